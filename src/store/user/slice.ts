@@ -1,0 +1,99 @@
+import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import { createLMESessionFail, createLMESessionSuccess } from './lmeSessionActions';
+import type { AuthToken, LoginMethod, UserProfile, UserRecord } from './types';
+
+export type LoginPayload = {
+  user: UserProfile;
+  method: LoginMethod;
+  isTablet: boolean;
+};
+
+export type RefreshTokenPayload = {
+  token: Partial<AuthToken>;
+  shouldUpdateStorageTokens: boolean;
+};
+
+type RehydrateAction = { type: typeof REHYDRATE; payload?: { user?: unknown } | null };
+
+const initialState: UserRecord = {
+  firstName: null,
+  lastName: null,
+  instnName: null,
+  typeOfUser: null,
+  webpartProfileName: null,
+  email: null,
+  token: null,
+  internalUser: false,
+  country: null,
+  countries: null,
+  pages: [],
+  utcOffset: null,
+  timeZoneAbbreviation: null,
+  culture: '',
+  activeLanguage: 0,
+  isLMEUser: false,
+  lmeSessionID: null,
+  isLoggingOut: false,
+  isSessionExpire: false,
+  isOfflineMode: false,
+};
+
+const isRecord = (value: unknown): value is Partial<UserRecord> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const userSlice = createSlice({
+  name: 'user',
+  initialState,
+  reducers: {
+    login: (_state, { payload }: PayloadAction<LoginPayload>): UserRecord => ({
+      ...payload.user,
+      isLoggingOut: false,
+      isSessionExpire: false,
+      isOfflineMode: false,
+    }),
+    loginOffline: (state, _action: PayloadAction<{ method: LoginMethod }>) => {
+      state.isOfflineMode = true;
+    },
+    switchToOffline: (state) => {
+      state.isOfflineMode = true;
+    },
+    refreshTokenSuccess: (state, { payload }: PayloadAction<RefreshTokenPayload>) => {
+      // A refresh that ends after the user has signed out must not sign them in again.
+      if (state.token) {
+        Object.assign(state.token, payload.token);
+      }
+    },
+    logoutStart: (state) => {
+      state.isLoggingOut = true;
+    },
+    // The profile stays, so that the next sign-in can tell whether it is the same user.
+    logout: (state, { payload }: PayloadAction<{ isSessionExpire?: boolean } | undefined>) => {
+      state.isSessionExpire = payload?.isSessionExpire === true;
+      state.token = null;
+      state.isLoggingOut = false;
+      state.isOfflineMode = false;
+      state.lmeSessionID = null;
+      state.isLMEUser = false;
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      // Always a new object: the persistence layer puts the stored value in place of a state that
+      // the reducer leaves as it was, and that value can be text that could not be deciphered.
+      .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): UserRecord => ({
+        ...initialState,
+        ...(isRecord(payload?.user) ? payload.user : null),
+        isLoggingOut: false,
+      }))
+      .addMatcher(isAnyOf(createLMESessionSuccess, createLMESessionFail), (state, { payload }) => {
+        state.lmeSessionID = payload.SessionID;
+      });
+  },
+});
+
+export const { login, loginOffline, switchToOffline, refreshTokenSuccess, logoutStart, logout } =
+  userSlice.actions;
+
+export const userReducer = userSlice.reducer;
