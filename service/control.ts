@@ -1,0 +1,105 @@
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { User } from './data/users';
+import { dataTypes, type DataType, type Realtime } from './realtime';
+import type { AnswerRule, RequestLog } from './requestLog';
+import type { VendorLink } from './routes/vendor';
+import { Refusal, type Service } from './service';
+import type { VendorConfig, VendorFlags } from './vendor';
+
+interface Controlled {
+  service: Service;
+  requestLog: RequestLog;
+  realtime: Realtime;
+  vendor: VendorLink;
+}
+
+type UserChange = Partial<Pick<User, 'pages' | 'countries' | 'typeOfUser' | 'profile'>>;
+
+interface PushOrder {
+  type?: 'received' | 'response';
+  extras?: Record<string, string>;
+}
+
+function comesFromThisMachine({ socket }: FastifyRequest) {
+  const from = socket.remoteAddress?.replace(/^::ffff:/, '') ?? '';
+  const own = socket.localAddress?.replace(/^::ffff:/, '');
+  return from === '::1' || from.startsWith('127.') || from === own;
+}
+
+/** Steers the service, for tests and by hand. */
+export function registerControl(server: FastifyInstance, controlled: Controlled) {
+  const { service, requestLog, realtime, vendor } = controlled;
+
+  server.register(
+    async (control) => {
+      control.addHook('onRequest', async (request) => {
+        if (!comesFromThisMachine(request)) throw new Refusal(403, 'Only this machine may do that');
+      });
+
+      control.get('/requests', async () => requestLog.requests.current);
+      control.delete('/requests', async (_request, reply) => {
+        requestLog.requests.current = [];
+        return reply.status(204).send();
+      });
+
+      control.put<{ Body: AnswerRule[] }>('/answers', async ({ body }, reply) => {
+        requestLog.setRules(Array.isArray(body) ? body : [body]);
+        return reply.status(204).send();
+      });
+      control.delete('/answers', async (_request, reply) => {
+        requestLog.setRules([]);
+        return reply.status(204).send();
+      });
+
+      control.post<{ Body: { dataType: DataType; message: unknown } }>(
+        '/realtime',
+        async ({ body }) => {
+          if (!dataTypes.includes(body.dataType)) {
+            throw new Refusal(400, `dataType must be one of ${dataTypes.join(', ')}`);
+          }
+          return { sent: realtime.publish(body.dataType, body.message) };
+        },
+      );
+      control.delete('/realtime', async () => ({ closed: realtime.closeAll() }));
+
+      control.patch<{ Params: { email: string }; Body: UserChange }>(
+        '/users/:email',
+        async ({ params, body }) => {
+          const user = service.findUser(params.email);
+          if (!user) throw new Refusal(404, `There is no user ${params.email}`);
+          Object.assign(user, body, { profile: { ...user.profile, ...body.profile } });
+          const { password: _password, ...shown } = user;
+          return shown;
+        },
+      );
+
+      control.put<{ Body: VendorFlags }>('/flags', async ({ body }) =>
+        Object.assign(service.flags.current, body),
+      );
+      control.put<{ Body: VendorConfig }>('/config', async ({ body }) =>
+        Object.assign(service.config.current, body),
+      );
+      control.put<{ Body: { lifetime: number } }>('/token', async ({ body }) => {
+        service.tokenLifetime.current = body.lifetime;
+        return { lifetime: body.lifetime };
+      });
+
+      control.get('/events', async () => vendor.events.current);
+      control.delete('/events', async (_request, reply) => {
+        vendor.events.current = [];
+        return reply.status(204).send();
+      });
+
+      control.post<{ Body: PushOrder & Record<string, string> }>('/push', async ({ body }) => {
+        const { type = 'received', extras = body } = body;
+        return { sent: vendor.push({ type, extras }) };
+      });
+
+      control.post('/reset', async (_request, reply) => {
+        service.memory.reset();
+        return reply.status(204).send();
+      });
+    },
+    { prefix: '/control' },
+  );
+}

@@ -1,0 +1,155 @@
+export interface UserProfile {
+  Country: string;
+  culture: string;
+  language: string;
+  timezoneIANA: string;
+  timezoneICU: string;
+}
+
+export interface User {
+  email: string;
+  password: string;
+  uid: number;
+  firstName: string;
+  lastName: string;
+  company: string;
+  packages: { name: string }[];
+  /** Answered in the header "x-type-of-user". */
+  typeOfUser: string;
+  /** Answered in the header "x-countries". */
+  countries: string;
+  /** Codes of the pages that the user may open. */
+  pages: string[];
+  profile: UserProfile;
+  locked: boolean;
+}
+
+const appAccess = 'tvn__allow__mobile__app__access';
+const singleSession = 'tvn__block__concurrent__access';
+
+/** Every right that can be bought; the single-session rule is a restriction and stands apart. */
+const everyRight = [
+  appAccess,
+  'tvn__price__profile',
+  'tvn__news',
+  'tvn__research__reports',
+  'tvn__outages',
+  'tvn__notifications',
+  'lng__advanced_charting',
+  'tvn__topic__page',
+  'tvn__list',
+  'tvn__shortcuts',
+  'lng__forward_curves_charting',
+  'dashboards__market_monitor',
+  'workspace_for_mobile',
+  'lng__research_reports',
+  'tvn__analytics__datasets',
+  'tvn__news__infographics',
+  'tvn__moc__widget',
+  'tvn__heards',
+  'lng__maps',
+  'tvn__show__upstream__documents',
+  'tvn__recurringanalysis',
+  'tvn__opensearch',
+  'tvn__upstream_query',
+  'tvn__genai',
+  'tvn__profiles',
+  'tvn__client__events',
+];
+
+/** Every code that the page list can hold, whoever asks. */
+export const pageCodes = [...everyRight, singleSession];
+
+const inLondon: UserProfile = {
+  Country: 'United Kingdom',
+  culture: 'en-US',
+  language: 'en',
+  timezoneIANA: 'Etc/GMT',
+  timezoneICU: 'UTC',
+};
+
+type Person = Pick<User, 'email' | 'uid' | 'firstName' | 'lastName'> & Partial<User>;
+
+const person = (given: Person): User => ({
+  password: 'tavrin',
+  company: 'Northwater Trading',
+  packages: [
+    { name: 'Crude Oil & Refined Products' },
+    { name: 'Global Gas, Power & LNG' },
+    { name: 'Metals & Agriculture' },
+  ],
+  typeOfUser: 'FULL-ACCESS',
+  countries: 'United Kingdom',
+  pages: everyRight,
+  profile: inLondon,
+  locked: false,
+  ...given,
+});
+
+/** Made anew at each call, because the people can be changed while the service runs. */
+export const createUsers = (): User[] =>
+  [
+    person({ email: 'full@example.com', uid: 410_001, firstName: 'Clara', lastName: 'Whitfield' }),
+    person({
+      email: 'lme@example.com',
+      uid: 410_002,
+      firstName: 'Marcus',
+      lastName: 'Oyelaran',
+      company: 'Harrow Metals',
+      pages: [...everyRight, singleSession],
+    }),
+    person({
+      email: 'noapp@example.com',
+      uid: 410_003,
+      firstName: 'Ines',
+      lastName: 'Haldorsen',
+      pages: everyRight.filter((code) => code !== appAccess),
+    }),
+    person({
+      email: 'locked@example.com',
+      uid: 410_004,
+      firstName: 'Peter',
+      lastName: 'Lindqvist',
+      locked: true,
+    }),
+    person({
+      email: 'china@example.com',
+      uid: 410_005,
+      firstName: 'Wei',
+      lastName: 'Zhang',
+      company: 'Donghai Commodities',
+      countries: 'China',
+      profile: {
+        Country: 'China',
+        culture: 'zh-CN',
+        language: 'chn',
+        timezoneIANA: 'Asia/Shanghai',
+        timezoneICU: 'China Standard Time',
+      },
+    }),
+    person({
+      email: 'spanish@example.com',
+      uid: 410_006,
+      firstName: 'José',
+      lastName: 'Ibáñez',
+      company: 'Comercial Andina de Energía',
+      countries: 'Spain',
+      profile: {
+        Country: 'Spain',
+        culture: 'es-ES',
+        language: 'es',
+        timezoneIANA: 'Europe/Paris',
+        timezoneICU: 'Romance Standard Time',
+      },
+    }),
+    person({
+      email: 'news@example.com',
+      uid: 410_007,
+      firstName: 'Nora',
+      lastName: 'Beaumont',
+      company: 'Beaumont Freight Desk',
+      packages: [{ name: 'News' }],
+      typeOfUser: 'NEWS-ONLY',
+      pages: [appAccess, 'tvn__news'],
+    }),
+  ].map((user) => ({ ...user, pages: [...user.pages], profile: { ...user.profile } }));

@@ -1,0 +1,95 @@
+import { randomUUID } from 'node:crypto';
+import type { WebSocket } from '@fastify/websocket';
+import type { FastifyInstance } from 'fastify';
+import { basePrefixes } from './bases';
+import type { Service } from './service';
+
+export const dataTypes = [
+  'pricing',
+  'heards',
+  'articles',
+  'alert-feeds',
+  'StructuredHeards',
+] as const;
+
+export type DataType = (typeof dataTypes)[number];
+
+interface ClientMessage {
+  action?: string;
+  dataType?: DataType;
+  metadata?: { channelId?: string | null; channelIds?: string[] };
+}
+
+interface Subscription {
+  socket: WebSocket;
+  dataType: DataType;
+  channelId: string;
+}
+
+/** The realtime channel: keeps who listens to what, and sends them what happens. */
+export function createRealtime(server: FastifyInstance, service: Service) {
+  const sockets = new Set<WebSocket>();
+  let subscriptions: Subscription[] = [];
+
+  const send = (socket: WebSocket, frame: object) =>
+    socket.send(JSON.stringify({ statusCode: 200, ...frame }));
+
+  function handle(socket: WebSocket, message: ClientMessage) {
+    const { action, dataType, metadata } = message;
+    if (action === 'subscribe' && dataType && dataTypes.includes(dataType)) {
+      const channelId = randomUUID();
+      subscriptions.push({ socket, dataType, channelId });
+      send(socket, {
+        action: 'subscribe',
+        metadata: dataType === 'pricing' ? { channelId, channelIds: [channelId] } : { channelId },
+      });
+    } else if (action === 'unsubscribe') {
+      const closed = new Set([metadata?.channelId, ...(metadata?.channelIds ?? [])]);
+      subscriptions = subscriptions.filter(
+        (one) => one.socket !== socket || !closed.has(one.channelId),
+      );
+    }
+  }
+
+  server.get(basePrefixes.realtime, { websocket: true }, (socket, request) => {
+    const token = request.headers['sec-websocket-protocol']?.split(',')[0]?.trim() ?? '';
+    if (!service.tokens.read(token, 'access')) {
+      socket.close(1008, 'The access token is missing, unknown or expired');
+      return;
+    }
+    sockets.add(socket);
+    socket.on('message', (data) => {
+      try {
+        handle(socket, JSON.parse(String(data)));
+      } catch {
+        send(socket, { statusCode: 400, message: 'The message is not JSON' });
+      }
+    });
+    socket.on('close', () => {
+      sockets.delete(socket);
+      subscriptions = subscriptions.filter((one) => one.socket !== socket);
+    });
+  });
+
+  return {
+    /** Sends the message to every open subscription of its kind; gives their number. */
+    publish(dataType: DataType, message: unknown): number {
+      const listeners = subscriptions.filter((one) => one.dataType === dataType);
+      for (const { socket, channelId } of listeners) {
+        send(socket, {
+          action: dataType === 'alert-feeds' ? 'create' : 'data',
+          metadata: { channelId, messageId: randomUUID() },
+          message,
+        });
+      }
+      return listeners.length;
+    },
+    closeAll(): number {
+      const open = [...sockets];
+      open.forEach((socket) => socket.close(1012, 'The service restarts'));
+      return open.length;
+    },
+  };
+}
+
+export type Realtime = ReturnType<typeof createRealtime>;

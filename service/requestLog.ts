@@ -1,0 +1,120 @@
+import { randomUUID } from 'node:crypto';
+import { setTimeout as wait } from 'node:timers/promises';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { findBase, pathOf, type Base } from './bases';
+import type { Memory } from './memory';
+import { Refusal } from './service';
+
+export interface RecordedRequest {
+  at: string;
+  method: string;
+  base: Base;
+  /** Without the prefix of the base and without the query. */
+  path: string;
+  query: unknown;
+  headers: Record<string, unknown>;
+  body: unknown;
+  /** Null until the request is answered, and for good when its connection was cut. */
+  status: number | null;
+}
+
+/** What to answer in place of the usual thing; with neither `status` nor `body` it only delays. */
+export interface AnswerRule {
+  method?: string;
+  /** Regular expression tried on the path with its query. */
+  path: string;
+  times?: number;
+  delay?: number;
+  drop?: boolean;
+  status?: number;
+  headers?: Record<string, string>;
+  body?: unknown;
+}
+
+interface ActiveRule {
+  rule: AnswerRule;
+  pattern: RegExp;
+  left: number;
+}
+
+/** Records every request to the service and answers those that a rule speaks of. */
+export function createRequestLog(server: FastifyInstance, memory: Memory) {
+  const requests = memory.keep<RecordedRequest[]>(() => []);
+  const rules = memory.keep<ActiveRule[]>(() => []);
+  const records = new WeakMap<FastifyRequest, RecordedRequest>();
+  const closing = new AbortController();
+
+  const takeRule = (method: string, target: string) => {
+    const found = rules.current.find(
+      ({ rule, pattern, left }) =>
+        left > 0 && (!rule.method || rule.method.toUpperCase() === method) && pattern.test(target),
+    );
+    if (found) found.left -= 1;
+    return found?.rule;
+  };
+
+  server.addHook('preClose', async () => closing.abort());
+
+  server.addHook('onRequest', async (request) => {
+    const found = findBase(pathOf(request.url));
+    if (!found || request.method === 'OPTIONS') return;
+    const record: RecordedRequest = {
+      at: new Date().toISOString(),
+      method: request.method,
+      base: found.base,
+      path: found.rest,
+      query: request.query,
+      headers: request.headers,
+      body: null,
+      status: null,
+    };
+    requests.current.push(record);
+    records.set(request, record);
+  });
+
+  server.addHook('preHandler', async (request, reply) => {
+    const record = records.get(request);
+    if (!record) return;
+    record.body = request.body ?? null;
+
+    const search = request.url.slice(pathOf(request.url).length);
+    const rule = takeRule(record.method, record.path + search);
+    if (!rule) return;
+    if (rule.delay) {
+      // The wait ends early when the server closes; there is nobody left to answer then.
+      await wait(rule.delay, undefined, { signal: closing.signal }).catch(() => undefined);
+    }
+    if (rule.drop) {
+      reply.hijack();
+      request.raw.socket.destroy();
+      return;
+    }
+    if (rule.status === undefined && rule.body === undefined) return;
+    const status = rule.status ?? 200;
+    const usual = status >= 400 ? { CorrelationId: randomUUID() } : undefined;
+    await reply
+      .status(status)
+      .headers(rule.headers ?? {})
+      .send(rule.body ?? usual);
+  });
+
+  server.addHook('onResponse', async (request, reply) => {
+    const record = records.get(request);
+    if (record) record.status = reply.statusCode;
+  });
+
+  return {
+    requests,
+    setRules(given: AnswerRule[]) {
+      rules.current = given.map((rule) => {
+        try {
+          return { rule, pattern: new RegExp(rule.path), left: rule.times ?? Infinity };
+        } catch {
+          throw new Refusal(400, `"${rule.path}" is not a regular expression`);
+        }
+      });
+    },
+  };
+}
+
+export type RequestLog = ReturnType<typeof createRequestLog>;

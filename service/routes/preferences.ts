@@ -1,0 +1,118 @@
+import { randomUUID } from 'node:crypto';
+import type { FastifyInstance } from 'fastify';
+import { basePrefixes } from '../bases';
+import { Refusal, type Service } from '../service';
+
+interface Configuration {
+  id: string;
+  parentId: string | null;
+  type: string;
+  configKey: Record<string, unknown>;
+  payload: unknown;
+  createdAtUtc: string;
+  updatedAtUtc: string;
+}
+
+type Written = Partial<Pick<Configuration, 'parentId' | 'configKey' | 'payload'>>;
+
+interface ByKind {
+  Params: { kind: string };
+  Querystring: { page?: string; pageSize?: string };
+  Body: Written;
+}
+
+interface ById {
+  Params: { kind: string; id: string };
+  Body: Written;
+}
+
+/** Lists, layouts and choices that a user keeps at the service. */
+export function registerPreferences(server: FastifyInstance, service: Service) {
+  const path = `${basePrefixes.TavrinMenu}/user-preferences/v1`;
+  const saved = service.memory.keep(() => new Map<string, Configuration[]>());
+
+  const listOf = (uid: number, kind: string) => {
+    const key = `${uid}/${kind}`;
+    const list = saved.current.get(key) ?? [];
+    saved.current.set(key, list);
+    return list;
+  };
+
+  const indexOf = (list: Configuration[], id: string) => {
+    const index = list.findIndex((one) => one.id === id);
+    if (index < 0) throw new Refusal(404, `There is no configuration ${id}`);
+    return index;
+  };
+
+  server.get<ByKind>(`${path}/configurations/:kind`, async (request) => {
+    const user = service.userOf(request);
+    const { kind } = request.params;
+    if (kind === 'userprofile') {
+      const { Country, ...payload } = user.profile;
+      const now = new Date().toISOString();
+      return {
+        results: [
+          {
+            id: `profile-${user.uid}`,
+            parentId: null,
+            type: kind,
+            configKey: { name: user.email },
+            Country,
+            payload: { theme: 'light', ...payload },
+            createdAtUtc: now,
+            updatedAtUtc: now,
+          },
+        ],
+      };
+    }
+    return { results: listOf(user.uid, kind) };
+  });
+
+  server.post<ByKind>(`${path}/configurations/:kind`, async (request, reply) => {
+    const { kind } = request.params;
+    const now = new Date().toISOString();
+    const created: Configuration = {
+      id: randomUUID(),
+      parentId: null,
+      type: kind,
+      configKey: {},
+      payload: {},
+      ...request.body,
+      createdAtUtc: now,
+      updatedAtUtc: now,
+    };
+    listOf(service.userOf(request).uid, kind).push(created);
+    return reply.status(201).send(created);
+  });
+
+  server.route<ById>({
+    method: ['PATCH', 'PUT'],
+    url: `${path}/configurations/:kind/:id`,
+    handler: async (request) => {
+      const user = service.userOf(request);
+      const { kind, id } = request.params;
+      if (kind === 'userprofile') {
+        Object.assign(user.profile, request.body.payload);
+        return { id };
+      }
+      const list = listOf(user.uid, kind);
+      const index = indexOf(list, id);
+      const changed = {
+        ...(list[index] as Configuration),
+        ...request.body,
+        updatedAtUtc: new Date().toISOString(),
+      };
+      list[index] = changed;
+      return changed;
+    },
+  });
+
+  server.delete<ById>(`${path}/configurations/:kind/:id`, async (request) => {
+    const { kind, id } = request.params;
+    const list = listOf(service.userOf(request).uid, kind);
+    const [removed] = list.splice(indexOf(list, id), 1);
+    return removed;
+  });
+
+  server.get(`${path}/public-configurations/:kind`, async () => ({ results: [] }));
+}

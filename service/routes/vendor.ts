@@ -1,0 +1,51 @@
+import type { WebSocket } from '@fastify/websocket';
+import type { FastifyInstance } from 'fastify';
+import { basePrefixes } from '../bases';
+import type { Service } from '../service';
+import type {
+  VendorEvent,
+  VendorEvents,
+  VendorFlagsRequest,
+  VendorPush,
+  VendorReport,
+} from '../vendor';
+
+type SeenEvent = VendorEvent & { userId?: string };
+type SeenReport = VendorReport & { type: 'report'; at: string };
+
+/** Remote configuration, feature flags, usage events, reports and pushes. */
+export function registerVendor(server: FastifyInstance, service: Service) {
+  const path = basePrefixes.vendor;
+  const events = service.memory.keep<(SeenEvent | SeenReport)[]>(() => []);
+  const openApps = new Set<WebSocket>();
+
+  server.get(`${path}/config`, async () => service.config.current);
+
+  server.post<{ Body: VendorFlagsRequest }>(`${path}/flags`, async () => service.flags.current);
+
+  server.post<{ Body: VendorEvents }>(`${path}/events`, async ({ body }, reply) => {
+    const at = new Date().toISOString();
+    events.current.push(...body.events.map((event) => ({ at, userId: body.userId, ...event })));
+    return reply.status(204).send();
+  });
+
+  server.post<{ Body: VendorReport }>(`${path}/reports`, async ({ body }, reply) => {
+    events.current.push({ ...body, type: 'report', at: new Date().toISOString() });
+    return reply.status(204).send();
+  });
+
+  server.get(`${path}/push`, { websocket: true }, (socket) => {
+    openApps.add(socket);
+    socket.on('close', () => openApps.delete(socket));
+  });
+
+  return {
+    events,
+    push(notice: VendorPush): number {
+      openApps.forEach((socket) => socket.send(JSON.stringify(notice)));
+      return openApps.size;
+    },
+  };
+}
+
+export type VendorLink = ReturnType<typeof registerVendor>;

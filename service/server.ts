@@ -1,0 +1,87 @@
+import { randomUUID } from 'node:crypto';
+import cors from '@fastify/cors';
+import formbody from '@fastify/formbody';
+import websocket from '@fastify/websocket';
+import fastify, { type FastifyError } from 'fastify';
+import { findBase, needsToken, pathOf } from './bases';
+import { registerControl } from './control';
+import { createRealtime } from './realtime';
+import { createRequestLog } from './requestLog';
+import { registerIdentity } from './routes/identity';
+import { registerLmeSession } from './routes/lmeSession';
+import { registerMenus } from './routes/menus';
+import { registerPreferences } from './routes/preferences';
+import { registerProfile } from './routes/profile';
+import { registerVendor } from './routes/vendor';
+import { createService } from './service';
+import { serveWebBuild } from './webBuild';
+
+interface ServerOptions {
+  seedScale: number;
+  dist?: string;
+}
+
+export async function createServer({ seedScale, dist }: ServerOptions) {
+  const server = fastify({
+    bodyLimit: 20 * 1024 * 1024,
+    // A test that ends while a request is delayed must not wait for it.
+    forceCloseConnections: true,
+    routerOptions: { maxParamLength: 2000 },
+  });
+  const service = createService(seedScale);
+
+  await server.register(cors, {
+    origin: '*',
+    methods: ['GET', 'POST', 'PUT', 'PATCH', 'DELETE'],
+    allowedHeaders: [
+      'authorization',
+      'appkey',
+      'authtype',
+      'country',
+      'cache-control',
+      'accept-language',
+      'content-type',
+      'x-origin-app',
+      'x-origin-app-url',
+      'x-preferred-language',
+    ],
+    exposedHeaders: ['x-countries', 'x-type-of-user', 'x-symbolhistory-response-code'],
+    maxAge: 600,
+  });
+  await server.register(formbody);
+  await server.register(websocket);
+
+  // The app names JSON as the type of its calls without a body too.
+  server.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, body, done) => {
+    try {
+      done(null, body === '' ? undefined : JSON.parse(String(body)));
+    } catch {
+      done(Object.assign(new Error('The body is not JSON'), { statusCode: 400 }));
+    }
+  });
+
+  const requestLog = createRequestLog(server, service.memory);
+
+  server.addHook('preHandler', async (request) => {
+    const found = findBase(pathOf(request.url));
+    if (found && needsToken(found.base) && found.base !== 'realtime') service.admit(request);
+  });
+
+  server.setErrorHandler((error: FastifyError, _request, reply) => {
+    const status = error.statusCode ?? 500;
+    if (status >= 500) console.error(error);
+    return reply.status(status).send({ CorrelationId: randomUUID(), Message: error.message });
+  });
+
+  const realtime = createRealtime(server, service);
+  const vendor = registerVendor(server, service);
+  registerControl(server, { service, requestLog, realtime, vendor });
+  registerIdentity(server, service);
+  registerProfile(server, service);
+  registerMenus(server, service);
+  registerPreferences(server, service);
+  registerLmeSession(server, { service, realtime });
+  await serveWebBuild(server, dist);
+
+  return server;
+}

@@ -1,0 +1,65 @@
+import type { FastifyRequest } from 'fastify';
+import { createUsers, type User } from './data/users';
+import { createMemory, type Kept, type Memory } from './memory';
+import { createTokens, type Tokens } from './tokens';
+import type { VendorConfig, VendorFlags } from './vendor';
+
+export class Refusal extends Error {
+  constructor(
+    readonly statusCode: number,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+/** What all routes share. */
+export interface Service {
+  seedScale: number;
+  memory: Memory;
+  tokens: Tokens;
+  /** Seconds that new access tokens live. */
+  tokenLifetime: Kept<number>;
+  users: Kept<User[]>;
+  flags: Kept<VendorFlags>;
+  config: Kept<VendorConfig>;
+  findUser(email: string): User | undefined;
+  /** Ties a request to the user whose token it carries. */
+  admit(request: FastifyRequest): void;
+  userOf(request: FastifyRequest): User;
+}
+
+export function createService(seedScale: number): Service {
+  const memory = createMemory();
+  const tokens = createTokens();
+  const users = memory.keep(createUsers);
+  const admitted = new WeakMap<FastifyRequest, User>();
+
+  const findUser = (email: string) => {
+    const wanted = email.trim().toLowerCase();
+    return users.current.find((user) => user.email === wanted);
+  };
+
+  return {
+    seedScale,
+    memory,
+    tokens,
+    tokenLifetime: memory.keep(() => 3600),
+    users,
+    flags: memory.keep<VendorFlags>(() => ({})),
+    config: memory.keep<VendorConfig>(() => ({})),
+    findUser,
+    admit(request) {
+      const [scheme, token = ''] = (request.headers.authorization ?? '').split(' ');
+      const claims = scheme?.toLowerCase() === 'bearer' && tokens.read(token, 'access');
+      const user = claims && findUser(claims.Email);
+      if (!user) throw new Refusal(401, 'The access token is missing, unknown or expired');
+      admitted.set(request, user);
+    },
+    userOf(request) {
+      const user = admitted.get(request);
+      if (!user) throw new Refusal(401, 'Nobody is signed in');
+      return user;
+    },
+  };
+}

@@ -1,0 +1,36 @@
+import type { AddressInfo } from 'node:net';
+import { createServer } from './server';
+
+export interface ServiceOptions {
+  /** 0 takes a free port. */
+  port?: number;
+  host?: string;
+  /** How many times the usual number of articles and price symbols to make. */
+  seedScale?: number;
+  /** Folder with a web build of the app, served from the same port. */
+  dist?: string;
+}
+
+export interface RunningService {
+  address: string;
+  port: number;
+  close(): Promise<void>;
+}
+
+/** Starts the local service; it answers as the Tavrin service does until it is closed. */
+export async function startService({
+  port = 0,
+  host = '127.0.0.1',
+  seedScale = 1,
+  dist,
+}: ServiceOptions = {}): Promise<RunningService> {
+  const server = await createServer({ seedScale, dist });
+  await server.listen({ port, host });
+  const { port: boundPort } = server.server.address() as AddressInfo;
+  const reachable = host === '0.0.0.0' || host === '::' ? 'localhost' : host;
+  return {
+    address: `http://${reachable}:${boundPort}`,
+    port: boundPort,
+    close: () => server.close(),
+  };
+}

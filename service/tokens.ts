@@ -1,0 +1,64 @@
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import type { User } from './data/users';
+
+export interface AccessClaims {
+  exp: number;
+  Email: string;
+  firstName: string;
+  lastName: string;
+  uid: number;
+}
+
+interface Payload extends AccessClaims {
+  use: 'access' | 'refresh' | 'id';
+  jti: string;
+}
+
+const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
+
+const refreshLifetime = 30 * 24 * 3600;
+
+/** Makes and checks signed tokens. The key is drawn anew at each start of the service. */
+export function createTokens() {
+  const key = randomBytes(32);
+  const header = encode({ alg: 'HS256', typ: 'JWT' });
+  const sign = (text: string) => createHmac('sha256', key).update(text).digest();
+
+  function make(user: User, use: Payload['use'], lifetime: number) {
+    const payload: Payload = {
+      exp: Math.floor(Date.now() / 1000) + lifetime,
+      Email: user.email,
+      firstName: user.firstName,
+      lastName: user.lastName,
+      uid: user.uid,
+      use,
+      jti: randomBytes(8).toString('hex'),
+    };
+    const text = `${header}.${encode(payload)}`;
+    return `${text}.${sign(text).toString('base64url')}`;
+  }
+
+  return {
+    /** The answer of the token endpoint. */
+    issue: (user: User, lifetime: number) => ({
+      token_type: 'Bearer',
+      expires_in: lifetime,
+      access_token: make(user, 'access', lifetime),
+      refresh_token: make(user, 'refresh', refreshLifetime),
+      id_token: make(user, 'id', lifetime),
+      scope: 'api offline_access profile openid',
+    }),
+    /** The claims of a token of this kind that is genuine and still valid. */
+    read(token: string, use: Payload['use']): AccessClaims | undefined {
+      const [head, body, signature, ...more] = token.split('.');
+      if (!head || !body || !signature || more.length > 0) return undefined;
+      const given = Buffer.from(signature, 'base64url');
+      const wanted = sign(`${head}.${body}`);
+      if (given.length !== wanted.length || !timingSafeEqual(given, wanted)) return undefined;
+      const payload = JSON.parse(Buffer.from(body, 'base64url').toString()) as Payload;
+      return payload.use === use && payload.exp * 1000 > Date.now() ? payload : undefined;
+    },
+  };
+}
+
+export type Tokens = ReturnType<typeof createTokens>;
