@@ -1,0 +1,62 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { WebView } from 'react-native-webview';
+
+export interface RemotePageProps {
+  /** An http(s) address. */
+  uri: string;
+  /** Script text that runs before the content of each page, where the platform allows it. */
+  injectedScript?: string;
+  /** Called with the text of each message that the page posts. */
+  onMessage?: (text: string) => void;
+  /** Called with the new address whenever the page moves on. */
+  onNavigate?: (url: string) => void;
+  onLoadStart?: () => void;
+  /** Called with a share between 0 and 1. */
+  onLoadProgress?: (progress: number) => void;
+  onLoadEnd?: () => void;
+  onError?: (error: Error) => void;
+  /** Whether cookies and stored values of the page go when it closes. */
+  incognito?: boolean;
+  /** What a screen reader calls the page. */
+  title?: string;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Shows a page of the web. */
+export function RemotePage({
+  uri,
+  injectedScript,
+  onMessage,
+  onNavigate,
+  onLoadStart,
+  onLoadProgress,
+  onLoadEnd,
+  onError,
+  incognito = false,
+  title,
+  testID,
+  style,
+}: RemotePageProps) {
+  return (
+    <WebView
+      source={{ uri }}
+      originWhitelist={['http://*', 'https://*', 'about:*']}
+      injectedJavaScriptBeforeContentLoaded={injectedScript}
+      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+      onNavigationStateChange={({ url }) => onNavigate?.(url)}
+      onLoadStart={onLoadStart}
+      onLoadProgress={({ nativeEvent }) => onLoadProgress?.(nativeEvent.progress)}
+      onLoadEnd={onLoadEnd}
+      onError={({ nativeEvent }) => onError?.(new Error(nativeEvent.description))}
+      incognito={incognito}
+      sharedCookiesEnabled={!incognito}
+      thirdPartyCookiesEnabled
+      javaScriptCanOpenWindowsAutomatically={false}
+      webviewDebuggingEnabled={false}
+      accessibilityLabel={title}
+      testID={testID}
+      style={style}
+    />
+  );
+}

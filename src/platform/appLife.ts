@@ -1,0 +1,38 @@
+import { AppState, type AppStateStatus, BackHandler } from 'react-native';
+
+export type AppLifeState = AppStateStatus;
+
+export const getAppState = (): AppLifeState => AppState.currentState ?? 'active';
+
+/** Tells each change of the app's state with the state before it; gives the unsubscribe function. */
+export function subscribeAppState(
+  listener: (state: AppLifeState, previous: AppLifeState) => void,
+): () => void {
+  let current = getAppState();
+  const subscription = AppState.addEventListener('change', (state) => {
+    if (state === current) return;
+    const previous = current;
+    current = state;
+    listener(state, previous);
+  });
+  return () => subscription.remove();
+}
+
+/** Runs the task once running animations and touches leave time for it; gives the cancel function. */
+export function runAfterInteractions(task: () => void): () => void {
+  if (typeof requestIdleCallback === 'function') {
+    const handle = requestIdleCallback(() => task(), { timeout: 1000 });
+    return () => cancelIdleCallback(handle);
+  }
+  const timer = setTimeout(task, 0);
+  return () => clearTimeout(timer);
+}
+
+/** Runs the task on the next animation frame; gives the cancel function. */
+export function runOnNextFrame(task: () => void): () => void {
+  const frame = requestAnimationFrame(() => task());
+  return () => cancelAnimationFrame(frame);
+}
+
+/** Ends the app where the system allows it (Android). */
+export const exitApp = (): void => BackHandler.exitApp();

@@ -1,0 +1,90 @@
+import { createStore, del, get, set } from 'idb-keyval';
+import type { DownloadRequest, DownloadResponse, FileEncoding, PublicFolder } from './files';
+
+const store = createStore('tavrin-files', 'files');
+
+/** Paths of the app's own folders, without a slash at the end. */
+export const cacheFolder = '/cache';
+export const documentsFolder = '/documents';
+
+const publicFolders: Record<PublicFolder, string> = { Download: '/download', Picture: '/pictures' };
+
+const isPublic = (path: string) =>
+  Object.values(publicFolders).some((folder) => path.startsWith(`${folder}/`));
+
+/** Path of the browser's downloads: what is written there reaches the user as a download. */
+export const getPublicFolder = async (folder: PublicFolder): Promise<string> =>
+  publicFolders[folder];
+
+/** Asks for the right to write to the public folders; browsers ask the user themselves. */
+export const requestStoragePermission = async (): Promise<boolean> => true;
+
+const toBytes = (data: string, encoding: FileEncoding): Uint8Array<ArrayBuffer> =>
+  encoding === 'base64'
+    ? Uint8Array.from(atob(data), (character) => character.charCodeAt(0))
+    : new TextEncoder().encode(data);
+
+function toBase64(bytes: Uint8Array): string {
+  let binary = '';
+  // One call cannot take as many arguments as a picture has bytes.
+  for (let start = 0; start < bytes.length; start += 0x8000) {
+    binary += String.fromCharCode(...bytes.subarray(start, start + 0x8000));
+  }
+  return btoa(binary);
+}
+
+async function readBytes(path: string): Promise<Uint8Array<ArrayBuffer>> {
+  const bytes = await get<Uint8Array<ArrayBuffer>>(path, store);
+  if (!bytes) throw new Error(`No such file: ${path}`);
+  return bytes;
+}
+
+function offerDownload(name: string, bytes: Uint8Array<ArrayBuffer>) {
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(new Blob([bytes]));
+  link.download = name;
+  link.click();
+  // The browser reads the data after the click.
+  setTimeout(() => URL.revokeObjectURL(link.href), 60000);
+}
+
+async function writeBytes(path: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
+  if (isPublic(path)) offerDownload(path.slice(path.lastIndexOf('/') + 1), bytes);
+  else await set(path, bytes, store);
+}
+
+export async function readFile(path: string, encoding: FileEncoding = 'utf8'): Promise<string> {
+  const bytes = await readBytes(path);
+  return encoding === 'base64' ? toBase64(bytes) : new TextDecoder().decode(bytes);
+}
+
+/** Creates or replaces the file. */
+export const writeFile = (
+  path: string,
+  data: string,
+  encoding: FileEncoding = 'utf8',
+): Promise<void> => writeBytes(path, toBytes(data, encoding));
+
+export const fileExists = async (path: string): Promise<boolean> =>
+  (await get(path, store)) !== undefined;
+
+export async function deleteFile(path: string): Promise<void> {
+  if (!(await fileExists(path))) throw new Error(`No such file: ${path}`);
+  await del(path, store);
+}
+
+/** Stores the body of the answer under the path, whatever its status. */
+export async function downloadFile(request: DownloadRequest): Promise<DownloadResponse> {
+  const { url, path, headers, timeout, signal } = request;
+  const signals = [AbortSignal.timeout(timeout), signal].filter((given) => given !== undefined);
+  const response = await fetch(url, { headers, signal: AbortSignal.any(signals) });
+  await writeBytes(path, new Uint8Array(await response.arrayBuffer()));
+  return { status: response.status, headers: Object.fromEntries(response.headers), path };
+}
+
+/** Opens the file in another app that can show its type, or in the system's preview. */
+export async function openFile(path: string, mimeType: string): Promise<void> {
+  const address = URL.createObjectURL(new Blob([await readBytes(path)], { type: mimeType }));
+  window.open(address, '_blank', 'noopener');
+  setTimeout(() => URL.revokeObjectURL(address), 60000);
+}

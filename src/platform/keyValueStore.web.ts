@@ -1,0 +1,20 @@
+import { createStore, del, get, setMany } from 'idb-keyval';
+
+const store = createStore('tavrin', 'items');
+
+/** Small records and the app's saved state. Values are plain data, as JSON can write it. */
+export const keyValueStore = {
+  /** The stored value, or undefined when there is none. */
+  getItem(key: string): Promise<unknown> {
+    return get(key, store);
+  },
+
+  /** Stores all items or, when the page goes away in the middle of it, none. */
+  setItems(items: Record<string, unknown>): Promise<void> {
+    return setMany(Object.entries(items), store);
+  },
+
+  removeItem(key: string): Promise<void> {
+    return del(key, store);
+  },
+};

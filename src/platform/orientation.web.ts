@@ -1,0 +1,4 @@
+/** A browser's window keeps the shape that its user gives it. */
+export async function lockToPortrait(): Promise<void> {}
+
+export async function unlockOrientation(): Promise<void> {}

@@ -1,0 +1,4 @@
+export {
+  hideAsync as hideSplashScreen,
+  preventAutoHideAsync as keepSplashScreen,
+} from 'expo-splash-screen';
