@@ -1,0 +1,28 @@
+import { Keyboard } from 'react-native';
+
+import { Text, type TextProps } from '@/components/Text';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+
+type WebLinkButtonProps = Omit<TextProps, 'onPress' | 'children'> & {
+  /** Also the title of the sheet in which the page opens. */
+  title: string;
+  url: string;
+};
+
+/** A text link to a web page, which opens inside the app. */
+export function WebLinkButton({ title, url, ...rest }: WebLinkButtonProps) {
+  const handlePress = () => {
+    Keyboard.dismiss();
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.WebSheet,
+      params: { title, source: { uri: url } },
+    });
+  };
+
+  return (
+    <Text {...rest} accessibilityLabel={title} accessibilityRole="link" onPress={handlePress}>
+      {title}
+    </Text>
+  );
+}

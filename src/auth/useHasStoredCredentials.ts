@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+import { runOnNextFrame } from '@/platform/appLife';
+import { isLoggedIn } from '@/store/user/selectors';
+
+import { hasCredentials } from './credentialStore';
+
+/** Whether the credentials of a former sign-in are kept; read again after each sign-in and sign-out. */
+export function useHasStoredCredentials() {
+  const isUserLoggedIn = useSelector(isLoggedIn);
+  const [hasStored, setHasStored] = useState(false);
+
+  useEffect(() => {
+    let isCurrent = true;
+    const cancel = runOnNextFrame(async () => {
+      const isStored = await hasCredentials();
+      if (isCurrent) setHasStored(isStored);
+    });
+    return () => {
+      isCurrent = false;
+      cancel();
+    };
+  }, [isUserLoggedIn]);
+
+  return hasStored;
+}

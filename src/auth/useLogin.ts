@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { useDispatch } from 'react-redux';
+
+import { configService } from '@/config/configService';
+import { AppConstants } from '@/constants/appConstants';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import type { NotificationRequest } from '@/hub/hosts';
+import { MAIN_ROUTES, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { runOnNextFrame } from '@/platform/appLife';
+import { login, loginOffline } from '@/store/user/slice';
+import type { LoginMethod } from '@/store/user/types';
+
+import { AuthError, LockOutError, NetworkError, NoAccessError } from './authErrors';
+import { getCredentials, hasCredentials } from './credentialStore';
+import { loginService } from './loginService';
+
+export type LoginRequest = {
+  email: string;
+  password: string;
+  method?: LoginMethod;
+};
+
+const PENDING_MS = 500;
+
+/** How the system names a biometric check that was dismissed. */
+const DISMISSALS = ['UserCancel', 'SystemCancel', 'UserFallback'];
+
+function notify(request: NotificationRequest) {
+  NavigationService.getNotificationManager()?.show({ type: 'secondary', ...request });
+}
+
+function notifyNoConnection() {
+  const hide = () => NavigationService.getNotificationManager()?.hide();
+  notify({
+    message: t('common.error.errorNetwork'),
+    actions: [{ title: t('common.ok'), onPress: hide }],
+  });
+}
+
+function openNoAccessScreen() {
+  NavigationService.getOverlayManager()?.hide();
+  runOnNextFrame(() => NavigationService.navigate(MAIN_ROUTES.NoAccessUser));
+}
+
+/** Whether these are the credentials of the last user who signed in here. */
+async function areCredentialsKnown(email: string, password: string) {
+  if (!(await hasCredentials())) return false;
+  const stored = await getCredentials({ protect: false });
+  return stored.username.toLowerCase() === email && stored.password === password;
+}
+
+/** Signs the user in, and tells them why when that fails. */
+export function useLogin() {
+  const dispatch = useDispatch();
+  const { isTablet } = useTabletContext();
+  const [loading, setLoading] = useState(false);
+
+  async function offerOfflineMode(request: Required<LoginRequest>) {
+    if (!(await areCredentialsKnown(request.email, request.password))) {
+      notifyNoConnection();
+      return;
+    }
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.OfflineDialog,
+      params: {
+        onOfflinePress: () => dispatch(loginOffline({ method: request.method })),
+        onRefreshPress: (setPending: (isPending: boolean) => void) => {
+          setPending(true);
+          setTimeout(() => setPending(false), PENDING_MS);
+          handleLogin(request).catch(ignoreReported);
+        },
+      },
+    });
+  }
+
+  async function reportFailure(error: unknown, request: Required<LoginRequest>) {
+    if (error instanceof AuthError) {
+      notify({ message: t('error.loginAuthError') });
+    } else if (error instanceof NetworkError) {
+      await offerOfflineMode(request);
+    } else if (error instanceof NoAccessError) {
+      openNoAccessScreen();
+    } else if (error instanceof LockOutError) {
+      const userLockoutPeriodInMin = AppConstants.OKTA_LOCKOUT_PERIOD_IN_MIN;
+      notify({ message: t('error.loginBlockedMultipleAttempt', { userLockoutPeriodInMin }) });
+    } else {
+      const email = `mailto:${configService.getSupportItems().email}`;
+      notify({ message: t('error.loginGeneralError', { email }) });
+    }
+  }
+
+  async function signIn(request: Required<LoginRequest>) {
+    try {
+      const user = await loginService.login(request.email, request.password);
+      // Settles once the store holds the user, so that the loader stays until the dashboard shows.
+      await dispatch(login({ user, method: request.method, isTablet }));
+    } catch (error) {
+      await reportFailure(error, request);
+      throw error;
+    }
+  }
+
+  /** Rejects with the failure once the user has been told about it. */
+  function handleLogin({ email, password, method = 'credentials' }: LoginRequest): Promise<void> {
+    setLoading(true);
+    return signIn({ email: email.trim().toLowerCase(), password, method }).finally(() =>
+      setLoading(false),
+    );
+  }
+
+  async function handleLoginWithBiometrics() {
+    try {
+      const { username, password } = await getCredentials();
+      handleLogin({ email: username, password, method: 'biometrics' }).catch(ignoreReported);
+    } catch (error) {
+      if (error instanceof Error && !DISMISSALS.includes(error.name)) {
+        notify({ message: error.message });
+      }
+    }
+  }
+
+  return { loading, handleLogin, handleLoginWithBiometrics };
+}
+
+/** For sign-ins that nobody waits for: their failures have been shown. */
+const ignoreReported = () => {};

@@ -1,0 +1,59 @@
+import type { AuthToken } from '@/store/user/types';
+
+import { oktaService } from './oktaService';
+
+type RefreshRequest = { token: AuthToken | null };
+
+export type RefreshResult = {
+  token: AuthToken;
+  /** True for the one caller that has to store the new tokens. */
+  shouldUpdateStorageTokens: boolean;
+};
+
+type Subscriber = (error: unknown, result?: RefreshResult) => unknown;
+
+/** Lets one token refresh run at a time; whoever asks meanwhile waits for its outcome. */
+export class TokenRefreshCoordinator {
+  private isRefreshing = false;
+  private subscribers: Subscriber[] = [];
+
+  getIsRefreshing() {
+    return this.isRefreshing;
+  }
+
+  getSubscribers(): readonly Subscriber[] {
+    return this.subscribers;
+  }
+
+  addSubscriber(subscriber: Subscriber) {
+    this.subscribers.push(subscriber);
+  }
+
+  /** Tells every subscriber; one that returns a true value stays for the next refresh. */
+  onRefreshResult(error: unknown, result?: RefreshResult) {
+    this.subscribers = this.subscribers.filter((subscriber) => subscriber(error, result));
+  }
+
+  async requestRefresh(request: RefreshRequest): Promise<RefreshResult> {
+    if (this.isRefreshing) {
+      return new Promise((resolve, reject) => {
+        this.addSubscriber((error, result) => {
+          if (result) resolve(result);
+          else reject(error);
+        });
+      });
+    }
+
+    this.isRefreshing = true;
+    try {
+      const { token } = await oktaService.refreshTokens(request);
+      this.onRefreshResult(null, { token, shouldUpdateStorageTokens: false });
+      return { token, shouldUpdateStorageTokens: true };
+    } catch (error) {
+      this.onRefreshResult(error);
+      throw error;
+    } finally {
+      this.isRefreshing = false;
+    }
+  }
+}

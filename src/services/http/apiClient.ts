@@ -1,0 +1,43 @@
+import axios from 'axios';
+import axiosRetry from 'axios-retry';
+
+import { AppConstants } from '@/constants/appConstants';
+
+import { createApiErrorInterceptor } from './apiErrorInterceptor';
+import { concealRequestInterceptor } from './concealRequestInterceptor';
+import { createErrorInterceptor } from './createErrorInterceptor';
+import { isNoConnection } from './isNoConnection';
+import {
+  bearerTokenInterceptor,
+  offlineModeInterceptor,
+  preferredLanguageInterceptor,
+  userHeadersInterceptor,
+} from './requestInterceptors';
+import { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
+
+/** The client of every call that is made in the name of the signed-in user. */
+export const apiClient = axios.create({
+  timeout: AppConstants.API_REQUEST_TIMEOUT,
+  headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
+});
+
+// The refusal of offline mode has no request, so it is never tried again.
+axiosRetry(apiClient, {
+  retries: 3,
+  retryDelay: (retryCount) => retryCount * 300,
+  retryCondition: isNoConnection,
+});
+
+// Request interceptors run in the reverse order of these lines, response interceptors in their order.
+apiClient.interceptors.request.use(userHeadersInterceptor);
+apiClient.interceptors.request.use(offlineModeInterceptor);
+apiClient.interceptors.request.use(bearerTokenInterceptor);
+
+apiClient.interceptors.response.use(null, createErrorInterceptor(new TokenRefreshCoordinator()));
+apiClient.interceptors.response.use(null, createApiErrorInterceptor());
+apiClient.interceptors.response.use(null, concealRequestInterceptor);
+
+apiClient.interceptors.request.use(preferredLanguageInterceptor);
+
+/** Makes the sources of cancellable requests. */
+export const { CancelToken } = axios;

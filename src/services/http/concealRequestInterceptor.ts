@@ -1,0 +1,24 @@
+import axios, { AxiosHeaders } from 'axios';
+
+import { getFailureText } from './isNoConnection';
+
+/**
+ * Last link of both chains. Failures are kept in the store, shown and handed on, so what the
+ * request carried (tokens, passwords, client credentials) leaves them here.
+ */
+export function concealRequestInterceptor(failure: unknown): never {
+  if (axios.isAxiosError(failure)) {
+    const { url, method, metadata } = failure.config ?? {};
+    const config = { url, method, metadata, headers: new AxiosHeaders() };
+
+    failure.config = config;
+    if (failure.response) {
+      failure.response = { ...failure.response, config, request: undefined };
+      failure.request = undefined;
+    } else {
+      failure.request = { responseText: getFailureText(failure) };
+    }
+    failure.event = undefined;
+  }
+  throw failure;
+}

@@ -1,0 +1,34 @@
+/** What the app reads from the payload of an access token. */
+export type AccessTokenClaims = {
+  /** Expiry in seconds since 1970. */
+  exp?: number;
+  Email?: string;
+  firstName?: string;
+  lastName?: string;
+  /** The user's id at the service. */
+  uid?: string | number;
+};
+
+/** Reads the payload of a token; fails when the token is malformed. */
+export function readJwtPayload(token: string): AccessTokenClaims {
+  const payload = token.split('.')[1] ?? '';
+  const bytes = atob(payload.replace(/-/g, '+').replace(/_/g, '/'));
+  // The payload is UTF-8, so each byte becomes one escape.
+  const escaped = bytes.replace(
+    /[^]/g,
+    (byte) => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`,
+  );
+  return JSON.parse(decodeURIComponent(escaped));
+}
+
+const EXPIRY_MARGIN_SEC = 120;
+
+/** Whether the token runs out within two minutes. One that cannot be read counts as valid. */
+export function checkIsTokenExpires(token: string): boolean {
+  try {
+    const { exp } = readJwtPayload(token);
+    return exp !== undefined && exp - EXPIRY_MARGIN_SEC < Math.floor(Date.now() / 1000);
+  } catch {
+    return false;
+  }
+}

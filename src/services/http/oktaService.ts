@@ -1,0 +1,52 @@
+import { configService } from '@/config/configService';
+import type { AuthToken } from '@/store/user/types';
+
+import { readJwtPayload } from './jwt';
+import { plainApiClient } from './plainApiClient';
+
+/** Headers of a form-encoded call that the identity provider accepts from this app. */
+export const getOktaFormHeaders = () => ({
+  Authorization: `Basic ${configService.getEnv().okta_token}`,
+  'Content-Type': 'application/x-www-form-urlencoded',
+});
+
+/** The client of the identity provider. */
+export const oktaService = {
+  /** Primary authentication. */
+  async getLoginStatus(username: string, password: string): Promise<unknown> {
+    const url = `${configService.getEnv().okta}/authenticate/authn`;
+    const { data } = await plainApiClient.post(url, { username, password });
+    return data;
+  },
+
+  /** A new token set, for a token set that can be refreshed or for a user name and password. */
+  async getOKTAToken(first: AuthToken | string, second?: string): Promise<AuthToken> {
+    const grant =
+      typeof first === 'string'
+        ? {
+            grant_type: 'password',
+            username: first,
+            password: second,
+            scope: 'api offline_access profile openid',
+          }
+        : { grant_type: 'refresh_token', refresh_token: first.refresh_token };
+
+    const { data } = await plainApiClient.post<AuthToken>(
+      `${configService.getEnv().okta}/gettoken/token`,
+      grant,
+      { headers: getOktaFormHeaders() },
+    );
+    return data;
+  },
+
+  async refreshTokens({ token }: { token: AuthToken | null }): Promise<{ token: AuthToken }> {
+    if (!token?.refresh_token) {
+      throw new Error('No current refresh tokens to exchange');
+    }
+    return { token: await oktaService.getOKTAToken(token) };
+  },
+
+  async parseJwt(token: string) {
+    return readJwtPayload(token);
+  },
+};
