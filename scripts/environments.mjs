@@ -1,0 +1,48 @@
+import { createCipheriv, createHash, randomBytes } from 'node:crypto';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/**
+ * Enciphers a table of environments into the app:
+ *
+ *   node scripts/environments.mjs scripts/environments/local.json
+ *
+ * `template.json` beside that file has the form of a record for a real service. Keep a filled-in
+ * copy outside the repository: its keys open the service.
+ */
+const root = join(import.meta.dirname, '..');
+process.loadEnvFile(join(root, '.env'));
+
+const passPhrase = process.env.EXPO_PUBLIC_ENVIRONMENTS_PASS_PHRASE;
+const [source] = process.argv.slice(2);
+if (!source || !passPhrase) {
+  console.error('Usage: node scripts/environments.mjs <table.json>');
+  process.exit(1);
+}
+
+const { environments } = JSON.parse(readFileSync(source, 'utf8'));
+const names = Object.keys(environments ?? {});
+if (names.length === 0) throw new Error(`${source} holds no "environments"`);
+
+// The same as: openssl enc -aes-256-cbc -md md5 -salt -a -pass env:...
+const md5 = (...parts) => createHash('md5').update(Buffer.concat(parts)).digest();
+const salt = randomBytes(8);
+const secret = Buffer.concat([Buffer.from(passPhrase), salt]);
+const first = md5(secret);
+const second = md5(first, secret);
+const cipher = createCipheriv('aes-256-cbc', Buffer.concat([first, second]), md5(second, secret));
+const encrypted = Buffer.concat([
+  Buffer.from('Salted__'),
+  salt,
+  cipher.update(JSON.stringify({ environments })),
+  cipher.final(),
+]).toString('base64');
+
+writeFileSync(
+  join(root, 'src/config/environmentsTable.ts'),
+  `// Made by scripts/environments.mjs; holds: ${names.join(', ')}.
+export const environmentsTable =
+  '${encrypted}';
+`,
+);
+console.log(`The app now knows ${names.join(', ')}.`);

@@ -1,0 +1,50 @@
+import { AppConstants } from '@/constants/appConstants';
+import type { remoteConfigClient } from '@/platform/remoteConfig';
+
+import type { Environment, EnvironmentsMap } from './environment';
+import { remoteConfigDefaults } from './remoteConfigDefaults';
+import { resolveServiceUrls } from './resolveServiceUrls';
+
+/** Remote values over the built-in ones, and the environments, which are always built in. */
+export function createRemoteConfig(
+  client: typeof remoteConfigClient,
+  environments: EnvironmentsMap,
+) {
+  const getDefault = (key: string) => remoteConfigDefaults[key] ?? '';
+
+  const findEnvironment = (name: string | undefined): Environment => {
+    const record = name === undefined ? undefined : environments[name];
+    if (name === undefined || !record) throw new Error(`env ${name} not found`);
+    return { ...resolveServiceUrls(record), name };
+  };
+
+  return {
+    async loadAndActivate(skipFetch = false): Promise<boolean> {
+      client.setDefaults(remoteConfigDefaults);
+      client.setFetchTimeout(AppConstants.REMOTE_CONFIG_TIMEOUT);
+      if (skipFetch) return true;
+      await client.fetch(AppConstants.REMOTE_CONFIG_CACHE_TIME);
+      return client.activate();
+    },
+
+    getString: (key: string) => client.getString(key) || getDefault(key),
+
+    /** The caller names the form of the record; a text that is no JSON gives way to the default. */
+    getParsedValue<Value>(key: string): Value {
+      try {
+        return JSON.parse(client.getString(key));
+      } catch {
+        return JSON.parse(getDefault(key));
+      }
+    },
+
+    getEnvironmentsMap: () => environments,
+    getEnvironments: () => Object.keys(environments).map(findEnvironment),
+    hasEnvironment: (name: string) => Object.hasOwn(environments, name),
+    findEnvironment,
+    findDefaultEnvironment() {
+      const names = Object.keys(environments);
+      return findEnvironment(names.find((name) => environments[name]?.default) ?? names[0]);
+    },
+  };
+}

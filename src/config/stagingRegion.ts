@@ -1,0 +1,36 @@
+import { AppConstants } from '@/constants/appConstants';
+
+import type { Environment } from './environment';
+
+const regions = {
+  us: {
+    api: process.env.EXPO_PUBLIC_STAGING_US_API,
+    menu: process.env.EXPO_PUBLIC_STAGING_US_MENU,
+  },
+  eu: {
+    api: process.env.EXPO_PUBLIC_STAGING_EU_API,
+    menu: process.env.EXPO_PUBLIC_STAGING_EU_MENU,
+  },
+};
+
+/**
+ * Staging can be asked in one region alone, by a feature flag each. Worked out at every read, so
+ * that a flag changed in the debug menu counts from the next request on.
+ */
+export function applyStagingRegion(
+  environment: Environment,
+  getFlag: (key: string) => unknown,
+): Environment {
+  if (environment.name !== AppConstants.STG_ENV) return environment;
+  const inUS = Boolean(getFlag('fflag_tavrin_mobile_stage_us_region_api'));
+  const inEU = Boolean(getFlag('fflag_tavrin_mobile_stage_eu_region_api'));
+  if (inUS === inEU) return environment;
+
+  const { api, menu } = inUS ? regions.us : regions.eu;
+  return {
+    ...environment,
+    TavrinBase: api ?? environment.TavrinBase,
+    Tavrin: api ? `${api}/tavrin-platform` : environment.Tavrin,
+    TavrinMenu: menu ? `${menu}/tavrin-platform` : environment.TavrinMenu,
+  };
+}
