@@ -1,0 +1,21 @@
+import type { LastFetchDatesState } from './slice';
+
+export type LastFetchDatesRoot = { lastFetchDates: LastFetchDatesState };
+
+export const getCacheLastFetchDatesState = (state: LastFetchDatesRoot) => state.lastFetchDates;
+
+export const getBookmarksLastFetchDate = (state: LastFetchDatesRoot) =>
+  state.lastFetchDates.bookmarks;
+
+export const getWatchlistLastFetchDate = (state: LastFetchDatesRoot) =>
+  state.lastFetchDates.watchlist;
+
+export const getArticleLastFetchDate = (id?: string | null) => (state: LastFetchDatesRoot) =>
+  id ? state.lastFetchDates.article[id] : null;
+
+export const getPriceProfilesLastFetchDate = (symbol: string) => (state: LastFetchDatesRoot) =>
+  state.lastFetchDates.priceProfile[symbol];
+
+export const getNewsInfographicsLastFetchDate =
+  (id?: string | null) => (state: LastFetchDatesRoot) =>
+    id ? state.lastFetchDates.newsInfographics[id] : null;

@@ -1,0 +1,50 @@
+import type { PersistConfig, PersistedState } from 'redux-persist';
+
+import { encryptTransform } from './encryptTransform';
+import { lastFetchDatesTransform } from './lastFetchDatesTransform';
+import { createPersistStorage } from './persistStorage';
+import { removeKeysTransform } from './removeKeysTransform';
+
+const version = 0;
+
+/** Slices that start anew with every start of the app. */
+const transientSlices = [
+  'trading',
+  'searchTemplate',
+  'commonData',
+  'newsDetailsTranslations',
+  'newsFilterEditor',
+  'alertFeed',
+];
+
+async function migrate(restored: PersistedState): Promise<PersistedState> {
+  // A state of another version cannot be trusted to fit: the app starts as if there were none.
+  if (!restored || restored._persist.version !== version) return undefined;
+  // Written before market commentary was split into news and topic pages, which hold its leftovers.
+  if ('marketCommentary' in restored) {
+    const leftovers = ['marketCommentary', 'news', 'topicPages'];
+    const kept = Object.entries(restored).filter(([name]) => !leftovers.includes(name));
+    return { ...Object.fromEntries(kept), _persist: restored._persist };
+  }
+  return restored;
+}
+
+/** The library takes this too, though its types do not say so. */
+type Config<State> = PersistConfig<State> & { deserialize: false };
+
+/** How the store is kept on the device; `key` enciphers the signed-in user. */
+export const createPersistConfig = <State>(key: string | null): Config<State> => ({
+  key: 'root',
+  keyPrefix: '',
+  version,
+  throttle: 60,
+  // A slow device must not start empty and then write that over what it holds.
+  timeout: 0,
+  blacklist: transientSlices,
+  transforms: [removeKeysTransform, lastFetchDatesTransform, encryptTransform(key)],
+  storage: createPersistStorage(),
+  // The storage takes the slices as they are and tells by their references which have changed.
+  serialize: false,
+  deserialize: false,
+  migrate,
+});

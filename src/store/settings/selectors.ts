@@ -1,0 +1,35 @@
+import type { SettingsKey, SettingsValues } from './settingsKeys';
+import type { SettingsState } from './slice';
+
+export type SettingsRoot = { settings: SettingsState };
+
+export const getSettings = (state: SettingsRoot) => state.settings;
+export const getStartTab = (state: SettingsRoot) => state.settings.startTab;
+export const getUseDarkMode = (state: SettingsRoot) => state.settings.useDarkMode;
+export const getNetworkState = (state: SettingsRoot) => state.settings.networkState;
+
+/** Also reads the payload of a restored store, which can lack the slice. */
+export const getLanguage = (state: { settings?: Partial<SettingsState> }) =>
+  state.settings?.language ?? '';
+
+export const getBooleanValue =
+  (key: SettingsKey, defaultValue = false) =>
+  ({ settings }: SettingsRoot): boolean =>
+    Boolean(settings.values[key] ?? defaultValue);
+
+export const getNumberValue =
+  (key: SettingsKey, defaultValue: number) =>
+  ({ settings }: SettingsRoot): number => {
+    const value: unknown = settings.values[key];
+    return typeof value === 'number' ? value : defaultValue;
+  };
+
+export const getStringValue =
+  <Key extends SettingsKey, Default extends SettingsValues[Key] | '' = ''>(
+    key: Key,
+    defaultValue?: Default,
+  ) =>
+  ({ settings }: SettingsRoot) => {
+    const value = settings.values[key];
+    return value === undefined ? (defaultValue ?? '') : value;
+  };
