@@ -1,0 +1,35 @@
+import type { Store } from '@reduxjs/toolkit';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+
+import { GlobalContextProvider } from '@/components/GlobalContextProvider';
+import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
+import { registerNavigation } from '@/navigation/registry';
+import { StatusBar } from '@/platform/StatusBar';
+import { queryClient } from '@/store/queryClient';
+
+import { overlays } from './overlays';
+import { screens } from './screens';
+
+registerNavigation({ screens, overlays });
+
+/** The providers, the screens and the hosts of everything that is shown above them. */
+export function App({ store }: { store: Store }) {
+  // What one environment has answered is of no use in the next.
+  useEffect(() => () => queryClient.clear(), []);
+
+  return (
+    <GestureHandlerRootView style={styles.fill}>
+      <GlobalContextProvider store={store}>
+        <StatusBar />
+        <QueryClientProvider client={queryClient}>
+          <MainStackNavigator isReady />
+        </QueryClientProvider>
+      </GlobalContextProvider>
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

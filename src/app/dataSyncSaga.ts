@@ -1,0 +1,34 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
+
+import { runAfterInteractions } from '@/platform/appLife';
+import { createDelayedWorker } from '@/store/createDelayedWorker';
+import { toggleAppState } from '@/store/settings/slice';
+import { isLoggedIn } from '@/store/user/selectors';
+import { login } from '@/store/user/slice';
+
+const syncInterval = 300_000;
+
+/** The loads that keep the user's lists fresh. They are silent: a failure shows no notice. */
+const getLoads = (): UnknownAction[] => [];
+
+const interactionsEnd = () => new Promise<void>((resolve) => runAfterInteractions(resolve));
+
+function* syncDataWorker() {
+  yield* call(interactionsEnd);
+  for (const load of getLoads()) yield* put(load);
+}
+
+/** Runs from the first time the app is ready until it ends. */
+export function* dataSyncSaga() {
+  const delayedSync = createDelayedWorker({ worker: syncDataWorker, delay: syncInterval });
+
+  if (yield* select(isLoggedIn)) yield* fork(delayedSync);
+
+  // A sign-in always syncs, and does not count for the delay.
+  yield* takeLatest(login, syncDataWorker);
+  yield* takeLatest(toggleAppState, function* ({ payload: { appState, prevAppState } }) {
+    const hasCome = appState === 'active' && appState !== prevAppState;
+    if (hasCome && (yield* select(isLoggedIn))) yield* call(delayedSync);
+  });
+}

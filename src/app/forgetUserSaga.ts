@@ -1,0 +1,16 @@
+import { select, takeEvery } from 'typed-redux-saga';
+
+import { getDataOwner } from '@/store/dataOwner';
+import { queryClient } from '@/store/queryClient';
+import { login } from '@/store/user/slice';
+
+/** Clears what stands outside the store when somebody else signs in than the user before. */
+export function* forgetUserSaga() {
+  let owner = yield* select(getDataOwner);
+  yield* takeEvery(login, function* () {
+    const next = yield* select(getDataOwner);
+    if (next === owner) return;
+    owner = next;
+    queryClient.clear();
+  });
+}

@@ -1,0 +1,43 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { persistReducer, persistStore } from 'redux-persist';
+import createSagaMiddleware from 'redux-saga';
+
+import { configService } from '@/config/configService';
+import { setStore } from '@/hub/appStore';
+import { eventBus } from '@/hub/eventBus';
+import { createPersistConfig } from '@/store/persistence/createPersistConfig';
+import { isLoggedIn, userData } from '@/store/user/selectors';
+
+import { featureFlagUserMiddleware } from './featureFlagUserMiddleware';
+import { requestMiddleware } from './requestMiddleware';
+import { rootReducer, type RootState } from './rootReducer';
+import { rootSaga } from './rootSaga';
+
+/** Builds the one store of this run and starts restoring it; `key` opens the stored user. */
+export function generateStore(key: string | null) {
+  const persistConfig = createPersistConfig<RootState>(key);
+  const sagaMiddleware = createSagaMiddleware();
+
+  const store = configureStore({
+    reducer: persistReducer(persistConfig, rootReducer),
+    // Each passes an action on to the next; what stands after the effects sees the state after it.
+    middleware: (getDefaultMiddleware) =>
+      getDefaultMiddleware({ serializableCheck: false, immutableCheck: false }).concat(
+        requestMiddleware,
+        featureFlagUserMiddleware,
+        sagaMiddleware,
+        eventBus.middleware,
+      ),
+    devTools: __DEV__,
+  });
+
+  setStore(store);
+  configService.featureFlags.setUserSource(() => {
+    const state = store.getState();
+    return { user: isLoggedIn(state) ? userData(state) : null, culture: state.user.culture ?? '' };
+  });
+
+  const persistor = persistStore(store);
+  sagaMiddleware.run(rootSaga);
+  return { store, persistor };
+}

@@ -1,0 +1,35 @@
+import { isAction, type Middleware } from '@reduxjs/toolkit';
+import { isAxiosError } from 'axios';
+
+import { apiClient } from '@/services/http/apiClient';
+import type { ApiRequest } from '@/store/createApiAction';
+
+type RequestAction = { type: string; payload: ApiRequest };
+
+function isRequest(action: unknown): action is RequestAction {
+  if (!isAction(action) || !('payload' in action)) return false;
+  const { payload } = action;
+  return (
+    typeof payload === 'object' &&
+    payload !== null &&
+    'request' in payload &&
+    Boolean(payload.request) &&
+    // A failure of the HTTP client has a `request` too, and must not be sent again.
+    !isAxiosError(payload)
+  );
+}
+
+/**
+ * Sends the request that an action carries, and puts its outcome as "-success" or "-fail".
+ * Dispatching such an action gives a promise that settles when the request has ended.
+ */
+export const requestMiddleware: Middleware = () => (next) => (action) => {
+  if (!isRequest(action)) return next(action);
+  const { type, payload } = action;
+  next(action);
+  return apiClient.request(payload.request).then(
+    // Without the request, whose headers hold the user's token.
+    ({ data, status }) => next({ type: `${type}-success`, payload: { data, status } }),
+    (error: unknown) => next({ type: `${type}-fail`, payload: null, error }),
+  );
+};

@@ -1,0 +1,27 @@
+import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
+
+import { commonDataReducer } from '@/store/commonData/slice';
+import { bringsAnotherUser, dataOwnerReducer } from '@/store/dataOwner';
+import { debugCleanStore } from '@/store/debugCleanStore';
+import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
+import { settingsReducer } from '@/store/settings/slice';
+import { userReducer } from '@/store/user/slice';
+
+const combinedReducer = combineReducers({
+  user: userReducer,
+  settings: settingsReducer,
+  lastFetchDates: lastFetchDatesReducer,
+  commonData: commonDataReducer,
+  dataOwner: dataOwnerReducer,
+});
+
+export type RootState = ReturnType<typeof combinedReducer>;
+
+export function rootReducer(state: RootState | undefined, action: UnknownAction): RootState {
+  if (debugCleanStore.match(action)) return combinedReducer(undefined, action);
+  // Much of the store outlives a sign-out, but only the same user may find it again.
+  if (state && bringsAnotherUser(state, action)) {
+    return combinedReducer({ settings: state.settings }, action);
+  }
+  return combinedReducer(state, action);
+}

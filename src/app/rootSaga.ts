@@ -1,0 +1,16 @@
+import { REHYDRATE } from 'redux-persist';
+import { spawn, take } from 'typed-redux-saga';
+
+import { dataSyncSaga } from './dataSyncSaga';
+import { forgetUserSaga } from './forgetUserSaga';
+
+/** What runs from the moment the stored state is back, each on its own: one that fails ends alone. */
+const featureSagas: readonly (() => Generator)[] = [forgetUserSaga];
+
+export function* rootSaga() {
+  yield* take(REHYDRATE);
+  for (const saga of featureSagas) yield* spawn(saga);
+
+  yield* take('APP_READY');
+  yield* spawn(dataSyncSaga);
+}

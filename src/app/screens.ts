@@ -1,0 +1,11 @@
+import { LoginContainer } from '@/auth/screens/LoginContainer';
+import { MAIN_ROUTES } from '@/hub/names';
+import type { NavigationParts } from '@/navigation/registry';
+
+/**
+ * Every screen by its route. Each import is evaluated when its line is first called, so the list
+ * can grow without making the start slower.
+ */
+export const screens: NavigationParts['screens'] = {
+  [MAIN_ROUTES.Login]: { getComponent: () => LoginContainer },
+};
