@@ -1,22 +1,6 @@
-import type { en } from './en';
-import { type TextEntry, translator } from './translator';
-
-type English = typeof en;
-
-/** A key that gives several texts. */
-type ListKey = {
-  [Key in keyof English]: English[Key] extends string[] ? Key : never;
-}[keyof English];
-
-/** A key that gives one text. */
-export type TextKey = Exclude<keyof English, ListKey>;
-
-type GroupOf<Key extends string> = Key extends `${infer Head}.${infer Rest}`
-  ? Head | `${Head}.${GroupOf<Rest>}`
-  : never;
-
-/** All that can stand before the last segment of a key, such as "search.tabTitles". */
-export type TextGroup = GroupOf<keyof English>;
+import type { ListKey, TextGroup, TextKey } from './textKeys';
+import type { TextEntry } from './translation';
+import { translator } from './translator';
 
 /** What the placeholders of a text are filled with; `count` also chooses the plural form. */
 export type TextValues = Readonly<Record<string, string | number>>;

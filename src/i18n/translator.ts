@@ -1,28 +1,30 @@
 import { en } from './en';
+import { enZh } from './enZh';
+import { es } from './es';
+import { esZh } from './esZh';
+import { pt } from './pt';
+import { ptZh } from './ptZh';
+import type { TextEntry, TextTable } from './translation';
+import { zh } from './zh';
 
-type Plural = { one: string; other: string; zero?: string };
-export type TextEntry = string | Plural | string[];
-type TextTable = Readonly<Record<string, TextEntry>>;
-
-const tables = { en } satisfies Record<string, TextTable>;
+const tables = { en, en_zh: enZh, es, es_zh: esZh, pt, pt_zh: ptZh, zh };
 
 export type Locale = keyof typeof tables;
 
-const fallback: Locale = 'en';
-
 /** The one translator of the process. Nothing but the language middleware switches it. */
 export const translator = {
-  locale: fallback as Locale,
+  tables,
+  locale: 'en' as Locale,
 
   /** Takes the table of a code such as "es_zh", in any case; an unknown code gives English. */
   setLanguage(code: string) {
     const wanted = code.toLowerCase();
-    translator.locale = isLocale(wanted) ? wanted : fallback;
+    translator.locale = isLocale(wanted) ? wanted : 'en';
   },
 
   /** The entry of a dotted key in the current table, else the English one. */
   find(key: string): TextEntry | undefined {
-    return entryOf(tables[translator.locale], key) ?? entryOf(tables[fallback], key);
+    return entryOf(tables[translator.locale], key) ?? entryOf(en, key);
   },
 };
 

@@ -1,0 +1,27 @@
+import type { TextGroup, TextKey } from './textKeys';
+import type { TextTable } from './translation';
+
+/** The entries of a table that are named by their key or by a group around them. */
+export function entriesIn(table: TextTable, names: readonly (TextKey | TextGroup)[]): TextTable {
+  const isNamed = nameTest(names);
+  return Object.fromEntries(Object.entries(table).filter(([key]) => isNamed(key)));
+}
+
+/** All other entries of the table. */
+export function entriesOutside(
+  table: TextTable,
+  names: readonly (TextKey | TextGroup)[],
+): TextTable {
+  const isNamed = nameTest(names);
+  return Object.fromEntries(Object.entries(table).filter(([key]) => !isNamed(key)));
+}
+
+function nameTest(names: readonly string[]) {
+  const known = new Set(names);
+  return (key: string) => {
+    for (let end = key.length; end > 0; end = key.lastIndexOf('.', end - 1)) {
+      if (known.has(key.slice(0, end))) return true;
+    }
+    return false;
+  };
+}
