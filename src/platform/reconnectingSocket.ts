@@ -1,0 +1,41 @@
+import 'partysocket/event-target-polyfill';
+
+import ReconnectingSocket from 'partysocket/ws';
+
+// The socket copies every message into an object of this class, which phones do not have.
+if (typeof MessageEvent === 'undefined') {
+  class SocketMessageEvent extends Event {
+    readonly data: unknown;
+
+    constructor(type: string, init?: { data?: unknown }) {
+      super(type);
+      this.data = init?.data;
+    }
+  }
+  Object.assign(globalThis, { MessageEvent: SocketMessageEvent });
+}
+
+export type SocketOptions = {
+  url: string;
+  /** Offered as the sub-protocol. */
+  protocol?: string;
+  isDebugLogOn?: boolean;
+};
+
+// The sub-protocol is the user's token, so nothing but the steps themselves is logged.
+const logStep = (_prefix: string, step: string) => console.warn('Realtime socket:', step);
+
+/**
+ * A socket that opens on `reconnect`, opens again by itself after an unexpected close, and stays
+ * closed after `close`.
+ */
+export const createReconnectingSocket = ({ url, protocol, isDebugLogOn }: SocketOptions) =>
+  new ReconnectingSocket(url, protocol, {
+    startClosed: true,
+    // Subscriptions belong to one connection; none may wait for the next.
+    maxEnqueuedMessages: 0,
+    debug: isDebugLogOn,
+    debugLogger: logStep,
+  });
+
+export type ReconnectingSocketHandle = ReturnType<typeof createReconnectingSocket>;

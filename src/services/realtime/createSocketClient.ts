@@ -1,0 +1,181 @@
+import { configService } from '@/config/configService';
+import { eventBus } from '@/hub/eventBus';
+import { createReconnectingSocket } from '@/platform/reconnectingSocket';
+
+import type { SubscribeFilters } from './criteria';
+import { DataType } from './dataType';
+import { type SocketMessage, wsMessagesHelper } from './wsMessagesHelper';
+
+/** Where the items of all clients are heard. */
+export const socketEvents = eventBus;
+
+/** The standard ready states of a WebSocket. */
+export const SocketState = { CONNECTING: 0, OPEN: 1, CLOSING: 2, CLOSED: 3 } as const;
+
+type SocketClientOptions = {
+  dataType: DataType;
+  /** Of the signed-in user; a client is made anew when it changes. */
+  accessToken?: string;
+  /** Told the state of the socket each time that it has opened or closed. */
+  checkLMESession?: (state: number) => void;
+};
+
+type Connection = {
+  subscribe: () => void;
+  unsubscribe: () => void;
+  isMultiple: boolean;
+};
+
+/**
+ * Subscribes to one kind of item over a socket of its own, again after each interruption, and
+ * publishes what arrives. Disconnect it with the function that `connect` gives before connecting
+ * it once more.
+ */
+export function createSocketClient({
+  dataType,
+  accessToken,
+  checkLMESession,
+}: SocketClientOptions) {
+  const helper = wsMessagesHelper(dataType);
+  const socket = createReconnectingSocket({
+    url: configService.getEnv().realtime,
+    protocol: accessToken,
+    isDebugLogOn: configService.envParams.getBuildType() === 'private',
+  });
+
+  let currentChannelId: string | null = null;
+  /** Of the whole life of the client, since late items of an earlier channel still count. */
+  let channelIds: string[] = [];
+  let multipleChannelIds: string[] = [];
+  let lastError: unknown = null;
+  let state: number = SocketState.CLOSED;
+
+  function clearConnection() {
+    currentChannelId = null;
+    multipleChannelIds = [];
+    lastError = null;
+  }
+
+  function handleSubscribeMessage({ metadata = {} }: SocketMessage, isMultiple: boolean) {
+    if (dataType === DataType.Pricing) {
+      channelIds = metadata.channelIds ?? [];
+    } else if (metadata.channelId && isMultiple) {
+      multipleChannelIds.push(metadata.channelId);
+    } else {
+      currentChannelId = metadata.channelId ?? null;
+      if (currentChannelId) channelIds.push(currentChannelId);
+    }
+  }
+
+  function parseItem(message: SocketMessage): unknown {
+    if (helper.isPricingDataMessage(message)) return helper.parsePriceItemFromMessage(message);
+    if (helper.isStructuredHeardDataMessage(message)) {
+      return helper.parseStructuredHeardItemFromMessage(message);
+    }
+    if (helper.isHeardDataMessage(message)) return helper.parseHeardItemFromMessage(message);
+    if (helper.isNewsDataMessage(message)) return helper.parseNewsItemFromMessage(message);
+    if (helper.isLMESessionDataMessage(message)) {
+      return helper.parseLMESessionItemFromMessage(message);
+    }
+    return undefined;
+  }
+
+  const isOwnChannel = (channelId: string | undefined) =>
+    channelId !== undefined &&
+    (channelId === currentChannelId ||
+      channelIds.includes(channelId) ||
+      multipleChannelIds.includes(channelId));
+
+  function connectionHelper({ subscribe, unsubscribe, isMultiple }: Connection) {
+    const handleOpen = () => {
+      state = socket.readyState;
+      subscribe();
+      checkLMESession?.(state);
+    };
+    const handleClose = () => {
+      state = socket.readyState;
+      clearConnection();
+      checkLMESession?.(state);
+    };
+    const handleError = (event: Event) => {
+      state = socket.readyState;
+      lastError = Reflect.get(event, 'error');
+    };
+    const handleMessage = ({ data }: MessageEvent) => {
+      state = socket.readyState;
+      const item = readItem(data, isMultiple);
+      if (item !== undefined) socketEvents.emitItem(item);
+    };
+
+    socket.addEventListener('open', handleOpen);
+    socket.addEventListener('close', handleClose);
+    socket.addEventListener('error', handleError);
+    socket.addEventListener('message', handleMessage);
+    socket.reconnect();
+
+    return () => {
+      unsubscribe();
+      socket.removeEventListener('open', handleOpen);
+      socket.removeEventListener('close', handleClose);
+      socket.removeEventListener('error', handleError);
+      socket.removeEventListener('message', handleMessage);
+      clearConnection();
+      state = SocketState.CLOSED;
+      socket.close();
+    };
+  }
+
+  /** The item that a frame brings; nothing for answers, foreign channels and broken frames. */
+  function readItem(data: string, isMultiple: boolean): unknown {
+    try {
+      const message: SocketMessage = JSON.parse(data);
+      if (Number.parseInt(String(message.statusCode), 10) !== 200) {
+        console.warn(`${dataType}::msg:statusCode is not 200 ${message.action}`);
+        return undefined;
+      }
+      if (helper.isSubscribeMessage(message)) {
+        handleSubscribeMessage(message, isMultiple);
+        return undefined;
+      }
+      return isOwnChannel(message.metadata?.channelId) ? parseItem(message) : undefined;
+    } catch {
+      return undefined;
+    }
+  }
+
+  return {
+    /** One subscription. */
+    connect: (filters?: SubscribeFilters) =>
+      connectionHelper({
+        isMultiple: false,
+        subscribe: () => socket.send(helper.generateSubscribeMessage(filters)),
+        unsubscribe() {
+          if (currentChannelId || channelIds.length > 0) {
+            socket.send(helper.generateUnsubscribeMessage(currentChannelId, channelIds));
+          }
+        },
+      }),
+
+    /** One subscription for each content type. */
+    multipleConnection: ({ contentTypes }: { contentTypes: string[] }) =>
+      connectionHelper({
+        isMultiple: true,
+        subscribe() {
+          for (const contentType of contentTypes) {
+            socket.send(helper.generateSubscribeMessage({ contentType }));
+          }
+        },
+        unsubscribe() {
+          for (const channelId of multipleChannelIds) {
+            socket.send(helper.generateUnsubscribeMessage(channelId));
+          }
+        },
+      }),
+
+    getChannel: () => currentChannelId,
+    getState: () => state,
+    getError: () => lastError,
+  };
+}
+
+export type SocketClient = ReturnType<typeof createSocketClient>;
