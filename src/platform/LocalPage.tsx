@@ -1,31 +1,33 @@
 import { Asset } from 'expo-asset';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { readFile } from './files';
-import { openPageLink } from './pageLinks';
+
+import { readFile, uriToPath } from './files';
 import { addScript } from './pageDocument';
+import { openPageLink } from './pageLinks';
+import { usePageText } from './usePageText';
 
 /** The functions that a page offers on its window. */
 export type PageFunctions = Record<string, (...values: never[]) => void>;
 
-export interface LocalPageHandle<Functions extends PageFunctions = PageFunctions> {
-  /** Calls a function of the page; a call before the page has loaded is lost. */
+export interface LocalPageHandle<Functions> {
+  /** Calls a function of the page with values that JSON can write. Before `onLoadEnd` it is lost. */
   call<Name extends keyof Functions & string>(
     name: Name,
-    ...values: Parameters<Functions[Name]>
+    ...values: Functions[Name] extends (...values: infer Values) => void ? Values : never
   ): void;
 }
 
 /** A page made from `pages/` (import its HTML file), or the whole text of a page. */
 export type PageSource = number | { html: string };
 
-export interface LocalPageProps<Functions extends PageFunctions, Message> {
+export interface LocalPageProps<Functions, Message> {
   ref?: Ref<LocalPageHandle<Functions>>;
   source: PageSource;
   /** Script text that runs before the page's own scripts. A new text loads the page anew. */
   injectedScript?: string;
-  /** Called with each JSON value that the page posts. */
+  /** Called with each value that the page posts. */
   onMessage?: (message: Message) => void;
   /** Called each time the page has loaded. */
   onLoadEnd?: () => void;
@@ -41,22 +43,21 @@ export interface LocalPageProps<Functions extends PageFunctions, Message> {
 
 const pageTexts = new Map<number, string>();
 
-async function readPage(source: PageSource): Promise<string> {
-  if (typeof source === 'object') return source.html;
-  const known = pageTexts.get(source);
+async function readPage(page: number): Promise<string> {
+  const known = pageTexts.get(page);
   if (known !== undefined) return known;
-  const { localUri } = await Asset.fromModule(source).downloadAsync();
+  const { localUri } = await Asset.fromModule(page).downloadAsync();
   if (!localUri) throw new Error('The page is missing from the app.');
-  const text = await readFile(decodeURI(localUri.replace(/^file:\/\//, '')));
-  pageTexts.set(source, text);
+  const text = await readFile(uriToPath(localUri));
+  pageTexts.set(page, text);
   return text;
 }
 
 /**
  * Shows a page that the app brings along. The page runs apart from the app: it cannot read what the
- * app stores, it hears only `call`, and says only what it posts. Its links open outside.
+ * app stores, hears only `call`, and is heard only through `onMessage`. Its links open outside.
  */
-export function LocalPage<Functions extends PageFunctions = PageFunctions, Message = unknown>({
+export function LocalPage<Functions = PageFunctions, Message = unknown>({
   ref,
   source,
   injectedScript = '',
@@ -69,8 +70,7 @@ export function LocalPage<Functions extends PageFunctions = PageFunctions, Messa
   style,
 }: LocalPageProps<Functions, Message>) {
   const view = useRef<WebView>(null);
-  const [text, setText] = useState<string>();
-  const html = typeof source === 'object' ? source.html : undefined;
+  const text = usePageText(source, readPage, onError);
 
   useImperativeHandle(ref, () => ({
     call(name, ...values) {
@@ -79,36 +79,22 @@ export function LocalPage<Functions extends PageFunctions = PageFunctions, Messa
     },
   }));
 
-  useEffect(() => {
-    let isCurrent = true;
-    readPage(source).then(
-      (page) => isCurrent && setText(page),
-      (error: Error) => isCurrent && onError?.(error),
-    );
-    return () => {
-      isCurrent = false;
-    };
-    // eslint-disable-next-line react/exhaustive-deps
-  }, [typeof source === 'object' ? html : source]);
-
   if (text === undefined) return null;
   return (
     <WebView
       ref={view}
       source={{ html: addScript(text, injectedScript) }}
+      // Nothing is opened behind our back: every address goes through the rule below.
       originWhitelist={['*']}
-      style={[{ backgroundColor: 'transparent' }, style]}
-      testID={testID}
-      accessibilityLabel={title}
-      onMessage={({ nativeEvent }) => onMessage?.(JSON.parse(nativeEvent.data) as Message)}
-      onLoadEnd={onLoadEnd}
-      onError={({ nativeEvent }) => onError?.(new Error(nativeEvent.description))}
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        if (!isTopFrame || /^(about|data):/.test(url)) return true;
+        if (isTopFrame === false || /^(about|data):/.test(url)) return true;
         openPageLink(url);
         return false;
       }}
       onOpenWindow={({ nativeEvent }) => openPageLink(nativeEvent.targetUrl)}
+      onMessage={({ nativeEvent }) => onMessage?.(JSON.parse(nativeEvent.data))}
+      onLoadEnd={onLoadEnd}
+      onError={({ nativeEvent }) => onError?.(new Error(nativeEvent.description))}
       scrollEnabled={scrollEnabled}
       bounces={false}
       overScrollMode="never"
@@ -117,6 +103,9 @@ export function LocalPage<Functions extends PageFunctions = PageFunctions, Messa
       textZoom={100}
       androidLayerType="hardware"
       webviewDebuggingEnabled={false}
+      accessibilityLabel={title}
+      testID={testID}
+      style={[{ backgroundColor: 'transparent' }, style]}
     />
   );
 }

@@ -25,44 +25,55 @@ export interface DownloadResponse {
   path: string;
 }
 
-const toPath = (directory: Directory) =>
-  decodeURI(directory.uri)
-    .replace(/^file:\/\//, '')
-    .replace(/\/$/, '');
+export const uriToPath = (uri: string): string =>
+  decodeURIComponent(uri.replace(/^file:\/\//, '')).replace(/(?<=.)\/$/, '');
 
-const toFile = (path: string) => new File(`file://${encodeURI(path)}`);
+const pathToUri = (path: string) => `file://${path.split('/').map(encodeURIComponent).join('/')}`;
+
+const toFile = (path: string) => new File(pathToUri(path));
 
 /** Paths of the app's own folders, without a slash at the end. */
-export const cacheFolder = toPath(Paths.cache);
-export const documentsFolder = toPath(Paths.document);
+export const cacheFolder = uriToPath(Paths.cache.uri);
+export const documentsFolder = uriToPath(Paths.document.uri);
 
 /** Path of the device's public folder of that kind; on iOS that is the app's documents. */
 export async function getPublicFolder(folder: PublicFolder): Promise<string> {
   if (Platform.OS === 'ios') return documentsFolder;
-  // Android keeps one storage for each of the device's users, numbered as in the app's own paths.
+  // Android numbers the storage of each of the device's users as it does in the app's own paths.
   const user = /^\/data\/user\/(\d+)\//.exec(documentsFolder)?.[1] ?? '0';
   return `/storage/emulated/${user}/${folder === 'Download' ? 'Download' : 'Pictures'}`;
 }
 
-/** Asks for the right to write to the public folders, which Android gave up asking for in 13. */
+/** Asks for the right to write to the public folders; needed on Android below version 13 only. */
 export async function requestStoragePermission(): Promise<boolean> {
+  if (Platform.OS !== 'android') return true;
   const answer = await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE');
   return answer === 'granted';
+}
+
+function makeDirectory(directory: Directory): Directory {
+  if (directory.exists) return directory;
+  return makeDirectory(directory.parentDirectory).createDirectory(directory.name);
+}
+
+function makeFile(path: string): File {
+  const file = toFile(path);
+  if (file.exists) return file;
+  // In the public folders a file can be made through its folder only.
+  return makeDirectory(file.parentDirectory).createFile(file.name, null);
 }
 
 export async function readFile(path: string, encoding: FileEncoding = 'utf8'): Promise<string> {
   return encoding === 'base64' ? toFile(path).base64() : toFile(path).text();
 }
 
-/** Creates or replaces the file. */
+/** Creates or replaces the file; bytes are written as they are. */
 export async function writeFile(
   path: string,
-  data: string,
+  data: string | Uint8Array,
   encoding: FileEncoding = 'utf8',
 ): Promise<void> {
-  const file = toFile(path);
-  file.create({ intermediates: true, overwrite: true });
-  file.write(data, { encoding });
+  makeFile(path).write(data, { encoding });
 }
 
 export const fileExists = async (path: string): Promise<boolean> => toFile(path).exists;
@@ -80,9 +91,7 @@ export async function downloadFile(request: DownloadRequest): Promise<DownloadRe
   signal?.addEventListener('abort', abort);
   try {
     const response = await fetch(url, { headers, signal: controller.signal });
-    const file = toFile(path);
-    file.create({ intermediates: true, overwrite: true });
-    file.write(await response.bytes());
+    await writeFile(path, await response.bytes());
     return { status: response.status, headers: Object.fromEntries(response.headers), path };
   } finally {
     clearTimeout(timer);
@@ -90,17 +99,17 @@ export async function downloadFile(request: DownloadRequest): Promise<DownloadRe
   }
 }
 
-/** Opens the file in another app that can show its type, or in the system's preview. */
+/** Hands the file to an app that can show its type; rejects where there is none. */
 export async function openFile(path: string, mimeType: string): Promise<void> {
   const file = toFile(path);
   if (Platform.OS === 'ios') {
     await shareAsync(file.uri, { mimeType });
     return;
   }
-  const readPermission = 1;
+  const grantRead = 1;
   await startActivityAsync('android.intent.action.VIEW', {
     data: file.contentUri,
     type: mimeType,
-    flags: readPermission,
+    flags: grantRead,
   });
 }

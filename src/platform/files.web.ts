@@ -3,6 +3,8 @@ import type { DownloadRequest, DownloadResponse, FileEncoding, PublicFolder } fr
 
 const store = createStore('tavrin-files', 'files');
 
+export const uriToPath = (uri: string): string => decodeURIComponent(uri.replace(/^file:\/\//, ''));
+
 /** Paths of the app's own folders, without a slash at the end. */
 export const cacheFolder = '/cache';
 export const documentsFolder = '/documents';
@@ -16,13 +18,15 @@ const isPublic = (path: string) =>
 export const getPublicFolder = async (folder: PublicFolder): Promise<string> =>
   publicFolders[folder];
 
-/** Asks for the right to write to the public folders; browsers ask the user themselves. */
+/** Asks for the right to write to the public folders; needed on Android below version 13 only. */
 export const requestStoragePermission = async (): Promise<boolean> => true;
 
-const toBytes = (data: string, encoding: FileEncoding): Uint8Array<ArrayBuffer> =>
-  encoding === 'base64'
+function toBytes(data: string | Uint8Array, encoding: FileEncoding): Uint8Array<ArrayBuffer> {
+  if (typeof data !== 'string') return new Uint8Array(data);
+  return encoding === 'base64'
     ? Uint8Array.from(atob(data), (character) => character.charCodeAt(0))
     : new TextEncoder().encode(data);
+}
 
 function toBase64(bytes: Uint8Array): string {
   let binary = '';
@@ -58,10 +62,10 @@ export async function readFile(path: string, encoding: FileEncoding = 'utf8'): P
   return encoding === 'base64' ? toBase64(bytes) : new TextDecoder().decode(bytes);
 }
 
-/** Creates or replaces the file. */
+/** Creates or replaces the file; bytes are written as they are. */
 export const writeFile = (
   path: string,
-  data: string,
+  data: string | Uint8Array,
   encoding: FileEncoding = 'utf8',
 ): Promise<void> => writeBytes(path, toBytes(data, encoding));
 
@@ -82,7 +86,7 @@ export async function downloadFile(request: DownloadRequest): Promise<DownloadRe
   return { status: response.status, headers: Object.fromEntries(response.headers), path };
 }
 
-/** Opens the file in another app that can show its type, or in the system's preview. */
+/** Hands the file to an app that can show its type; rejects where there is none. */
 export async function openFile(path: string, mimeType: string): Promise<void> {
   const address = URL.createObjectURL(new Blob([await readBytes(path)], { type: mimeType }));
   window.open(address, '_blank', 'noopener');

@@ -1,0 +1,49 @@
+import { Asset } from 'expo-asset';
+import { useImperativeHandle, useRef } from 'react';
+
+import type { LocalPageProps, PageFunctions } from './LocalPage';
+import { PageFrame, type PageFrameHandle } from './PageFrame';
+import { openPageLink } from './pageLinks';
+import { usePageText } from './usePageText';
+
+const pageTexts = new Map<number, string>();
+
+async function readPage(page: number): Promise<string> {
+  const known = pageTexts.get(page);
+  if (known !== undefined) return known;
+  const response = await fetch(Asset.fromModule(page).uri);
+  if (!response.ok) throw new Error('The page is missing from the app.');
+  const text = await response.text();
+  pageTexts.set(page, text);
+  return text;
+}
+
+/**
+ * Shows a page that the app brings along. The page runs apart from the app: it cannot read what the
+ * app stores, hears only `call`, and is heard only through `onMessage`. Its links open outside.
+ */
+export function LocalPage<Functions = PageFunctions, Message = unknown>({
+  ref,
+  source,
+  onMessage,
+  onError,
+  ...frame
+}: LocalPageProps<Functions, Message>) {
+  const page = useRef<PageFrameHandle>(null);
+  const text = usePageText(source, readPage, onError);
+
+  useImperativeHandle(ref, () => ({
+    call: (name, ...values) => page.current?.call(name, values),
+  }));
+
+  if (text === undefined) return null;
+  return (
+    <PageFrame
+      {...frame}
+      ref={page}
+      html={text}
+      onText={(message) => onMessage?.(JSON.parse(message))}
+      onLink={openPageLink}
+    />
+  );
+}

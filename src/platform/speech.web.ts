@@ -1,0 +1,80 @@
+import { createSilentVoice } from './silentVoice';
+import type { Voice } from './speech';
+import { createSpeechEvents } from './speechEvents';
+
+/** Browsers load their voices late, and some have none. */
+const voicesTimeout = 500;
+
+const { subscribe, tell } = createSpeechEvents();
+const silentVoice = createSilentVoice(tell);
+
+let rate = 0.5;
+let pitch = 1;
+let voices: Promise<SpeechSynthesisVoice[]> | undefined;
+
+const loadVoices = () =>
+  new Promise<SpeechSynthesisVoice[]>((resolve) => {
+    const finish = () => resolve(speechSynthesis.getVoices());
+    if (speechSynthesis.getVoices().length > 0) {
+      finish();
+      return;
+    }
+    speechSynthesis.addEventListener('voiceschanged', finish, { once: true });
+    setTimeout(finish, voicesTimeout);
+  });
+
+const getBrowserVoices = () => (voices ??= loadVoices());
+
+/** Reads texts aloud, one at a time. */
+export const speech = {
+  /** Calls the listener when a text starts, ends or is cut off; gives the unsubscribe function. */
+  subscribe,
+
+  /** For the texts spoken from now on; a rate of 0.5 is the voice's usual pace. */
+  setDefaults(defaults: { rate: number; pitch: number }): void {
+    ({ rate, pitch } = defaults);
+  },
+
+  async getVoices(): Promise<Voice[]> {
+    return (await getBrowserVoices()).map(({ voiceURI, name, lang, localService }) => ({
+      id: voiceURI,
+      name,
+      language: lang,
+      needsNetwork: !localService,
+    }));
+  },
+
+  /** Asks the user to install a voice, where the system lets him choose. */
+  async installVoices(): Promise<void> {},
+
+  /** Starts to read; the events tell how it goes on. */
+  async speak(text: string): Promise<void> {
+    // The engine's usual pace is 1.
+    const pace = rate * 2;
+    if ((await getBrowserVoices()).length === 0) {
+      silentVoice.speak(text, pace);
+      return;
+    }
+    const utterance = new SpeechSynthesisUtterance(text);
+    Object.assign(utterance, { rate: pace, pitch });
+    utterance.addEventListener('start', () => tell('start'));
+    utterance.addEventListener('end', () => tell('finish'));
+    utterance.addEventListener('error', () => tell('cancel'));
+    speechSynthesis.speak(utterance);
+  },
+
+  async stop(): Promise<void> {
+    silentVoice.stop();
+    speechSynthesis.cancel();
+  },
+
+  async pause(): Promise<void> {
+    silentVoice.pause();
+    speechSynthesis.pause();
+  },
+
+  async resume(): Promise<void> {
+    silentVoice.resume();
+    speechSynthesis.resume();
+  },
+};
