@@ -1,0 +1,70 @@
+import { join } from 'node:path';
+
+import { chromium, type Browser, type Page } from 'playwright-core';
+
+import { startService } from '../service/startService';
+
+const sizes = {
+  phone: { width: 390, height: 844 },
+  tablet: { width: 1180, height: 820 },
+};
+
+interface Options {
+  size?: keyof typeof sizes;
+  colorScheme?: 'light' | 'dark';
+  /** What the device says of itself; read before the app's code runs. */
+  device?: { tablet?: boolean; screenReader?: boolean; biometry?: string; locale?: string };
+}
+
+let browser: Promise<Browser> | undefined;
+
+/** Starts a service of its own with the web build on it, and opens the app in a fresh browser profile. */
+export async function openApp({ size = 'phone', colorScheme = 'light', device }: Options = {}) {
+  const service = await startService({ dist: join(__dirname, '..', 'dist') });
+  browser ??= chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const context = await (
+    await browser
+  ).newContext({
+    viewport: sizes[size],
+    colorScheme,
+    locale: 'en-US',
+    timezoneId: 'UTC',
+    hasTouch: true,
+  });
+  await context.addInitScript((facts) => Object.assign(globalThis, { __device: facts }), {
+    tablet: size === 'tablet',
+    ...device,
+  });
+  const page = await context.newPage();
+  await page.goto(service.address);
+
+  return {
+    page,
+    address: service.address,
+    /** Steers the service: `control('PUT', 'answers', [...])`. */
+    async control(method: string, path: string, body?: unknown) {
+      const answer = await fetch(`${service.address}/control/${path}`, {
+        method,
+        headers: body === undefined ? {} : { 'content-type': 'application/json' },
+        body: body === undefined ? undefined : JSON.stringify(body),
+      });
+      const text = await answer.text();
+      return text ? JSON.parse(text) : undefined;
+    },
+    async close() {
+      await context.close();
+      await service.close();
+    },
+  };
+}
+
+export async function closeBrowser() {
+  await (await browser)?.close();
+  browser = undefined;
+}
+
+export async function signIn(page: Page, email = 'full@example.com', password = 'tavrin') {
+  await page.getByTestId('email-input').fill(email);
+  await page.getByTestId('password-input').fill(password);
+  await page.getByTestId('button-login').click();
+}

@@ -1,0 +1,35 @@
+import { existsSync, readdirSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { findChromium, installPackages } from './lib/install.mjs';
+import { root, run } from './lib/run.mjs';
+
+/** `node scripts/journeys.mjs [name ...]`: the journeys whose file names contain one of the names. */
+const names = process.argv.slice(2);
+
+await installPackages();
+const chromium = await findChromium();
+
+const newest = (path) =>
+  statSync(path).isDirectory()
+    ? Math.max(0, ...readdirSync(path).map((entry) => newest(join(path, entry))))
+    : statSync(path).mtimeMs;
+const built = join(root, 'dist', 'index.html');
+const sources = ['index.ts', 'src', 'pages', 'app.json', 'package-lock.json', 'metro.config.js'];
+const isStale =
+  !existsSync(built) ||
+  sources.some((source) => newest(join(root, source)) > statSync(built).mtimeMs);
+if (isStale && !process.env.JOURNEYS_AS_BUILT) {
+  const code = await run('node', ['scripts/build.mjs', 'web', 'dist']);
+  if (code !== 0) process.exit(code);
+}
+
+const files = readdirSync(join(root, 'e2e'))
+  .filter((file) => file.endsWith('.journey.ts'))
+  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
+  .map((file) => join('e2e', file));
+process.exit(
+  await run('node', ['--import', 'tsx', '--test', '--test-concurrency=4', ...files], {
+    CHROMIUM: chromium,
+  }),
+);

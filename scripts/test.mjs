@@ -1,0 +1,68 @@
+import { findChromium, installPackages } from './lib/install.mjs';
+import { capture } from './lib/run.mjs';
+
+await installPackages();
+const chromium = await findChromium();
+const pages = await capture('node', ['pages/build.mjs']);
+if (pages.code !== 0) {
+  console.error(pages.output);
+  process.exit(1);
+}
+
+let passed = 0;
+let failed = 0;
+
+/**
+ * Runs one check and adds what it counted. A check that counts nothing is one test itself, and
+ * one that fails without a failed test (it did not even start) counts as one failure.
+ */
+async function check(name, command, args, env, count) {
+  const { code, output, seconds } = await capture(command, args, env);
+  const counted = count?.(output) ?? { passed: 0, failed: 0 };
+  const isGreen = code === 0;
+  passed += counted.passed || (isGreen ? 1 : 0);
+  failed += counted.failed || (isGreen ? 0 : 1);
+  console.log(`${isGreen ? 'ok  ' : 'FAIL'}  ${name}  ${seconds.toFixed(0)} s`);
+  if (!isGreen) console.log(output);
+  return isGreen;
+}
+
+const number = (output, pattern) => Number(pattern.exec(output)?.[1] ?? 0);
+const jestCount = (output) => {
+  const line = /^Tests:.*$/m.exec(output)?.[0] ?? '';
+  return { passed: number(line, /(\d+) passed/), failed: number(line, /(\d+) failed/) };
+};
+const journeyCount = (output) => ({
+  passed: number(output, /^\S+ pass (\d+)/m),
+  failed: number(output, /^\S+ fail (\d+)/m),
+});
+
+// The bundler keeps several cores busy, so the web build goes first and the journeys that need it
+// run beside the unit tests and the bundles for phones.
+await Promise.all([
+  check('lint', 'npm', ['run', '--silent', 'lint']),
+  check('types', 'npm', ['run', '--silent', 'types']),
+  (async () => {
+    const isBuilt = await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']);
+    await Promise.all([
+      isBuilt &&
+        check(
+          'journeys',
+          'node',
+          ['scripts/journeys.mjs'],
+          { CHROMIUM: chromium, JOURNEYS_AS_BUILT: '1' },
+          journeyCount,
+        ),
+      check('unit tests', 'npx', ['jest', '--ci', '--silent', '--maxWorkers=4'], {}, jestCount),
+      check('Android and iOS bundles', 'node', [
+        'scripts/build.mjs',
+        'android',
+        'ios',
+        '.cache/phones',
+      ]),
+    ]);
+  })(),
+]);
+
+console.log(`\n${passed} passed, ${failed} failed`);
+process.exit(failed === 0 ? 0 : 1);
