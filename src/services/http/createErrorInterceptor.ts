@@ -5,19 +5,8 @@ import { t } from '@/i18n/t';
 import { getToken, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
 import { logout, refreshTokenSuccess } from '@/store/user/slice';
 
-import type { ErrorNotification, RequestMetadata } from './requestMetadata';
 import type { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
-
-/** Chooses what the user is told about a failure that may have no request configuration. */
-function withNotice(failure: unknown, errorNotification: ErrorNotification) {
-  const error: Error & { config?: { metadata?: RequestMetadata } } =
-    failure instanceof Error ? failure : new Error(String(failure));
-  error.config = {
-    ...error.config,
-    metadata: { ...error.config?.metadata, errorNotification },
-  };
-  return error;
-}
+import { withNotice } from './withNotice';
 
 /**
  * Answers a 401: refreshes the token and repeats the request once, or signs the user out. Made with

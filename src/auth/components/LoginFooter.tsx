@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { configService } from '@/config/configService';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useKbVisible } from '@/hooks/useKbVisible';
+import { LanguageOptions } from '@/i18n/languageOptions';
+import { t } from '@/i18n/t';
+import { getLanguage } from '@/store/settings/selectors';
+import { metrics } from '@/theme/metrics';
+
+import { WebLinkButton } from './WebLinkButton';
+
+/** The legal links of the login screen; they make room for the keyboard. */
+export function LoginFooter() {
+  const { visible: isKeyboardVisible } = useKbVisible();
+  const { isTablet } = useTabletContext();
+  const isEnglish = useSelector(getLanguage).toLowerCase() === LanguageOptions.English;
+
+  if (isKeyboardVisible) return null;
+
+  const privacyPolicy = (
+    <FooterLink
+      testId="button-privacy-policy"
+      title={t('loginScreen.button.privacyPolicy')}
+      url={configService.get('url_privacy_policy')}
+    />
+  );
+  // Other languages need more room than a phone has on one line.
+  const fitsOneLine = isEnglish || isTablet;
+
+  return (
+    <View style={styles.footer}>
+      <View style={styles.line}>
+        <FooterLink
+          testId="button-terms-of-use"
+          title={t('loginScreen.button.termsOfUse')}
+          url={configService.get('url_term_of_use')}
+        />
+        <FooterLink
+          testId="button-cookies"
+          title={t('loginScreen.button.cookieNotice')}
+          url={configService.get('url_cookies')}
+        />
+        {fitsOneLine && privacyPolicy}
+      </View>
+      {!fitsOneLine && privacyPolicy}
+      <FooterLink
+        testId="button-dnsmd"
+        title={t('loginScreen.button.personalInformation')}
+        url={configService.get('url_do_not_sell_my_data')}
+      />
+    </View>
+  );
+}
+
+type FooterLinkProps = { testId: string; title: string; url: string };
+
+const FooterLink = (props: FooterLinkProps) => (
+  <WebLinkButton {...props} brandColor="fadeText" style={styles.link} type="small" />
+);
+
+const styles = StyleSheet.create({
+  footer: {
+    alignItems: 'center',
+    gap: 1.5 * metrics.gridStep,
+    paddingVertical: 2 * metrics.gridStep,
+  },
+  line: { flexDirection: 'row', justifyContent: 'center', gap: 3 * metrics.gridStep },
+  link: { textAlign: 'center' },
+});

@@ -1,0 +1,99 @@
+import { isAction, type Middleware, type MiddlewareAPI } from '@reduxjs/toolkit';
+
+import { AppConstants } from '@/constants/appConstants';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { checkReachability } from '@/platform/reachability';
+import { analytics } from '@/services/analytics/analytics';
+import { isNoConnection } from '@/services/http/isNoConnection';
+import type { ErrorNotification, RequestMetadata } from '@/services/http/requestMetadata';
+import { switchToOffline } from '@/store/user/slice';
+
+type Failure = {
+  name?: string;
+  message?: string;
+  config?: { metadata?: RequestMetadata };
+};
+
+type FailAction = { type: string; error?: unknown; payload?: { error?: unknown } | null };
+
+const NOTICE_DELAY_MS = 10;
+const PENDING_MS = 500;
+
+/** Some failures are only named by their action: its error is then empty. */
+function getFailure({ error, payload }: FailAction): Failure {
+  const failure = error || payload?.error || payload;
+  return typeof failure === 'object' && failure !== null ? failure : {};
+}
+
+/** What the user is told, or nothing when the failure is to stay silent. */
+function getNotice(errorNotification: ErrorNotification | undefined, store: MiddlewareAPI) {
+  if (typeof errorNotification === 'boolean') return null;
+  if (typeof errorNotification === 'function') return errorNotification(store) ?? null;
+  return (
+    errorNotification ?? {
+      title: t('common.error.apiErrorTitle'),
+      message: t('common.error.apiErrorMessage'),
+    }
+  );
+}
+
+function showOfflineDialog(store: MiddlewareAPI) {
+  // The dialog has closed itself when it calls these.
+  const handleOfflinePress = () => {
+    store.dispatch(switchToOffline());
+    void analytics.logEvent('offline_app', { event: 'offline_app', device_status: 'offline' });
+  };
+
+  const handleRefreshPress = async (setPending: (isPending: boolean) => void) => {
+    setPending(true);
+    const isConnected = await checkReachability().catch(() => false);
+    if (isConnected) {
+      setPending(false);
+      return;
+    }
+    setTimeout(() => setPending(false), PENDING_MS);
+    showOfflineDialog(store);
+  };
+
+  NavigationService.getOverlayManager()?.show({
+    id: Overlays.OfflineDialog,
+    mode: 'reset',
+    params: { onOfflinePress: handleOfflinePress, onRefreshPress: handleRefreshPress },
+  });
+}
+
+function reportFailure(failure: Failure, store: MiddlewareAPI) {
+  const isSilent =
+    failure.name === AppConstants.OFFLINE_MODE_ERROR ||
+    failure.message === AppConstants.ERROR_CANCEL_LOAD;
+  if (isSilent) return;
+
+  const notice = getNotice(failure.config?.metadata?.errorNotification, store);
+  if (!notice) return;
+
+  if (isNoConnection(failure)) {
+    showOfflineDialog(store);
+    return;
+  }
+
+  const manager = NavigationService.getNotificationManager();
+  setTimeout(
+    () =>
+      manager?.show({
+        error: failure,
+        title: notice.title || undefined,
+        message: notice.message ?? '',
+        actions: [{ title: t('common.ok'), onPress: () => manager.hide() }],
+        isFromErrorMiddleware: true,
+      }),
+    NOTICE_DELAY_MS,
+  );
+}
+
+/** Tells the user about every request of the app that failed, by the "-fail" in its action's type. */
+export const errorMiddleware: Middleware = (store) => (next) => (action) => {
+  if (isAction(action) && action.type.includes('-fail')) reportFailure(getFailure(action), store);
+  return next(action);
+};

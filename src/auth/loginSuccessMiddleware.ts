@@ -1,0 +1,11 @@
+import type { Middleware } from '@reduxjs/toolkit';
+
+import { login } from '@/store/user/slice';
+
+import { sessionStorage } from './sessionStorage';
+
+/** Starts the clock of the session before anybody hears of the sign-in. */
+export const loginSuccessMiddleware: Middleware = () => (next) => (action) => {
+  if (login.match(action)) sessionStorage.saveLastActivityTimestamp();
+  return next(action);
+};

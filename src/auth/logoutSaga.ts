@@ -1,0 +1,32 @@
+import { call, put, select, takeLatest } from 'typed-redux-saga';
+
+import { deleteLMESessionFail, deleteLMESessionSuccess } from '@/store/user/lmeSessionActions';
+import { getLMESessionID, getToken, isLMEUser } from '@/store/user/selectors';
+import { logout, logoutStart } from '@/store/user/slice';
+
+import { lmeSessionApi } from './lmeSessionApi';
+import { signOutService } from './signOutService';
+
+/** Ends the user's session on every side. */
+export function* logoutWorker() {
+  // Read before the logout clears them.
+  const hasSingleSession = yield* select(isLMEUser);
+  const token = yield* select(getToken);
+  const sessionID = yield* select(getLMESessionID);
+
+  yield* call(signOutService.logout);
+  yield* put(logout());
+
+  if (hasSingleSession && token && sessionID) {
+    try {
+      yield* call(lmeSessionApi.deleteSession, { token: token.access_token, sessionID });
+      yield* put(deleteLMESessionSuccess());
+    } catch {
+      yield* put(deleteLMESessionFail());
+    }
+  }
+}
+
+export function* logoutSaga() {
+  yield* takeLatest(logoutStart, logoutWorker);
+}

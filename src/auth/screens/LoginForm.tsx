@@ -1,0 +1,203 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  Keyboard,
+  ScrollView,
+  StyleSheet,
+  type TextInput as NativeTextInput,
+  View,
+} from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { ActionButton } from '@/components/ActionButton';
+import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
+import { LogoImage } from '@/components/LogoImage';
+import { PasswordTextInput } from '@/components/PasswordTextInput';
+import { TextInput } from '@/components/TextInput';
+import { configService } from '@/config/configService';
+import { AppConstants } from '@/constants/appConstants';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { navigationParts } from '@/navigation/registry';
+import { runOnNextFrame } from '@/platform/appLife';
+import { isIOS } from '@/platform/device';
+import { isSessionExpire } from '@/store/user/selectors';
+import { metrics } from '@/theme/metrics';
+import { validateEmail } from '@/utils/validateEmail';
+
+import { AuthError } from '../authErrors';
+import { DebugGestureGate } from '../components/DebugGestureGate';
+import { LoginFooter } from '../components/LoginFooter';
+import { WebLinkButton } from '../components/WebLinkButton';
+import { useBiometricLoginAvailable } from '../useBiometricLoginAvailable';
+
+type LoginFormProps = {
+  /** Rejects with the failure of the sign-in, which has been reported by then. */
+  onLoginPress: (credentials: { email: string; password: string }) => Promise<void>;
+  onBiometricLoginPress: () => void;
+};
+
+const openDebugMenu = () => NavigationService.getOverlayManager()?.show({ id: Overlays.EnvSwitch });
+
+export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProps) {
+  const styles = useThemeStyle(styleCreator);
+  const passwordRef = useRef<NativeTextInput>(null);
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [error, setError] = useState('');
+  const [submitAllowed, setSubmitAllowed] = useState(true);
+
+  const isBiometricLoginAvailable = useBiometricLoginAvailable();
+  const hasSessionExpired = useSelector(isSessionExpire);
+  const isUpdateAvailable = navigationParts.useCheckUpdateAvailable(false);
+
+  const emailError = validateEmail(email);
+  const canSubmit = !emailError && !!email && !!password && submitAllowed;
+
+  const startBiometricLogin = useEffectEvent(onBiometricLoginPress);
+  useEffect(() => {
+    if (!isBiometricLoginAvailable || !hasSessionExpired || isUpdateAvailable) return;
+    return runOnNextFrame(startBiometricLogin);
+  }, [isBiometricLoginAvailable, hasSessionExpired, isUpdateAvailable]);
+
+  const handleEmailChange = (text: string) => {
+    setEmail(text);
+    setError('');
+    setSubmitAllowed(true);
+  };
+
+  const handlePasswordChange = (text: string) => {
+    setPassword(text);
+    setSubmitAllowed(true);
+  };
+
+  const handleSubmit = async () => {
+    if (!canSubmit) return;
+    Keyboard.dismiss();
+    try {
+      await onLoginPress({ email, password });
+    } catch (failure) {
+      // The same credentials would be refused again, and bring the account closer to its lock.
+      if (failure instanceof AuthError) setSubmitAllowed(false);
+    }
+  };
+
+  const handleBiometricPress = () => {
+    Keyboard.dismiss();
+    onBiometricLoginPress();
+  };
+
+  return (
+    <KeyboardAvoidingView
+      behavior={isIOS ? 'padding' : undefined}
+      keyboardVerticalOffset={0}
+      style={styles.container}
+    >
+      <ScrollView
+        contentContainerStyle={styles.content}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+      >
+        <View style={styles.form}>
+          <DebugGestureGate onPatternMatch={openDebugMenu}>
+            <LogoImage
+              accessibilityLabel={AppConstants.LOGIN_LOGO}
+              style={styles.logo}
+              variant="1"
+            />
+          </DebugGestureGate>
+
+          <TextInput
+            autoCapitalize="none"
+            autoComplete="username"
+            autoCorrect={false}
+            containerStyle={styles.field}
+            error={error}
+            keyboardType="email-address"
+            onBlur={() => setError(emailError)}
+            onChangeText={handleEmailChange}
+            onSubmitEditing={() => passwordRef.current?.focus()}
+            placeholder={t('loginScreen.textInputPlaceholders.email')}
+            returnKeyType="next"
+            submitBehavior="submit"
+            testId="email-input"
+            textContentType="emailAddress"
+            value={email}
+          />
+          <PasswordTextInput
+            autoComplete="current-password"
+            containerStyle={styles.field}
+            innerRef={passwordRef}
+            onBiometricIconPress={isBiometricLoginAvailable ? handleBiometricPress : undefined}
+            onChangeText={handlePasswordChange}
+            onSubmitEditing={handleSubmit}
+            placeholder={t('loginScreen.textInputPlaceholders.password')}
+            returnKeyType="go"
+            testId="password-input"
+            textContentType="password"
+            value={password}
+          />
+
+          <ActionButton
+            containerStyle={styles.button}
+            disabled={!canSubmit}
+            onPress={handleSubmit}
+            testId="button-login"
+            title={t('loginScreen.loginButtonLabel')}
+            type="danger"
+          />
+
+          <View style={styles.links}>
+            <WebLinkButton
+              testId="button-url-support"
+              title={t('loginScreen.button.contactSupport')}
+              type="link"
+              url={configService.get('url_support')}
+            />
+            <WebLinkButton
+              testId="button-forgot-password"
+              title={t('loginScreen.button.forgotPassword')}
+              type="link"
+              url={configService.getResetPasswordUrl()}
+            />
+          </View>
+        </View>
+
+        <LoginFooter />
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styleCreator = () =>
+  StyleSheet.create({
+    container: { flex: 1 },
+    content: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 3 * metrics.gridStep },
+    form: {
+      flex: 1,
+      justifyContent: 'center',
+      width: '100%',
+      paddingVertical: 4 * metrics.gridStep,
+    },
+    form_$tablet: {
+      flex: 1,
+      justifyContent: 'center',
+      width: 346,
+      paddingVertical: 4 * metrics.gridStep,
+    },
+    logo: { alignSelf: 'center', width: 200, height: 120, marginBottom: 4 * metrics.gridStep },
+    logo_$tablet: {
+      alignSelf: 'center',
+      width: 239,
+      height: 239,
+      marginBottom: 4 * metrics.gridStep,
+    },
+    field: { marginBottom: 3 * metrics.gridStep },
+    button: { flex: 0, marginTop: 2 * metrics.gridStep },
+    links: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      marginTop: 3 * metrics.gridStep,
+    },
+  });

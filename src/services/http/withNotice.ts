@@ -1,0 +1,12 @@
+import type { ErrorNotification, RequestMetadata } from './requestMetadata';
+
+/** Chooses what the user is told about a failure that may have no request configuration. */
+export function withNotice(failure: unknown, errorNotification: ErrorNotification) {
+  const error: Error & { config?: { metadata?: RequestMetadata } } =
+    failure instanceof Error ? failure : new Error(String(failure));
+  error.config = {
+    ...error.config,
+    metadata: { ...error.config?.metadata, errorNotification },
+  };
+  return error;
+}
