@@ -1,0 +1,103 @@
+import { type StyleProp, StyleSheet, type ViewProps, type ViewStyle } from 'react-native';
+
+import { LoadType } from '@/constants/contentEnums';
+import { metrics } from '@/theme/metrics';
+import type { PagingState } from '@/store/createPagingReducerHandler';
+
+import { FlatList, type FlatListProps } from './FlatList';
+import { PagingFooter } from './PagingFooter';
+import { PagingPlaceholder } from './PagingPlaceholder';
+
+export type PagingFlatListProps<Item> = Omit<
+  FlatListProps<Item>,
+  | 'refreshing'
+  | 'onRefresh'
+  | 'onEndReached'
+  | 'extraData'
+  | 'ListEmptyComponent'
+  | 'ListFooterComponent'
+> &
+  Partial<Omit<PagingState<Item>, 'data'>> & {
+    /** Asks the screen for a load of this kind; the first one is the screen's own affair. */
+    onLoad?: (loadType: LoadType) => void;
+    refreshEnabled?: boolean;
+    emptyTestId?: string;
+    emptyTitle?: string;
+    emptyMessage?: string;
+    errorTestId?: string;
+    errorTitle?: string;
+    errorMessage?: string;
+    footerLoaderStyle?: StyleProp<ViewStyle>;
+    /** Handed to the error view. */
+    pointerEvents?: ViewProps['pointerEvents'];
+  };
+
+/** A list over a `PagingState`: loads, refreshes, pages, and tells when that failed. */
+export function PagingFlatList<Item>({
+  data,
+  loadType = LoadType.Idle,
+  error,
+  errorFrom,
+  nextPage = -1,
+  onLoad,
+  refreshEnabled = true,
+  emptyTestId,
+  emptyTitle,
+  emptyMessage = '',
+  errorTestId,
+  errorTitle,
+  errorMessage,
+  footerLoaderStyle,
+  pointerEvents = 'auto',
+  showViewType = false,
+  switcherPaddingTop = 0,
+  contentContainerStyle,
+  ...rest
+}: PagingFlatListProps<Item>) {
+  const loadFailed = Boolean(error) && errorFrom === LoadType.PageLoad;
+
+  const handleEndReached = () => {
+    // While anything else runs, its answer decides which rows there are to append to.
+    if (loadType === LoadType.Idle && !loadFailed) onLoad?.(LoadType.PageLoad);
+  };
+
+  return (
+    <FlatList
+      {...rest}
+      ListEmptyComponent={
+        <PagingPlaceholder
+          emptyMessage={emptyMessage}
+          emptyTestId={emptyTestId}
+          emptyTitle={emptyTitle}
+          error={error}
+          errorMessage={errorMessage}
+          errorTestId={errorTestId}
+          errorTitle={errorTitle}
+          loadType={loadType}
+          onLoad={onLoad}
+          pointerEvents={pointerEvents}
+        />
+      }
+      ListFooterComponent={
+        <PagingFooter
+          loadFailed={loadFailed}
+          loadType={loadType}
+          loaderStyle={footerLoaderStyle}
+          onLoad={onLoad}
+        />
+      }
+      contentContainerStyle={[styles.content, contentContainerStyle]}
+      data={data}
+      extraData={loadType}
+      onEndReached={nextPage === -1 ? undefined : handleEndReached}
+      onRefresh={refreshEnabled ? () => onLoad?.(LoadType.Refresh) : undefined}
+      refreshing={loadType === LoadType.Refresh}
+      showViewType={showViewType && Boolean(data?.length)}
+      switcherPaddingTop={switcherPaddingTop}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingTop: 2 * metrics.gridStep },
+});

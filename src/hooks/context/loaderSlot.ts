@@ -1,0 +1,23 @@
+import { useState } from 'react';
+
+export type LoaderSlot = {
+  isLoading: boolean;
+  setLoading: (isLoading: boolean) => void;
+  /** The lighter form: an indicator over the screen that lets touches through. */
+  isActivityIndicator: boolean;
+  setIsActivityIndicator: (isActivityIndicator: boolean) => void;
+};
+
+export const loaderSlot = {
+  getDefaultParams: (): LoaderSlot => ({
+    isLoading: false,
+    setLoading: () => {},
+    isActivityIndicator: false,
+    setIsActivityIndicator: () => {},
+  }),
+  useContextParams(): LoaderSlot {
+    const [isLoading, setLoading] = useState(false);
+    const [isActivityIndicator, setIsActivityIndicator] = useState(false);
+    return { isLoading, setLoading, isActivityIndicator, setIsActivityIndicator };
+  },
+};

@@ -1,0 +1,26 @@
+import { createScrollPair, useCollapsingHeader } from './collapsingHeader';
+import { useOrientationContext } from './context/useOrientationContext';
+import { useHeaderHeight } from './useHeaderHeight';
+
+const pair = createScrollPair();
+
+/** Positions of the watchlist page's header, whose own block makes it taller. */
+export function useWatchlistHeaderAnimation(hidesTabBar = true) {
+  const { isPortrait } = useOrientationContext();
+  const headerHeight = useHeaderHeight({
+    isHeader: true,
+    customHeaderInfo: { height: isPortrait ? 100 : 80, isAvailable: true },
+  });
+  const { headerTop, setHeaderY, setTabY, reset } = useCollapsingHeader(
+    pair,
+    headerHeight,
+    hidesTabBar,
+  );
+
+  return {
+    headerTopPositionWatchlist: headerTop,
+    setscrollHeaderYWatchlist: setHeaderY,
+    setscrollTabYWatchlist: setTabY,
+    resetAnimatedValues: reset,
+  };
+}

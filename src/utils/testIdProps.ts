@@ -1,0 +1,48 @@
+import { accessibilityProps } from '@/platform/accessibilityProps';
+import { isIOS } from '@/platform/device';
+
+export type TestIdOptions = {
+  /** Put before the id, with "-" between them. */
+  prefix?: string;
+  /** Put after the id, with "-" between them. */
+  suffix?: string;
+  selected?: boolean;
+  checked?: boolean | 'mixed';
+  disabled?: boolean;
+  accessibilityLabel?: string;
+};
+
+export type TestIdProps = {
+  testID?: string;
+  accessibilityLabel?: string;
+  accessibilityState?: Pick<TestIdOptions, 'selected' | 'checked' | 'disabled'>;
+  accessible?: boolean;
+};
+
+type TestIdRecord = TestIdOptions & { id?: string };
+
+/** An element without an id is no stop for VoiceOver. */
+const withoutId = (): TestIdProps => (isIOS ? { accessible: false } : {});
+
+/** The test id, spoken label and state of one element: spread the result on it. */
+export function testIdProps(
+  ...args: [] | [string | TestIdRecord | undefined] | [string | number | undefined, TestIdOptions?]
+): TestIdProps {
+  const [first, second] = args;
+  const isRecord = args.length === 1 && typeof first === 'object';
+  const id = isRecord ? first.id : first;
+  const options: TestIdOptions = (isRecord ? first : second) ?? {};
+
+  if (!id || typeof id === 'object') return withoutId();
+  if (args.length === 1 && typeof id !== 'string') return withoutId();
+
+  return accessibilityProps({
+    testID: [options.prefix, id, options.suffix].filter(Boolean).join('-'),
+    accessibilityState: {
+      selected: options.selected ?? false,
+      checked: options.checked,
+      disabled: options.disabled,
+    },
+    accessibilityLabel: options.accessibilityLabel,
+  });
+}
