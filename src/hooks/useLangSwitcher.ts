@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+
+import { eventBus } from '@/hub/eventBus';
+import { runOnNextFrame } from '@/platform/appLife';
+import { changeLanguage } from '@/store/settings/slice';
+
+/**
+ * True for one committed render after the user has chosen another interface language. Whoever
+ * renders nothing meanwhile takes down every text that is remembered in the old language.
+ */
+export function useLangSwitcher() {
+  const [isSwitchingLang, setIsSwitchingLang] = useState(false);
+
+  useEffect(
+    () =>
+      eventBus.subscribeActionDispatch(({ action }) => {
+        if (changeLanguage.match(action)) setIsSwitchingLang(true);
+      }),
+    [],
+  );
+
+  useEffect(
+    () => (isSwitchingLang ? runOnNextFrame(() => setIsSwitchingLang(false)) : undefined),
+    [isSwitchingLang],
+  );
+
+  return { isSwitchingLang };
+}

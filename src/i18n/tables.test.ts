@@ -1,0 +1,47 @@
+import type { TextEntry, TextTable } from './translation';
+import { translator } from './translator';
+
+const { en, ...others }: Record<string, TextTable> = translator.tables;
+
+it.each([
+  ['en', 1162],
+  ['es', 711],
+  ['es_zh', 638],
+  ['pt', 707],
+  ['pt_zh', 627],
+  ['zh', 704],
+] as const)('%s holds %i entries', (locale, count) => {
+  expect(Object.keys(translator.tables[locale])).toHaveLength(count);
+});
+
+// The places where a translation leaves out a value on purpose.
+const withoutValue = [
+  'en_zh alerts.digests.newsCount',
+  'es_zh alerts.digests.newsCount',
+  'pt_zh alerts.digests.newsCount',
+  'zh watchlist.notifications.searchSymbols.message',
+];
+
+it.each(Object.entries(others))(
+  '%s has the forms, placeholders and links of English',
+  (locale, table) => {
+    const different = Object.entries(table)
+      .filter(([key, entry]) => key in en! && shapeOf(entry) !== shapeOf(en![key]!))
+      .map(([key]) => `${locale} ${key}`);
+
+    expect(different).toEqual(withoutValue.filter((name) => name.startsWith(`${locale} `)));
+  },
+);
+
+/** What a text is made of beside its words. */
+function shapeOf(entry: TextEntry): string {
+  if (typeof entry !== 'string') {
+    return JSON.stringify(
+      Object.entries(entry)
+        .map(([name, text]) => [name, shapeOf(text)])
+        .sort(),
+    );
+  }
+  const marks = entry.match(/\{\{\w+\}\}|%\{\w+\}|<\{(inlineAction:\w+:|\w+)|\}>|<<|>>/g) ?? [];
+  return entry === '' ? 'empty' : marks.sort().join(' ');
+}
