@@ -5,4 +5,10 @@ const config = getDefaultConfig(__dirname);
 // The pages that the app shows inside itself are assets, one HTML file each.
 config.resolver.assetExts.push('html');
 
+// A module is evaluated when something of it is first used, so that a screen costs nothing before
+// it is shown.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
 module.exports = config;
