@@ -1,8 +1,8 @@
 import { Keyboard } from 'react-native';
 
 import { Text, type TextProps } from '@/components/Text';
-import { Overlays } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
+
+import { openWebPage } from '../openWebPage';
 
 type WebLinkButtonProps = Omit<TextProps, 'onPress' | 'children'> & {
   /** Also the title of the sheet in which the page opens. */
@@ -14,10 +14,7 @@ type WebLinkButtonProps = Omit<TextProps, 'onPress' | 'children'> & {
 export function WebLinkButton({ title, url, ...rest }: WebLinkButtonProps) {
   const handlePress = () => {
     Keyboard.dismiss();
-    NavigationService.getOverlayManager()?.show({
-      id: Overlays.WebSheet,
-      params: { title, source: { uri: url } },
-    });
+    openWebPage(title, url);
   };
 
   return (

@@ -1,0 +1,37 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useAppColors } from '@/hooks/useAppColors';
+import { metrics } from '@/theme/metrics';
+
+type PasswordRuleItemProps = { label: string; isPassed?: boolean };
+
+const ICON_SIZE = 18;
+
+/** One requirement of a new password, ticked off once it is met. */
+export function PasswordRuleItem({ label, isPassed = false }: PasswordRuleItemProps) {
+  const colors = useAppColors();
+
+  return (
+    <View
+      accessible
+      accessibilityLabel={label}
+      accessibilityState={{ checked: isPassed }}
+      style={styles.row}
+    >
+      <View style={styles.icon}>
+        {isPassed && <Icon color={colors.long} name="Ionicons/checkmark" size={ICON_SIZE} />}
+      </View>
+      <Text brandColor={isPassed ? 'headText' : 'fadeText'} style={styles.label}>
+        {label}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 4 * metrics.gridStep },
+  icon: { width: 3.5 * metrics.gridStep },
+  label: { flex: 1, lineHeight: 20 },
+});

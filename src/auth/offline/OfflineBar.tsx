@@ -1,0 +1,140 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Loader } from '@/components/Loader';
+import { Text } from '@/components/Text';
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { useHeaderAnimation } from '@/hooks/useHeaderAnimation';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { usePriceProfileHeaderAnimation } from '@/hooks/usePriceProfileHeaderAnimation';
+import { useRefDirect } from '@/hooks/useRefDirect';
+import { useWatchlistHeaderAnimation } from '@/hooks/useWatchlistHeaderAnimation';
+import { t } from '@/i18n/t';
+import { checkReachability } from '@/platform/reachability';
+import { getCurrentOfflineScreen } from '@/store/commonData/selectors';
+import { OfflineScreenEnum } from '@/store/commonData/slice';
+import { getNetworkState } from '@/store/settings/selectors';
+import { logout } from '@/store/user/slice';
+import { colors } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { testIdProps } from '@/utils/testIdProps';
+
+type OfflineBarProps = {
+  containerStyle?: StyleProp<ViewStyle>;
+  hasTabBar: boolean;
+  /** Whether the watchlist page shows its taller header. */
+  hasCuratedWatchlists: boolean;
+};
+
+const CHECK_DELAY_MS = 500;
+
+/** Where the collapsing header of the current screen leaves the bar. */
+function useBarTop({ hasTabBar, hasCuratedWatchlists }: OfflineBarProps) {
+  const [isScreenReaderOn] = useAccessibility();
+  const screen = useSelector(getCurrentOfflineScreen);
+  const { headerTopPosition } = useHeaderAnimation(hasTabBar);
+  const { headerTopPositionWatchlist } = useWatchlistHeaderAnimation();
+  const { headerTopPositionPriceProfile } = usePriceProfileHeaderAnimation();
+
+  if (isScreenReaderOn) return undefined;
+  if (screen === OfflineScreenEnum.priceProfile) return headerTopPositionPriceProfile;
+  if (screen === OfflineScreenEnum.watchlist && hasCuratedWatchlists) {
+    return headerTopPositionWatchlist;
+  }
+  return headerTopPosition;
+}
+
+function useFadeIn() {
+  const opacity = useRefDirect(new Animated.Value(0));
+  useEffect(() => {
+    const animation = Animated.timing(opacity, {
+      toValue: 1,
+      delay: 200,
+      duration: 550,
+      easing: Easing.ease,
+      // The bar's position cannot leave the app's own code.
+      useNativeDriver: false,
+    });
+    animation.start();
+    return () => animation.stop();
+  }, [opacity]);
+  return opacity;
+}
+
+/** Tells that the user works offline, and leads back once there is a connection. */
+export function OfflineBar(props: OfflineBarProps) {
+  const { isOfflineMode } = useOfflineModeInfo();
+  return isOfflineMode ? <Bar {...props} /> : null;
+}
+
+function Bar(props: OfflineBarProps) {
+  const dispatch = useDispatch();
+  const { connected } = useSelector(getNetworkState);
+  const [isPending, setPending] = useState(false);
+  const top = useBarTop(props);
+  const opacity = useFadeIn();
+
+  const checkConnection = () => {
+    setPending(true);
+    setTimeout(() => {
+      // The outcome reaches the settings through the reachability listener.
+      void checkReachability()
+        .catch(() => false)
+        .then(() => setPending(false));
+    }, CHECK_DELAY_MS);
+  };
+
+  const action = connected
+    ? {
+        title: t('offlineBar.button.connect'),
+        onPress: () => dispatch(logout({ isSessionExpire: true })),
+      }
+    : { title: t('offlineBar.button.refresh'), onPress: checkConnection };
+
+  return (
+    <Animated.View
+      {...testIdProps('offline-bar')}
+      style={[styles.bar, props.containerStyle, { top, opacity }]}
+    >
+      <Text brandColor="headText" numberOfLines={1} style={styles.message} useDarkTheme>
+        {t(connected ? 'offlineBar.connectionAvailable' : 'offlineBar.offline')}
+      </Text>
+      {isPending ? (
+        <View style={styles.pending}>
+          <Text brandColor="label" useDarkTheme>
+            {t('offlineBar.pending')}
+          </Text>
+          <Loader color={colors.dark.label} />
+        </View>
+      ) : (
+        <Text
+          isBold
+          brandColor="link"
+          containerStyle={styles.action}
+          onPress={action.onPress}
+          testId="offline-bar-action"
+          useDarkTheme
+        >
+          {action.title}
+        </Text>
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    width: '100%',
+    height: metrics.offlineBarHeight,
+    paddingHorizontal: 2 * metrics.gridStep,
+    backgroundColor: colors.dark.snackFill2,
+  },
+  message: { flexShrink: 1 },
+  action: { justifyContent: 'center', height: '100%', paddingLeft: 2 * metrics.gridStep },
+  pending: { flexDirection: 'row', alignItems: 'center', gap: metrics.gridStep },
+});

@@ -1,0 +1,55 @@
+import { getDefaultHeaderHeight } from '@react-navigation/elements';
+import { useEffect, useState } from 'react';
+import { useSafeAreaFrame, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+
+import { eventBus } from '@/hub/eventBus';
+import { MAIN_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { hasTabBar as showsTabBar } from '@/navigation/tabBar/routeState';
+import { getOffileBarExtraStyle } from '@/store/commonData/selectors';
+import { metrics } from '@/theme/metrics';
+
+import { OfflineBar } from './OfflineBar';
+
+type OfflineBarContainerProps = {
+  /** Whether the user has curated watchlists, whose page has a header of its own. */
+  hasCuratedWatchlists: boolean;
+};
+
+const SIGN_IN_ROUTES: readonly string[] = [MAIN_ROUTES.Login, MAIN_ROUTES.ForgotPassword];
+
+/** Places the offline bar below the header of every screen after sign-in. */
+export function OfflineBarContainer({ hasCuratedWatchlists }: OfflineBarContainerProps) {
+  const frame = useSafeAreaFrame();
+  const { top: topInset } = useSafeAreaInsets();
+  const extraStyle = useSelector(getOffileBarExtraStyle);
+  const [{ isVisible, hasTabBar }, setPlace] = useState({ isVisible: false, hasTabBar: false });
+
+  useEffect(
+    () =>
+      eventBus.subscribeNavStateChange(() => {
+        const route = NavigationService.getCurrentRoute();
+        const state = NavigationService.getState();
+        setPlace({
+          isVisible: route !== null && !SIGN_IN_ROUTES.includes(route.name),
+          hasTabBar: state !== undefined && showsTabBar(state),
+        });
+      }),
+    [],
+  );
+
+  if (!isVisible) return null;
+
+  const marginTop =
+    getDefaultHeaderHeight(frame, false, topInset) +
+    (hasTabBar ? metrics.tabBarHeight : 0) +
+    extraStyle.top;
+  return (
+    <OfflineBar
+      containerStyle={{ marginTop }}
+      hasCuratedWatchlists={hasCuratedWatchlists}
+      hasTabBar={hasTabBar}
+    />
+  );
+}

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { useDispatch } from 'react-redux';
+
+import { runOnNextFrame } from '@/platform/appLife';
+
+/**
+ * The service takes no request for a forgotten password from the app yet, so that a submission
+ * ends in the notice of a failed one.
+ */
+export function useForgotPassword() {
+  const dispatch = useDispatch();
+  const [loading, setLoading] = useState(false);
+
+  const onSubmit = () => {
+    setLoading(true);
+    runOnNextFrame(() => {
+      dispatch({
+        type: 'user/forgot-password-fail',
+        error: new Error('Status is not success'),
+      });
+      setLoading(false);
+    });
+  };
+
+  return { loading, onSubmit };
+}

@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+
+import { ActionButtonType, ActionButtonUse } from '@/components/actionButtonTypes';
+import { useAppState } from '@/hooks/useAppState';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { exitApp, runAfterInteractions, runOnNextFrame } from '@/platform/appLife';
+import { subscribeBackButton } from '@/platform/backButton';
+import { platformName } from '@/platform/device';
+import { metrics } from '@/theme/metrics';
+
+import { sessionStorage } from './sessionStorage';
+
+function showExitPrompt() {
+  NavigationService.getOverlayManager()?.show({
+    id: Overlays.PromptDialog,
+    params: {
+      title: t('exitAppDialog.title'),
+      message: t('exitAppDialog.message'),
+      actions: [
+        {
+          title: t('exitAppDialog.btnCancel'),
+          testId: 'btn-cancel-exit-app',
+          use: ActionButtonUse.Secondary,
+          type: ActionButtonType.Danger,
+          containerStyle: { marginRight: 2 * metrics.gridStep },
+        },
+        {
+          title: t('exitAppDialog.btnExit'),
+          testId: 'btn-exit-app',
+          type: ActionButtonType.Danger,
+          onPress() {
+            sessionStorage.clearSession();
+            runAfterInteractions(exitApp);
+          },
+        },
+      ],
+    },
+  });
+}
+
+/** On a signed-in user's first screen the back button would leave the app, so it asks first. */
+function handleBackButton() {
+  if (!sessionStorage.getIsLoggedIn() || NavigationService.canGoBack()) return false;
+  showExitPrompt();
+  return true;
+}
+
+/**
+ * Signs out a user who has been away for too long. Gives true once the session has been checked at
+ * the start, which takes until `ready` tells that the state is restored and the app configured.
+ */
+export function useTrackSessionTime(ready: boolean) {
+  const { appState } = useAppState();
+  const [isChecked, setChecked] = useState(false);
+
+  useEffect(() => {
+    if (!ready) return;
+    if (sessionStorage.isExpired()) sessionStorage.clearSession();
+    sessionStorage.saveLastActivityTimestamp();
+    return runOnNextFrame(() => setChecked(true));
+  }, [ready]);
+
+  useEffect(() => {
+    if (!ready || !sessionStorage.getIsLoggedIn()) return;
+    if (appState !== 'active') sessionStorage.saveLastActivityTimestamp();
+    else if (sessionStorage.isExpired()) sessionStorage.clearSession();
+  }, [ready, appState]);
+
+  useEffect(() => {
+    // A browser tab is not left with a key.
+    if (platformName !== 'web') return subscribeBackButton(handleBackButton);
+  }, []);
+
+  return isChecked;
+}
