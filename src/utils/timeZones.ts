@@ -1,7 +1,7 @@
 import { dayjs } from './dayjs';
+import { MINUTE } from './durations';
 import { timeZoneList } from './timeZoneList';
 
-const MINUTE = 60_000;
 // Zones change their offset on a quarter of an hour and at no other time.
 const QUARTER = 15 * MINUTE;
 
