@@ -39,7 +39,8 @@ export type OverlayManagerHandle = {
 export type OverlayProps = {
   /** False on the first render, so that a sheet can slide in. */
   visible: boolean;
-  onDismiss: (options?: DismissOptions) => void;
+  /** Takes whatever a sheet passes on; only a record has a meaning. */
+  onDismiss: (options?: DismissOptions | boolean) => void;
   /** True on the second host, whose sheets do not dim the overlay below them again. */
   multiOverlay: boolean;
 };

@@ -1,0 +1,57 @@
+import { configService } from '@/config/configService';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+
+import type { MenuItemNode } from './MenuItemNode';
+import type { NativeRoute } from './menuUrlRules';
+
+/** How the web platform names the formats of documents. */
+export const KeyFileFormatType = { PDF: '3', XLS: '9', XLSX: '19' } as const;
+
+/** Addresses of the web platform begin with their hash route. */
+function toWebAddress(url: string) {
+  if (!url.startsWith('#')) return url;
+  const address = `${configService.getEnv().Platform}/web/index.html${url}`;
+  return `${address}${address.includes('?') ? '&' : '?'}pdpmobile=1`;
+}
+
+/** Opens an entry of the commodity menus. */
+export class MenuItemNavigationHandler {
+  constructor(
+    readonly item: MenuItemNode,
+    readonly template: NativeRoute | null,
+  ) {}
+
+  handle({ additionalTemplateScreenParams = {} } = {}) {
+    const { Title: title, Url: url, IsAuthorized } = this.item;
+
+    if (this.item.isLeaf() && !IsAuthorized) {
+      const message = t('common.error.menuItemLocked');
+      NavigationService.getNotificationManager()?.show({ message });
+      return;
+    }
+    if (this.template) {
+      const { screenName, screenParams } = this.template;
+      NavigationService.navigate(screenName, {
+        ...screenParams,
+        ...additionalTemplateScreenParams,
+      });
+      return;
+    }
+    if (!url) return;
+
+    const overlays = NavigationService.getOverlayManager();
+    if (url.endsWith('.pdf')) {
+      overlays?.show({
+        id: Overlays.DocumentViewer,
+        params: { title, url, keyFileFormat: KeyFileFormatType.PDF },
+      });
+    } else {
+      overlays?.show({
+        id: Overlays.WebSheet,
+        params: { title, source: { uri: toWebAddress(url) } },
+      });
+    }
+  }
+}

@@ -1,0 +1,9 @@
+import { configService } from '@/config/configService';
+
+/** The service's name for a sector of the menu, as it can stand inside a quoted list of a query. */
+export const getZeltPlusSector = (sector: string) =>
+  configService.getKeySectorMapZeltPlus()?.[sector] || sector;
+
+/** The same for reading: several names are joined by commas, without quotes. */
+export const getSector = (sector: string) =>
+  getZeltPlusSector(sector).replace(/\\?"/g, '') || sector;

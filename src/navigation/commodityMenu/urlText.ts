@@ -1,0 +1,24 @@
+/** A part of an address as text; one that is not well escaped stays as it is. */
+export function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** What follows the first occurrence of the mark; undefined without one. */
+export const textAfter = (text: string | undefined, mark: string): string | undefined => {
+  const index = text?.indexOf(mark) ?? -1;
+  return index < 0 ? undefined : text?.slice(index + mark.length);
+};
+
+/**
+ * The raw value of a parameter, cut at its first comma; "" when the address has none. A name that
+ * stands only inside another word does not count.
+ */
+export function getParamFromURL(url: string, name: string): string {
+  const parts = url.split(/([&?,=])/);
+  const index = parts.indexOf(name);
+  return index < 0 ? '' : (parts[index + 2] ?? '');
+}

@@ -1,0 +1,72 @@
+import { useEffect, useRef } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { DASHBOARD_TABS } from '@/hub/names';
+import { eventBus } from '@/hub/eventBus';
+import { getLMESessionID, getToken } from '@/store/user/selectors';
+import { logoutStart } from '@/store/user/slice';
+
+import { fetchFeatureLevelEntitlement, updateOutageConfig } from '../menu/slice';
+import { navigationParts } from '../registry';
+import { outageDashboardService } from './outageDashboardService';
+
+/** Whether a realtime item takes the session from whoever holds it. */
+const endsSession = (item: unknown, sessionId: string | null | undefined) => {
+  if (typeof item !== 'object' || item === null || !('action' in item) || !('ids' in item)) {
+    return false;
+  }
+  return item.action === 'Logout User' && Array.isArray(item.ids) && item.ids.includes(sessionId);
+};
+
+/** Signs the user out here when they sign in elsewhere and may use one device at a time only. */
+function useRemoteSignOut() {
+  const dispatch = useDispatch();
+  const sessionId = useSelector(getLMESessionID);
+
+  useEffect(
+    () =>
+      eventBus.addItemListener((item) => {
+        if (sessionId && endsSession(item, sessionId)) dispatch(logoutStart());
+      }),
+    [dispatch, sessionId],
+  );
+}
+
+/** Finds out once where the user may see refinery outages; after a failure with the next token. */
+function useOutageAuthorization() {
+  const dispatch = useDispatch();
+  const accessToken = useSelector(getToken)?.access_token;
+  const isStarted = useRef(false);
+
+  useEffect(() => {
+    if (isStarted.current) return;
+    isStarted.current = true;
+    outageDashboardService.authorizedUrl(accessToken).then(
+      (config) => {
+        if (config) dispatch(updateOutageConfig(config));
+      },
+      (error) => {
+        isStarted.current = false;
+        console.error('Error fetching outage URL:', error.message, error.response?.status);
+      },
+    );
+  }, [accessToken, dispatch]);
+}
+
+/** What the app does for the signed-in user as long as the dashboard is there. */
+export function useSignedInDuties(focusedTab: string | undefined) {
+  const dispatch = useDispatch();
+  navigationParts.useLMESession();
+  useRemoteSignOut();
+  useOutageAuthorization();
+
+  useEffect(() => {
+    if (focusedTab === DASHBOARD_TABS.Watchlist) navigationParts.fetchWatchlists();
+    if (focusedTab === DASHBOARD_TABS.Search) navigationParts.fetchWrittenContentItems();
+  }, [focusedTab]);
+
+  useEffect(() => {
+    navigationParts.loadUserProfile();
+    dispatch(fetchFeatureLevelEntitlement());
+  }, [dispatch]);
+}

@@ -1,0 +1,35 @@
+import type { ComponentType } from 'react';
+
+import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
+
+import type { MountedScreen } from './mountedScreens';
+import { MissingScreen } from './MissingScreen';
+import { type AnyComponent, navigationParts } from './registry';
+
+/** A screen as navigators mount it. What its params hold, only the screen and its callers know. */
+export type ScreenProps = {
+  route: RouteProp<ParamListBase>;
+  navigation: NavigationProp<ParamListBase>;
+};
+export type ScreenComponent = ComponentType<ScreenProps>;
+
+/** The `getComponent` of a route: the screen is loaded when it is first shown. */
+export const getScreen = (name: MountedScreen) => () => {
+  const component: AnyComponent = navigationParts.screens[name]?.getComponent() ?? MissingScreen;
+  return component as ScreenComponent;
+};
+
+const lazyScreens = new Map<MountedScreen, ScreenComponent>();
+
+/** The same as a component, for a `LazyScreen`, which takes its screen from the route's params. */
+export function getLazyScreen(name: MountedScreen): ScreenComponent {
+  const known = lazyScreens.get(name);
+  if (known) return known;
+
+  function LoadedScreen(props: ScreenProps) {
+    const Screen = getScreen(name)();
+    return <Screen {...props} />;
+  }
+  lazyScreens.set(name, LoadedScreen);
+  return LoadedScreen;
+}

@@ -1,0 +1,61 @@
+import { useCallback, useRef } from 'react';
+import { type GestureResponderEvent, type StyleProp, type TextStyle, View } from 'react-native';
+
+import { useFocusEffect } from '@react-navigation/native';
+
+import { Icon } from '@/components/Icon';
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { useAppColors } from '@/hooks/useAppColors';
+import { focusScreenReader } from '@/platform/screenReader';
+import { metrics } from '@/theme/metrics';
+
+export type HeaderBackButtonProps = {
+  canGoBack?: boolean;
+  onPress?: (event?: GestureResponderEvent) => void;
+  backStyle?: StyleProp<TextStyle>;
+  /** Keeps the arrow in reach of the screen reader while a modal layer hides the screens below. */
+  revokeAccessibility?: boolean;
+};
+
+/** The way back, at the left of a pushed screen's header. */
+export function HeaderBackButton({
+  canGoBack,
+  onPress,
+  backStyle,
+  revokeAccessibility = false,
+}: HeaderBackButtonProps) {
+  const colors = useAppColors();
+  const [isScreenReaderOn, isImportantForAccessibility] = useAccessibility();
+  const ref = useRef<View>(null);
+
+  // A stable callback: `useFocusEffect` runs again for each new one.
+  useFocusEffect(
+    useCallback(() => {
+      if (isScreenReaderOn && ref.current) focusScreenReader(ref.current);
+    }, [isScreenReaderOn]),
+  );
+
+  if (!canGoBack) return null;
+
+  return (
+    <View collapsable={false} ref={ref}>
+      <Icon
+        accessibilityLabel="back"
+        color={colors.label}
+        hitSlop={metrics.hitSlopSmall}
+        importantForAccessibility={
+          isImportantForAccessibility || revokeAccessibility ? 'auto' : 'no-hide-descendants'
+        }
+        name="Tavrin/arrow2"
+        onPress={onPress ?? (() => {})}
+        size={20}
+        style={[styles.arrow, backStyle]}
+        testId="back-button"
+      />
+    </View>
+  );
+}
+
+const styles = {
+  arrow: { paddingHorizontal: metrics.gridStep * 2 },
+};

@@ -1,0 +1,24 @@
+import type { Palette } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+
+/** The standard header of stacks: flat, or with a shadow on the routes that ask for one. */
+export const headerStyleCreator = (colors: Palette) => ({
+  header: {
+    backgroundColor: colors.panel,
+    shadowColor: 'transparent',
+    elevation: 0,
+    borderBottomWidth: 0,
+  },
+  shadowedHeader: {
+    shadowColor: colors.shadow1,
+    shadowOpacity: 1,
+    shadowRadius: 4,
+    shadowOffset: { width: 0, height: 4 },
+    elevation: 10,
+  },
+  headerTitle: {
+    color: colors.headText,
+    fontSize: 16,
+    fontFamily: fonts.regular,
+  },
+});

@@ -1,0 +1,67 @@
+import type { HeaderBackButtonProps } from '@react-navigation/elements';
+import type { StackNavigationOptions } from '@react-navigation/stack';
+
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { isIOS } from '@/platform/device';
+import { metrics } from '@/theme/metrics';
+
+import { HeaderBackButton } from './HeaderBackButton';
+import { HeaderHomeLogo } from './HeaderHomeLogo';
+import {
+  hasHeaderWithShadow,
+  hasOfflineOffset,
+  isMenuHeaderRoute,
+  isStillRoute,
+} from './screenOptionRules';
+import { headerStyleCreator } from './stackHeaderStyles';
+
+type OptionsInput = { route: { name: string; params?: object } };
+
+/** Gives the options that every screen of the main stack, the dashboard and the menu starts from. */
+export function useStackScreenOptions(extraOptions: StackNavigationOptions = floatingHeader) {
+  const colors = useAppColors();
+  const styles = useThemeStyle(headerStyleCreator);
+  const { offlineMessageHeight } = useOfflineModeInfo();
+  const { isPortrait } = useOrientationContext();
+  const { isTablet } = useTabletContext();
+
+  const headerHeight =
+    !isPortrait && !isTablet ? { height: metrics.landScapeMobileHeaderHeight } : undefined;
+
+  return ({ route }: OptionsInput): StackNavigationOptions => {
+    const { name, params } = route;
+    const isMenuPage = isMenuHeaderRoute(name);
+
+    return {
+      animation: isIOS || !isStillRoute(name) ? 'default' : 'none',
+      cardStyle: {
+        backgroundColor: colors.background,
+        paddingTop: hasOfflineOffset(name) ? offlineMessageHeight : 0,
+      },
+      headerStyle: [
+        styles.header,
+        hasHeaderWithShadow(name, params) && styles.shadowedHeader,
+        headerHeight,
+      ],
+      headerTitleAlign: 'center',
+      headerTitleStyle: isMenuPage ? undefined : styles.headerTitle,
+      headerLeft: isMenuPage ? HomeLogo : BackButton,
+      title: '',
+      ...extraOptions,
+    };
+  };
+}
+
+const floatingHeader: StackNavigationOptions = { headerMode: 'float' };
+
+const HomeLogo = (props: HeaderBackButtonProps & { canGoBack?: boolean }) => (
+  <HeaderHomeLogo canGoBack={props.canGoBack} />
+);
+
+const BackButton = (props: HeaderBackButtonProps & { canGoBack?: boolean }) => (
+  <HeaderBackButton canGoBack={props.canGoBack} onPress={props.onPress} />
+);

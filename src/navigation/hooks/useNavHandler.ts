@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { getScreenIdentity } from '@/components/useNavigationHandlers';
+import { eventBus, type NavStateChangeEvent } from '@/hub/eventBus';
+import { getCurrentOfflineScreen } from '@/store/commonData/selectors';
+import { OfflineScreenEnum, setCurrentOfflineScreen } from '@/store/commonData/slice';
+
+function pickOfflineScreen({ nextRoute }: NavStateChangeEvent) {
+  const identity = nextRoute ? getScreenIdentity(nextRoute) : '';
+  if (identity.includes('priceProfile')) return OfflineScreenEnum.priceProfile;
+  if (identity.includes('watchlist')) return OfflineScreenEnum.watchlist;
+  return OfflineScreenEnum.all;
+}
+
+/** Keeps the offline bar where the screen in front needs it. */
+export function useNavHandler() {
+  const dispatch = useDispatch();
+  const current = useSelector(getCurrentOfflineScreen);
+
+  useEffect(
+    () =>
+      eventBus.subscribeNavStateChange((event) => {
+        const screenName = pickOfflineScreen(event);
+        if (screenName !== current) dispatch(setCurrentOfflineScreen({ screenName }));
+      }),
+    [current, dispatch],
+  );
+}

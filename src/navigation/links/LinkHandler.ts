@@ -1,0 +1,14 @@
+/** Knows how to open one piece of content that a link or a push names. */
+export type LinkHandler = {
+  id?: string;
+  /** Opens the content. */
+  handle: () => Promise<void>;
+  /** Shows the content in the banner for pushes that arrive while the app is open. */
+  handleInAppPreview: () => Promise<void>;
+};
+
+export const noMatchHandler: LinkHandler = {
+  id: 'no-match',
+  handle: async () => {},
+  handleInAppPreview: async () => {},
+};

@@ -1,0 +1,3 @@
+import { type LinkHandler, noMatchHandler } from './LinkHandler';
+
+export const pushPayloadParser = { parse: (_extras: object): LinkHandler => noMatchHandler };

@@ -1,0 +1,91 @@
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { DefaultTheme, NavigationContainer, type Theme } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+
+import { useNavigationHandlers } from '@/components/useNavigationHandlers';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useLoader } from '@/hooks/useLoader';
+import { useThemeName } from '@/hooks/useThemeName';
+import { isReadyRef, navigationRef, type RootNavigation } from '@/hub/NavigationService';
+import { getImportantForAccessibility } from '@/store/commonData/selectors';
+import { getStartTab } from '@/store/settings/selectors';
+
+import { useStackScreenOptions } from '../headers/useStackScreenOptions';
+import { useNavHandler } from '../hooks/useNavHandler';
+import { navigationParts } from '../registry';
+import { useMainRoutes } from './useMainRoutes';
+import { useGate } from './useGate';
+
+const Stack = createStackNavigator();
+
+/** Hands the root container to everybody who navigates without a navigator of their own. */
+const rootContainer = {
+  navigatorName: 'global',
+  handleSaveRef: (container: RootNavigation | null) => {
+    navigationRef.current = container;
+  },
+  handleReady: () => {
+    isReadyRef.current = true;
+  },
+};
+
+type MainStackNavigatorProps = {
+  /** False while the app still prepares itself behind the splash. */
+  isReady: boolean;
+};
+
+/** The root of all navigation: which group of screens the user may see, and the screens in it. */
+export function MainStackNavigator({ isReady }: MainStackNavigatorProps) {
+  const colors = useAppColors();
+  const isDark = useThemeName() === 'dark';
+  const startTab = useSelector(getStartTab);
+  const isImportantForAccessibility = useSelector(getImportantForAccessibility);
+  const { isLoading, isActivityIndicator } = useLoader();
+  const screenOptions = useStackScreenOptions();
+  const { gate, finishSplash } = useGate(isReady);
+  const routes = useMainRoutes(gate, finishSplash);
+  const { handleSaveRef, handleReady, handleStateChange } = useNavigationHandlers(rootContainer);
+  useNavHandler();
+  navigationParts.useSpeechSetup();
+
+  const theme: Theme = {
+    ...DefaultTheme,
+    dark: isDark,
+    colors: {
+      primary: colors.accent,
+      background: colors.background,
+      card: colors.panel,
+      text: colors.headText,
+      border: colors.border2,
+      notification: colors.accent,
+    },
+  };
+
+  return (
+    <View
+      importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
+      style={{ flex: 1 }}
+    >
+      <NavigationContainer
+        // Code without a navigator of its own opens screens of any nested one by their bare names.
+        navigationInChildEnabled
+        onReady={handleReady}
+        onStateChange={handleStateChange}
+        ref={handleSaveRef}
+        theme={theme}
+      >
+        <Stack.Navigator initialRouteName={startTab} screenOptions={screenOptions}>
+          {routes.map((route) => (
+            <Stack.Screen key={route.name} {...route} />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+      <navigationParts.LoadingModal
+        isActivityIndicator={isActivityIndicator}
+        isLoading={isLoading}
+      />
+    </View>
+  );
+}

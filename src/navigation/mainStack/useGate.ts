@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+
+import { useSupportedBiometric } from '@/hooks/useSupportedBiometric';
+import { getBooleanValue } from '@/store/settings/selectors';
+import { SettingsKeys } from '@/store/settings/settingsKeys';
+import { isLoggedIn } from '@/store/user/selectors';
+
+import { useCheckDeepLink } from '../links/useCheckDeepLink';
+import { navigationParts } from '../registry';
+
+/** What stands between the start of the app and its signed-in screens, in this order. */
+export type Gate = 'splash' | 'update' | 'signIn' | 'biometrics' | 'link' | 'open';
+
+const isBiometricsSkipped = getBooleanValue(SettingsKeys.useBiometricLoginSkipped);
+
+/** The first gate that is still closed. */
+export function useGate(isReady: boolean) {
+  const [isSplashFinished, setIsSplashFinished] = useState(false);
+  const isSignedIn = useSelector(isLoggedIn);
+  const isPromptSkipped = useSelector(isBiometricsSkipped);
+  const biometric = useSupportedBiometric();
+  const isUpdateForced = navigationParts.useCheckForceUpdate();
+
+  const isSplashShown = !isReady || !isSplashFinished;
+  const isPromptDue = biometric !== null && biometric !== 'Unsupported' && !isPromptSkipped;
+  const isStarted = !isSplashShown && !isUpdateForced;
+
+  navigationParts.useCheckUpdateAvailable(isStarted);
+  const { processing } = useCheckDeepLink(isStarted && !isPromptDue, isSignedIn);
+
+  const readGate = (): Gate => {
+    if (isSplashShown) return 'splash';
+    if (isUpdateForced) return 'update';
+    if (!isSignedIn) return 'signIn';
+    if (isPromptDue) return 'biometrics';
+    return processing ? 'link' : 'open';
+  };
+
+  return { gate: readGate(), finishSplash: () => setIsSplashFinished(true) };
+}

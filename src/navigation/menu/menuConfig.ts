@@ -1,0 +1,51 @@
+import { DASHBOARD_TABS, MAIN_ROUTES, type DashboardTab, type MainRoute } from '@/hub/names';
+
+/** An entry that the user can have in the bottom bar; the list's order is the bar's order. */
+export type MenuConfigItem = {
+  name: DashboardTab | MainRoute;
+  params: {
+    isSelected?: boolean;
+    /** Always in the bar. */
+    isMandatory?: boolean;
+    /** A feature of the main menu: its label and icon come from there. */
+    isMainMenu?: boolean;
+    iconName?: string;
+    offlineModeSupported?: boolean;
+  };
+};
+
+export const defaultMenuConfigConstant: MenuConfigItem[] = [
+  { name: DASHBOARD_TABS.News, params: { isSelected: true, offlineModeSupported: true } },
+  { name: DASHBOARD_TABS.Watchlist, params: { isSelected: true, offlineModeSupported: true } },
+  { name: DASHBOARD_TABS.Search, params: { isSelected: true } },
+  {
+    name: MAIN_ROUTES.AdvancedCharting,
+    params: { isSelected: false, isMainMenu: true, iconName: 'chart' },
+  },
+  {
+    name: MAIN_ROUTES.Alerts,
+    params: { isSelected: false, isMainMenu: true, iconName: 'alert' },
+  },
+  {
+    name: MAIN_ROUTES.Workspace,
+    params: { isSelected: false, isMainMenu: true, iconName: 'desktop' },
+  },
+  {
+    name: MAIN_ROUTES.Bookmarks,
+    params: {
+      isSelected: false,
+      isMainMenu: true,
+      iconName: 'bookmark',
+      offlineModeSupported: true,
+    },
+  },
+  {
+    name: MAIN_ROUTES.Reports,
+    params: { isSelected: false, isMainMenu: true, iconName: 'report', offlineModeSupported: true },
+  },
+  { name: DASHBOARD_TABS.AlertFeed, params: { isSelected: true, iconName: 'tab_alerts_feed' } },
+  {
+    name: DASHBOARD_TABS.Menu,
+    params: { isSelected: true, isMandatory: true, offlineModeSupported: true },
+  },
+];

@@ -1,0 +1,86 @@
+import { useCallback, useRef, useState } from 'react';
+
+import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+
+import { FetchView } from '@/components/FetchView';
+import { MENU_ROUTES } from '@/hub/names';
+import { metrics } from '@/theme/metrics';
+
+import {
+  type CommodityMarketsParams,
+  getLevel,
+  getNextLevel,
+} from '../commodityMenu/commodityMarketsLevel';
+import { useCommodityMarketsModel } from '../commodityMenu/commodityMenuModels';
+import { loadServiceLineMenu } from '../commodityMenu/loadServiceLineMenu';
+import type { MenuItemNode } from '../commodityMenu/MenuItemNode';
+import { CommonMenuPage } from './CommonMenuPage';
+import { EmbeddedServiceLineMenu } from './ServiceLineMenuPage';
+
+/** One level of the commodity markets, with the menu of its service line below the rows. */
+export function CommodityMarketsPage() {
+  const navigation = useNavigation();
+  const params = useRoute().params as CommodityMarketsParams;
+  const model = useCommodityMarketsModel();
+  const { menuItems } = getLevel(params, model);
+
+  // A menu fetched anew must not exchange the service line under the user's finger.
+  const [baseItem] = useState(() => getLevel(params, model).baseItem);
+  const serviceLineItems = useRef(params.menuServiceLineItems);
+
+  const openNode = (node: MenuItemNode) => {
+    const nextLevel = getNextLevel(node);
+    if (!nextLevel) {
+      node.getNavigationHandler().handle();
+      return;
+    }
+    navigation.dispatch(
+      StackActions.push(MENU_ROUTES.CommodityMarkets, {
+        ...nextLevel,
+        menuServiceLineItems: serviceLineItems.current,
+      }),
+    );
+  };
+
+  return (
+    <CommonMenuPage menuItems={menuItems} onMenuItemPress={openNode}>
+      {baseItem && (
+        <ServiceLineMenu
+          baseItem={baseItem}
+          loadedItems={params.menuServiceLineItems}
+          onLoad={(items) => {
+            serviceLineItems.current = items;
+          }}
+        />
+      )}
+    </CommonMenuPage>
+  );
+}
+
+type ServiceLineMenuProps = {
+  baseItem: MenuItemNode;
+  /** Handed on by the level above, which saves loading them again. */
+  loadedItems?: MenuItemNode[];
+  onLoad: (items: MenuItemNode[]) => void;
+};
+
+function ServiceLineMenu({ baseItem, loadedItems, onLoad }: ServiceLineMenuProps) {
+  // `FetchView` loads again for every new function.
+  const load = useCallback(() => loadServiceLineMenu(baseItem), [baseItem]);
+  const renderMenu = (items: MenuItemNode[]) => (
+    <EmbeddedServiceLineMenu items={items} serviceLine={baseItem.getBaseServiceLine() ?? ''} />
+  );
+
+  if (loadedItems) return renderMenu(loadedItems);
+  return (
+    <FetchView
+      errorStyle={styles.belowRows}
+      loaderStyle={styles.belowRows}
+      onDataLoaded={onLoad}
+      onLoad={load}
+      renderContent={renderMenu}
+    />
+  );
+}
+
+const styles = { belowRows: { marginTop: metrics.gridStep * 4 } };

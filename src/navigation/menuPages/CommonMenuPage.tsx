@@ -1,0 +1,104 @@
+import type { ReactNode } from 'react';
+import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { useNavigation, useRoute } from '@react-navigation/native';
+
+import { Error } from '@/components/Error';
+import type { IconName } from '@/components/Icon';
+import { configService } from '@/config/configService';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useHasDeviceNotch } from '@/hooks/useHasDeviceNotch';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import type { MenuItemNode } from '../commodityMenu/MenuItemNode';
+import { getMenuError } from '../menu/selectors';
+import { fetchMenu } from '../menu/slice';
+import { MenuButtonBack } from './MenuButtonBack';
+import { MenuButtonLine } from './MenuButtonLine';
+
+type CommonMenuPageProps = {
+  menuItems: readonly MenuItemNode[];
+  onMenuItemPress: (node: MenuItemNode) => void;
+  /** Draws the rows alone, inside another page. */
+  isEmbedded?: boolean;
+  isWithRightIcons?: boolean;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  /** Drawn below the rows. */
+  children?: ReactNode;
+};
+
+/** Tells where an entry leads: out of the app's own screens, or nowhere without a subscription. */
+function getRightIconName(node: MenuItemNode): IconName | null {
+  if (!node.isLeaf()) return null;
+  if (!node.IsAuthorized) return 'FontAwesome/lock';
+  const isMarked = !configService.getCommodityMarketsIgnoreSquareIcon()?.includes(node.Title);
+  return isMarked && !node.hasNativeSupport() ? 'Tavrin/external-link-square' : null;
+}
+
+/** A page of the menu: the way back, one row for each entry, and what the caller adds. */
+export function CommonMenuPage({
+  menuItems,
+  onMenuItemPress,
+  isEmbedded = false,
+  isWithRightIcons = true,
+  contentContainerStyle,
+  children,
+}: CommonMenuPageProps) {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const { params } = useRoute();
+  const { isLandScape } = useOrientationContext();
+  const hasNotch = useHasDeviceNotch();
+  const styles = useThemeStyle(styleCreator);
+  const error = useSelector(getMenuError);
+
+  if (error && menuItems.length === 0) {
+    return (
+      <Error
+        error={error}
+        message={t('news.error.message')}
+        onRetry={() => dispatch(fetchMenu())}
+        title={t('news.error.title')}
+      />
+    );
+  }
+
+  const rows = menuItems.map((node) => (
+    <MenuButtonLine
+      contentContainerStyle={styles.row}
+      key={node.Title || node.Url}
+      nodeVisible={node.nodeVisible}
+      onPress={() => onMenuItemPress(node)}
+      rightIcon={isWithRightIcons ? getRightIconName(node) : null}
+      testId={`${node.Title}-sub-menu-button`}
+      title={node.Title}
+      titleStyle={styles.rowTitle}
+      visibilityFeatureFlag={node.visibilityFeatureFlag}
+    />
+  ));
+  if (isEmbedded) return <View style={contentContainerStyle}>{rows}</View>;
+
+  const { title = '' } = (params ?? {}) as { title?: string };
+  return (
+    <ScrollView style={[styles.page, isLandScape && hasNotch && styles.besideNotch]}>
+      <MenuButtonBack isContainerAccessible={false} onPress={navigation.goBack} title={title} />
+      <View style={contentContainerStyle}>{rows}</View>
+      {children}
+    </ScrollView>
+  );
+}
+
+const styleCreator = (colors: Palette) => ({
+  page: { flex: 1, backgroundColor: colors.panel },
+  besideNotch: { marginHorizontal: metrics.gridStep * 4 },
+  row: {
+    paddingLeft: metrics.gridStep * 5,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.border2,
+  },
+  rowTitle: { fontSize: 14, color: colors.bodyText },
+});

@@ -1,0 +1,87 @@
+import { ScrollView, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { Loader } from '@/components/Loader';
+import { AppConstants } from '@/constants/appConstants';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { analytics } from '@/services/analytics/analytics';
+import { getUserFlags, isChinaUser } from '@/store/user/selectors';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { useCommodityMarketsModel } from '../commodityMenu/commodityMenuModels';
+import { getMenuLoader, hasWorkspaceMenuAccess } from '../menu/selectors';
+import { navigationParts } from '../registry';
+import { createMenuSections, type MainMenuEntry } from './createMenuSections';
+import { MenuButtonLine } from './MenuButtonLine';
+
+function open({ navTo }: MainMenuEntry) {
+  if (navTo === MENU_ROUTES.VaveZE) {
+    void analytics.logEvent(AppConstants.EVENT_ASK_AI, { interaction_detail: 'button_click' });
+    NavigationService.getOverlayManager()?.show({ id: Overlays.VaveZESheet, params: {} });
+    return;
+  }
+  if (navTo === MAIN_ROUTES.Maps) navigationParts.clearMapLayersData();
+  NavigationService.navigate(navTo);
+}
+
+/** The main menu: everything that the user may open, in groups. */
+export function MainPage() {
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+  const { isOfflineMode } = useOfflineModeInfo();
+  const flags = useSelector(getUserFlags);
+  const isInChina = useSelector(isChinaUser);
+  const isLoading = useSelector(getMenuLoader);
+  const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
+  const hasCommodityItems = useCommodityMarketsModel().length > 0;
+  const unreadAlertsCount = navigationParts.useUnreadAlertCount();
+
+  if (isLoading) return <Loader style={styles.loader} />;
+
+  const sections = createMenuSections({
+    flags,
+    isOfflineMode,
+    isChinaUser: isInChina,
+    // Offline the entry shows what the user would have; online its pages are reached otherwise.
+    hasAnalyticItems: false,
+    hasCommodityItems,
+    hasWorkspace,
+    unreadAlertsCount,
+  });
+
+  return (
+    <ScrollView style={styles.page}>
+      {sections.map(({ id, data }, index) => (
+        <View key={id} style={sections[index - 1]?.data.length ? styles.divided : undefined}>
+          {data.map((entry) => (
+            <MenuButtonLine
+              accessibilityValue={entry.accessibilityValue}
+              disabled={entry.isDisabled}
+              key={entry.testId}
+              onPress={() => open(entry)}
+              testId={entry.testId}
+              title={entry.title}
+            />
+          ))}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  ({
+    page: { flex: 1, backgroundColor: colors.panel },
+    loader: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+    divided: {
+      marginTop: metrics.gridStep / 2,
+      paddingTop: metrics.gridStep / 2,
+      borderTopWidth: 1,
+      borderTopColor: colors.fadeText,
+    },
+  }) as const;

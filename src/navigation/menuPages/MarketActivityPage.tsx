@@ -1,0 +1,34 @@
+import { useSelector } from 'react-redux';
+
+import { MAIN_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { getUserFlags } from '@/store/user/selectors';
+
+import { MenuItemNode } from '../commodityMenu/MenuItemNode';
+import { hasMOCTab } from '../menu/hasMOCTab';
+import { CommonMenuPage } from './CommonMenuPage';
+
+const mocUrl = '/moc';
+const heardsUrl = '/heards';
+
+/** Market on close and heards. */
+export function MarketActivityPage() {
+  const { hasMOC } = useSelector(getUserFlags);
+
+  const heards = MenuItemNode.create(t('mainMenu.marketActivityHeards'), heardsUrl);
+  const menuItems =
+    hasMOC && hasMOCTab()
+      ? [MenuItemNode.create(t('mainMenu.marketActivityMoc'), mocUrl), heards]
+      : [heards];
+
+  return (
+    <CommonMenuPage
+      isWithRightIcons={false}
+      menuItems={menuItems}
+      onMenuItemPress={({ Url }) =>
+        NavigationService.navigate(Url === mocUrl ? MAIN_ROUTES.MOC : MAIN_ROUTES.Heards)
+      }
+    />
+  );
+}

@@ -1,0 +1,50 @@
+import { View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { isIOS } from '@/platform/device';
+
+import { MenuButtonBase } from './MenuButtonBase';
+import { menuRowStyleCreator } from './menuRowStyles';
+
+type MenuButtonBackProps = {
+  title: string;
+  onPress: () => void;
+  isContainerAccessible?: boolean;
+};
+
+/** The head of a page of the menu, and the way back from it. */
+export function MenuButtonBack({ title, ...rest }: MenuButtonBackProps) {
+  const colors = useAppColors();
+  const styles = useThemeStyle(menuRowStyleCreator);
+
+  return (
+    <MenuButtonBase
+      {...rest}
+      hasBackButton
+      renderContent={(pressed) => (
+        <View
+          {...(isIOS && {
+            accessible: true,
+            accessibilityLabel: title,
+            accessibilityRole: 'header',
+          })}
+          style={styles.backRow}
+        >
+          <Icon color={colors.label} name="Tavrin/arrow2" size={14} testId="back-button" />
+          <Text
+            isHeaderView
+            style={[styles.title, pressed && styles.pressedTitle]}
+            testId={`${title}-heading`}
+            type="header"
+          >
+            {title}
+          </Text>
+        </View>
+      )}
+      title={title}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import { createStackNavigator } from '@react-navigation/stack';
+
+import { useStackScreenOptions } from '../headers/useStackScreenOptions';
+import { useMenuRoutes } from './useMenuRoutes';
+
+const Stack = createStackNavigator();
+
+/** The Menu tab: the main menu, and whatever is opened from it, above the bottom bar. */
+export function MenuStackNavigator() {
+  const screenOptions = useStackScreenOptions();
+  const routes = useMenuRoutes();
+
+  return (
+    <Stack.Navigator screenOptions={screenOptions}>
+      {routes.map((route) => (
+        <Stack.Screen key={route.name} {...route} />
+      ))}
+    </Stack.Navigator>
+  );
+}

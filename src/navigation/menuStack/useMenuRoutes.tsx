@@ -1,0 +1,106 @@
+import { useSelector } from 'react-redux';
+
+import type { StackNavigationOptions } from '@react-navigation/stack';
+
+import { LazyScreen } from '@/components/LazyScreen';
+import { BOOKMARKS_TABS, MAIN_ROUTES, MENU_ROUTES, UPSTREAM_DATA_TABS } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { getUserFlags } from '@/store/user/selectors';
+
+import { getLazyScreen, getScreen, type ScreenComponent } from '../getScreen';
+import { CommodityMarketsPage } from '../menuPages/CommodityMarketsPage';
+import { MainPage } from '../menuPages/MainPage';
+import { MarketActivityPage } from '../menuPages/MarketActivityPage';
+import { ServiceLineMenuPage } from '../menuPages/ServiceLineMenuPage';
+import type { MountedScreen } from '../mountedScreens';
+import { useScreenHeaders } from '../useScreenHeaders';
+
+type MenuStackRoute = {
+  name: string;
+  getComponent: () => ScreenComponent;
+  initialParams?: object;
+  options?: StackNavigationOptions | ReturnType<ReturnType<typeof useScreenHeaders>>;
+};
+
+const withoutHeader: StackNavigationOptions = { headerShown: false };
+
+/** The routes of the Menu tab; the stack opens on the first. */
+export function useMenuRoutes(): MenuStackRoute[] {
+  const { isVeskUser } = useSelector(getUserFlags);
+  const headerOf = useScreenHeaders();
+
+  const screen = (name: MountedScreen, initialParams?: object): MenuStackRoute => ({
+    name,
+    getComponent: getScreen(name),
+    initialParams,
+    options: headerOf(name),
+  });
+
+  const titled = (name: MountedScreen, title: string): MenuStackRoute => ({
+    name,
+    getComponent: getScreen(name),
+    options: { title },
+  });
+
+  const calculations: MenuStackRoute[] = isVeskUser ? [] : [screen(MENU_ROUTES.Calculations)];
+
+  return [
+    {
+      name: MENU_ROUTES.Main,
+      getComponent: () => LazyScreen,
+      initialParams: { ScreenComponent: MainPage },
+    },
+    {
+      name: MENU_ROUTES.Workspace,
+      getComponent: () => LazyScreen,
+      initialParams: {
+        title: t('mainMenu.workspace'),
+        ScreenComponent: getLazyScreen(MENU_ROUTES.Workspace),
+      },
+      options: withoutHeader,
+    },
+    {
+      name: MENU_ROUTES.MarketActivity,
+      getComponent: () => MarketActivityPage,
+      initialParams: { title: t('mainMenu.marketActivity') },
+    },
+    screen(MENU_ROUTES.AnalyticsResearch, { title: t('mainMenu.analyticsResearch') }),
+    screen(MENU_ROUTES.Spotlights, { title: t('spotlights.title') }),
+    {
+      name: MENU_ROUTES.CommodityMarkets,
+      getComponent: () => CommodityMarketsPage,
+      initialParams: { title: t('mainMenu.commodityMarkets') },
+    },
+    { name: MENU_ROUTES.ServiceLineMenu, getComponent: () => ServiceLineMenuPage },
+    screen(MENU_ROUTES.AnalyticsTemplate),
+    ...calculations,
+    screen(MENU_ROUTES.ReportPage, { title: t('mainMenu.reportsMain') }),
+    screen(MENU_ROUTES.ClientEvents, { title: t('mainMenu.clientEvents') }),
+    screen(MAIN_ROUTES.MOC),
+    screen(MAIN_ROUTES.PriceProfile, { showBottomPadding: true }),
+    screen(MAIN_ROUTES.TopicPage),
+    screen(MAIN_ROUTES.PowerBIPage),
+    screen(MAIN_ROUTES.QuicksightPage),
+    screen(MAIN_ROUTES.SearchTemplatePage),
+    screen(MAIN_ROUTES.Heards),
+    screen(MAIN_ROUTES.Reports),
+    screen(MAIN_ROUTES.ReportArchives, { route: MAIN_ROUTES.ReportArchives }),
+    screen(MAIN_ROUTES.AnalyticsReports),
+    screen(MAIN_ROUTES.TemplateReports),
+    screen(MAIN_ROUTES.Bookmarks, { initialRoute: BOOKMARKS_TABS.ARTICLES }),
+    screen(MAIN_ROUTES.Alerts, { isMenuAlert: true }),
+    titled(MAIN_ROUTES.ProfileAndSettings, t('profileAndSettings.title')),
+    titled(MAIN_ROUTES.UserProfile, t('userProfile.title')),
+    titled(MAIN_ROUTES.AppearanceSettings, t('profileAndSettings.darkMode')),
+    titled(MAIN_ROUTES.DefaultLanguageSettings, t('profileAndSettings.defaultLanguage.title')),
+    titled(MAIN_ROUTES.StartScreenSettings, t('profileAndSettings.startScreen')),
+    titled(MAIN_ROUTES.ChangePassword, t('changePassword.title')),
+    titled(MAIN_ROUTES.Support, t('support.title')),
+    screen(MAIN_ROUTES.AccountLanguageSettings),
+    titled(MAIN_ROUTES.AccountDateNumberFormatSettings, t('userProfile.labels.dateNumberFormat')),
+    titled(MAIN_ROUTES.AccountTimeZoneSettings, t('userProfile.labels.timeZone')),
+    screen(MAIN_ROUTES.PeriodicTablePage),
+    screen(MENU_ROUTES.NewCalculation, { title: t('newCalculation.title') }),
+    screen(MAIN_ROUTES.UpstreamData, { initialRoute: UPSTREAM_DATA_TABS.Query }),
+  ];
+}

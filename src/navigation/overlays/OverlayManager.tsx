@@ -1,0 +1,96 @@
+import { type ComponentType, type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+import { SwipeRowCoordinator } from '@/components/SwipeRowCoordinator';
+import { eventBus } from '@/hub/eventBus';
+import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/hosts';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { runOnNextFrame } from '@/platform/appLife';
+import { isLoggedIn } from '@/store/user/selectors';
+
+import { navigationParts } from '../registry';
+import { MissingOverlay } from './MissingOverlay';
+import { type OverlayStack, removeTop, showOverlay, updateTop } from './overlayStack';
+
+const hideNotice = () => NavigationService.getNotificationManager()?.hide();
+
+export type OverlayManagerProps = {
+  /** Receives the handle through which everybody shows overlays. */
+  ref?: Ref<OverlayManagerHandle>;
+  /** True for the second host, whose overlays stand above those of the first. */
+  multiOverlay: boolean;
+};
+
+/** Shows the top one of a stack of overlays above the app's screens. */
+export function OverlayManager({ ref, multiOverlay }: OverlayManagerProps) {
+  const [stack, setStack] = useState<OverlayStack>([]);
+  const [visibleId, setVisibleId] = useState<string>();
+  const isSignedIn = useSelector(isLoggedIn);
+
+  const top = stack.at(-1);
+  const topId = top?.request.id;
+  const showing = top?.showing;
+
+  const hide = (options: DismissOptions = {}) => setStack((current) => removeTop(current, options));
+
+  useImperativeHandle(ref, () => ({
+    show(request) {
+      eventBus.emitOverlayStateChange({ id: request.id, params: request.params });
+      setStack((current) => showOverlay(current, request));
+    },
+    hide,
+    updateParams: (values) => setStack((current) => updateTop(current, values)),
+    activeOverlays: stack.map(({ request }) => request),
+  }));
+
+  // A new overlay is first drawn hidden and told to show itself one turn later, so that it can
+  // slide in.
+  useEffect(() => {
+    if (!topId) return;
+    const timer = setTimeout(() => setVisibleId(topId), 0);
+    return () => {
+      clearTimeout(timer);
+      setVisibleId(undefined);
+    };
+  }, [topId]);
+
+  useEffect(() => {
+    if (!showing) return;
+    hideNotice();
+    runOnNextFrame(() => SwipeRowCoordinator.closeAll());
+  }, [showing]);
+
+  // What a user had open goes with them.
+  useEffect(() => {
+    if (!isSignedIn) return;
+    return () => setStack([]);
+  }, [isSignedIn]);
+
+  if (!top || !topId) return null;
+
+  // Belongs to this very drawing: an overlay that is told of its own dismissal must not close the
+  // one that has come up in its place.
+  const dismiss: OverlayProps['onDismiss'] = (argument) => {
+    const options = typeof argument === 'object' ? argument : {};
+    eventBus.emitOverlayStateChange({ id: Overlays.CloseOverlay, params: options });
+    hideNotice();
+    top.request.params?.onDismiss?.();
+    hide(options);
+  };
+
+  const inputs = {
+    ...top.request.params,
+    visible: visibleId === topId,
+    onDismiss: dismiss,
+  };
+  const getOverlay = navigationParts.overlays[topId];
+  if (!getOverlay) {
+    return <MissingOverlay {...inputs} id={topId} key={topId} multiOverlay={multiOverlay} />;
+  }
+
+  // An overlay's inputs are known to itself and to those who show it.
+  const Overlay = getOverlay() as ComponentType<object>;
+  const hostInputs = topId === Overlays.NewsDetails ? {} : { multiOverlay };
+  return <Overlay key={topId} {...inputs} {...hostInputs} />;
+}

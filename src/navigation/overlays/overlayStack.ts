@@ -1,0 +1,52 @@
+import type { DismissOptions, OverlayRequest } from '@/hub/hosts';
+import { Overlays } from '@/hub/names';
+
+/** Kept when an overlay only receives fresh inputs, so that it does not count as newly shown. */
+export type OverlayEntry = { request: OverlayRequest; showing: symbol };
+
+/** The overlays of one host, bottom first. */
+export type OverlayStack = readonly OverlayEntry[];
+
+export function showOverlay(stack: OverlayStack, request: OverlayRequest): OverlayStack {
+  const entry = { request, showing: Symbol(request.id) };
+  switch (request.mode || 'push') {
+    case 'push': {
+      const isAlreadyOnTop = stack.at(-1)?.request.id === request.id;
+      return [...(isAlreadyOnTop ? stack.slice(0, -1) : stack), entry];
+    }
+    case 'reset':
+      return [entry];
+    default:
+      return stack;
+  }
+}
+
+export function removeTop(
+  stack: OverlayStack,
+  { hideAll, currentArticleId }: DismissOptions,
+): OverlayStack {
+  if (hideAll) return [];
+  const left = stack.slice(0, -1);
+  if (!currentArticleId) return left;
+
+  return left.map((entry) =>
+    entry.request.id === Overlays.NewsDetails
+      ? withParams(entry, { ...entry.request.params, itemId: currentArticleId })
+      : entry,
+  );
+}
+
+/** Gives the top overlay fresh inputs, and also the component that it may host. */
+export function updateTop(stack: OverlayStack, values: Record<string, unknown>): OverlayStack {
+  const top = stack.at(-1);
+  if (!top) return stack;
+
+  const params = { ...top.request.params, ...values };
+  if (params.props) params.props = { ...params.props, ...values };
+  return [...stack.slice(0, -1), withParams(top, params)];
+}
+
+const withParams = (entry: OverlayEntry, params: OverlayRequest['params']): OverlayEntry => ({
+  ...entry,
+  request: { ...entry.request, params },
+});

@@ -1,0 +1,117 @@
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+
+import { Text } from '@/components/Text';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { runAfterInteractions } from '@/platform/appLife';
+
+import { defaultMenuConfigConstant } from '../menu/menuConfig';
+import { hasWorkspaceMenuAccess } from '../menu/selectors';
+import { useBarItems } from '../menu/useBarItems';
+import { AlertFeedButton } from './AlertFeedButton';
+import { barRowAccessibility, EDGES } from './barRow';
+import { createTabPressHandler } from './createTabPressHandler';
+import { getBottomMenuIcon, getBottomMenuLabel } from './getBottomMenuLabel';
+import { TabBarButton } from './TabBarButton';
+import { tabBarStyleCreator } from './tabBarStyles';
+import { useBarStart } from './useBarStart';
+import { useCustomizePress } from './useCustomizePress';
+
+const menuRoutes: readonly string[] = Object.values(MENU_ROUTES);
+
+const offlineNames = defaultMenuConfigConstant
+  .filter(({ params }) => params.offlineModeSupported)
+  .map(({ name }) => name);
+
+type AppTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation'> & {
+  visible: boolean;
+};
+
+/** The bar at the bottom of the dashboard: the user's own choice of tabs and features. */
+export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
+  const styles = useThemeStyle(tabBarStyleCreator);
+  const { isTablet } = useTabletContext();
+  const { isPortrait } = useOrientationContext();
+  const [, isImportantForAccessibility] = useAccessibility();
+  const { isOfflineMode } = useOfflineModeInfo();
+  const items = useBarItems();
+  const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
+  const openCustomization = useCustomizePress(hasWorkspace);
+  useBarStart(navigation, hasWorkspace);
+
+  if (!visible) return null;
+
+  const currentTab = state.routes[state.index];
+  const innerScreen =
+    (currentTab && getFocusedRouteNameFromRoute(currentTab)) ?? (MENU_ROUTES.Main as string);
+  const isMenuTab = currentTab?.name === DASHBOARD_TABS.Menu;
+  const isMobileLandscape = !isTablet && !isPortrait;
+  const handlePress = createTabPressHandler(navigation, hasWorkspace);
+
+  const isActive = (name: string) =>
+    name === DASHBOARD_TABS.Menu
+      ? isMenuTab && menuRoutes.includes(innerScreen)
+      : currentTab?.name === name || innerScreen === name;
+
+  return (
+    <SafeAreaView
+      edges={EDGES}
+      importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
+      style={styles.container}
+    >
+      {((isMenuTab && innerScreen === MENU_ROUTES.Main) ||
+        innerScreen === MAIN_ROUTES.ProfileAndSettings) && (
+        <Text
+          containerStyle={styles.customizeButton}
+          onPress={openCustomization}
+          style={styles.customizeText}
+          testId="customize"
+        >
+          {t('customizeNavigation.button.title')}
+        </Text>
+      )}
+      <View
+        {...barRowAccessibility}
+        style={[
+          styles.tabNavigationContainer,
+          items.length === 1 && styles.singleMenuItem,
+          isMobileLandscape && styles.mobileLandScape,
+        ]}
+      >
+        {items.map((item, tabIndex) => {
+          const shared = {
+            style: styles,
+            isActive: isActive(item.name),
+            isDisabled: isOfflineMode && !offlineNames.includes(item.name),
+            isMobileLandscape,
+            tabIndex,
+            onPress: () => {
+              runAfterInteractions(() => handlePress(item.name));
+            },
+          };
+          return item.name === DASHBOARD_TABS.AlertFeed ? (
+            <AlertFeedButton key={item.name} {...shared} />
+          ) : (
+            <TabBarButton
+              key={item.name}
+              {...shared}
+              iconName={getBottomMenuIcon(item)}
+              label={getBottomMenuLabel(item)}
+              testId={`tab-button-${item.name}`}
+            />
+          );
+        })}
+      </View>
+    </SafeAreaView>
+  );
+}

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { useSelector } from 'react-redux';
+
+import { Icon, type IconName } from '@/components/Icon';
+import { PressArea } from '@/components/PressArea';
+import { Text } from '@/components/Text';
+import { LanguageOptions } from '@/i18n/languageOptions';
+import { isIOS } from '@/platform/device';
+import { getLanguage } from '@/store/settings/selectors';
+import { testIdProps } from '@/utils/testIdProps';
+
+import { useBarItems } from '../menu/useBarItems';
+import type { TabBarStyle } from './tabBarStyles';
+
+export type TabBarButtonProps = {
+  style: TabBarStyle;
+  testId: string;
+  iconName: IconName;
+  label: string;
+  isActive: boolean;
+  isDisabled?: boolean;
+  isMobileLandscape?: boolean;
+  /** The button's place in the bar, from 0. */
+  tabIndex: number;
+  onPress?: () => void;
+  /** What the screen reader says in place of the label. */
+  accessibilityLabel?: string;
+  /** Drawn over the button, such as the mark of unread items. */
+  children?: ReactNode;
+};
+
+/** Their labels are written in the case that the language wants. */
+const languagesWithOwnCase: readonly string[] = [
+  LanguageOptions.Spanish,
+  LanguageOptions.Portuguese,
+];
+
+export function TabBarButton({
+  style,
+  testId,
+  iconName,
+  label,
+  isActive,
+  isDisabled = false,
+  isMobileLandscape = false,
+  tabIndex,
+  onPress,
+  accessibilityLabel = label,
+  children,
+}: TabBarButtonProps) {
+  const language = useSelector(getLanguage);
+  const { length: buttonsCount } = useBarItems();
+
+  return (
+    <PressArea
+      {...testIdProps(testId, { selected: isActive, disabled: isDisabled, accessibilityLabel })}
+      accessibilityHint={isIOS ? undefined : `${tabIndex + 1} of ${buttonsCount}`}
+      accessibilityRole={isIOS ? 'button' : 'tab'}
+      disabled={isDisabled}
+      onPress={onPress}
+      style={[
+        style.tabButton,
+        isDisabled && style.tabButtonDisabled,
+        isMobileLandscape && style.landScapeMargin,
+        isActive && style.tabTopBorder,
+      ]}
+    >
+      <Icon name={iconName} size={25} style={[style.tabIcon, isActive && style.tabIconActive]} />
+      <Text
+        numberOfLines={1}
+        style={[
+          style.tabTitle,
+          !languagesWithOwnCase.includes(language) && style.tabTitleCapitalized,
+          isActive && style.tabTitleActive,
+        ]}
+      >
+        {label}
+      </Text>
+      {children}
+    </PressArea>
+  );
+}

@@ -1,0 +1,43 @@
+import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+
+import type { MenuConfigItem } from '../menu/menuConfig';
+import { navigationParts, type ScreenNavigation } from '../registry';
+
+export type TabNavigation = Pick<ScreenNavigation, 'navigate'>;
+
+/** Where a screen that can be opened from anywhere leads back to. */
+export const getOrigin = () => ({
+  backToRoute: NavigationService.getCurrentRoute(),
+  initialRoute: navigationParts.getPreviousRoute(),
+});
+
+/** Gives what a press of an entry of the bottom bar does. */
+export const createTabPressHandler =
+  (navigation: TabNavigation, hasWorkspace: boolean) => (name: MenuConfigItem['name']) => {
+    switch (name) {
+      case DASHBOARD_TABS.Menu:
+        navigation.navigate(MENU_ROUTES.Main, undefined, { pop: true });
+        break;
+      case DASHBOARD_TABS.AlertFeed:
+        if (NavigationService.canGoBack()) {
+          NavigationService.goBack();
+          NavigationService.navigate(DASHBOARD_TABS.AlertFeed);
+        } else {
+          navigation.navigate(DASHBOARD_TABS.AlertFeed);
+        }
+        break;
+      case MAIN_ROUTES.Alerts:
+        navigation.navigate(MAIN_ROUTES.Alerts, getOrigin());
+        break;
+      case MAIN_ROUTES.Workspace:
+        // The bar goes by the device alone; without the right there is no tab to open.
+        if (hasWorkspace) navigation.navigate(MENU_ROUTES.Workspace, getOrigin());
+        break;
+      case MAIN_ROUTES.Reports:
+        navigation.navigate(MENU_ROUTES.ReportPage);
+        break;
+      default:
+        navigation.navigate(name);
+    }
+  };

@@ -1,0 +1,75 @@
+import type { Palette } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { metrics } from '@/theme/metrics';
+import type { ThemeLayout } from '@/theme/themeStyles';
+
+const { gridStep } = metrics;
+
+export const tabBarStyleCreator = (colors: Palette, { isTablet }: ThemeLayout) =>
+  ({
+    container: {
+      backgroundColor: colors.panel,
+      shadowColor: colors.shadow1,
+      shadowOpacity: 1,
+      shadowRadius: 8,
+      shadowOffset: { width: 0, height: -2 },
+      elevation: 16,
+    },
+    tabNavigationContainer: {
+      flexDirection: 'row',
+      justifyContent: isTablet ? 'center' : 'space-between',
+      paddingHorizontal: isTablet ? 0 : gridStep / 2,
+    },
+    /** The only entry stands where the thumb is. */
+    singleMenuItem: { justifyContent: isTablet ? 'center' : 'flex-end' },
+    mobileLandScape: { justifyContent: 'center' },
+
+    customizeButton: {
+      alignSelf: 'center',
+      marginTop: isTablet ? gridStep * 1.5 : gridStep,
+      paddingHorizontal: isTablet ? gridStep * 3 : gridStep * 2,
+      paddingVertical: isTablet ? gridStep : gridStep / 2,
+      borderRadius: gridStep * 2.5,
+      borderWidth: 1,
+      borderColor: colors.border2,
+    },
+    customizeText: { color: colors.link, fontSize: isTablet ? 16 : 12 },
+
+    tabButton: {
+      height: isTablet ? 80 : 49,
+      flexGrow: isTablet ? 0 : 1,
+      flexBasis: isTablet ? 'auto' : 0,
+      maxWidth: isTablet ? undefined : 96,
+      minWidth: isTablet ? 72 : undefined,
+      alignItems: 'center',
+      justifyContent: 'center',
+      marginHorizontal: isTablet ? gridStep * 3 : 0,
+      // Room for the mark of the active tab, so that nothing moves when it appears.
+      borderTopWidth: 2,
+      borderTopColor: 'transparent',
+    },
+    tabButtonDisabled: { opacity: 0.3 },
+    landScapeMargin: { marginRight: 30 },
+    tabTopBorder: { borderTopColor: colors.accent },
+    tabIcon: { fontSize: 25, color: colors.lightGray },
+    tabIconActive: { color: colors.accent },
+    tabTitle: {
+      color: colors.lightGray,
+      fontFamily: fonts.regular,
+      fontSize: isTablet ? 14 : 12,
+      textAlign: 'center',
+    },
+    tabTitleCapitalized: { textTransform: 'capitalize' },
+    tabTitleActive: { color: colors.accent },
+    tabBadgeContainer: {
+      position: 'absolute',
+      top: isTablet ? gridStep : 0,
+      right: isTablet ? gridStep : gridStep / 2,
+      width: gridStep,
+      height: gridStep,
+      borderRadius: gridStep / 2,
+      backgroundColor: colors.accent,
+    },
+  }) as const;
+
+export type TabBarStyle = ReturnType<typeof tabBarStyleCreator>;

@@ -1,0 +1,41 @@
+import { useEffect, useRef } from 'react';
+import { useStore } from 'react-redux';
+
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import { getStartTab, type SettingsRoot } from '@/store/settings/selectors';
+import { getUserFlags, type UserRoot } from '@/store/user/selectors';
+
+import { getFilteredMenuConfig } from '../menu/getFilteredMenuConfig';
+import { getMenuConfig, hasWorkspaceMenuAccessMini, type MenuRoot } from '../menu/selectors';
+import { sendMenuConfigToWidget } from '../menu/sendMenuConfigToWidget';
+import { getOrigin, type TabNavigation } from './createTabPressHandler';
+
+/**
+ * Opens the workspace for a user who starts there, which is known only once the menu has been
+ * loaded; for everybody else the companion watch is told what the bar holds.
+ */
+export function useBarStart(navigation: TabNavigation, hasWorkspace: boolean) {
+  const store = useStore<MenuRoot & SettingsRoot & UserRoot>();
+  const { isTablet } = useTabletContext();
+  const latestNavigation = useRef(navigation);
+
+  useEffect(() => {
+    latestNavigation.current = navigation;
+  });
+
+  useEffect(() => {
+    const state = store.getState();
+    if (hasWorkspace && getStartTab(state) === MAIN_ROUTES.Workspace) {
+      latestNavigation.current.navigate(MENU_ROUTES.Workspace, getOrigin());
+      return;
+    }
+    sendMenuConfigToWidget(
+      getFilteredMenuConfig(
+        getMenuConfig(state),
+        getUserFlags(state),
+        hasWorkspaceMenuAccessMini(isTablet)(),
+      ),
+    );
+  }, [hasWorkspace, isTablet, store]);
+}

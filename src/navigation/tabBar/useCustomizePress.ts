@@ -1,0 +1,38 @@
+import { useDispatch, useSelector } from 'react-redux';
+
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { MAIN_ROUTES, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+
+import { defaultMenuConfigConstant, type MenuConfigItem } from '../menu/menuConfig';
+import { getMenuConfig } from '../menu/selectors';
+import { setMenuConfig } from '../menu/slice';
+
+const isWorkspace = ({ name }: MenuConfigItem) => name === MAIN_ROUTES.Workspace;
+const WORKSPACE_POSITION = defaultMenuConfigConstant.findIndex(isWorkspace);
+
+/** The configuration with or without its workspace entry; the same list when nothing changes. */
+function alignWorkspace(config: MenuConfigItem[], hasWorkspace: boolean): MenuConfigItem[] {
+  if (config.some(isWorkspace) === hasWorkspace) return config;
+  if (!hasWorkspace) return config.filter((item) => !isWorkspace(item));
+  return config.toSpliced(WORKSPACE_POSITION, 0, ...defaultMenuConfigConstant.filter(isWorkspace));
+}
+
+/** Opens the choice of the bottom bar's entries. */
+export function useCustomizePress(hasWorkspace: boolean) {
+  const dispatch = useDispatch();
+  const storedConfig = useSelector(getMenuConfig);
+  const { lockToPortrait } = useOrientationContext();
+
+  return () => {
+    lockToPortrait();
+
+    const config = alignWorkspace(storedConfig, hasWorkspace);
+    if (config !== storedConfig) dispatch(setMenuConfig({ config }));
+
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.CustomizeNavigation,
+      params: { data: [], onDismiss: () => {}, onApply: () => {}, isApplyActive: true },
+    });
+  };
+}

@@ -1,0 +1,30 @@
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { useAppColors } from '@/hooks/useAppColors';
+import type { RouteRecord } from '@/hub/eventBus';
+
+import type { MountedScreen } from './mountedScreens';
+import { type HeaderOptions, navigationParts, type ScreenNavigation } from './registry';
+
+type OptionsInput = {
+  route: { key: string; name: string; params?: object };
+  navigation: ScreenNavigation;
+};
+
+/** Gives the `options` of a route whose screen brings its own header. */
+export function useScreenHeaders({ isTab = false } = {}) {
+  const colors = useAppColors();
+  const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
+  const state = navigationParts.useHeaderState();
+
+  return (name: MountedScreen) =>
+    ({ route, navigation }: OptionsInput): HeaderOptions =>
+      navigationParts.screens[name]?.getOptions?.({
+        route: route as RouteRecord,
+        navigation,
+        isScreenReaderEnabled,
+        isImportantForAccessibility,
+        isTab,
+        colors,
+        state,
+      }) ?? {};
+}
