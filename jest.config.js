@@ -1,4 +1,12 @@
+// The app reads the settings of its build, as it does when it is bundled.
+process.loadEnvFile(`${__dirname}/.env`);
+
+// The preset leaves packages as they are but for those of React Native; these are ES modules too.
+const [packages, ...others] = require('jest-expo/jest-preset').transformIgnorePatterns;
+const esModules = '@noble|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities';
+
 const native = {
+  transformIgnorePatterns: [packages.replace('(?!(', `(?!(${esModules}|`), ...others],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',
     // Tests talk to the local service through Node's own HTTP.
@@ -21,6 +29,7 @@ module.exports = {
       ...native,
       displayName: 'web',
       preset: 'jest-expo/web',
+      testEnvironment: './jest.browser.js',
       testMatch: ['<rootDir>/src/**/*.web.test.ts?(x)'],
     },
     {
