@@ -1,5 +1,5 @@
 import { applicationName, nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
-import { DeviceType, deviceType, modelId } from 'expo-device';
+import { DeviceType, deviceType, modelId, osVersion as deviceOSVersion } from 'expo-device';
 import { getLocales } from 'expo-localization';
 import { Appearance, Dimensions, Platform, useColorScheme } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
@@ -11,7 +11,8 @@ export type ColorScheme = 'light' | 'dark';
 export const platformName: PlatformName = Platform.OS === 'ios' ? 'ios' : 'android';
 export const isIOS = platformName === 'ios';
 
-export const osVersion = String(Platform.Version);
+/** As its maker writes it: "13" or "8.1.0" on Android, not the API level. */
+export const osVersion = deviceOSVersion ?? '';
 export const appName = applicationName ?? 'Tavrin';
 export const appVersion = nativeApplicationVersion ?? '';
 export const buildNumber = Number(nativeBuildVersion ?? 0);
