@@ -10,7 +10,6 @@ import { useLoader } from '@/hooks/useLoader';
 import { useThemeName } from '@/hooks/useThemeName';
 import { isReadyRef, navigationRef, type RootNavigation } from '@/hub/NavigationService';
 import { getImportantForAccessibility } from '@/store/commonData/selectors';
-import { getStartTab } from '@/store/settings/selectors';
 
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useNavHandler } from '../hooks/useNavHandler';
@@ -40,7 +39,6 @@ type MainStackNavigatorProps = {
 export function MainStackNavigator({ isReady }: MainStackNavigatorProps) {
   const colors = useAppColors();
   const isDark = useThemeName() === 'dark';
-  const startTab = useSelector(getStartTab);
   const isImportantForAccessibility = useSelector(getImportantForAccessibility);
   const { isLoading, isActivityIndicator } = useLoader();
   const screenOptions = useStackScreenOptions();
@@ -76,7 +74,7 @@ export function MainStackNavigator({ isReady }: MainStackNavigatorProps) {
         ref={handleSaveRef}
         theme={theme}
       >
-        <Stack.Navigator initialRouteName={startTab} screenOptions={screenOptions}>
+        <Stack.Navigator screenOptions={screenOptions}>
           {routes.map((route) => (
             <Stack.Screen key={route.name} {...route} />
           ))}
