@@ -1,0 +1,11 @@
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import type { TextKey } from '@/i18n/textKeys';
+import { BottomOffset } from '@/theme/metrics';
+
+/** Tells the user how a download or an export has ended. */
+export const eventHandler = (key: TextKey): void =>
+  NavigationService.getNotificationManager()?.show({
+    message: t(key),
+    bottom: BottomOffset.medium,
+  });

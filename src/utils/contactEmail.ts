@@ -1,0 +1,19 @@
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { canOpenLink, openLink } from '@/platform/links';
+
+export const showNoMailNotice = () =>
+  NavigationService.getNotificationManager()?.show({
+    message: t('support.emailAppIsNotSupported'),
+  });
+
+/** Opens the mail program or the telephone with an address of support or of an article. */
+export async function handleContactEmail(scheme: 'mailto' | 'tel', address: string): Promise<void> {
+  const link = encodeURI(`${scheme}:${address}`);
+  try {
+    if (await canOpenLink(link)) await openLink(link);
+    else showNoMailNotice();
+  } catch {
+    showNoMailNotice();
+  }
+}
