@@ -1,0 +1,97 @@
+import { PageContentType } from '@/constants/contentEnums';
+import { MAIN_ROUTES, MENU_ROUTES, SEARCH_ROUTES } from '@/hub/names';
+
+import { getEncodedTopicURL } from './topicEncoding';
+import { getWebLink } from './webLinks';
+
+/** A screen of the app that has a page in the web app. */
+export type SharedPage = {
+  route: string;
+  routeParams?: Readonly<Record<string, unknown>>;
+  id?: string;
+  name?: string;
+  /** The route from which the screen was opened. */
+  fromScreen?: string;
+};
+
+type PageValues = {
+  item: SharedPage;
+  /** A route parameter as text; empty when the screen has none of that name. */
+  param: (name: string) => string;
+  /** The same, encoded for a topic or as a component of an address. */
+  topic: (name: string) => string;
+  component: (name: string) => string;
+};
+
+const getTopicRoute = ({ topic }: PageValues) =>
+  `topic?serviceline=${topic('serviceline')}&topic=${topic('commodity')}`;
+
+function getSearchTemplateRoute({ param, component }: PageValues) {
+  const contentType = param('contentType');
+  const pages: Record<string, string> = {
+    [PageContentType.Botes]: 'bot',
+    [PageContentType.SubscriberNotes]: 'subscriberNotes',
+  };
+  const known = Object.keys(pages).find((type) => contentType.includes(type));
+  return `${known ? pages[known] : contentType}?keySector=${component('keySector')}`;
+}
+
+function getTimeSeriesRoute({ param, component }: PageValues) {
+  const hasKey = ['priceforecast_altview', 'doe'].includes(param('dataType').toLowerCase());
+  const name = hasKey ? 'key' : 'datatype';
+  return `analytics/time-series?sector=${component('serviceLine')}&${name}=${component('dataType')}`;
+}
+
+const getReportsRoute = ({ param, topic }: PageValues) =>
+  param('reportType') ? `rptsSearch?reportType=${topic('reportType')}` : 'rptsSearch?type=Reports';
+
+function getTemplateReportsRoute({ param, topic }: PageValues) {
+  const reportType = param('reportType') && `&reportType=${topic('reportType')}`;
+  return `rptsSearch?keySector=${topic('serviceLine')}${reportType}`;
+}
+
+const getProfilesRoute = ({ component }: PageValues) =>
+  `profiles?keySector=${component('serviceLine')}`;
+
+/** What follows "#tavrin/" in the link of each screen; others share the web app's front page. */
+const pageRoutes: Record<string, (values: PageValues) => string> = {
+  [MENU_ROUTES.CommodityMarkets]: getTopicRoute,
+  [MENU_ROUTES.ServiceLineMenu]: getTopicRoute,
+  [MAIN_ROUTES.TopicPage]: getTopicRoute,
+  [MAIN_ROUTES.SearchTemplatePage]: getSearchTemplateRoute,
+  [MAIN_ROUTES.Alerts]: () => 'alerts',
+  [MENU_ROUTES.AnalyticsTemplate]: getTimeSeriesRoute,
+  [MAIN_ROUTES.Dashboard]: () => 'dashboard',
+  [MENU_ROUTES.MarketActivity]: () => 'dashboard',
+  [MAIN_ROUTES.MOC]: () => 'landingpage?path=moc',
+  [MAIN_ROUTES.Heards]: () => 'landingpage?path=heards',
+  [MAIN_ROUTES.ReportArchives]: () => 'rptsSearch?path=archive',
+  [MAIN_ROUTES.Reports]: getReportsRoute,
+  [MAIN_ROUTES.TemplateReports]: getTemplateReportsRoute,
+  [MAIN_ROUTES.AdvancedCharting]: () => 'advancedcharting',
+  [MAIN_ROUTES.ForwardCurvesCharting]: () => 'forwardCurvesCharting',
+  [MENU_ROUTES.AnalyticsResearch]: ({ component }) =>
+    `analyticsResearch?keySector=${component('serviceLine')}`,
+  [SEARCH_ROUTES.SearchPriceProfile]: ({ item }) => `priceprofile?symbol=${item.id ?? ''}`,
+  [MAIN_ROUTES.UpstreamData]: () => 'query',
+  [MENU_ROUTES.ClientEvents]: ({ component }) =>
+    `clientEvents?keySector=${component('serviceLine')}`,
+  [MAIN_ROUTES.AnalyticsReports]: (values) =>
+    values.item.fromScreen === MENU_ROUTES.Profiles ? getProfilesRoute(values) : '',
+  [MENU_ROUTES.Spotlights]: ({ item, component }) =>
+    `${item.name === MENU_ROUTES.Briefings ? 'briefings' : 'spotlights'}?keySector=${component('sector')}`,
+};
+
+export function getPageLink(item: SharedPage): string {
+  const param = (name: string) => String(item.routeParams?.[name] ?? '');
+  const values: PageValues = {
+    item,
+    param,
+    topic: (name) => getEncodedTopicURL(param(name)),
+    component: (name) => encodeURIComponent(param(name)),
+  };
+  const getRoute = param('dataType').includes('profiles')
+    ? getProfilesRoute
+    : pageRoutes[item.route];
+  return getWebLink(`tavrin/${getRoute?.(values) ?? ''}`);
+}

@@ -1,0 +1,71 @@
+import { isIOS } from '@/platform/device';
+import type { FileEncoding } from '@/platform/files';
+import { openShareSheet, type ShareOutcome } from '@/platform/shareSheet';
+import { getImageData, type ImageType } from '@/services/files/dataUrls';
+import { eventHandler } from '@/services/files/eventHandler';
+import { createFilePath, writeToFile } from '@/services/files/files';
+import { getPermissions, loadFileToPictureFolder } from '@/services/files/publicFolders';
+
+const shareStoredFile = (path: string) => openShareSheet({ url: `file://${path}` });
+
+/** Shares a file that is on the device already and tells how that ended. */
+export async function shareDownloadedFile(path: string): Promise<void> {
+  try {
+    if ((await shareStoredFile(path)) !== 'dismissed') eventHandler('common.fileDownloaded');
+  } catch {
+    eventHandler('common.error.fileDownloadedError');
+  }
+}
+
+/** Shares a text as a file; gives nothing after a failure, which the user has been told. */
+export async function shareFileContent({
+  filename,
+  data,
+}: {
+  filename: string;
+  data: string;
+}): Promise<ShareOutcome | undefined> {
+  try {
+    await writeToFile({ fileId: filename, fileData: data });
+    return await shareStoredFile(createFilePath(filename));
+  } catch {
+    eventHandler('common.error.failToShare');
+    return undefined;
+  }
+}
+
+type ImageFile = [name: string, data: string, type: ImageType, encoding: FileEncoding];
+
+/** Gives nothing after a failure, which the user has been told. */
+async function shareImage(...[name, data, type, encoding]: ImageFile) {
+  const fileId = `${name}.${type}`;
+  try {
+    await writeToFile({ fileId, fileData: getImageData(data, type), encoding });
+    return await shareStoredFile(createFilePath(fileId));
+  } catch {
+    eventHandler('common.error.failToShare');
+    return undefined;
+  }
+}
+
+/** Whether the image was shared. A failure, but not a change of mind, is told. */
+export const shareFileImageContent = async (...image: ImageFile): Promise<boolean> =>
+  (await shareImage(...image)) === 'shared';
+
+/** Shares the image on iOS and saves it elsewhere; false when that failed. */
+export async function exportAsImage(...image: ImageFile): Promise<boolean> {
+  if (isIOS) {
+    const outcome = await shareImage(...image);
+    if (outcome === 'shared') eventHandler('common.imageDownloaded');
+    return outcome !== undefined;
+  }
+  try {
+    if (!(await getPermissions())) throw new Error('No permission to write file');
+    await loadFileToPictureFolder(...image);
+    eventHandler('common.imageDownloaded');
+    return true;
+  } catch {
+    eventHandler('common.error.imageDownloadedError');
+    return false;
+  }
+}

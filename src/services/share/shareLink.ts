@@ -1,0 +1,51 @@
+import { configService } from '@/config/configService';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { openShareSheet } from '@/platform/shareSheet';
+
+import { getPageLink, type SharedPage } from './pageLinks';
+import { getArticleLink, getPriceLink, type SharedArticle } from './webLinks';
+
+type SharedLink = {
+  /** The title in the text. */
+  title: string;
+  /** The title in the subject and on the sheet; the same unless given. */
+  subject?: string;
+  url: string | readonly string[];
+};
+
+const showNotice = (message: string) =>
+  NavigationService.getNotificationManager()?.show({ message });
+
+async function shareLink({ title, subject = title, url }: SharedLink): Promise<void> {
+  const links = [url].flat();
+  const { email } = configService.getSupportItems();
+  try {
+    const outcome = await openShareSheet({
+      title: subject,
+      subject: `${t('share.appName')}: ${subject}`,
+      message: [t('share.message'), title, ...links, t('share.info', { email })].join('\n\n'),
+    });
+    // No sheet came up, so this shows what is on the clipboard now.
+    if (outcome === 'copied') showNotice(links.join('\n'));
+  } catch {
+    showNotice(t('share.error.unableToShare'));
+  }
+}
+
+export const shareReport = ({ name, url }: { name: string; url: SharedLink['url'] }) =>
+  shareLink({ title: name, url });
+
+export const shareArticle = (article: SharedArticle) =>
+  shareLink({ title: article.Headline, url: getArticleLink(article) });
+
+export const sharePrice = ({ id, description }: { id: string; description: string }) =>
+  shareLink({ title: description, url: getPriceLink(id) });
+
+export const sharePage = ({ title, item }: { title: string; item: SharedPage }) =>
+  shareLink({ title, url: getPageLink(item) });
+
+type ClientEvent = { Title: string; Link: string; Summary: string };
+
+export const shareEvent = ({ Title, Link, Summary }: ClientEvent) =>
+  shareLink({ title: Title, subject: Summary, url: Link });

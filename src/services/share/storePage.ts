@@ -1,0 +1,29 @@
+import { configService } from '@/config/configService';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { exitApp } from '@/platform/appLife';
+import { canOpenLink, openLink } from '@/platform/links';
+import { openShareSheet } from '@/platform/shareSheet';
+
+export async function shareApp(): Promise<void> {
+  try {
+    await openShareSheet({ title: t('share.appName'), url: configService.getAppMarketUrl() });
+  } catch {
+    NavigationService.getNotificationManager()?.show({
+      message: t('share.error.unableToShareApp'),
+    });
+  }
+}
+
+/** Tells whether the page could be opened. */
+export async function openApplicationStorePage({ closeApp = false } = {}): Promise<boolean> {
+  try {
+    const url = configService.getAppMarketUrl();
+    if (!(await canOpenLink(url))) return false;
+    await openLink(url);
+    if (closeApp) exitApp();
+    return true;
+  } catch {
+    return false;
+  }
+}
