@@ -28,7 +28,8 @@ export interface DownloadResponse {
 export const uriToPath = (uri: string): string =>
   decodeURIComponent(uri.replace(/^file:\/\//, '')).replace(/(?<=.)\/$/, '');
 
-const pathToUri = (path: string) => `file://${path.split('/').map(encodeURIComponent).join('/')}`;
+export const pathToUri = (path: string): string =>
+  `file://${path.split('/').map(encodeURIComponent).join('/')}`;
 
 const toFile = (path: string) => new File(pathToUri(path));
 

@@ -1,6 +1,8 @@
 import { shareAsync } from 'expo-sharing';
 import { Platform, Share } from 'react-native';
 
+import { pathToUri } from './files';
+
 export interface ShareRequest {
   /** Title of the shared thing and, unless `subject` is given, subject of an e-mail with it. */
   title?: string;
@@ -13,9 +15,14 @@ export interface ShareRequest {
 /** "copied": this browser has no share sheet, so the text went to the clipboard. */
 export type ShareOutcome = 'shared' | 'dismissed' | 'copied';
 
+/** A path can hold what means something else in an address, such as "#". */
+const toAddress = (url: string) =>
+  url.startsWith('file://') ? pathToUri(url.slice('file://'.length)) : url;
+
 /** Opens the system's share sheet; a user who closes it is no failure. */
 export async function openShareSheet(request: ShareRequest): Promise<ShareOutcome> {
-  const { title, subject = title, message, url } = request;
+  const { title, subject = title, message } = request;
+  const url = request.url && toAddress(request.url);
   if (Platform.OS === 'android' && url?.startsWith('file://')) {
     await shareAsync(url, { dialogTitle: title });
     return 'shared';
