@@ -5,15 +5,13 @@ import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 import { GlobalContextProvider } from '@/components/GlobalContextProvider';
+import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
-import { registerNavigation } from '@/navigation/registry';
+import { OverlayManager } from '@/navigation/overlays/OverlayManager';
 import { StatusBar } from '@/platform/StatusBar';
 import { queryClient } from '@/store/queryClient';
 
-import { overlays } from './overlays';
-import { screens } from './screens';
-
-registerNavigation({ screens, overlays });
+import './navigationParts';
 
 /** The providers, the screens and the hosts of everything that is shown above them. */
 export function App({ store }: { store: Store }) {
@@ -26,6 +24,8 @@ export function App({ store }: { store: Store }) {
         <StatusBar />
         <QueryClientProvider client={queryClient}>
           <MainStackNavigator isReady />
+          <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
+          <OverlayManager multiOverlay ref={NavigationService.initMultiOverlayRef} />
         </QueryClientProvider>
       </GlobalContextProvider>
     </GestureHandlerRootView>

@@ -1,25 +1,30 @@
 import { useEffect, useState } from 'react';
 
 import { configService } from '@/config/configService';
+import { t } from '@/i18n/t';
+import { showAlert } from '@/platform/alert';
 import { runOnNextFrame } from '@/platform/appLife';
+import { keepSplashScreen } from '@/platform/splashScreen';
 
 import { AppShell } from './AppShell';
-import { generateStore } from './generateStore';
-import { storageEncryptionKey } from './storageEncryptionKey';
+import { startApp } from './startApp';
 
-type RunningStore = ReturnType<typeof generateStore>;
-
-let starting: Promise<RunningStore> | undefined;
-
-/** Once for each run, however often the root is mounted: two starts would draw two keys. */
-const startStore = () => (starting ??= storageEncryptionKey().then(generateStore));
+void keepSplashScreen();
 
 export function AppRoot() {
-  const [running, setRunning] = useState<RunningStore>();
+  const [running, setRunning] = useState<Awaited<ReturnType<typeof startApp>>>();
   const [isReady, setReady] = useState(true);
 
   useEffect(() => {
-    startStore().then(setRunning);
+    const start = () => {
+      startApp().then(setRunning, () => {
+        // Without the key of the stored user there is no store, and without a store no app.
+        showAlert(t('common.error.apiErrorTitle'), undefined, [
+          { text: t('common.error.retry'), onPress: start },
+        ]);
+      });
+    };
+    start();
   }, []);
 
   // Another environment takes everything down; the fresh shell goes through its gates again.

@@ -1,5 +1,10 @@
 import type { Store } from '@reduxjs/toolkit';
+import { useEffect } from 'react';
 import type { Persistor } from 'redux-persist';
+
+import { useTrackSessionTime } from '@/auth/useTrackSessionTime';
+import { useLangSwitcher } from '@/hooks/useLangSwitcher';
+import { hideSplashScreen } from '@/platform/splashScreen';
 
 import { App } from './App';
 import { useConfigPreload } from './useConfigPreload';
@@ -11,7 +16,13 @@ type AppShellProps = { store: Store; persistor: Persistor };
 export function AppShell({ store, persistor }: AppShellProps) {
   const isRestored = usePersistGate(persistor);
   const isConfigured = useConfigPreload(isRestored);
-  const isReady = isRestored && isConfigured;
+  const isSessionChecked = useTrackSessionTime(isRestored && isConfigured);
+  const isReady = isRestored && isConfigured && isSessionChecked;
+  const { isSwitchingLang } = useLangSwitcher();
 
-  return isReady ? <App store={store} /> : null;
+  useEffect(() => {
+    if (isReady) void hideSplashScreen();
+  }, [isReady]);
+
+  return isReady && !isSwitchingLang ? <App store={store} /> : null;
 }

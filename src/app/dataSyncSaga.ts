@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 
+import { fetchMenu } from '@/navigation/menu/slice';
 import { runAfterInteractions } from '@/platform/appLife';
 import { createDelayedWorker } from '@/store/createDelayedWorker';
 import { toggleAppState } from '@/store/settings/slice';
@@ -10,7 +11,7 @@ import { login } from '@/store/user/slice';
 const syncInterval = 300_000;
 
 /** The loads that keep the user's lists fresh. They are silent: a failure shows no notice. */
-const getLoads = (): UnknownAction[] => [];
+const getLoads = (): UnknownAction[] => [fetchMenu({ silent: true })];
 
 const interactionsEnd = () => new Promise<void>((resolve) => runAfterInteractions(resolve));
 

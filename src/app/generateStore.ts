@@ -2,9 +2,12 @@ import { configureStore } from '@reduxjs/toolkit';
 import { persistReducer, persistStore } from 'redux-persist';
 import createSagaMiddleware from 'redux-saga';
 
+import { errorMiddleware } from '@/auth/errorMiddleware';
+import { loginSuccessMiddleware } from '@/auth/loginSuccessMiddleware';
 import { configService } from '@/config/configService';
 import { setStore } from '@/hub/appStore';
 import { eventBus } from '@/hub/eventBus';
+import { changeInterfaceLanguageMiddleware } from '@/store/interfaceLanguageMiddleware';
 import { createPersistConfig } from '@/store/persistence/createPersistConfig';
 import { isLoggedIn, userData } from '@/store/user/selectors';
 
@@ -25,8 +28,11 @@ export function generateStore(key: string | null) {
       getDefaultMiddleware({ serializableCheck: false, immutableCheck: false }).concat(
         requestMiddleware,
         featureFlagUserMiddleware,
+        loginSuccessMiddleware,
         sagaMiddleware,
+        errorMiddleware,
         eventBus.middleware,
+        changeInterfaceLanguageMiddleware,
       ),
     devTools: __DEV__,
   });

@@ -1,5 +1,6 @@
 import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 
+import { menuReducer } from '@/navigation/menu/slice';
 import { commonDataReducer } from '@/store/commonData/slice';
 import { bringsAnotherUser, dataOwnerReducer } from '@/store/dataOwner';
 import { debugCleanStore } from '@/store/debugCleanStore';
@@ -9,6 +10,7 @@ import { userReducer } from '@/store/user/slice';
 
 const combinedReducer = combineReducers({
   user: userReducer,
+  menu: menuReducer,
   settings: settingsReducer,
   lastFetchDates: lastFetchDatesReducer,
   commonData: commonDataReducer,

@@ -1,11 +1,20 @@
 import { REHYDRATE } from 'redux-persist';
 import { spawn, take } from 'typed-redux-saga';
 
+import { lmeSessionSaga } from '@/auth/lmeSessionSaga';
+import { logoutSaga } from '@/auth/logoutSaga';
+import { menuSaga } from '@/navigation/menu/effects';
+
 import { dataSyncSaga } from './dataSyncSaga';
 import { forgetUserSaga } from './forgetUserSaga';
 
 /** What runs from the moment the stored state is back, each on its own: one that fails ends alone. */
-const featureSagas: readonly (() => Generator)[] = [forgetUserSaga];
+const featureSagas: readonly (() => Generator)[] = [
+  forgetUserSaga,
+  lmeSessionSaga,
+  menuSaga,
+  logoutSaga,
+];
 
 export function* rootSaga() {
   yield* take(REHYDRATE);

@@ -1,3 +1,5 @@
+import { BiometricPreferenceScreen } from '@/auth/screens/BiometricPreferenceScreen';
+import { ForgotPasswordScreen } from '@/auth/screens/ForgotPasswordScreen';
 import { LoginContainer } from '@/auth/screens/LoginContainer';
 import { MAIN_ROUTES } from '@/hub/names';
 import type { NavigationParts } from '@/navigation/registry';
@@ -8,4 +10,6 @@ import type { NavigationParts } from '@/navigation/registry';
  */
 export const screens: NavigationParts['screens'] = {
   [MAIN_ROUTES.Login]: { getComponent: () => LoginContainer },
+  [MAIN_ROUTES.ForgotPassword]: { getComponent: () => ForgotPasswordScreen },
+  [MAIN_ROUTES.AskBiometricPreference]: { getComponent: () => BiometricPreferenceScreen },
 };
