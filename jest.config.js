@@ -11,6 +11,8 @@ const native = {
     '^@/(.*)$': '<rootDir>/src/$1',
     // Tests talk to the local service through Node's own HTTP.
     '^axios$': '<rootDir>/node_modules/axios/dist/node/axios.cjs',
+    // The local service itself runs in the tests too.
+    '^ws$': '<rootDir>/node_modules/ws/index.js',
     '^react-native-worklets$': 'react-native-worklets/src/mock',
   },
   setupFiles: ['./jest.setup.ts'],
