@@ -3,7 +3,8 @@ process.loadEnvFile(`${__dirname}/.env`);
 
 // The preset leaves packages as they are but for those of React Native; these are ES modules too.
 const [packages, ...others] = require('jest-expo/jest-preset').transformIgnorePatterns;
-const esModules = '@noble|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities';
+const esModules =
+  '@noble|react-redux|@reduxjs|immer|redux|reselect|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities';
 
 const native = {
   transformIgnorePatterns: [packages.replace('(?!(', `(?!(${esModules}|`), ...others],
