@@ -37,7 +37,8 @@ export function DashboardTabs({ route }: ScreenProps) {
     <>
       <Tab.Navigator
         backBehavior="history"
-        initialRouteName={startTab}
+        // A start screen that the user may not open gives way to the first tab.
+        initialRouteName={routes.find(({ name }) => name === startTab)?.name}
         screenOptions={{
           headerStyle,
           headerTitleStyle,

@@ -4,6 +4,8 @@ import { useSelector } from 'react-redux';
 import { DefaultTheme, NavigationContainer, type Theme } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 
+import { enableScreens } from 'react-native-screens';
+
 import { useNavigationHandlers } from '@/components/useNavigationHandlers';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useLoader } from '@/hooks/useLoader';
@@ -16,6 +18,9 @@ import { useNavHandler } from '../hooks/useNavHandler';
 import { navigationParts } from '../registry';
 import { useMainRoutes } from './useMainRoutes';
 import { useGate } from './useGate';
+
+// Browsers too take away what is covered: from the eye, the keyboard and the screen reader.
+enableScreens();
 
 const Stack = createStackNavigator();
 

@@ -57,7 +57,8 @@ export function MainPage() {
   return (
     <ScrollView style={styles.page}>
       {sections.map(({ id, data }, index) => (
-        <View key={id} style={sections[index - 1]?.data.length ? styles.divided : undefined}>
+        <View key={id}>
+          {sections[index - 1]?.data.length ? <View style={styles.divider} /> : null}
           {data.map((entry) => (
             <MenuButtonLine
               accessibilityValue={entry.accessibilityValue}
@@ -78,10 +79,11 @@ const styleCreator = (colors: Palette) =>
   ({
     page: { flex: 1, backgroundColor: colors.panel },
     loader: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-    divided: {
-      marginTop: metrics.gridStep / 2,
-      paddingTop: metrics.gridStep / 2,
-      borderTopWidth: 1,
-      borderTopColor: colors.fadeText,
+    divider: {
+      height: 1,
+      marginHorizontal: metrics.gridStep * 3,
+      marginVertical: metrics.gridStep / 2,
+      backgroundColor: colors.fadeText,
+      opacity: 0.3,
     },
   }) as const;

@@ -61,10 +61,12 @@ export const tabBarStyleCreator = (colors: Palette, { isTablet }: ThemeLayout) =
     },
     tabTitleCapitalized: { textTransform: 'capitalize' },
     tabTitleActive: { color: colors.accent },
+    /** At the upper right of the icon, which stands in the middle. */
     tabBadgeContainer: {
       position: 'absolute',
-      top: isTablet ? gridStep : 0,
-      right: isTablet ? gridStep : gridStep / 2,
+      top: isTablet ? gridStep * 2 : gridStep / 2,
+      left: '50%',
+      marginLeft: gridStep * 1.25,
       width: gridStep,
       height: gridStep,
       borderRadius: gridStep / 2,
