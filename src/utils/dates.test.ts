@@ -1,0 +1,78 @@
+import {
+  convertDateFormat,
+  formatDateByCulture,
+  getFormatedTimeFromSecond,
+  getRelativeTimestamp,
+  isDateSameOrBefore,
+} from './dates';
+
+const moment = '2024-03-05T19:05:09Z';
+const newYork = { culture: 'en-US', utcOffset: -5, timeZoneAbbreviation: 'ET' };
+const inUserZone = { useTimezone: true, useUtsOffset: true };
+
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['en-US', -5, '3/5/2024 2:05:09 PM ET'],
+  ['de-DE', -5, '5.3.2024 14:05:09 ET'],
+  ['bg-BG', 5.5, '6.03.2024 г. 00:35:09 ET'],
+  ['zh-SG', 0, '2024年3月5日 19:05:09 ET'],
+  ['ky-KG', 5.75, '2024-06-03 00:50:09 ET'],
+  ['xx-XX', -3.5, '03/05/2024 15:35:09 ET'],
+])('in %s at offset %d: %s', (culture, utcOffset, expected) => {
+  const preferences = { ...newYork, culture, utcOffset };
+  expect(formatDateByCulture(moment, preferences, inUserZone)).toBe(expected);
+});
+
+test.each([
+  ['', ''],
+  [null, ''],
+  ['Mar 05', 'Mar 05'],
+  ['05 Mar', '05 Mar'],
+  ['Prompt 2024', 'Prompt 2024'],
+  // No such days: the text is better than a date made of it.
+  ['2024-02-31', '2024-02-31'],
+  ['2024-13-05 10:00', '2024-13-05 10:00'],
+  ['2024-03-05', '3/5/2024'],
+  ['03/05/2024', '3/5/2024'],
+])('the date %j alone: %j', (date, expected) => {
+  expect(formatDateByCulture(date, newYork, { postfixFormat: '' })).toBe(expected);
+});
+
+test('a time is relative for 22 hours', () => {
+  jest.useFakeTimers({ now: new Date('2024-03-06T17:05:08Z') });
+  expect(getRelativeTimestamp('2024-03-06T14:05:08Z', newYork)).toBe('3 hours ago');
+  expect(getRelativeTimestamp('2024-03-06T17:35:08Z', newYork)).toBe('in 30 minutes');
+  expect(getRelativeTimestamp(moment, newYork)).toBe('a day ago');
+
+  jest.setSystemTime(new Date('2024-03-06T17:05:09Z'));
+  expect(getRelativeTimestamp(moment, newYork)).toBe('3/5/2024 2:05:09 PM ET');
+});
+
+test('analytics dates move to the offset of the user', () => {
+  expect(convertDateFormat(moment, 'MM/DD/YYYY HH:mm:ss', { utcOffset: -5 })).toBe(
+    '03/05/2024 14:05:09 ET',
+  );
+  expect(convertDateFormat(moment, undefined, { ...newYork, culture: 'xx-XX' })).toBe(
+    '03/05/2024 14:05:09 ET',
+  );
+});
+
+test('small operations', () => {
+  expect(isDateSameOrBefore('2024-03-05T23:00:00', '2024-03-05')).toBe(true);
+  expect(isDateSameOrBefore('2024-03-06', '2024-03-05')).toBe(false);
+  expect(isDateSameOrBefore('2024-03-06', 'never')).toBe(false);
+  expect([65, 3725].map(getFormatedTimeFromSecond)).toEqual(['1:05', '2:05']);
+});
+
+test('a list of 2,000 dates costs no more than a frame or two', () => {
+  const dates = Array.from({ length: 2000 }, (_, index) =>
+    new Date(Date.UTC(2024, 0, 1) + index * 7_654_321).toISOString(),
+  );
+  const write = () => dates.map((date) => formatDateByCulture(date, newYork, inUserZone));
+  write();
+
+  const start = performance.now();
+  write();
+  expect(performance.now() - start).toBeLessThan(40);
+});

@@ -1,0 +1,67 @@
+import { getHtmlToPlainText, replaceImageTagSigns, replaceTagSigns } from './htmlText';
+import { inputValidation } from './inputValidation';
+import {
+  capitalizeEachWord,
+  convertToCamelCase,
+  convertToPascal,
+  convertToPascalAnalytics,
+  keepAlphaNumaricString,
+  splitString,
+  validateLengthString,
+} from './texts';
+import { validateEmail } from './validateEmail';
+
+test.each([
+  ['', ''],
+  ['  ', 'Please enter valid email address'],
+  ['trader@example.com ', ''],
+  ['write to trader@example.com', ''],
+  ['trader@example', 'Please enter valid email address'],
+])('e-mail %j: %j', (text, message) => expect(validateEmail(text)).toBe(message));
+
+test.each([
+  [capitalizeEachWord, 'hello (world) "oil"', 'Hello (World) "Oil"'],
+  [convertToCamelCase, 'Key Sector', 'keySector'],
+  [convertToCamelCase, 'published date 07', 'publishedDate7'],
+  [convertToPascal, 'priceforecast_altview', 'Priceforecast Altview'],
+  [convertToPascalAnalytics, 'DOE', 'DOE'],
+  [convertToPascalAnalytics, 'price forecast', 'Price Forecast'],
+  [(text: string) => keepAlphaNumaricString(text, '_'), 'Oil & Gas: Q1', 'Oil___Gas__Q1'],
+  [(text: string) => getHtmlToPlainText(text), 'a<br/>b 1 < 2 c', 'a b 1  '],
+  [
+    (html: string) => replaceTagSigns(replaceImageTagSigns(html, ' image '), ''),
+    '<p>See<img src="a.png">this</p>',
+    'See image this',
+  ],
+])('%p of %j', (convert, text, expected) => expect(convert(text)).toBe(expected));
+
+test.each([
+  ['a short text', 'crude oil'],
+  ['2,000 characters', 'x'.repeat(2000)],
+  ['words', 'crude oil '.repeat(600).trim()],
+  ['no blanks', 'x'.repeat(4500)],
+  ['a blank before a long word', ` ${'x'.repeat(4500)}`],
+])('speech takes %s in pieces and loses nothing', (_, text) => {
+  const pieces = splitString(text);
+  const letters = (parts: string[]) => parts.join('').replaceAll(' ', '');
+
+  expect(pieces.every(({ length }) => length > 0 && length <= 2000)).toBe(true);
+  expect(pieces).toHaveLength(Math.ceil(text.length / 2000));
+  expect(letters(pieces)).toBe(letters([text]));
+});
+
+test('a summary ends with a whole word', () => {
+  expect(validateLengthString('short', 10, ' ')).toBe('short');
+  expect(validateLengthString('benchmark crude oil', 12, ' ')).toBe('benchmark crude...');
+  expect(validateLengthString('benchmarkcrudeoil', 12, ' ')).toBe('benchmarkcrudeoil');
+});
+
+test.each([
+  ['alert(1)', true],
+  ['x;ALERT (y)', true],
+  ['a\nalert()', true],
+  ['myalert()', false],
+  ['Brent (dated)', false],
+])('script call in %j: %s', (text, expected) => {
+  expect(inputValidation.checkInjection(text)).toBe(expected);
+});

@@ -1,0 +1,27 @@
+import {
+  formatTimeZoneForTimeZoneIANA,
+  getOffsetForTimeZoneIANA,
+  getTimeZoneAbbr,
+} from './timeZones';
+
+beforeEach(() => jest.useFakeTimers({ now: new Date('2024-01-15T12:00:00Z') }));
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['Asia/Kolkata', 5.5, '+05:30', 'IT'],
+  ['Asia/Katmandu', 5.75, '+05:45', 'NPT'],
+  ['America/St_Johns', -3.5, '-03:30', 'NT'],
+  ['Etc/GMT', 0, '+00:00', 'UTC'],
+  ['Mars/Olympus', 0, '+00:00', 'UTC'],
+  ['', 0, '+00:00', 'UTC'],
+])('%s: %d, %s, %s', (zone, hours, text, abbreviation) => {
+  expect(getOffsetForTimeZoneIANA(zone)).toBe(hours);
+  expect(formatTimeZoneForTimeZoneIANA(zone)).toBe(text);
+  expect(getTimeZoneAbbr(zone)).toBe(abbreviation);
+});
+
+test('the offset follows summer time while the app runs', () => {
+  expect(getOffsetForTimeZoneIANA('Europe/London')).toBe(0);
+  jest.setSystemTime(new Date('2024-07-15T12:00:00Z'));
+  expect(getOffsetForTimeZoneIANA('Europe/London')).toBe(1);
+});
