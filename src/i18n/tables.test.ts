@@ -1,7 +1,8 @@
 import type { TextEntry, TextTable } from './translation';
 import { translator } from './translator';
 
-const { en, ...others }: Record<string, TextTable> = translator.tables;
+const { en, ...others } = translator.tables;
+const english: TextTable = en;
 
 it.each([
   ['en', 1162],
@@ -22,12 +23,14 @@ const withoutValue = [
   'zh watchlist.notifications.searchSymbols.message',
 ];
 
-it.each(Object.entries(others))(
+it.each(Object.entries<TextTable>(others))(
   '%s has the forms, placeholders and links of English',
   (locale, table) => {
-    const different = Object.entries(table)
-      .filter(([key, entry]) => key in en! && shapeOf(entry) !== shapeOf(en![key]!))
-      .map(([key]) => `${locale} ${key}`);
+    const different = Object.entries(table).flatMap(([key, entry]) => {
+      const original = english[key];
+      const isDifferent = original !== undefined && shapeOf(entry) !== shapeOf(original);
+      return isDifferent ? [`${locale} ${key}`] : [];
+    });
 
     expect(different).toEqual(withoutValue.filter((name) => name.startsWith(`${locale} `)));
   },
