@@ -18,11 +18,11 @@ export const handleContactGiftedSymbolSubscription = (symbol: string): Promise<v
     body: t('giftedSymbol.contactBody', { symbol }),
   });
 
-type ServiceFailure = { response?: { data?: { CorrelationId?: string } } };
+type ServiceFailure = { response?: { data?: { CorrelationId?: string } } } | null | undefined;
 
 /** Reports a failed request by the id under which the service has logged it. */
-export function shareSupportError(error?: ServiceFailure | null): Promise<void> {
-  const correlationId = error?.response?.data?.CorrelationId;
+export function shareSupportError(error?: unknown): Promise<void> {
+  const correlationId = (error as ServiceFailure)?.response?.data?.CorrelationId;
   return writeToSupport({
     body: correlationId ? t('support.shareErrorMessageTemplate', { correlationId }) : '',
   });
