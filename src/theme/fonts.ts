@@ -11,8 +11,9 @@ export const fonts = {
 /** Digits of one width, so that columns of numbers stand in line and live prices do not jump. */
 export const tabularFigures: Pick<TextStyle, 'fontVariant'> = { fontVariant: ['tabular-nums'] };
 
-/** Everything that must be loaded before the first text is drawn, by family name. */
+/** By family name, all that must be loaded before the first text or icon is drawn. */
 export const fontFiles = {
   [fonts.regular]: Inter_400Regular,
   [fonts.bold]: Inter_600SemiBold,
+  IcoMoon: require('../../assets/fonts/icomoon.ttf'),
 };
