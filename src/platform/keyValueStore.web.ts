@@ -1,4 +1,4 @@
-import { createStore, del, get, setMany } from 'idb-keyval';
+import { createStore, del, get, promisifyRequest } from 'idb-keyval';
 
 const store = createStore('tavrin', 'items');
 
@@ -11,7 +11,13 @@ export const keyValueStore = {
 
   /** Stores all items or, when the page goes away in the middle of it, none. */
   setItems(items: Record<string, unknown>): Promise<void> {
-    return setMany(Object.entries(items), store);
+    return store('readwrite', (records) => {
+      for (const [key, value] of Object.entries(items)) records.put(value, key);
+      const written = promisifyRequest(records.transaction);
+      // A page that is being left answers no more events, and without this it would drop the write.
+      records.transaction.commit();
+      return written;
+    });
   },
 
   removeItem(key: string): Promise<void> {
