@@ -3,10 +3,9 @@ import { Animated, type StyleProp, type TextStyle, type View } from 'react-nativ
 
 import type { StackHeaderProps } from '@react-navigation/stack';
 
-import { useAccessibility } from '@/hooks/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
-import { focusScreenReader } from '@/platform/screenReader';
 import { metrics } from '@/theme/metrics';
+import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
 
 import { Icon } from './Icon';
 import { PressArea } from './PressArea';
@@ -26,7 +25,6 @@ export function SheetStackHeader({
   showBackButton = true,
 }: SheetStackHeaderProps) {
   const colors = useAppColors();
-  const [isScreenReaderOn] = useAccessibility();
   const ref = useRef<View>(null);
   const isFocused = useRef(false);
 
@@ -39,9 +37,9 @@ export function SheetStackHeader({
   const titleStyle = options.headerTitleStyle as StyleProp<TextStyle>;
 
   const takeFocus = () => {
-    if (isFocused.current || !isScreenReaderOn) return;
+    if (isFocused.current) return;
     isFocused.current = true;
-    setTimeout(() => ref.current && focusScreenReader(ref.current), 100);
+    void setAccessibilityFocusOnElement(ref.current, 100);
   };
 
   return (

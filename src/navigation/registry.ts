@@ -2,11 +2,13 @@ import type { ComponentType } from 'react';
 
 import type { StackNavigationOptions } from '@react-navigation/stack';
 
+import type { NewsTab } from '@/constants/contentEnums';
 import type { RouteRecord } from '@/hub/eventBus';
 import type { RouteParams } from '@/hub/NavigationService';
 import type { OverlayId } from '@/hub/names';
 import type { Palette } from '@/theme/colors';
 
+import type { ContentPage } from './links/findContent';
 import type { MountedScreen } from './mountedScreens';
 
 /** A component whose inputs only its own file and its callers know. */
@@ -87,8 +89,20 @@ export type NavigationParts = {
   loadUserProfile: () => void;
   useUnreadAlertCount: () => number;
   clearMapLayersData: () => void;
+
+  /** The content that links and pushes open; the id can be any text. */
+  getArticle: (id: string, newsTab: NewsTab) => Promise<object>;
+  getSymbols: (search: SymbolSearch) => Promise<{ Items?: object[] }>;
+  sanitizeReportsData: (page: ContentPage) => ContentPage;
   /** The route shown before the current one, "" before the second navigation. */
   getPreviousRoute: () => string;
+};
+
+type SymbolSearch = {
+  searchText: string;
+  page: number;
+  pageSize: number;
+  appendAstericks: boolean;
 };
 
 const nothing = () => {};
@@ -110,6 +124,11 @@ const parts: NavigationParts = {
   loadUserProfile: nothing,
   useUnreadAlertCount: () => 0,
   clearMapLayersData: nothing,
+  getArticle: async () => {
+    throw new Error('Articles cannot be read');
+  },
+  getSymbols: async () => ({}),
+  sanitizeReportsData: (page) => page,
   getPreviousRoute: () => '',
 };
 

@@ -4,8 +4,8 @@ import {
   type Notification,
 } from 'expo-notifications';
 
-/** What a push carries beside its text. */
-export type PushExtras = Record<string, string>;
+/** What a push carries beside its text, as its sender wrote it. */
+export type PushExtras = Record<string, unknown>;
 
 export interface PushEvent {
   /** "received" while the app is open, "response" when the user tapped the notification. */
@@ -13,10 +13,7 @@ export interface PushEvent {
   extras: PushExtras;
 }
 
-const readExtras = ({ request }: Notification): PushExtras =>
-  Object.fromEntries(
-    Object.entries(request.content.data ?? {}).map(([name, value]) => [name, String(value)]),
-  );
+const readExtras = ({ request }: Notification): PushExtras => ({ ...request.content.data });
 
 /** Hands every push to the listener; gives the unsubscribe function. */
 export function subscribePushes(listener: (event: PushEvent) => void): () => void {

@@ -3,12 +3,12 @@ import { AppConstants } from '@/constants/appConstants';
 import { MAIN_ROUTES, MENU_ROUTES, type MainRoute, type MenuRoute } from '@/hub/names';
 import { tIn } from '@/i18n/t';
 import { UserPages } from '@/store/user/userPages';
+import { convertToPascal, convertToPascalAnalytics } from '@/utils/texts';
 
 import { LeftMenuItem } from '../menu/LeftMenuItem';
 import type { MenuItemNode } from './MenuItemNode';
 import { SEARCH_TEMPLATES } from './searchTemplates';
 import { getSector } from './sectors';
-import { convertToPascal, convertToPascalAnalytics } from './startCase';
 import { decode, getParamFromURL, textAfter } from './urlText';
 
 type Params = Record<string, unknown>;

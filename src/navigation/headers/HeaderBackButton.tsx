@@ -6,8 +6,8 @@ import { useFocusEffect } from '@react-navigation/native';
 import { Icon } from '@/components/Icon';
 import { useAccessibility } from '@/hooks/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
-import { focusScreenReader } from '@/platform/screenReader';
 import { metrics } from '@/theme/metrics';
+import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
 
 export type HeaderBackButtonProps = {
   canGoBack?: boolean;
@@ -25,14 +25,14 @@ export function HeaderBackButton({
   revokeAccessibility = false,
 }: HeaderBackButtonProps) {
   const colors = useAppColors();
-  const [isScreenReaderOn, isImportantForAccessibility] = useAccessibility();
+  const [, isImportantForAccessibility] = useAccessibility();
   const ref = useRef<View>(null);
 
   // A stable callback: `useFocusEffect` runs again for each new one.
   useFocusEffect(
     useCallback(() => {
-      if (isScreenReaderOn && ref.current) focusScreenReader(ref.current);
-    }, [isScreenReaderOn]),
+      void setAccessibilityFocusOnElement(ref.current, 0);
+    }, []),
   );
 
   if (!canGoBack) return null;

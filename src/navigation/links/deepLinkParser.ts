@@ -1,3 +1,101 @@
+import { ArticleLinkHandler } from './ArticleLinkHandler';
+import { BookmarkPageLinkHandler } from './BookmarkPageLinkHandler';
+import { InfographicsLinkHandler } from './InfographicsLinkHandler';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';
+import { PriceProfileLinkHandler } from './PriceProfileLinkHandler';
+import { ReportLinkHandler } from './ReportLinkHandler';
+import { WidgetsLinkHandler } from './WidgetsLinkHandler';
 
-export const deepLinkParser = { parse: (_link: string | null): LinkHandler => noMatchHandler };
+const pageKeys = [
+  'dashboard',
+  'rptsSearch',
+  'alerts',
+  'advancedcharting',
+  'topic',
+  'keySector',
+  'forwardCurvesCharting',
+  'landingpage',
+  'time-series',
+  'analyticsResearch',
+  'profiles',
+  'clientEvents',
+];
+
+/** Their addresses say more than the page's key. */
+const keysWithParameters = ['topic', 'keySector', 'time-series'];
+const pagesWithParameters = [
+  'rptsSearch?keySector=',
+  'rptsSearch?reportType=',
+  'path=moc',
+  'path=heards',
+  'path=archive',
+  'profiles',
+  'briefings',
+  'spotlights',
+  'clientEvents',
+];
+
+const widgetPages = [
+  'bookmarks',
+  'watchlist',
+  'news',
+  'reports',
+  'advancedcharting',
+  'alerts',
+  'alertfeed',
+  'searchscreen',
+  'workspace',
+];
+
+/** The text between "key=" and the next "&"; "" when there is none. */
+function parseParameter(link: string, key: string): string {
+  const mark = `${key}=`;
+  const start = link.indexOf(mark);
+  return start < 0 ? '' : (link.slice(start + mark.length).split('&')[0] ?? '');
+}
+
+function parsePage(link: string): LinkHandler | null {
+  const key = pageKeys.find((text) => link.includes(text));
+  if (!key) return null;
+  const isWholeLinkNeeded =
+    keysWithParameters.includes(key) || pagesWithParameters.some((text) => link.includes(text));
+  return new BookmarkPageLinkHandler(isWholeLinkNeeded ? link : key);
+}
+
+function parseWidget(link: string): LinkHandler | null {
+  const path = link.toLowerCase();
+  if (path.includes('articleid') || !widgetPages.some((text) => path.includes(text))) return null;
+  const segment = path.split('/').at(-1);
+  if (!segment) return null;
+  return path.includes('bookmarks')
+    ? new BookmarkPageLinkHandler(segment)
+    : new WidgetsLinkHandler(segment);
+}
+
+function parse(link: string | null | undefined): LinkHandler {
+  if (!link) return noMatchHandler;
+  const read = (key: string) => parseParameter(link, key);
+
+  const id = read('id');
+  if (link.includes('insightsInfographics') && id) return new InfographicsLinkHandler(id);
+
+  const articleId = read('articleID');
+  if (articleId) {
+    return new ArticleLinkHandler(
+      articleId,
+      read('importantStory'),
+      read('location'),
+      read('location_name'),
+    );
+  }
+  const symbol = read('symbol');
+  if (symbol && link.toLowerCase().includes('priceprofile')) {
+    return new PriceProfileLinkHandler(symbol, read('location'), read('location_name'));
+  }
+  if (link.includes('previewDocument') && id) return new ReportLinkHandler(id);
+
+  return parsePage(link) ?? parseWidget(link) ?? noMatchHandler;
+}
+
+/** Tells what a link of the web app names. */
+export const deepLinkParser = { parse };

@@ -1,3 +1,23 @@
-import { type LinkHandler, noMatchHandler } from './LinkHandler';
+import type { PushExtras } from '@/platform/push';
 
-export const pushPayloadParser = { parse: (_extras: object): LinkHandler => noMatchHandler };
+import { ArticleLinkHandler } from './ArticleLinkHandler';
+import { type LinkHandler, noMatchHandler } from './LinkHandler';
+import { PriceProfileLinkHandler } from './PriceProfileLinkHandler';
+import { ReportLinkHandler } from './ReportLinkHandler';
+
+const readText = (value: unknown) => (typeof value === 'string' ? value : '');
+
+/** Tells what a push is about. */
+export const pushPayloadParser = {
+  parse(extras: PushExtras | null | undefined): LinkHandler {
+    const symbol = readText(extras?.symbol);
+    const reportId = readText(extras?.reportId);
+
+    if (extras?.dataType === 'Pricing' && symbol) return new PriceProfileLinkHandler(symbol);
+    if (extras?.dataType === 'Publication' && reportId) return new ReportLinkHandler(reportId);
+    if (extras?.dataType === 'Articles' && reportId) {
+      return new ArticleLinkHandler(reportId, readText(extras.importantStory));
+    }
+    return noMatchHandler;
+  },
+};

@@ -1,0 +1,159 @@
+import { AppConstants } from '@/constants/appConstants';
+import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import { NavigationService, type RouteParams } from '@/hub/NavigationService';
+
+import { getDecodedTopicURL } from '@/services/share/topicEncoding';
+
+import { SEARCH_TEMPLATES } from '../commodityMenu/searchTemplates';
+import { decode, getParamFromURL } from '../commodityMenu/urlText';
+import type { LinkHandler } from './LinkHandler';
+
+type Target = [route: string, params?: RouteParams];
+type PageRule = [text: string, getTarget: (path: string) => Target | null];
+
+/** The pieces between the separators; none when the text has no separator. */
+export function parseBookmarkUrlParameter(text: string, separator: string): string[] {
+  const pieces = text.split(separator);
+  return pieces.length > 1 ? pieces : [];
+}
+
+/** What follows the mark, up to its next occurrence. */
+function readAfter(path: string, mark: string) {
+  const piece = parseBookmarkUrlParameter(path, mark)[1];
+  return piece === undefined ? undefined : getDecodedTopicURL(piece);
+}
+
+const readParameter = (path: string, name: string) => decodeURI(getParamFromURL(path, name));
+
+/** A page that is nothing without its sector. */
+const withSector =
+  (getTarget: (sector: string) => Target) =>
+  (path: string): Target | null => {
+    const sector = readAfter(path, 'keySector=');
+    return sector === undefined ? null : getTarget(sector);
+  };
+
+const spotlights = (from: string) =>
+  withSector((sector) => [
+    MENU_ROUTES.Spotlights,
+    { sector, serviceLine: sector.split(' '), from },
+  ]);
+
+function getTemplateReports(path: string): Target | null {
+  if (!path.includes('reportType')) {
+    const serviceLine = readAfter(path, 'rptsSearch?keySector=');
+    return serviceLine === undefined ? null : [MAIN_ROUTES.TemplateReports, { serviceLine }];
+  }
+  const reportType = readParameter(path, 'reportType');
+  const isMarketReport = reportType === AppConstants.REPORT_TYPE.marketReports;
+  return [
+    MAIN_ROUTES.TemplateReports,
+    {
+      serviceLine: readParameter(path, 'keySector'),
+      reportType,
+      title: isMarketReport ? 'Market Report' : 'Research Reports & Outlooks',
+    },
+  ];
+}
+
+function getAnalyticsTemplate(path: string): Target | null {
+  const isKeyed = /priceforecast|doe/i.test(path);
+  const query = parseBookmarkUrlParameter(path, 'time-series?')[1] ?? '';
+  const [head = '', type] = parseBookmarkUrlParameter(query, isKeyed ? '&key=' : '&datatype=');
+  const sector = parseBookmarkUrlParameter(head, 'sector=')[1];
+  if (type === undefined || sector === undefined) return null;
+
+  const serviceLine = getDecodedTopicURL(sector);
+  const dataType = type === 'doe' ? 'Doe' : getDecodedTopicURL(type);
+  return [MENU_ROUTES.AnalyticsTemplate, { serviceLine, dataType, title: serviceLine }];
+}
+
+function getSearchTemplate(path: string): Target | null {
+  const page = parseBookmarkUrlParameter(path, 'tavrin/')[1] ?? '';
+  const [pageName, query] = parseBookmarkUrlParameter(page, '?');
+  const template = SEARCH_TEMPLATES.find(({ urlPattern }) =>
+    path.toLowerCase().includes(urlPattern.toLowerCase()),
+  );
+  if (query === undefined || !template) return null;
+
+  const titles: Record<string, string> = {
+    '#tavrin/subscriberNotes': AppConstants.SUBSCRIBER_NOTES,
+    '#tavrin/bot': 'Bids,Offers,Trades',
+  };
+  return [
+    MAIN_ROUTES.SearchTemplatePage,
+    {
+      ...template.params,
+      title: titles[template.urlPattern] ?? pageName,
+      keySector: decode(query.split('keySector=')[1] ?? ''),
+    },
+  ];
+}
+
+function getTopicPage(path: string): Target | null {
+  const query = parseBookmarkUrlParameter(path, 'topic?')[1] ?? '';
+  const [head = '', topic] = parseBookmarkUrlParameter(query, '&topic=');
+  const serviceline = parseBookmarkUrlParameter(head, 'serviceline=')[1];
+  if (topic === undefined || serviceline === undefined) return null;
+
+  const commodity = getDecodedTopicURL(topic);
+  return [
+    MAIN_ROUTES.TopicPage,
+    { serviceline: getDecodedTopicURL(serviceline), commodity, Title: commodity },
+  ];
+}
+
+/** The pages by what their addresses contain; the first that fits counts. */
+const rules: PageRule[] = [
+  ['path=moc', () => [MAIN_ROUTES.MOC]],
+  ['path=heards', () => [MAIN_ROUTES.Heards]],
+  ['rptsSearch?keySector', getTemplateReports],
+  [
+    'rptsSearch',
+    (path) =>
+      path.includes('reportType')
+        ? [MAIN_ROUTES.Reports, { reportType: readParameter(path, 'reportType') }]
+        : [MAIN_ROUTES.Reports],
+  ],
+  ['alerts', () => [MAIN_ROUTES.Alerts]],
+  ['advancedcharting', () => [MAIN_ROUTES.AdvancedCharting]],
+  ['forwardCurvesCharting', () => [MAIN_ROUTES.ForwardCurvesCharting]],
+  [
+    'profiles',
+    withSector((sector) => [
+      MAIN_ROUTES.AnalyticsReports,
+      { dataType: `${sector}${AppConstants.PROFILES}`, serviceLine: sector },
+    ]),
+  ],
+  ['clientEvents', withSector((serviceLine) => [MENU_ROUTES.ClientEvents, { serviceLine }])],
+  ['briefings', spotlights(MENU_ROUTES.Briefings)],
+  ['spotlights', spotlights(MENU_ROUTES.Spotlights)],
+  [
+    'analyticsResearch',
+    (path) => {
+      const serviceLine = readAfter(path, 'analyticsResearch?keySector=');
+      if (serviceLine === undefined) return null;
+      return [MENU_ROUTES.AnalyticsResearch, { serviceLine, title: serviceLine }];
+    },
+  ],
+  ['time-series', getAnalyticsTemplate],
+  ['keySector', getSearchTemplate],
+  ['topic', getTopicPage],
+  ['bookmarks', () => [MAIN_ROUTES.Bookmarks]],
+];
+
+/** A page of the app, named by a whole link or by the page's key alone. */
+export class BookmarkPageLinkHandler implements LinkHandler {
+  readonly id = 'bookmark-page-handler';
+
+  constructor(readonly path: string) {}
+
+  handle = async () => {
+    NavigationService.getOverlayManager()?.hide();
+    const getTarget = rules.find(([text]) => this.path.includes(text))?.[1];
+    const target = getTarget?.(this.path);
+    if (target) NavigationService.navigate(...target);
+  };
+
+  handleInAppPreview = async () => {};
+}

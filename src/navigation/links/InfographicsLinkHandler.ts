@@ -1,0 +1,34 @@
+import { ContentType } from '@/constants/contentEnums';
+import { NavigationService } from '@/hub/NavigationService';
+
+import { findContent } from './findContent';
+import type { LinkHandler } from './LinkHandler';
+import { readDocumentId } from './safeIds';
+
+export class InfographicsLinkHandler implements LinkHandler {
+  readonly id: string;
+
+  constructor(text: string) {
+    this.id = readDocumentId(text) ?? '';
+  }
+
+  handle = async () => {
+    const { Items = [] } = await findContent(this.id, {
+      subject: [],
+      sector: [],
+      geography: [],
+      commodity: [],
+      richMediaImageTitle: [],
+      contentType: [ContentType.Infographic],
+    });
+    const [item] = Items;
+    if (item && Items.length === 1) {
+      NavigationService.getModalImageManager()?.show({ imageId: this.id, item });
+    }
+  };
+
+  /** No push is about an infographic. */
+  handleInAppPreview = async () => {
+    throw new Error('Not applicable');
+  };
+}

@@ -1,0 +1,44 @@
+import { MAIN_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+
+import { navigationParts } from '../registry';
+import type { LinkHandler } from './LinkHandler';
+import { readSymbol } from './safeIds';
+
+export class PriceProfileLinkHandler implements LinkHandler {
+  readonly id = 'price-profile-handler';
+
+  private readonly symbol: string | null;
+
+  constructor(
+    text: string,
+    private readonly location = '',
+    private readonly locationName = '',
+  ) {
+    this.symbol = readSymbol(text);
+  }
+
+  handle = async () => {
+    if (!this.symbol) return;
+    NavigationService.getOverlayManager()?.hide();
+    NavigationService.navigate(MAIN_ROUTES.PriceProfile, {
+      id: this.symbol,
+      location: this.location || 'share',
+      locationName: this.locationName,
+    });
+  };
+
+  handleInAppPreview = async () => {
+    if (!this.symbol) return;
+    const { Items = [] } = await navigationParts.getSymbols({
+      searchText: `Code IN (${this.symbol})`,
+      page: 1,
+      pageSize: 1,
+      appendAstericks: false,
+    });
+    const [itemData] = Items;
+    if (itemData && Items.length === 1) {
+      NavigationService.getPushNotificationManager()?.show({ itemType: 'prices', itemData });
+    }
+  };
+}

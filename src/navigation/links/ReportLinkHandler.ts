@@ -1,0 +1,47 @@
+import { ContentType, ReportMimeType } from '@/constants/contentEnums';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+
+import { navigationParts } from '../registry';
+import { findContent } from './findContent';
+import type { LinkHandler } from './LinkHandler';
+import { readDocumentId } from './safeIds';
+
+export class ReportLinkHandler implements LinkHandler {
+  private readonly reportId: string | null;
+
+  constructor(text: string) {
+    this.reportId = readDocumentId(text);
+  }
+
+  private async getItem() {
+    const page = await findContent(this.reportId, {
+      geography: [],
+      subject: [],
+      contentType: ['Reports'],
+      dataType: [ContentType.Package],
+      sort: 'updatedDate:desc',
+    });
+    return page.Items?.length ? navigationParts.sanitizeReportsData(page).Items?.[0] : undefined;
+  }
+
+  handle = async () => {
+    const report = await this.getItem();
+    if (!report) return;
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.DocumentViewer,
+      mode: 'reset',
+      params: {
+        title: report.ReportName,
+        id: report.Id,
+        mimeType: report.ParsedMimeType || ReportMimeType.PDF,
+      },
+    });
+  };
+
+  handleInAppPreview = async () => {
+    const itemData = await this.getItem();
+    if (!itemData) return;
+    NavigationService.getPushNotificationManager()?.show({ itemType: 'reports', itemData });
+  };
+}

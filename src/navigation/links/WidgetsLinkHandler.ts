@@ -1,0 +1,30 @@
+import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+
+import type { LinkHandler } from './LinkHandler';
+
+/** What a home-screen widget's link may contain, in the order in which it is tried. */
+const targets: [text: string, route: string][] = [
+  ['alerts', MAIN_ROUTES.Alerts],
+  ['advancedcharting', MAIN_ROUTES.AdvancedCharting],
+  ['watchlist', DASHBOARD_TABS.Watchlist],
+  ['searchscreen', DASHBOARD_TABS.Search],
+  ['reports', MENU_ROUTES.ReportPage],
+  ['alertfeed', DASHBOARD_TABS.AlertFeed],
+  ['news', DASHBOARD_TABS.News],
+  ['workspace', MENU_ROUTES.Workspace],
+];
+
+/** A tab or main screen of the app. */
+export class WidgetsLinkHandler implements LinkHandler {
+  constructor(readonly path: string) {}
+
+  handle = async () => {
+    NavigationService.getOverlayManager()?.hide();
+    const path = this.path.toLowerCase();
+    const target = targets.find(([text]) => path.includes(text))?.[1];
+    if (target) setTimeout(() => NavigationService.navigate(target), 0);
+  };
+
+  handleInAppPreview = async () => {};
+}

@@ -1,0 +1,164 @@
+import { NavigationService } from '@/hub/NavigationService';
+import { createTestStore } from '@/testing/createTestStore';
+import { startTestService, type TestService } from '@/testing/startTestService';
+
+import { registerNavigation } from '../registry';
+import { deepLinkParser } from './deepLinkParser';
+import { pushPayloadParser } from './pushPayloadParser';
+
+const web = 'https://connect.example.com/web/index.html#tavrin/';
+
+let service: TestService;
+beforeAll(async () => {
+  service = await startTestService();
+});
+afterAll(() => service.close());
+
+const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+const show = jest.fn();
+const hide = jest.fn();
+const showImage = jest.fn();
+const showPush = jest.fn();
+const getArticle = jest.fn(async (Id: string) => ({ Id }));
+const getSymbols = jest.fn(async () => ({ Items: [{ Symbol: 'PCX001' }] }));
+
+beforeEach(async () => {
+  await service.reset();
+  jest.clearAllMocks();
+  createTestStore();
+  registerNavigation({ getArticle, getSymbols });
+  NavigationService.initOverlayRef({ show, hide, updateParams: jest.fn(), activeOverlays: [] });
+  NavigationService.initModalImageRef({ show: showImage, hide, play: jest.fn() });
+  NavigationService.initPushNotificationManager({ show: showPush });
+});
+
+const open = (link: string) => deepLinkParser.parse(web + link).handle();
+
+test.each([
+  [
+    'topic?serviceline=Crude%20Oil&topic=Dated%20Brent',
+    ['topicPage', { serviceline: 'Crude Oil', commodity: 'Dated Brent', Title: 'Dated Brent' }],
+  ],
+  [
+    'rptsSearch?keySector=Oil&reportType=Market%20Reports',
+    [
+      'templateReports',
+      { serviceLine: 'Oil', reportType: 'Market Reports', title: 'Market Report' },
+    ],
+  ],
+  [
+    'analytics/time-series?sector=Oil&key=doe',
+    ['AnalyticsTemplate', { serviceLine: 'Oil', dataType: 'Doe', title: 'Oil' }],
+  ],
+  ['landingpage?path=moc', ['moc']],
+  ['rptsSearch', ['reports']],
+  [
+    'profiles?keySector=Crude%20Oil',
+    ['analyticsReports', { dataType: 'Crude Oil_profiles', serviceLine: 'Crude Oil' }],
+  ],
+  [
+    'briefings?keySector=Crude%20Oil',
+    ['Spotlights', { sector: 'Crude Oil', serviceLine: ['Crude', 'Oil'], from: 'Briefings' }],
+  ],
+  [
+    'bot?keySector=Oil%2FGas',
+    [
+      'searchTemplatePage',
+      { contentType: 'Botes', title: 'Bids,Offers,Trades', keySector: 'Oil/Gas' },
+    ],
+  ],
+  [
+    'priceprofile?symbol=PCX001',
+    ['priceProfile', { id: 'PCX001', location: 'share', locationName: '' }],
+  ],
+  ['bookmarks', ['bookmarks']],
+])('the link %s opens its page', async (link, target) => {
+  await open(link);
+
+  expect(navigate.mock.calls).toEqual([target]);
+  expect(hide).toHaveBeenCalled();
+});
+
+test('a link of a home-screen widget opens its tab one turn later', async () => {
+  await deepLinkParser.parse('tavrin://open/alertFeed').handle();
+  expect(navigate).not.toHaveBeenCalled();
+
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  expect(navigate).toHaveBeenCalledWith('alertFeed');
+});
+
+test.each([
+  'newsArticle?articleID=',
+  'dashboard',
+  'unknown',
+  'briefings',
+  'newsArticle?articleID=..',
+  'newsArticle?articleID=%2E%2E',
+  'previewDocument?id=R1%22%20OR%20id:%20%22R2',
+  'priceprofile?symbol=PCX001),(PCX002',
+])('the link %s opens nothing and asks for nothing', async (link) => {
+  await open(link);
+
+  expect(navigate).not.toHaveBeenCalled();
+  expect(show).not.toHaveBeenCalled();
+  expect(getArticle).not.toHaveBeenCalled();
+  expect(await service.getRequests()).toEqual([]);
+});
+
+test('an article opens in the article sheet, breaking news nowhere', async () => {
+  await open('newsArticle?articleID=A1&location=mail');
+  expect(show).toHaveBeenCalledWith({
+    id: 'news-details',
+    mode: 'reset',
+    params: expect.objectContaining({ itemId: 'A1', newsTab: 'all', location: 'mail' }),
+  });
+  expect(show.mock.calls[0]?.[0].params.selector()).toEqual({ data: [{ Id: 'A1' }] });
+
+  await open('newsArticle?articleID=A2&importantStory=1');
+  expect(getArticle).toHaveBeenLastCalledWith('A2', 'all');
+  expect(show).toHaveBeenCalledTimes(1);
+});
+
+test('reports and infographics are searched for by their id', async () => {
+  await service.setAnswers([
+    { path: '/news/v1/search', times: 1, body: { Items: [{ Id: 'R1', ReportName: 'Outlook' }] } },
+    { path: '/news/v1/search', times: 1, body: { Items: [{ Id: 'I1' }] } },
+    { path: '/news/v1/search', times: 1, body: { Items: [] } },
+  ]);
+
+  await open('previewDocument?id=R1');
+  await open('insightsInfographics?query=%20&id=I1');
+  await open('previewDocument?id=R2');
+
+  expect(show.mock.calls).toEqual([
+    [
+      {
+        id: 'document-viewer',
+        mode: 'reset',
+        params: { title: 'Outlook', id: 'R1', mimeType: 'pdf' },
+      },
+    ],
+  ]);
+  expect(showImage.mock.calls).toEqual([[{ imageId: 'I1', item: { Id: 'I1' } }]]);
+  const requests = await service.getRequests(/search/);
+  expect(requests.map(({ body }) => body?.query)).toEqual(['id: "R1"', 'id: "I1"', 'id: "R2"']);
+});
+
+test.each([
+  [
+    { dataType: 'Pricing', symbol: 'PCX001' },
+    { itemType: 'prices', itemData: { Symbol: 'PCX001' } },
+  ],
+  [
+    { dataType: 'Articles', reportId: 'A1', importantStory: '1' },
+    { itemType: 'articles', itemData: { Id: 'A1' } },
+  ],
+  [{ dataType: 'Pricing', symbol: 5 }, undefined],
+  [{ dataType: 'Pricing' }, undefined],
+  [{ dataType: 'Weather', reportId: 'A1' }, undefined],
+  [undefined, undefined],
+])('the push %j is previewed as %j', async (extras, preview) => {
+  await pushPayloadParser.parse(extras).handleInAppPreview();
+
+  expect(showPush.mock.calls).toEqual(preview ? [[preview]] : []);
+});

@@ -1,0 +1,17 @@
+import { decode } from '../commodityMenu/urlText';
+
+/**
+ * Ids in links and pushes come from outside and end up in addresses and search queries. What could
+ * change the meaning of either is the id of nothing.
+ */
+const createReader = (isUnsafe: RegExp) => (text: string) => {
+  const id = decode(text);
+  return id === '' || isUnsafe.test(id) ? null : id;
+};
+
+/** An article's id is one segment of a path. */
+export const readArticleId = createReader(/^\.\.?$/);
+/** The ids of reports and infographics stand in quotes. */
+export const readDocumentId = createReader(/["\\]/);
+/** Symbols stand in a list. */
+export const readSymbol = createReader(/["'`,()[\]{}]/);
