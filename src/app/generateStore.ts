@@ -8,6 +8,7 @@ import { configService } from '@/config/configService';
 import { setStore } from '@/hub/appStore';
 import { eventBus } from '@/hub/eventBus';
 import { changeInterfaceLanguageMiddleware } from '@/store/interfaceLanguageMiddleware';
+import { subscribeAppState } from '@/platform/appLife';
 import { createPersistConfig } from '@/store/persistence/createPersistConfig';
 import { isLoggedIn, userData } from '@/store/user/selectors';
 
@@ -44,6 +45,10 @@ export function generateStore(key: string | null) {
   });
 
   const persistor = persistStore(store);
+  // Changes are written a little later than they are made. Who leaves the app may not come back.
+  subscribeAppState((state) => {
+    if (state !== 'active') void persistor.flush();
+  });
   sagaMiddleware.run(rootSaga);
   return { store, persistor };
 }

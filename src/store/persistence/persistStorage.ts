@@ -33,11 +33,12 @@ export function createPersistStorage() {
       const names = Object.keys(slices);
       const changed = names.filter((name) => slices[name] !== before[name]);
       const dropped = Object.keys(before).filter((name) => !(name in slices));
-      if (changed.length === 0 && dropped.length === 0) return;
+      const isListChanged = dropped.length > 0 || changed.some((name) => !(name in before));
+      if (changed.length === 0 && !isListChanged) return;
 
       const items = Object.fromEntries(changed.map((name) => [`${key}/${name}`, slices[name]]));
       const written = { ...slices };
-      await keyValueStore.setItems({ ...items, [key]: names });
+      await keyValueStore.setItems(isListChanged ? { ...items, [key]: names } : items);
       stored = written;
       for (const name of dropped) await keyValueStore.removeItem(`${key}/${name}`);
     },
