@@ -1,6 +1,6 @@
 import { Asset } from 'expo-asset';
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 import { readFile, uriToPath } from './files';
@@ -38,6 +38,7 @@ export interface LocalPageProps<Functions, Message> {
   /** What a screen reader calls the page. */
   title?: string;
   testID?: string;
+  /** Without a style the page fills its parent. */
   style?: StyleProp<ViewStyle>;
 }
 
@@ -81,31 +82,38 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
 
   if (text === undefined) return null;
   return (
-    <WebView
-      ref={view}
-      source={{ html: addScript(text, injectedScript) }}
-      // Nothing is opened behind our back: every address goes through the rule below.
-      originWhitelist={['*']}
-      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        if (isTopFrame === false || /^(about|data):/.test(url)) return true;
-        openPageLink(url);
-        return false;
-      }}
-      onOpenWindow={({ nativeEvent }) => openPageLink(nativeEvent.targetUrl)}
-      onMessage={({ nativeEvent }) => onMessage?.(JSON.parse(nativeEvent.data))}
-      onLoadEnd={onLoadEnd}
-      onError={({ nativeEvent }) => onError?.(new Error(nativeEvent.description))}
-      scrollEnabled={scrollEnabled}
-      bounces={false}
-      overScrollMode="never"
-      showsHorizontalScrollIndicator={false}
-      showsVerticalScrollIndicator={false}
-      textZoom={100}
-      androidLayerType="hardware"
-      webviewDebuggingEnabled={false}
-      accessibilityLabel={title}
-      testID={testID}
-      style={[{ backgroundColor: 'transparent' }, style]}
-    />
+    <View style={[styles.container, style ?? styles.fill]} testID={testID}>
+      <WebView
+        ref={view}
+        source={{ html: addScript(text, injectedScript) }}
+        // Nothing is opened behind our back: every address goes through the rule below.
+        originWhitelist={['*']}
+        onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+          if (isTopFrame === false || /^(about|data):/.test(url)) return true;
+          openPageLink(url);
+          return false;
+        }}
+        onOpenWindow={({ nativeEvent }) => openPageLink(nativeEvent.targetUrl)}
+        onMessage={({ nativeEvent }) => onMessage?.(JSON.parse(nativeEvent.data))}
+        onLoadEnd={onLoadEnd}
+        onError={({ nativeEvent }) => onError?.(new Error(nativeEvent.description))}
+        scrollEnabled={scrollEnabled}
+        bounces={false}
+        overScrollMode="never"
+        showsHorizontalScrollIndicator={false}
+        showsVerticalScrollIndicator={false}
+        textZoom={100}
+        androidLayerType="hardware"
+        webviewDebuggingEnabled={false}
+        accessibilityLabel={title}
+        style={styles.page}
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  container: { overflow: 'hidden' },
+  fill: { flex: 1 },
+  page: { backgroundColor: 'transparent' },
+});

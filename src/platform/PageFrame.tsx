@@ -71,7 +71,7 @@ export function PageFrame({
   }));
 
   return (
-    <View style={[styles.container, style]} testID={testID}>
+    <View style={[styles.container, style ?? styles.fill]} testID={testID}>
       <iframe
         ref={frame}
         // A new page in the old frame would be one more step for the browser's back button.
@@ -89,13 +89,15 @@ export function PageFrame({
 }
 
 const styles = StyleSheet.create({
-  container: { flex: 1, overflow: 'hidden' },
+  container: { overflow: 'hidden' },
+  fill: { flex: 1 },
 });
 
 export const frameStyle: CSSProperties = {
-  flex: 1,
-  border: 0,
+  position: 'absolute',
   width: '100%',
+  height: '100%',
+  border: 0,
   // A frame is see-through only while its colour scheme is that of its page.
   colorScheme: 'normal',
 };

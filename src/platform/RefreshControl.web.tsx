@@ -63,6 +63,9 @@ export function RefreshControl({
         return;
       }
       if (event.cancelable) event.preventDefault();
+      // The mouse has marked text on its first few pixels.
+      if (pulled === 0) window.getSelection()?.removeAllRanges();
+      control.style.userSelect = 'none';
       pulled = Math.min(Math.max(down * resistance, 0), maxDistance);
       setDistance(pulled);
     };
@@ -71,6 +74,7 @@ export function RefreshControl({
       start = null;
       pulled = 0;
       setDistance(0);
+      control.style.userSelect = '';
       if (isPulled) refresh();
     };
 

@@ -1,4 +1,4 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 export interface RemotePageProps {
@@ -20,6 +20,7 @@ export interface RemotePageProps {
   /** What a screen reader calls the page. */
   title?: string;
   testID?: string;
+  /** Without a style the page fills its parent. */
   style?: StyleProp<ViewStyle>;
 }
 
@@ -39,24 +40,29 @@ export function RemotePage({
   style,
 }: RemotePageProps) {
   return (
-    <WebView
-      source={{ uri }}
-      originWhitelist={['http://*', 'https://*', 'about:*']}
-      injectedJavaScriptBeforeContentLoaded={injectedScript}
-      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
-      onNavigationStateChange={({ url }) => onNavigate?.(url)}
-      onLoadStart={onLoadStart}
-      onLoadProgress={({ nativeEvent }) => onLoadProgress?.(nativeEvent.progress)}
-      onLoadEnd={onLoadEnd}
-      onError={({ nativeEvent }) => onError?.(new Error(nativeEvent.description))}
-      incognito={incognito}
-      sharedCookiesEnabled={!incognito}
-      thirdPartyCookiesEnabled
-      javaScriptCanOpenWindowsAutomatically={false}
-      webviewDebuggingEnabled={false}
-      accessibilityLabel={title}
-      testID={testID}
-      style={style}
-    />
+    <View style={[styles.container, style ?? styles.fill]} testID={testID}>
+      <WebView
+        source={{ uri }}
+        originWhitelist={['http://*', 'https://*', 'about:*']}
+        injectedJavaScriptBeforeContentLoaded={injectedScript}
+        onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+        onNavigationStateChange={({ url }) => onNavigate?.(url)}
+        onLoadStart={onLoadStart}
+        onLoadProgress={({ nativeEvent }) => onLoadProgress?.(nativeEvent.progress)}
+        onLoadEnd={onLoadEnd}
+        onError={({ nativeEvent }) => onError?.(new Error(nativeEvent.description))}
+        incognito={incognito}
+        sharedCookiesEnabled={!incognito}
+        thirdPartyCookiesEnabled
+        javaScriptCanOpenWindowsAutomatically={false}
+        webviewDebuggingEnabled={false}
+        accessibilityLabel={title}
+      />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  container: { overflow: 'hidden' },
+  fill: { flex: 1 },
+});

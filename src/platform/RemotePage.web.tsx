@@ -112,7 +112,7 @@ function ForeignPage({ uri, title, testID, style, ...props }: PageProps) {
   useEffect(() => start(), []);
 
   return (
-    <View style={[styles.container, style]} testID={testID}>
+    <View style={[styles.container, style ?? styles.fill]} testID={testID}>
       <iframe
         src={uri}
         title={title}
@@ -129,5 +129,6 @@ function ForeignPage({ uri, title, testID, style, ...props }: PageProps) {
 }
 
 const styles = StyleSheet.create({
-  container: { flex: 1, overflow: 'hidden' },
+  container: { overflow: 'hidden' },
+  fill: { flex: 1 },
 });

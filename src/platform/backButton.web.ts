@@ -8,6 +8,37 @@ document.addEventListener('keydown', (event) => {
   if (event.key === 'Escape' && !event.defaultPrevented && handlePress()) event.preventDefault();
 });
 
+/**
+ * The browser's own back button only steps through the page's history. So the history gets one step
+ * more than the app needs, and leaving that step is a press. When a listener has dealt with it, the
+ * browser goes forward again; otherwise the user leaves the page as he wanted.
+ */
+const spareStep = 'spare step';
+
+let isOnSpareStep = window.history.state === spareStep;
+let hash = window.location.hash;
+
+// Browsers pass over a step that was added before the user has touched the page.
+function addSpareStep() {
+  if (isOnSpareStep || listeners.length === 0) return;
+  window.history.pushState(spareStep, '');
+  isOnSpareStep = true;
+  hash = window.location.hash;
+}
+
+window.addEventListener('pointerdown', addSpareStep, { capture: true });
+window.addEventListener('keydown', addSpareStep, { capture: true });
+
+window.addEventListener('popstate', ({ state }) => {
+  // A link into the app, typed or pasted, is a step too, but forward.
+  const isPress = isOnSpareStep && state !== spareStep && window.location.hash === hash;
+  isOnSpareStep = state === spareStep;
+  hash = window.location.hash;
+  if (!isPress) return;
+  if (handlePress()) window.history.forward();
+  else window.history.back();
+});
+
 /** Listens to the back button, newest listener first; gives the unsubscribe function. */
 export function subscribeBackButton(listener: BackListener): () => void {
   const own = () => listener();

@@ -83,6 +83,11 @@ export async function deleteFile(path: string): Promise<void> {
   toFile(path).delete();
 }
 
+/** Deletes every file that stands in the cache folder now; the system's own caches are folders. */
+export async function clearCacheFolder(): Promise<void> {
+  for (const entry of Paths.cache.list()) if (entry instanceof File) entry.delete();
+}
+
 /** Stores the body of the answer under the path, whatever its status. */
 export async function downloadFile(request: DownloadRequest): Promise<DownloadResponse> {
   const { url, path, headers, timeout, signal } = request;

@@ -1,4 +1,4 @@
-import { createStore, del, get, set } from 'idb-keyval';
+import { createStore, del, delMany, get, keys, set } from 'idb-keyval';
 import type { DownloadRequest, DownloadResponse, FileEncoding, PublicFolder } from './files';
 
 const store = createStore('tavrin-files', 'files');
@@ -75,6 +75,15 @@ export const fileExists = async (path: string): Promise<boolean> =>
 export async function deleteFile(path: string): Promise<void> {
   if (!(await fileExists(path))) throw new Error(`No such file: ${path}`);
   await del(path, store);
+}
+
+/** Deletes every file that stands in the cache folder now. */
+export async function clearCacheFolder(): Promise<void> {
+  const paths = await keys<string>(store);
+  await delMany(
+    paths.filter((path) => path.startsWith(`${cacheFolder}/`)),
+    store,
+  );
 }
 
 /** Stores the body of the answer under the path, whatever its status. */

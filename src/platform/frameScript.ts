@@ -23,7 +23,7 @@ export const frameScript = (appOrigin: string): string => `(() => {
     if (!link) return;
     event.preventDefault();
     const place = link.getAttribute('href');
-    if (place.startsWith('#')) location.hash = place;
+    if (place.startsWith('#')) location.replace('about:srcdoc' + place);
     else tell({ link: link.href });
   });
   addEventListener('keydown', (event) => {

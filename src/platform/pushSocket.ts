@@ -1,11 +1,12 @@
-import WebSocket from 'partysocket/ws';
-
 import type { PushEvent } from './push';
+import { createReconnectingSocket } from './reconnectingSocket';
 import { serviceAddress } from './serviceAddress';
 
 /** Hears the pushes that the local service sends to the open app; gives the unsubscribe function. */
 export function subscribePushSocket(listener: (event: PushEvent) => void): () => void {
-  const socket = new WebSocket(`${serviceAddress().replace(/^http/, 'ws')}/vendor/push`);
-  socket.addEventListener('message', ({ data }) => listener(JSON.parse(String(data)) as PushEvent));
+  const url = `${serviceAddress().replace(/^http/, 'ws')}/vendor/push`;
+  const socket = createReconnectingSocket({ url });
+  socket.addEventListener('message', ({ data }) => listener(JSON.parse(String(data))));
+  socket.reconnect();
   return () => socket.close();
 }

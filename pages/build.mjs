@@ -1,0 +1,69 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+import { build } from 'esbuild';
+
+/**
+ * Bundles each folder of `pages/` (its `main.ts` and, where there is one, its `page.css`) into one
+ * HTML file that needs nothing beside it: `assets/pages/<folder>.html`.
+ */
+const sources = dirname(fileURLToPath(import.meta.url));
+const target = join(sources, '..', 'assets', 'pages');
+
+const bundle = async (entry) => {
+  const { outputFiles } = await build({
+    entryPoints: [entry],
+    bundle: true,
+    write: false,
+    minify: true,
+    format: 'iife',
+    target: 'es2022',
+    legalComments: 'none',
+    loader: { '.svg': 'dataurl', '.png': 'dataurl', '.woff2': 'dataurl', '.ttf': 'dataurl' },
+    // The bundle's name decides what kind of text it is.
+    outfile: entry.endsWith('.css') ? 'page.css' : 'page.js',
+    logLevel: 'error',
+  });
+  const textOf = (extension) =>
+    outputFiles.find(({ path }) => path.endsWith(extension))?.text.trim() ?? '';
+  return { script: textOf('.js'), style: textOf('.css') };
+};
+
+const buildPage = async (name) => {
+  const style = join(sources, name, 'page.css');
+  const [main, page] = await Promise.all([
+    bundle(join(sources, name, 'main.ts')),
+    existsSync(style) ? bundle(style) : { style: '' },
+  ]);
+  return `<!doctype html>
+<html lang="en">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no">
+<style>${main.style}${page.style}</style>
+</head>
+<body>
+<script>${main.script}</script>
+</body>
+</html>
+`;
+};
+
+const names = readdirSync(sources, { withFileTypes: true })
+  .filter((entry) => entry.isDirectory() && existsSync(join(sources, entry.name, 'main.ts')))
+  .map(({ name }) => name);
+
+mkdirSync(target, { recursive: true });
+for (const file of readdirSync(target)) {
+  if (!names.includes(file.replace(/\.html$/, ''))) rmSync(join(target, file));
+}
+
+await Promise.all(
+  names.map(async (name) => {
+    const file = join(target, `${name}.html`);
+    const html = await buildPage(name);
+    // A running development server loads the app anew for every file that is written.
+    if (!existsSync(file) || readFileSync(file, 'utf8') !== html) writeFileSync(file, html);
+  }),
+);
