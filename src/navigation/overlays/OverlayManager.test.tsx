@@ -1,0 +1,191 @@
+import { configureStore } from '@reduxjs/toolkit';
+import { act, render, screen } from '@testing-library/react-native';
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+
+import { eventBus, type OverlayStateChangeEvent } from '@/hub/eventBus';
+import type { DismissOptions, OverlayParams, OverlayProps, OverlayRequest } from '@/hub/hosts';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { settingsReducer } from '@/store/settings/slice';
+import { logout, switchToOffline, userReducer } from '@/store/user/slice';
+
+import { registerNavigation } from '../registry';
+import { OverlayManager } from './OverlayManager';
+
+const A = Overlays.GridInfo;
+const B = Overlays.PromptDialog;
+const C = Overlays.AddToBookmark;
+
+/** Every drawing of every overlay, as "id:visible", and the inputs of the latest one. */
+let drawings: string[];
+let mounts: string[];
+let inputs: OverlayProps & OverlayParams;
+
+const createOverlay = (id: string) =>
+  function Overlay(props: OverlayProps & OverlayParams) {
+    useEffect(() => {
+      mounts.push(id);
+    }, []);
+    drawings.push(`${id}:${props.visible}`);
+    inputs = props;
+    return <Text>{id}</Text>;
+  };
+
+const overlays = Object.fromEntries(
+  [A, B, C, Overlays.NewsDetails].map((id) => {
+    const Overlay = createOverlay(id);
+    return [id, () => Overlay];
+  }),
+);
+
+let events: OverlayStateChangeEvent[];
+let endSubscription: () => void;
+const createStore = () =>
+  configureStore({ reducer: { user: userReducer, settings: settingsReducer } });
+let store: ReturnType<typeof createStore>;
+
+const getHost = () => {
+  const host = NavigationService.getOverlayManager();
+  if (!host) throw new Error('The host is gone');
+  return host;
+};
+const show = (...requests: OverlayRequest[]) => {
+  act(() => requests.forEach((request) => getHost().show(request)));
+  act(() => jest.runAllTimers());
+};
+const dismiss = (options?: DismissOptions | boolean) => {
+  act(() => inputs.onDismiss(options));
+  act(() => jest.runAllTimers());
+};
+const getStack = () => getHost().activeOverlays.map(({ id }) => id);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  drawings = [];
+  mounts = [];
+  events = [];
+  registerNavigation({ overlays });
+  store = createStore();
+  store.dispatch(switchToOffline());
+  render(
+    <Provider store={store}>
+      <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
+    </Provider>,
+  );
+  endSubscription = eventBus.subscribeOverlayStateChange((event) => events.push(event));
+});
+afterEach(() => {
+  endSubscription();
+  jest.useRealTimers();
+});
+
+test('only the top overlay is mounted, hidden at first and visible one turn later', () => {
+  show({ id: A }, { id: B }, { id: A });
+
+  expect(getStack()).toEqual([A, B, A]);
+  expect(mounts).toEqual([A]);
+  expect(drawings[0]).toBe(`${A}:false`);
+  expect(drawings.at(-1)).toBe(`${A}:true`);
+});
+
+test.each<[string, OverlayRequest[], string[]]>([
+  ['the same id on top is replaced', [{ id: A }, { id: A }], [A]],
+  ['"reset" leaves the new one alone', [{ id: A }, { id: B }, { id: C, mode: 'reset' }], [C]],
+])('%s', (_rule, requests, stack) => {
+  show(...requests);
+  expect(getStack()).toEqual(stack);
+  expect(events.map(({ id }) => id)).toEqual(requests.map(({ id }) => id));
+});
+
+test('an overlay shown again stays mounted and visible and gets the new inputs', () => {
+  show({ id: A, params: { value: 1 } });
+  drawings = [];
+  show({ id: A, params: { value: 2 } });
+
+  expect(mounts).toEqual([A]);
+  expect(new Set(drawings)).toEqual(new Set([`${A}:true`]));
+  expect(inputs.value).toBe(2);
+});
+
+test('a dismissal is announced, told to the overlay once, and brings back the one below', () => {
+  const onDismiss = jest.fn();
+  show({ id: A }, { id: B, params: { onDismiss } });
+  events = [];
+  drawings = [];
+  mounts = [];
+
+  dismiss();
+
+  expect(events).toEqual([{ id: 'close-overlay', params: {} }]);
+  expect(onDismiss.mock.calls).toEqual([[]]);
+  expect(mounts).toEqual([A]);
+  expect(drawings[0]).toBe(`${A}:false`);
+  expect(drawings.at(-1)).toBe(`${A}:true`);
+});
+
+test('an overlay can take the dismissal of the one below along', () => {
+  show({ id: A });
+  show({ id: B, params: { onDismiss: inputs.onDismiss } });
+
+  dismiss(false);
+
+  expect(getStack()).toEqual([]);
+});
+
+test('hiding tells nobody', () => {
+  const onDismiss = jest.fn();
+  show({ id: A, params: { onDismiss } }, { id: B, params: { onDismiss } });
+  events = [];
+
+  act(() => getHost().hide());
+  expect(getStack()).toEqual([A]);
+  act(() => getHost().hide({ hideAll: true }));
+  act(() => getHost().hide());
+
+  expect(getStack()).toEqual([]);
+  expect(events).toEqual([]);
+  expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('the article sheet opens on the article that the sheet above it was left on', () => {
+  const params = { itemId: '1', newsTab: 'all' };
+  show({ id: Overlays.NewsDetails, params }, { id: C });
+
+  dismiss({ currentArticleId: '7' });
+
+  expect(inputs).toMatchObject({ itemId: '7', newsTab: 'all', visible: true });
+  expect(inputs).not.toHaveProperty('multiOverlay');
+  expect(params.itemId).toBe('1');
+});
+
+test('fresh inputs reach the overlay and the component that it hosts', () => {
+  show({ id: A }, { id: B, params: { value: 1, props: { value: 1, kept: true } } });
+  events = [];
+
+  act(() => getHost().updateParams({ value: 2 }));
+
+  expect(inputs).toMatchObject({ value: 2, props: { value: 2, kept: true }, visible: true });
+  expect(mounts).toEqual([B]);
+  expect(events).toEqual([]);
+});
+
+test('signing out closes everything and tells nobody', () => {
+  const onDismiss = jest.fn();
+  show({ id: A }, { id: B, params: { onDismiss } });
+  events = [];
+
+  act(() => {
+    store.dispatch(logout({}));
+  });
+
+  expect(getStack()).toEqual([]);
+  expect(events).toEqual([]);
+  expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('an overlay that nobody has registered shows its id', () => {
+  show({ id: Overlays.FilterMultiSheet });
+  expect(screen.getByText('filter-multi-sheet')).toBeTruthy();
+});
