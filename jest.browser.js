@@ -16,6 +16,13 @@ const missing = [
 module.exports = class BrowserEnvironment extends TestEnvironment {
   async setup() {
     await super.setup();
+    // A page does not hear why a request failed, and tests cut connections on purpose.
+    const { virtualConsole } = this.dom;
+    const [report] = virtualConsole.listeners('jsdomError');
+    virtualConsole.removeAllListeners('jsdomError').on('jsdomError', (error) => {
+      if (error.type !== 'XMLHttpRequest') report(error);
+    });
+
     for (const name of missing) this.global[name] = globalThis[name];
     // jsdom's own can only draw random bytes.
     Object.defineProperty(this.global, 'crypto', { value: globalThis.crypto });

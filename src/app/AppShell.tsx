@@ -7,6 +7,7 @@ import { useLangSwitcher } from '@/hooks/useLangSwitcher';
 import { hideSplashScreen } from '@/platform/splashScreen';
 
 import { App } from './App';
+import { useAppStateReporter } from './useAppStateReporter';
 import { useConfigPreload } from './useConfigPreload';
 import { usePersistGate } from './usePersistGate';
 
@@ -18,6 +19,7 @@ export function AppShell({ store, persistor }: AppShellProps) {
   const isConfigured = useConfigPreload(isRestored);
   const isSessionChecked = useTrackSessionTime(isRestored && isConfigured);
   const isReady = isRestored && isConfigured && isSessionChecked;
+  useAppStateReporter(store, isReady);
   const { isSwitchingLang } = useLangSwitcher();
 
   useEffect(() => {

@@ -4,6 +4,8 @@ import { spawn, take } from 'typed-redux-saga';
 import { lmeSessionSaga } from '@/auth/lmeSessionSaga';
 import { logoutSaga } from '@/auth/logoutSaga';
 import { menuSaga } from '@/navigation/menu/effects';
+import { removeFile } from '@/services/files/files';
+import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';
 
 import { dataSyncSaga } from './dataSyncSaga';
 import { forgetUserSaga } from './forgetUserSaga';
@@ -17,8 +19,9 @@ const featureSagas: readonly (() => Generator)[] = [
 ];
 
 export function* rootSaga() {
-  yield* take(REHYDRATE);
+  const restored = yield* take<RehydrateAction>(REHYDRATE);
   for (const saga of featureSagas) yield* spawn(saga);
+  for (const fileId of getAbandonedImageIds(restored)) void removeFile({ fileId });
 
   yield* take('APP_READY');
   yield* spawn(dataSyncSaga);

@@ -1,4 +1,4 @@
-const internalEmailDomain = 'halvorn.example';
+const internalEmailDomain = 'tavrin.example';
 
 /** Whether the address belongs to the service operator's own staff. */
 export const isInternalUser = (email: string | null | undefined) =>

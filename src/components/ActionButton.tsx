@@ -59,6 +59,8 @@ export function ActionButton({
   );
 }
 
+const MIN_HEIGHT = 6.5 * metrics.gridStep;
+
 const filled = (color: string): ViewStyle => ({ backgroundColor: color, borderColor: color });
 
 const styleCreator = (palette: Palette) =>
@@ -67,6 +69,8 @@ const styleCreator = (palette: Palette) =>
       flex: 1,
       alignItems: 'center',
       justifyContent: 'center',
+      // A browser would let a button that does not share a row shrink to its padding.
+      minHeight: MIN_HEIGHT,
       padding: 2 * metrics.gridStep,
       borderWidth: 2,
       borderRadius: metrics.gridStep / 2,

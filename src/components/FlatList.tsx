@@ -1,46 +1,45 @@
-import type { ReactElement, Ref } from 'react';
-import {
-  FlatList as NativeFlatList,
-  type FlatListProps as NativeFlatListProps,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  type ViewToken,
-} from 'react-native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import type { ListViewType } from '@/hooks/useListViewType';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useAppColors } from '@/hooks/useAppColors';
+import { type ListViewType, useListViewType } from '@/hooks/useListViewType';
+import { RefreshControl } from '@/platform/RefreshControl';
+import { metrics } from '@/theme/metrics';
 
-/** What the rows of a draggable list get beside their item. */
-export type DragHandle = {
-  /** Starts to drag this row; call it on a long press or on press-in of a handle. */
-  drag: () => void;
-  isActive: boolean;
+import { DraggableList } from './DraggableList';
+import { FlatListContext } from './FlatListContext';
+import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
+import { ListEngine } from './ListEngine';
+import { ListSwitchBar } from './ListSwitchBar';
+import type { ListEngineProps, ListHandle, ListRow, RenderRow, Viewability } from './listTypes';
+import { Loader } from './Loader';
+import { SwipeRowCoordinator } from './SwipeRowCoordinator';
+
+export type { ListHandle, ListRow };
+
+/** A draggable list tells its offset only. */
+export type ListScrollEvent = {
+  nativeEvent: Pick<NativeScrollEvent, 'contentOffset'> & Partial<NativeScrollEvent>;
 };
 
-export type ListRow<Item> = { item: Item; index: number } & Partial<DragHandle>;
-
-export type ListScrollEvent =
-  | NativeSyntheticEvent<NativeScrollEvent>
-  | { nativeEvent: { contentOffset: { x: number; y: number } } };
-
-/** The engine behind a list, for scrolling it from outside. */
-export type ListHandle<Item> = NativeFlatList<Item>;
-
-type Viewability<Item> = { viewableItems: ViewToken<Item>[]; changed: ViewToken<Item>[] };
-
 export type FlatListProps<Item> = Omit<
-  NativeFlatListProps<Item>,
-  'data' | 'renderItem' | 'onScroll' | 'onViewableItemsChanged' | 'numColumns' | 'refreshing'
+  ListEngineProps<Item>,
+  'ref' | 'data' | 'keyExtractor' | 'numColumns' | 'onScroll' | 'refreshControl'
 > & {
   data: readonly Item[] | null | undefined;
-  renderItem: (row: ListRow<Item>) => ReactElement | null;
-  /** Name of the item field that gives the row key; `keyExtractor` is read only without it. */
+  /** Name of the item field that gives the row key. */
   keyField?: keyof Item & string;
+  /** Read only without `keyField`. */
+  keyExtractor?: (item: Item, index: number) => string;
   /**
    * "stream" keeps the visible rows in place when items arrive above them; the rows of "draggable"
    * can be dragged to a new order.
    */
   flatListComponent?: 'rn' | 'stream' | 'draggable';
-  innerRef?: Ref<ListHandle<Item>>;
+  /** Receives the list, to scroll it from outside. */
+  innerRef?: ListEngineProps<Item>['ref'];
   /** Offers the list or grid switch, on tablets only. */
   showViewType?: boolean;
   /** Fixes the view type whatever the user chose. */
@@ -52,11 +51,12 @@ export type FlatListProps<Item> = Omit<
   isSwitchAnimated?: boolean;
   /** Follows the header of the price profile instead of the main one. */
   isPriceProfile?: boolean;
+  /** Without it there is no pull to refresh. */
+  onRefresh?: () => void;
   refreshing?: boolean;
   /** The flag tells that the list is near its end, where collapsing headers hold still. */
   onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
-  onViewableItemsChanged?: (info: Viewability<Item>) => void;
-  /** Where the last viewed index starts; it does not scroll the list. */
+  /** Accepted for the screens that pass it: it neither scrolls the list nor is it reported back. */
   initialViewedIndex?: number;
   onLastViewedIndexChange?: (index: number) => void;
   /** Of "draggable": the list in its new order. */
@@ -65,25 +65,171 @@ export type FlatListProps<Item> = Omit<
   activationDistance?: number;
 };
 
+/** Below this offset the user has not looked at the list yet. */
+const VIEWED_FROM = 100;
+
+/** The list of the app: rows or a grid, refreshed by a pull, with the place where the user was. */
 export function FlatList<Item>({
+  data,
+  renderItem,
   keyField,
   keyExtractor,
-  renderItem,
-  data,
+  flatListComponent = 'rn',
   innerRef,
-  numColumns,
+  showViewType = false,
+  forceViewType,
+  numColumns: fixedColumns,
+  switcherPaddingTop = 150,
+  isSwitchAnimated = true,
+  isPriceProfile = false,
+  onRefresh,
+  refreshing = false,
+  progressViewOffset = 0,
   onScroll,
+  onViewableItemsChanged,
+  onLastViewedIndexChange,
+  showsVerticalScrollIndicator = false,
+  scrollEventThrottle,
+  onEndReachedThreshold,
+  maintainVisibleContentPosition,
+  onDragEnd,
+  activationDistance,
   ...rest
 }: FlatListProps<Item>) {
+  const colors = useAppColors();
+  const { isPortrait } = useOrientationContext();
+  const listView = useListViewType(showViewType);
+  const viewType = forceViewType ?? listView.viewType;
+  const numColumns = fixedColumns || listView.numColumns;
+  const isFirstRender = useIsFirstRender();
+  const scrollOffset = useRef(0);
+
+  // An open row would keep the width that it had before the turn.
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => SwipeRowCoordinator.closeAll());
+    return () => cancelAnimationFrame(frame);
+  }, [isPortrait]);
+
+  // The lists measure their rows anew when they get another function.
+  const getKey = useCallback(
+    (item: Item, index: number) => {
+      if (keyField) {
+        const value = item[keyField];
+        return value ? String(value) : `empty-key-item-${index}`;
+      }
+      if (keyExtractor) return keyExtractor(item, index);
+      console.error('Key extractor not provided');
+      return String(index);
+    },
+    [keyField, keyExtractor],
+  );
+
+  const handleScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    scrollOffset.current = event.nativeEvent.contentOffset.y;
+    onScroll?.(event, isListCloseToBottomEdge(event.nativeEvent));
+  };
+
+  const handleViewableItems = (info: Viewability<Item>) => {
+    const { viewableItems } = info;
+    const middle = viewableItems[Math.round(viewableItems.length / 2) - 1];
+    if (viewableItems.length > 1 && middle?.index != null && scrollOffset.current > VIEWED_FROM) {
+      onLastViewedIndexChange?.(middle.index);
+    }
+    onViewableItemsChanged?.(info);
+  };
+
+  const cellStyle = useCellStyle(viewType, numColumns);
+  const isWrapped = showViewType || forceViewType !== undefined;
+  const renderCell: RenderRow<Item> = (row) =>
+    isWrapped ? <View style={cellStyle(row.index)}>{renderItem(row)}</View> : renderItem(row);
+
+  const engine: ListEngineProps<Item> = {
+    ...rest,
+    ref: innerRef,
+    data: data ?? [],
+    keyExtractor: getKey,
+    numColumns,
+    onEndReachedThreshold: onEndReachedThreshold || 0.7,
+    onScroll: handleScroll,
+    onViewableItemsChanged: handleViewableItems,
+    refreshControl: onRefresh && (
+      <RefreshControl
+        colors={[colors.link]}
+        onRefresh={onRefresh}
+        progressViewOffset={progressViewOffset}
+        refreshing={refreshing}
+        tintColor={colors.headText}
+      />
+    ),
+    renderItem: renderCell,
+    scrollEventThrottle: scrollEventThrottle || 16,
+    scrollIndicatorInsets: { right: 1 },
+    showsHorizontalScrollIndicator: false,
+    showsVerticalScrollIndicator,
+  };
+
+  const renderEngine = () => {
+    switch (flatListComponent) {
+      case 'draggable':
+        return (
+          <DraggableList
+            {...engine}
+            activationDistance={activationDistance}
+            onDragEnd={onDragEnd}
+          />
+        );
+      case 'stream':
+        return (
+          <ListEngine
+            key={numColumns}
+            {...engine}
+            maintainVisibleContentPosition={
+              maintainVisibleContentPosition ?? { minIndexForVisible: 0 }
+            }
+          />
+        );
+      default:
+        return <ListEngine key={numColumns} {...engine} />;
+    }
+  };
+
   return (
-    <NativeFlatList
-      {...rest}
-      ref={innerRef}
-      data={data}
-      keyExtractor={keyField ? (item) => String(item[keyField]) : keyExtractor}
-      numColumns={numColumns}
-      onScroll={(event) => onScroll?.(event)}
-      renderItem={({ item, index }) => renderItem({ item, index })}
-    />
+    <FlatListContext value={{ viewType, numColumns }}>
+      {listView.viewTypeSwitchEnabled && (
+        <ListSwitchBar
+          isAnimated={isSwitchAnimated}
+          isPriceProfile={isPriceProfile}
+          onChange={(next) => void listView.setViewType(next)}
+          paddingTop={switcherPaddingTop}
+          viewType={viewType}
+        />
+      )}
+      {isFirstRender ? <Loader style={styles.fill} /> : renderEngine()}
+    </FlatListContext>
   );
 }
+
+/** True until the screen around the list has been drawn once: its rows come after it. */
+function useIsFirstRender() {
+  const [isFirst, setIsFirst] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsFirst(false), 0);
+    return () => clearTimeout(timer);
+  }, []);
+  return isFirst;
+}
+
+/** Columns share the width; all but the last keep a gap to the next. */
+function useCellStyle(viewType: ListViewType, numColumns: number) {
+  const { width } = useWindowDimensions();
+  const { isPortrait } = useOrientationContext();
+  const gap = (isPortrait ? 3 : 2.5) * metrics.gridStep;
+  const apart = { marginRight: 2 * metrics.gridStep, maxWidth: width / numColumns - gap };
+
+  return (index: number) => {
+    const isLastColumn = index % numColumns === numColumns - 1;
+    return [styles.cell, viewType === 'grid' && !isLastColumn && apart];
+  };
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, cell: { flex: 1 } });

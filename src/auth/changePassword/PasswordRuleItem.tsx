@@ -20,18 +20,20 @@ export function PasswordRuleItem({ label, isPassed = false }: PasswordRuleItemPr
       accessibilityState={{ checked: isPassed }}
       style={styles.row}
     >
-      <View style={styles.icon}>
-        {isPassed && <Icon color={colors.long} name="Ionicons/checkmark" size={ICON_SIZE} />}
-      </View>
       <Text brandColor={isPassed ? 'headText' : 'fadeText'} style={styles.label}>
         {label}
       </Text>
+      {isPassed && <Icon color={colors.long} name="Ionicons/checkmark" size={ICON_SIZE} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 4 * metrics.gridStep },
-  icon: { width: 3.5 * metrics.gridStep },
-  label: { flex: 1, lineHeight: 20 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: metrics.gridStep,
+    minHeight: 4 * metrics.gridStep,
+  },
+  label: { flexShrink: 1, lineHeight: 20 },
 });

@@ -57,15 +57,14 @@ export function LoginFooter() {
 type FooterLinkProps = { testId: string; title: string; url: string };
 
 const FooterLink = (props: FooterLinkProps) => (
-  <WebLinkButton {...props} brandColor="fadeText" style={styles.link} type="small" />
+  <WebLinkButton {...props} brandColor="fadeText" containerStyle={styles.link} type="small" />
 );
 
 const styles = StyleSheet.create({
   footer: {
     alignItems: 'center',
-    gap: 1.5 * metrics.gridStep,
-    paddingVertical: 2 * metrics.gridStep,
+    paddingVertical: metrics.gridStep,
   },
   line: { flexDirection: 'row', justifyContent: 'center', gap: 3 * metrics.gridStep },
-  link: { textAlign: 'center' },
+  link: { paddingVertical: metrics.gridStep },
 });

@@ -1,0 +1,21 @@
+import type { Store } from '@reduxjs/toolkit';
+import { useEffect } from 'react';
+
+import { useAppState } from '@/hooks/useAppState';
+import { toggleAppState } from '@/store/settings/slice';
+
+/** Tells the store that the app is ready, and from then on when it comes and goes. */
+export function useAppStateReporter(store: Store, isReady: boolean) {
+  const { appState, prevAppState } = useAppState();
+
+  useEffect(() => {
+    if (isReady) store.dispatch(toggleAppState({ appState, prevAppState }));
+  }, [store, isReady, appState, prevAppState]);
+
+  useEffect(() => {
+    if (!isReady) return;
+    // After the work in progress, so that whoever it releases finds the first screen drawn.
+    const timer = setTimeout(() => store.dispatch({ type: 'APP_READY' }), 0);
+    return () => clearTimeout(timer);
+  }, [store, isReady]);
+}

@@ -1,0 +1,17 @@
+import { BottomSheet, type BottomSheetProps } from '@/components/BottomSheet';
+import { useThemeName } from '@/hooks/useThemeName';
+import { t } from '@/i18n/t';
+
+import { TermsAndCond, type TermsAndCondProps } from './TermsAndCond';
+
+type TACSheetProps = TermsAndCondProps & BottomSheetProps;
+
+export function TACSheet({ agreementText, userEmail, onAccept, ...sheet }: TACSheetProps) {
+  const theme = useThemeName();
+
+  return (
+    <BottomSheet {...sheet} theme={theme} title={t('termsAndCond.titlePopup')} withCloseButton>
+      <TermsAndCond agreementText={agreementText} onAccept={onAccept} userEmail={userEmail} />
+    </BottomSheet>
+  );
+}

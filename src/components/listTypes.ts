@@ -1,0 +1,58 @@
+import type { ReactElement, Ref } from 'react';
+import type {
+  FlatListProps as NativeFlatListProps,
+  NativeScrollEvent,
+  NativeSyntheticEvent,
+  ViewToken,
+} from 'react-native';
+
+/** What the rows of a draggable list get beside their item. */
+export type DragHandle = {
+  /** Starts to drag this row; call it on a long press, or on press-in of a handle. */
+  drag: () => void;
+  /** This row is being dragged. */
+  isActive: boolean;
+};
+
+export type ListRow<Item> = { item: Item; index: number } & Partial<DragHandle>;
+export type RenderRow<Item> = (row: ListRow<Item>) => ReactElement | null;
+
+/** Scrolls a list from outside. */
+export type ListHandle = {
+  scrollToOffset: (target: { offset: number; animated?: boolean }) => void;
+  scrollToIndex: (target: {
+    index: number;
+    animated?: boolean;
+    /** 0 brings the row to the top, 0.5 to the middle and 1 to the bottom. */
+    viewPosition?: number;
+    /** Kept free above the row. */
+    viewOffset?: number;
+  }) => void;
+  scrollToEnd: (options?: { animated?: boolean }) => void;
+};
+
+export type Viewability<Item> = { viewableItems: ViewToken<Item>[]; changed: ViewToken<Item>[] };
+
+/** What a list engine takes: a vertical list with columns. */
+export type ListEngineProps<Item> = Omit<
+  NativeFlatListProps<Item>,
+  | 'data'
+  | 'renderItem'
+  | 'keyExtractor'
+  | 'horizontal'
+  | 'inverted'
+  | 'stickyHeaderIndices'
+  | 'invertStickyHeaders'
+  | 'onViewableItemsChanged'
+  | 'viewabilityConfigCallbackPairs'
+  | 'onScroll'
+  | 'onRefresh'
+  | 'refreshing'
+> & {
+  ref?: Ref<ListHandle>;
+  data: readonly Item[];
+  renderItem: RenderRow<Item>;
+  keyExtractor: (item: Item, index: number) => string;
+  onViewableItemsChanged?: (info: Viewability<Item>) => void;
+  onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+};

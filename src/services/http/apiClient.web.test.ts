@@ -1,0 +1,182 @@
+import { inspect } from 'node:util';
+
+import { configService } from '@/config/configService';
+import { AppConstants } from '@/constants/appConstants';
+import { getToken, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
+import { login, logout, refreshTokenSuccess, switchToOffline } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { startTestService, type TestService } from '@/testing/startTestService';
+
+import { apiClient } from './apiClient';
+import { isNoConnection } from './isNoConnection';
+import { oktaService } from './oktaService';
+
+const PASSWORD = 'tavrin';
+
+let service: TestService;
+beforeAll(async () => {
+  service = await startTestService();
+});
+beforeEach(() => service.reset());
+afterAll(() => service.close());
+
+/** Everything that a log or a store could find in a value. */
+const showAll = (value: unknown) => inspect(value, { depth: 12, showHidden: true, getters: true });
+
+const getList = () => apiClient.get(`${configService.getEnv().Tavrin}/some/list`);
+const inThreeCalls = () => Promise.allSettled([getList(), getList(), getList()]);
+const refusedThrice = { path: '/some/list', status: 401, times: 3 };
+
+async function signIn() {
+  const testStore = createTestStore();
+  const token = await oktaService.getOKTAToken('full@example.com', PASSWORD);
+  const user = { email: 'full@example.com', token, internalUser: false, isLMEUser: false };
+  testStore.store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  return { ...testStore, token };
+}
+
+test('one refresh serves all calls that are refused together', async () => {
+  const { store, getTypes, token } = await signIn();
+  await service.setAnswers([refusedThrice, { path: '/some/list', body: { items: [1] } }]);
+
+  const outcomes = await inThreeCalls();
+
+  const newToken = getToken(store.getState())?.access_token;
+  expect(newToken).not.toBe(token.access_token);
+  expect(outcomes.map((outcome) => outcome.status === 'fulfilled' && outcome.value.data)).toEqual(
+    Array(3).fill({ items: [1] }),
+  );
+  const repeats = (await service.getRequests(/list/)).slice(3);
+  expect(repeats.map(({ headers }) => headers.authorization)).toEqual(
+    Array(3).fill(`Bearer ${newToken}`),
+  );
+  const refreshes = (await service.getRequests(/gettoken/)).filter(
+    ({ body }) => body?.grant_type === 'refresh_token',
+  );
+  expect(refreshes).toHaveLength(1);
+  expect(getTypes().filter((type) => type === refreshTokenSuccess.type)).toHaveLength(1);
+});
+
+test('a refused refresh ends the session', async () => {
+  const { store, token } = await signIn();
+  await service.setAnswers([
+    refusedThrice,
+    { path: '/gettoken/token', status: 400, body: { error: 'invalid_grant' } },
+  ]);
+
+  const outcomes = await inThreeCalls();
+
+  expect(isLoggedIn(store.getState())).toBe(false);
+  expect(isSessionExpire(store.getState())).toBe(true);
+  for (const outcome of outcomes) {
+    const error = outcome.status === 'rejected' && outcome.reason;
+    expect(error.config.metadata.errorNotification).toEqual({
+      title: '',
+      message: 'Session has been expired',
+    });
+    expect(showAll(error)).not.toContain(token.refresh_token);
+  }
+});
+
+test('a refresh that ends after a sign-out does not bring the user back', async () => {
+  const { store } = await signIn();
+  await service.setAnswers([refusedThrice, { path: '/gettoken/token', delay: 100 }]);
+
+  const call = getList();
+  const hasRefreshStarted = async () =>
+    (await service.getRequests(/gettoken/)).some(({ body }) => body?.grant_type !== 'password');
+  while (!(await hasRefreshStarted())) {
+    // The refresh is still to come.
+  }
+  store.dispatch(logout());
+
+  await expect(call).rejects.toMatchObject({ config: { metadata: { errorNotification: false } } });
+  expect(isLoggedIn(store.getState())).toBe(false);
+  expect(isSessionExpire(store.getState())).toBe(false);
+});
+
+test('a call survives two interruptions and gives up after the fourth', async () => {
+  await signIn();
+  await service.setAnswers([
+    { path: '/some/list', drop: true, times: 2 },
+    { path: '/some/list', body: 'here' },
+  ]);
+  await expect(getList()).resolves.toMatchObject({ data: 'here' });
+
+  await service.control('DELETE', 'requests');
+  await service.setAnswers([{ path: '/some/list', drop: true }]);
+  const failure = await getList().catch((error: unknown) => error);
+  expect(isNoConnection(failure)).toBe(true);
+  expect(await service.getRequests(/list/)).toHaveLength(4);
+});
+
+test('nothing is sent in offline mode, and the refusal comes at once', async () => {
+  const { store } = await signIn();
+  store.dispatch(switchToOffline());
+
+  const start = Date.now();
+  await expect(getList()).rejects.toMatchObject({
+    name: AppConstants.OFFLINE_MODE_ERROR,
+    message: AppConstants.OFFLINE_MODE_ERROR,
+  });
+  expect(Date.now() - start).toBeLessThan(200);
+  expect(await service.getRequests(/list/)).toEqual([]);
+});
+
+test('a token is sent until two minutes before it runs out', async () => {
+  const { store } = await signIn();
+  await service.setAnswers([{ path: '/some/list', body: {} }]);
+  const now = 1_700_000_000;
+  jest.spyOn(Date, 'now').mockReturnValue(now * 1000);
+  const sent = [];
+  for (const ahead of [119, 120]) {
+    const payload = btoa(JSON.stringify({ exp: now + ahead }));
+    const token = { access_token: `head.${payload}.sign${ahead}` };
+    store.dispatch(refreshTokenSuccess({ token, shouldUpdateStorageTokens: true }));
+    await getList();
+    sent.push((await service.getRequests(/list/)).at(-1)?.headers.authorization);
+  }
+  jest.restoreAllMocks();
+
+  expect(sent).toEqual(['Bearer Invalid Token', expect.stringMatching(/^Bearer head\..*sign120$/)]);
+});
+
+test('an error answer is reported once, and neither report nor error hold what was sent', async () => {
+  const secrets = /my own secret|Basic |Bearer /;
+  await signIn();
+  await service.control('DELETE', 'events');
+  await service.setAnswers([
+    { path: '/some/list', drop: true, times: 1 },
+    { path: '/some/list', status: 404 },
+    { path: '/gettoken', status: 500 },
+  ]);
+  const failures = await Promise.allSettled([
+    getList(),
+    oktaService.getOKTAToken('full@example.com', 'my own secret'),
+  ]);
+  expect(showAll(failures)).toContain('status: 404');
+  expect(showAll(failures)).not.toMatch(secrets);
+
+  const getEvents = async () => JSON.stringify(await service.control('GET', 'events'));
+  while (!(await getEvents()).includes('api_error')) {
+    // Events are sent a moment later.
+  }
+  const events = await getEvents();
+  expect(events.match(/"api_error"/g)).toHaveLength(2);
+  expect(events).toContain('"status":404');
+  expect(events).not.toMatch(secrets);
+});
+
+test.each([
+  ['a lost connection', { message: 'Network Error' }, true],
+  ['a refusal in offline mode', { name: 'OFFLINE_MODE_ERROR' }, true],
+  [
+    'a broken certificate chain',
+    { message: 'Network Error', request: { responseText: 'Chain validation failed' } },
+    false,
+  ],
+  ['a time-out', { message: 'timeout of 60000ms exceeded' }, false],
+  ['no error', undefined, false],
+])('%s counts as no connection: %#', (_name, error, expected) => {
+  expect(isNoConnection(error)).toBe(expected);
+});
