@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
+import { OfflineBarContainer } from '@/auth/offline/OfflineBarContainer';
 import { GlobalContextProvider } from '@/components/GlobalContextProvider';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
@@ -24,6 +25,7 @@ export function App({ store }: { store: Store }) {
         <StatusBar />
         <QueryClientProvider client={queryClient}>
           <MainStackNavigator isReady />
+          <OfflineBarContainer />
           <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
           <OverlayManager multiOverlay ref={NavigationService.initMultiOverlayRef} />
         </QueryClientProvider>

@@ -1,4 +1,10 @@
+import { OfflineDialog } from '@/auth/offline/OfflineDialog';
+import { TACSheet } from '@/auth/terms/TACSheet';
+import { Overlays } from '@/hub/names';
 import type { NavigationParts } from '@/navigation/registry';
 
 /** Every overlay by its id, evaluated when it is first shown, as the screens are. */
-export const overlays: NavigationParts['overlays'] = {};
+export const overlays: NavigationParts['overlays'] = {
+  [Overlays.OfflineDialog]: () => OfflineDialog,
+  [Overlays.TermsAndConditions]: () => TACSheet,
+};

@@ -1,6 +1,8 @@
+import { ChangePassword } from '@/auth/changePassword/ChangePassword';
 import { BiometricPreferenceScreen } from '@/auth/screens/BiometricPreferenceScreen';
 import { ForgotPasswordScreen } from '@/auth/screens/ForgotPasswordScreen';
 import { LoginContainer } from '@/auth/screens/LoginContainer';
+import { NoAccessUserScreen } from '@/auth/screens/NoAccessUserScreen';
 import { MAIN_ROUTES } from '@/hub/names';
 import type { NavigationParts } from '@/navigation/registry';
 
@@ -11,5 +13,7 @@ import type { NavigationParts } from '@/navigation/registry';
 export const screens: NavigationParts['screens'] = {
   [MAIN_ROUTES.Login]: { getComponent: () => LoginContainer },
   [MAIN_ROUTES.ForgotPassword]: { getComponent: () => ForgotPasswordScreen },
+  [MAIN_ROUTES.NoAccessUser]: { getComponent: () => NoAccessUserScreen },
+  [MAIN_ROUTES.ChangePassword]: { getComponent: () => ChangePassword },
   [MAIN_ROUTES.AskBiometricPreference]: { getComponent: () => BiometricPreferenceScreen },
 };

@@ -20,18 +20,19 @@ import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
+import { offlineContent } from './offlineContent';
+
 type OfflineBarProps = {
   containerStyle?: StyleProp<ViewStyle>;
   hasTabBar: boolean;
-  /** Whether the watchlist page shows its taller header. */
-  hasCuratedWatchlists: boolean;
 };
 
 const CHECK_DELAY_MS = 500;
 
 /** Where the collapsing header of the current screen leaves the bar. */
-function useBarTop({ hasTabBar, hasCuratedWatchlists }: OfflineBarProps) {
+function useBarTop(hasTabBar: boolean) {
   const [isScreenReaderOn] = useAccessibility();
+  const hasCuratedWatchlists = useSelector(offlineContent.hasCuratedWatchlists);
   const screen = useSelector(getCurrentOfflineScreen);
   const { headerTopPosition } = useHeaderAnimation(hasTabBar);
   const { headerTopPositionWatchlist } = useWatchlistHeaderAnimation();
@@ -68,11 +69,11 @@ export function OfflineBar(props: OfflineBarProps) {
   return isOfflineMode ? <Bar {...props} /> : null;
 }
 
-function Bar(props: OfflineBarProps) {
+function Bar({ containerStyle, hasTabBar }: OfflineBarProps) {
   const dispatch = useDispatch();
   const { connected } = useSelector(getNetworkState);
   const [isPending, setPending] = useState(false);
-  const top = useBarTop(props);
+  const top = useBarTop(hasTabBar);
   const opacity = useFadeIn();
 
   const checkConnection = () => {
@@ -95,7 +96,7 @@ function Bar(props: OfflineBarProps) {
   return (
     <Animated.View
       {...testIdProps('offline-bar')}
-      style={[styles.bar, props.containerStyle, { top, opacity }]}
+      style={[styles.bar, containerStyle, { top, opacity }]}
     >
       <Text brandColor="headText" numberOfLines={1} style={styles.message} useDarkTheme>
         {t(connected ? 'offlineBar.connectionAvailable' : 'offlineBar.offline')}

@@ -11,16 +11,14 @@ import { getOffileBarExtraStyle } from '@/store/commonData/selectors';
 import { metrics } from '@/theme/metrics';
 
 import { OfflineBar } from './OfflineBar';
-
-type OfflineBarContainerProps = {
-  /** Whether the user has curated watchlists, whose page has a header of its own. */
-  hasCuratedWatchlists: boolean;
-};
+import { useTrackNetworkConnection } from './useTrackNetworkConnection';
 
 const SIGN_IN_ROUTES: readonly string[] = [MAIN_ROUTES.Login, MAIN_ROUTES.ForgotPassword];
 
 /** Places the offline bar below the header of every screen after sign-in. */
-export function OfflineBarContainer({ hasCuratedWatchlists }: OfflineBarContainerProps) {
+export function OfflineBarContainer() {
+  // Stands here because the app only shows it once everything is ready.
+  useTrackNetworkConnection(true);
   const frame = useSafeAreaFrame();
   const { top: topInset } = useSafeAreaInsets();
   const extraStyle = useSelector(getOffileBarExtraStyle);
@@ -45,11 +43,5 @@ export function OfflineBarContainer({ hasCuratedWatchlists }: OfflineBarContaine
     getDefaultHeaderHeight(frame, false, topInset) +
     (hasTabBar ? metrics.tabBarHeight : 0) +
     extraStyle.top;
-  return (
-    <OfflineBar
-      containerStyle={{ marginTop }}
-      hasCuratedWatchlists={hasCuratedWatchlists}
-      hasTabBar={hasTabBar}
-    />
-  );
+  return <OfflineBar containerStyle={{ marginTop }} hasTabBar={hasTabBar} />;
 }

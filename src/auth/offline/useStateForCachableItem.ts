@@ -4,26 +4,7 @@ import { useSelector } from 'react-redux';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 
-/** Whether the app holds the content of the item with this id. */
-type KeptContentSelector = (state: never, id: string) => boolean;
-
-type KeptContent = {
-  symbol: KeptContentSelector;
-  newsInfographics: KeptContentSelector;
-  article: KeptContentSelector;
-};
-
-const nothingKept = () => false;
-const keptContent: KeptContent = {
-  symbol: nothingKept,
-  newsInfographics: nothingKept,
-  article: nothingKept,
-};
-
-/** The parts that keep content tell here how to find it. */
-export function registerKeptContent(selectors: Partial<KeptContent>) {
-  Object.assign(keptContent, selectors);
-}
+import { offlineContent } from './offlineContent';
 
 type CachableItem = {
   id: string;
@@ -31,17 +12,21 @@ type CachableItem = {
   type?: string;
 };
 
+function isKept(state: never, { id, type }: CachableItem) {
+  if (type === 'symbol') return offlineContent.hasSymbol(state, id);
+  if (type === 'newsInfographics') return offlineContent.hasInfographic(state, id);
+  return offlineContent.hasArticle(state, id);
+}
+
 const NO_STYLE: ViewStyle = {};
 
 /** Dims a list item that cannot be opened offline because its content was not kept. */
-export function useStateForCachableItem({ id, type }: CachableItem) {
+export function useStateForCachableItem(item: CachableItem) {
   const colors = useAppColors();
   const { isOfflineMode } = useOfflineModeInfo();
-  const isContentKept =
-    type === 'symbol' || type === 'newsInfographics' ? keptContent[type] : keptContent.article;
-  const isKept = useSelector((state: never) => !isOfflineMode || isContentKept(state, id));
+  const disabled = useSelector((state: never) => isOfflineMode && !isKept(state, item));
 
-  const style: ViewStyle = isKept ? NO_STYLE : { opacity: 0.3, backgroundColor: colors.panel };
-  const elevationStyle: ViewStyle = isKept ? NO_STYLE : { elevation: 0 };
-  return { style, elevationStyle, disabled: !isKept };
+  const style: ViewStyle = disabled ? { opacity: 0.3, backgroundColor: colors.panel } : NO_STYLE;
+  const elevationStyle: ViewStyle = disabled ? { elevation: 0 } : NO_STYLE;
+  return { style, elevationStyle, disabled };
 }
