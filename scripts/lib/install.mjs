@@ -13,7 +13,9 @@ export async function installPackages() {
     .digest('hex');
   if (existsSync(marker) && readFileSync(marker, 'utf8') === lock) return;
   console.log('Installing packages ...');
-  const code = await run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel', 'error']);
+  // `npm ci` deletes everything first, under the feet of whatever else is running from this folder.
+  const command = existsSync(join(root, 'node_modules')) ? 'install' : 'ci';
+  const code = await run('npm', [command, '--no-audit', '--no-fund', '--loglevel', 'error']);
   if (code !== 0) process.exit(code);
   writeFileSync(marker, lock);
 }
