@@ -1,10 +1,14 @@
 import { OfflineDialog } from '@/auth/offline/OfflineDialog';
 import { TACSheet } from '@/auth/terms/TACSheet';
+import { ContextMenu } from '@/components/menus/ContextMenu';
+import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreenCompSheet';
 import { Overlays } from '@/hub/names';
 import type { NavigationParts } from '@/navigation/registry';
 
 /** Every overlay by its id, evaluated when it is first shown, as the screens are. */
 export const overlays: NavigationParts['overlays'] = {
+  [Overlays.ContextMenu]: () => ContextMenu,
+  [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,
   [Overlays.OfflineDialog]: () => OfflineDialog,
   [Overlays.TermsAndConditions]: () => TACSheet,
 };

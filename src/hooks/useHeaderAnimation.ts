@@ -5,6 +5,12 @@ import { useHeaderHeight } from './useHeaderHeight';
 
 const pair = createScrollPair();
 
+/** Brings header and tab bar back to rest, for those who draw neither of them. */
+export function resetHeaderAnimation() {
+  pair.header.setValue(0);
+  pair.tab.setValue(0);
+}
+
 /** Positions of the main collapsing header; the flag lets it hide the tab bar's height as well. */
 export function useHeaderAnimation(hidesTabBar = true) {
   const headerHeight = useHeaderHeight({ isHeader: true });
@@ -15,10 +21,7 @@ export function useHeaderAnimation(hidesTabBar = true) {
   );
 
   // A screen that is newly shown starts with its header at rest.
-  useEffect(() => {
-    pair.header.setValue(0);
-    pair.tab.setValue(0);
-  }, []);
+  useEffect(resetHeaderAnimation, []);
 
   return {
     headerTopPosition: headerTop,

@@ -1,0 +1,50 @@
+import type { ComponentType } from 'react';
+import type { DimensionValue } from 'react-native';
+
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeName } from '@/hooks/useThemeName';
+
+import { BottomSheet, type BottomSheetProps } from '../BottomSheet';
+
+export type ContextMenuScreenCompSheetProps = Omit<BottomSheetProps, 'props'> & {
+  /** The menu, or whatever else is shown in the sheet. */
+  ScreenComponent: ComponentType<{ onDismiss?: () => void }>;
+  /** Inputs of the hosted component; the sheet itself reads its height on a phone held sideways. */
+  props?: { adjustHeight?: DimensionValue };
+};
+
+/** The sheet in which every context menu comes up. */
+export function ContextMenuScreenCompSheet({
+  ScreenComponent,
+  props,
+  behavior = 'bottom',
+  withCloseButton = false,
+  ...rest
+}: ContextMenuScreenCompSheetProps) {
+  const themeName = useThemeName();
+  const { isTablet } = useTabletContext();
+  const { isLandScape } = useOrientationContext();
+
+  return (
+    <BottomSheet
+      {...rest}
+      behavior={behavior}
+      contentContainerStyle={styles.content}
+      contentHeaderStyle={styles.header}
+      isLandScape={isLandScape}
+      isTablet={isTablet}
+      props={props}
+      theme={themeName}
+      withCloseButton={withCloseButton}
+    >
+      <ScreenComponent {...props} onDismiss={rest.onDismiss && (() => rest.onDismiss?.())} />
+    </BottomSheet>
+  );
+}
+
+const styles = {
+  content: { height: 'auto' },
+  // Only the handle stays above the menu.
+  header: { minHeight: 0, paddingHorizontal: 0, borderBottomWidth: 0 },
+} as const;

@@ -1,0 +1,100 @@
+import { t } from '@/i18n/t';
+
+import { LineItem } from '../LineItem';
+import { ContextMenuScreenCompView } from './ContextMenuScreenCompView';
+import type { MenuOptionsProps } from './contextMenuTypes';
+import { MeasurementUnits } from './mapMenuTypes';
+import {
+  renderBackButton,
+  renderCloseButton,
+  renderResetButton,
+  renderToolTitle,
+} from './mapToolHeader';
+import { createCloseFirst } from './menuRows';
+import { showContextMenu } from './showContextMenu';
+
+export type MapMeasureContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {
+  /** The distance as the map reports it, with its unit. */
+  measurementValue?: string;
+  /** A value of `MeasurementUnits`. */
+  currentUnit?: string;
+  onResetPress: () => void;
+  onUnitChangePress: (unit: string) => void;
+};
+
+/** Held sideways, a phone leaves most of its height to the map. */
+const adjustHeight = '30%';
+
+/** The measured distance, and the way to its unit. */
+export function MapMeasureContextMenuOptions(props: MapMeasureContextMenuOptionsProps) {
+  const { measurementValue, currentUnit, onResetPress, onUnitChangePress, onDismiss, ...body } =
+    props;
+  const closeFirst = createCloseFirst(onDismiss);
+
+  // Takes the place of this menu, which comes back when a unit is chosen.
+  const chooseUnit = () => {
+    const { onDismiss: _onDismiss, ...innerProps } = props;
+    showContextMenu(MapMeasureUnitContextMenuOptions, {
+      onUnitChangePress,
+      currentUnit,
+      innerProps,
+    });
+  };
+
+  return (
+    <ContextMenuScreenCompView
+      {...body}
+      contentRender={() => renderToolTitle(t('contextMenuOptions.geoMaps.measure'))}
+      renderLeft={() => renderResetButton(closeFirst(onResetPress))}
+      renderRight={() => renderCloseButton(closeFirst())}
+    >
+      <LineItem
+        accessibilityRole="button"
+        onPress={chooseUnit}
+        rightIcon="Entypo/chevron-thin-right"
+        style={{ borderBottomWidth: 0 }}
+        subTitle={measurementValue || '0 m'}
+        testId="distance-button"
+        title={t('contextMenuOptions.geoMaps.distance')}
+      />
+    </ContextMenuScreenCompView>
+  );
+}
+
+export type MapMeasureUnitContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {
+  currentUnit?: string;
+  onUnitChangePress: (unit: string) => void;
+  /** The inputs with which the measure menu comes back. */
+  innerProps: Omit<MapMeasureContextMenuOptionsProps, 'onDismiss'>;
+};
+
+/** The choice of the unit in which a distance is measured. */
+export function MapMeasureUnitContextMenuOptions({
+  currentUnit,
+  onUnitChangePress,
+  innerProps,
+  onDismiss,
+  ...body
+}: MapMeasureUnitContextMenuOptionsProps) {
+  const closeFirst = createCloseFirst(onDismiss);
+  const goBack = closeFirst(() =>
+    showContextMenu(MapMeasureContextMenuOptions, { adjustHeight, ...innerProps }),
+  );
+
+  return (
+    <ContextMenuScreenCompView
+      {...body}
+      contentRender={() => renderToolTitle(t('contextMenuOptions.geoMaps.unitType'))}
+      linkItems={MeasurementUnits.map((unit) => ({
+        ...unit,
+        key: unit.value,
+        selected: unit.value === currentUnit,
+        callback: () => {
+          goBack();
+          onUnitChangePress(unit.value);
+        },
+      }))}
+      renderLeft={() => renderBackButton(goBack)}
+    />
+  );
+}

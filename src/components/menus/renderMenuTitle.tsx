@@ -1,0 +1,19 @@
+import { StyleSheet, View } from 'react-native';
+
+import { metrics } from '@/theme/metrics';
+
+import { Text } from '../Text';
+
+/** A menu's title, centred; elements and not a component, so that a screen reader finds its text. */
+export const renderMenuTitle = (title: string) => (
+  <View style={styles.container}>
+    <Text brandColor="headText" style={styles.text}>
+      {title}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  container: { alignItems: 'center', paddingHorizontal: metrics.gridStep * 2 },
+  text: { marginBottom: metrics.gridStep * 2, fontSize: 16, textAlign: 'center' },
+});
