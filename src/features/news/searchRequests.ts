@@ -1,0 +1,360 @@
+import { AppConstants } from '@/constants/appConstants';
+import { ContentType } from '@/constants/contentEnums';
+import type { DatePair } from '@/constants/datePeriod';
+import type { UserPreferences } from '@/constants/userPreferences';
+import { ANALYTICS_AND_RESEARCH } from '@/hub/names';
+import { LeftMenuItem } from '@/navigation/menu/LeftMenuItem';
+import { getLanguageParams } from '@/store/user/getLanguageParams';
+import {
+  getFromDateToDate,
+  getFromDateToDateEmptyFormat,
+  getFromDateToDateWithoutOffset,
+} from '@/utils/dateRanges';
+import { dayjs } from '@/utils/dayjs';
+
+import { contentTypes, facetFilterNames } from './facets';
+import type { FacetFilters, NewsSearchRequest, SearchFilters } from './types';
+
+const PAGE_SIZE = 20;
+const INFOGRAPHICS_PAGE_SIZE = 50;
+const SUBJECT = 'Subject';
+const FEATURED_STORY = 2;
+
+const noPeriod: DatePair = AppConstants.DEFAULT_NEWS_PERIOD;
+/** Asks for any report: two double quotes, each behind a backslash. */
+const anyItem = String.raw`\"\"`;
+
+/** What the workspace's filters call the content that has no type of its own. */
+export const DEFAULT_WRITTEN_CONTENT_TYPE = {
+  Name: 'Other',
+  Value: ContentType.WrittenContentOther,
+} as const;
+
+type SearchOptions = {
+  page?: number;
+  pageSize?: number;
+  filters: SearchFilters;
+  query?: string;
+  subjectType?: string | null;
+};
+type UserOptions = { userPreferences?: UserPreferences };
+
+const orDefault = (types: readonly string[] | undefined, defaults = contentTypes) =>
+  types?.length ? types : defaults;
+
+const flatten = (sector: SearchFilters['sector']): string[] | undefined => sector?.flat();
+
+/** The keyword and the caller's own clause, parted by a blank even when both are empty. */
+const joinQuery = ({ keyword = '' }: SearchFilters, query = '') =>
+  `${encodeURI(keyword)} ${encodeURI(query)}`;
+
+export function getTopNewsRequest({ page, filters }: SearchOptions): NewsSearchRequest {
+  const [fromDate, toDate] = getFromDateToDate(filters.period ?? noPeriod);
+  return {
+    page,
+    pageSize: PAGE_SIZE,
+    subjectType: SUBJECT,
+    fromDate,
+    toDate,
+    subject: [],
+    contentType: [ContentType.TopNews, ContentType.Flash],
+    geography: filters.region,
+    commodity: filters.commodity,
+    sector: flatten(filters.sector) ?? [],
+    query: '',
+    ...getLanguageParams(),
+  };
+}
+
+export function getAllNewsRequest({
+  page,
+  pageSize = PAGE_SIZE,
+  filters,
+  query,
+  subjectType = SUBJECT,
+}: SearchOptions): NewsSearchRequest {
+  const [fromDate, toDate] = getFromDateToDateEmptyFormat(filters.period ?? noPeriod);
+  return {
+    page,
+    pageSize,
+    subjectType,
+    fromDate,
+    toDate,
+    subject: filters.subject,
+    contentType: orDefault(filters.contentType),
+    geography: filters.region,
+    commodity: filters.commodity,
+    sector: flatten(filters.sector) ?? [],
+    publication: filters.publication,
+    query: joinQuery(filters, query),
+    ...getLanguageParams(),
+  };
+}
+
+/** Spotlights and briefings. */
+export function getSpotlightsRequest({
+  page,
+  pageSize = PAGE_SIZE,
+  filters,
+  query,
+  subjectType = SUBJECT,
+  fromDate,
+  toDate,
+}: SearchOptions & { fromDate?: string; toDate?: string }): NewsSearchRequest {
+  const { keyword = '' } = filters;
+  return {
+    page,
+    pageSize,
+    subjectType,
+    fromDate,
+    toDate,
+    contentType: orDefault(filters.contentType, [ContentType.Spotlight]),
+    geography: filters.region ?? [],
+    commodity: filters.commodity,
+    sector: flatten(filters.sector) ?? [],
+    publication: filters.publication,
+    query: query ? joinQuery(filters, query) : encodeURI(keyword),
+    ...getLanguageParams(),
+    subject: filters.subject,
+    frequency: filters.frequency,
+  };
+}
+
+type WrittenContentOptions = Omit<SearchOptions, 'filters' | 'subjectType'> & {
+  filters: { publication?: readonly string[] } & FacetFilters;
+  fromDate?: string;
+  toDate?: string;
+  defaultContentTypeData?: readonly string[];
+};
+
+function getWrittenContentTypes(
+  chosen: readonly string[] | undefined,
+  defaults: readonly string[] = [],
+) {
+  const { Name, Value } = DEFAULT_WRITTEN_CONTENT_TYPE;
+  const types = [...orDefault(chosen, defaults)];
+  const named =
+    chosen?.length && types.includes(Name)
+      ? [...types.filter((type) => !type.includes(Name)), Value]
+      : types;
+  const events = named.indexOf(LeftMenuItem.CLIENT_EVENTS);
+  return named.map((type, index) => (index === events ? ContentType.Webinar : type));
+}
+
+export function getWrittenContentRequest({
+  page,
+  pageSize = PAGE_SIZE,
+  filters,
+  query,
+  fromDate,
+  toDate,
+  defaultContentTypeData,
+}: WrittenContentOptions): NewsSearchRequest {
+  return {
+    page,
+    pageSize,
+    fromDate,
+    toDate,
+    subject: filters[facetFilterNames.subject] ?? [],
+    contentType: getWrittenContentTypes(
+      filters[facetFilterNames.contentType],
+      defaultContentTypeData,
+    ),
+    geography: filters[facetFilterNames.geography] ?? [],
+    commodity: filters[facetFilterNames.commodity] ?? [],
+    sector: filters[facetFilterNames.sector] ?? [],
+    subjectType: SUBJECT,
+    publication: filters.publication,
+    query,
+    ...getLanguageParams(),
+  };
+}
+
+type InfographicsFilters = SearchFilters & {
+  geography?: readonly string[];
+  richMediaImageTitle?: readonly string[];
+};
+
+export function getNewsInfographicsRequest({
+  page,
+  filters,
+  userPreferences,
+}: { page?: number; filters: InfographicsFilters } & UserOptions): NewsSearchRequest {
+  const [fromDate, toDate] = getFromDateToDate(filters.period ?? noPeriod, userPreferences);
+  return {
+    page,
+    pageSize: INFOGRAPHICS_PAGE_SIZE,
+    subjectType: '',
+    fromDate,
+    toDate,
+    subject: [],
+    sector: flatten(filters.sector),
+    contentType: [ContentType.Infographic],
+    geography: filters.geography,
+    commodity: filters.commodity,
+    richMediaImageTitle: filters.richMediaImageTitle,
+    query: filters.keyword,
+  };
+}
+
+/** The preview of a news alert. */
+export function getAlertNewsRequest({
+  page = 1,
+  pageSize = PAGE_SIZE,
+  filters,
+  query,
+  subjectType = SUBJECT,
+}: SearchOptions): NewsSearchRequest {
+  const today = dayjs().format(AppConstants.CALENDAR_DATE_FORMAT);
+  const [fromDate = today, toDate = today] = filters.period ?? [];
+  return {
+    page,
+    pageSize,
+    subjectType,
+    fromDate,
+    toDate,
+    subject: filters.subject,
+    contentType: filters.contentType ?? contentTypes,
+    geography: filters.region,
+    commodity: filters.commodity,
+    sector: flatten(filters.sector),
+    query: filters.keyword ? filters.keyword.trim() : query,
+    ...getLanguageParams(),
+  };
+}
+
+type ReportLookUp = Omit<SearchOptions, 'filters'> & {
+  filters: Omit<SearchFilters, 'period'> & { period: string };
+};
+
+/** Finds an edition of a report by its name; the period is the date of the edition. */
+export function getSearchReportsRequest({
+  page,
+  pageSize = PAGE_SIZE,
+  filters: { period, ...filters },
+  query,
+  subjectType = SUBJECT,
+}: ReportLookUp): NewsSearchRequest {
+  return {
+    page,
+    pageSize,
+    subjectType,
+    fromDate: dayjs(period).subtract(2, 'day').format(AppConstants.CALENDAR_DATE_FORMAT),
+    subject: filters.subject,
+    contentType: orDefault(filters.contentType),
+    geography: filters.region,
+    commodity: filters.commodity,
+    sector: flatten(filters.sector) ?? [],
+    publication: filters.publication,
+    query: joinQuery(filters, query),
+  };
+}
+
+type ReportsOptions = SearchOptions &
+  UserOptions & {
+    isArchive?: boolean;
+    isFromAnalyticsResearch?: boolean;
+    dataType?: string;
+    useFromDateToDateFormat?: boolean;
+    openSearch?: boolean;
+    openSearchSort?: string;
+  };
+
+export function getReportsRequest({
+  page,
+  pageSize = PAGE_SIZE,
+  filters,
+  query,
+  subjectType = SUBJECT,
+  userPreferences,
+  isArchive = false,
+  isFromAnalyticsResearch = false,
+  dataType = '',
+  useFromDateToDateFormat = false,
+  openSearch,
+  openSearchSort,
+}: ReportsOptions): NewsSearchRequest {
+  const getRange = useFromDateToDateFormat ? getFromDateToDate : getFromDateToDateWithoutOffset;
+  const [fromDate, toDate] = getRange(filters.period ?? noPeriod, userPreferences);
+  const isFeatured =
+    isFromAnalyticsResearch && dataType.split('_')[0] === ANALYTICS_AND_RESEARCH.Featured;
+
+  return {
+    page,
+    pageSize,
+    subjectType: subjectType || undefined,
+    fromDate,
+    toDate,
+    subject: filters.subject?.length ? filters.subject : undefined,
+    contentType: orDefault(filters.contentType),
+    geography: filters.region,
+    commodity: filters.commodity,
+    // One entry may hold several sectors, parted by commas.
+    sector: flatten(filters.sector)?.flatMap((sector) => sector.split(',')) ?? [],
+    publication: filters.publication,
+    query: query === '""' ? anyItem : query,
+    frequency: filters.frequency,
+    mimeType: filters.mimeType,
+    importantStory: isFeatured ? FEATURED_STORY : undefined,
+    ...(isArchive
+      ? { isArchived: true }
+      : {
+          groupBy: 'publication',
+          isArchived: false,
+          opensearch: openSearch,
+          opensearchsort: openSearchSort,
+        }),
+  };
+}
+
+export function getSearchTemplateRequest({
+  page,
+  pageSize,
+  filters,
+  userPreferences,
+  query = '',
+}: Omit<SearchOptions, 'subjectType'> & UserOptions): NewsSearchRequest {
+  const [fromDate, toDate] = getFromDateToDate(filters.period ?? noPeriod, userPreferences);
+  return {
+    page,
+    pageSize: pageSize || PAGE_SIZE,
+    subjectType: '',
+    fromDate,
+    toDate,
+    subject: filters.subject,
+    contentType: filters.contentType,
+    geography: filters.region,
+    commodity: filters.commodity,
+    sector: flatten(filters.sector),
+    query: query.trim(),
+    ...getLanguageParams(),
+  };
+}
+
+export type UpstreamDocumentsOptions = {
+  page?: number;
+  pageSize?: number;
+  filters: Pick<SearchFilters, 'period' | 'region' | 'commodity'> & {
+    documentType?: readonly string[];
+    subDocumentType?: readonly string[];
+    wellIdentifier?: readonly string[];
+    query?: string;
+  };
+};
+
+export function getUpstreamDocumentsRequest({ page, pageSize, filters }: UpstreamDocumentsOptions) {
+  const [fromDate, toDate] = getFromDateToDateEmptyFormat(filters.period ?? noPeriod);
+  return {
+    page,
+    pageSize: pageSize || PAGE_SIZE,
+    fromDate,
+    toDate,
+    subject: [],
+    geography: filters.region,
+    commodity: filters.commodity,
+    documentType: filters.documentType,
+    subDocumentType: filters.subDocumentType,
+    wellIdentifier: filters.wellIdentifier,
+    query: filters.query || '',
+  };
+}

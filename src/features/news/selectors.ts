@@ -1,0 +1,122 @@
+import { createSelector } from 'reselect';
+
+import { NewsTab } from '@/constants/contentEnums';
+
+import { facetFilterNames, hasFacetChoice } from './facets';
+import { defaultFilters, defaultNewsContentTypes, type FeedTab, type NewsState } from './slice';
+import type { Facet, FacetFilters, SearchFilters } from './types';
+
+export type NewsRoot = { news: NewsState };
+
+const noFacetFilters: FacetFilters = {};
+const noFacets: Facet[] = [];
+
+export const getFilters = ({ news }: NewsRoot) => news.filters ?? defaultFilters;
+export const getFacetFilters = ({ news }: NewsRoot) => news.facetFilters ?? noFacetFilters;
+export const getFacets = ({ news }: NewsRoot) => news.facets;
+export const getSubjects = ({ news }: NewsRoot) => news.subjects.data;
+export const getCommodities = ({ news }: NewsRoot) => news.commodity.data;
+export const geAllNewsAppliedFilters = ({ news }: NewsRoot) => news.allNewsAppliedFilters;
+
+export const hasPeriod = ({ period }: SearchFilters) => Boolean(period?.[0] && period[1]);
+
+const { commodity, sector, geography, subject, contentType } = facetFilterNames;
+
+/** The facets that the top news offer, in the order of their sheet. */
+const topNewsFacets = [commodity, sector, geography];
+
+/** What the chosen content types are called on the realtime channel, in the order of the lists. */
+const realtimeNames: readonly [chosen: string, realtime: string][] = [
+  ['Market Commentary', 'Market Commentary'],
+  ['Recurring Analysis', 'Long Form Analysis'],
+  ['Spotlight', 'Spot Analysis'],
+];
+
+const topNewsContentTypes = ['Top News'];
+
+function getRealtimeContentTypes(chosen: readonly string[] | undefined): string[] {
+  if (!chosen) {
+    return [...defaultNewsContentTypes, 'Market Commentary', 'Spot Analysis', 'Long Form Analysis'];
+  }
+  const named = realtimeNames
+    .filter(([name]) => chosen.includes(name))
+    .map(([, realtime]) => realtime);
+  return chosen.length === 1 && named.length === 1 ? named : [...defaultNewsContentTypes, ...named];
+}
+
+function createNewsSelector(tab: FeedTab) {
+  const isTopNews = tab === NewsTab.TopNews;
+  const isAllNews = tab === NewsTab.AllNews;
+  const getStatus = ({ news }: NewsRoot) => news[tab];
+
+  const isTopNewsFiltered = (filters: SearchFilters, facetFilters: FacetFilters) =>
+    Boolean(filters.region?.length) ||
+    topNewsFacets.some((name) => Boolean(facetFilters[name]?.length));
+
+  const isFiltered = (filters: SearchFilters, facetFilters: FacetFilters) =>
+    hasPeriod(filters) ||
+    Boolean(filters.region?.length) ||
+    hasFacetChoice(facetFilters) ||
+    Boolean(filters.keyword);
+
+  return {
+    getStatus,
+    /** Null before the first page. */
+    getItems: (state: NewsRoot) => getStatus(state).data,
+    getUnreadCount: (state: NewsRoot) => getStatus(state).unreadCount,
+    getItemById: (id: string) =>
+      createSelector([(state: NewsRoot) => getStatus(state).data], (items) =>
+        items?.find(({ Id }) => Id === id),
+      ),
+    isFilterActive: createSelector(
+      [getFilters, getFacetFilters],
+      isTopNews ? isTopNewsFiltered : isFiltered,
+    ),
+    /** What the filter sheet offers; outside the latest news a place can be empty. */
+    getFacets: isAllNews
+      ? getFacets
+      : createSelector([getFacets], (facets) =>
+          topNewsFacets.map((name) => facets.find(({ Name }) => Name === name)),
+        ),
+    getFacetByName: (name: string) =>
+      createSelector([getFacetFilters], (facetFilters) => facetFilters[name]),
+    /** What the live subscription of the list asks for. */
+    getCurrentContentType: createSelector(
+      [(state: NewsRoot) => getFacetFilters(state)[contentType]],
+      (chosen) => (isTopNews ? topNewsContentTypes : getRealtimeContentTypes(chosen)),
+    ),
+    /** The choices that the filter sheet shows. */
+    getFacetFilters: isAllNews
+      ? getFacetFilters
+      : createSelector([getFacetFilters], (facetFilters): FacetFilters => {
+          const { [subject]: _topics, [contentType]: _types, ...shown } = facetFilters;
+          return shown;
+        }),
+  };
+}
+
+export const byType = {
+  [NewsTab.TopNews]: createNewsSelector(NewsTab.TopNews),
+  [NewsTab.AllNews]: createNewsSelector(NewsTab.AllNews),
+  [NewsTab.ClientEvents]: createNewsSelector(NewsTab.ClientEvents),
+};
+
+/** The filters of the client events of one service line. */
+export function createClientEventsSelectors(serviceLine: string) {
+  const getEntry = ({ news }: NewsRoot) => news.clientEventsAppliedFilters[serviceLine];
+  const getClientEventsFacetFilters = (state: NewsRoot) =>
+    getEntry(state)?.facetFilters ?? noFacetFilters;
+  const getClientEventsFilters = (state: NewsRoot) => getEntry(state)?.filters ?? defaultFilters;
+
+  return {
+    getClientEventsFacetFilters,
+    getClientEventsFilters,
+    getClientEventsFacets: (state: NewsRoot) => getEntry(state)?.facets ?? noFacets,
+    getIsActive: () =>
+      createSelector(
+        [getClientEventsFilters, getClientEventsFacetFilters],
+        (filters, facetFilters) =>
+          hasPeriod(filters) || hasFacetChoice(facetFilters) || Boolean(filters.keyword),
+      ),
+  };
+}

@@ -1,0 +1,278 @@
+import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import { configService } from '@/config/configService';
+import { LoadType, NewsTab } from '@/constants/contentEnums';
+import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
+import { createApiAction } from '@/store/createApiAction';
+import { type Commodity, createFetchCommodityAction } from '@/store/createFetchCommodityAction';
+import type { RehydrateAction } from '@/store/persistence/rehydrate';
+
+import { facetFilterNames, sanitizeFilters } from './facets';
+import {
+  addPage,
+  failLoad,
+  type NewsList,
+  noFilters,
+  startLoad,
+  straightenQuotes,
+} from './listSteps';
+import type { Facet, FacetFilters, NewsSearchItem, NewsSearchPage, SearchFilters } from './types';
+
+export { LoadType };
+
+/** The lists that this slice holds. */
+export type FeedTab = typeof NewsTab.TopNews | typeof NewsTab.AllNews | typeof NewsTab.ClientEvents;
+
+/** `unreadCount` counts the live articles since the reader was last at the top. */
+export type FeedList = NewsList & { unreadCount: number };
+
+/** What client events belong to; an empty text elsewhere. */
+export type ClientEventsScreenParams = { serviceLine: string };
+
+/** What the filter sheet hands back: its filters, and the facet values by display name. */
+export type AppliedFilters = { filters?: SearchFilters; facets?: FacetFilters };
+
+type ClientEventsFilters = { filters: SearchFilters; facetFilters: FacetFilters; facets: Facet[] };
+
+export type AllNewsAppliedFilters = AppliedFilters & {
+  newsTab: FeedTab | '';
+  clientEventsScreenParams?: ClientEventsScreenParams;
+};
+
+export type NewsState = Record<FeedTab, FeedList> & {
+  /** Shared by the top and the latest news. */
+  filters: SearchFilters;
+  facets: Facet[];
+  facetFilters: FacetFilters;
+  commodity: { data: Commodity[] };
+  subjects: { data: { Name: string }[] };
+  /** The last choice for the latest news, which the companion watch follows. */
+  allNewsAppliedFilters: AllNewsAppliedFilters;
+  /** By service line. */
+  clientEventsAppliedFilters: Record<string, ClientEventsFilters | undefined>;
+};
+
+/** Live articles that the latest news take, unless content types were chosen. */
+export const defaultNewsContentTypes: readonly string[] = [
+  'News',
+  'Data Driven Analysis',
+  'Event Analysis',
+  'Factbox',
+  'Feature',
+];
+
+export const defaultFilters: SearchFilters = { ...noFilters, filterType: [] };
+export const defaultFacets: Facet[] = [];
+
+const noServiceLine: ClientEventsScreenParams = { serviceLine: '' };
+
+const createList = (loadType: LoadType = LoadType.Idle): FeedList => ({
+  data: null,
+  nextPage: -1,
+  loadType,
+  error: null,
+  errorFrom: null,
+  unreadCount: 0,
+});
+
+const initialState: NewsState = {
+  top: createList(),
+  all: createList(),
+  clientEvents: createList(),
+  filters: defaultFilters,
+  facets: defaultFacets,
+  facetFilters: {},
+  commodity: { data: [] },
+  subjects: { data: [] },
+  allNewsAppliedFilters: { newsTab: '', facets: {}, filters: defaultFilters },
+  clientEventsAppliedFilters: {},
+};
+
+/** The top news offer these facets only: what was chosen for the others stays. */
+const topNewsFacets = [
+  facetFilterNames.sector,
+  facetFilterNames.commodity,
+  facetFilterNames.geography,
+];
+
+const mergeTopNewsFacets = (held: FacetFilters, chosen: FacetFilters): FacetFilters =>
+  sanitizeFilters({
+    ...held,
+    ...Object.fromEntries(topNewsFacets.map((name) => [name, chosen[name] ?? []])),
+  });
+
+type FeedRequest = { newsTab: FeedTab; clientEventsScreenParams: ClientEventsScreenParams };
+type FeedFailure = { newsTab: FeedTab; error: unknown };
+
+const getClientEventsFilters = (state: NewsState, { serviceLine }: ClientEventsScreenParams) =>
+  (state.clientEventsAppliedFilters[serviceLine] ??= {
+    filters: defaultFilters,
+    facetFilters: {},
+    facets: defaultFacets,
+  });
+
+const fail = (state: NewsState, { payload: { newsTab, error } }: PayloadAction<FeedFailure>) => {
+  Object.assign(state[newsTab], failLoad(state[newsTab], error));
+};
+
+const prepareFailure = (newsTab: FeedTab, error: unknown) => ({ payload: { newsTab, error } });
+
+export const fetchSubjects = createApiAction<{ Name: string }[]>('news/subjects/fetch', () => ({
+  request: { url: `${configService.getEnv().Tavrin}/news/v1/filters?Type=topic` },
+}));
+
+export const fetchCommodity = createFetchCommodityAction('news');
+
+const newsSlice = createSlice({
+  name: 'news',
+  initialState,
+  reducers: {
+    'set-filters': {
+      prepare: (
+        applied: AppliedFilters,
+        newsTab: FeedTab,
+        clientEventsScreenParams: ClientEventsScreenParams = noServiceLine,
+      ) => ({ payload: { newsTab, clientEventsScreenParams, ...applied } }),
+      reducer(state, { payload }: PayloadAction<FeedRequest & AppliedFilters>) {
+        const { newsTab, clientEventsScreenParams, facets = {} } = payload;
+        const filters = {
+          ...(payload.filters ?? defaultFilters),
+          keyword: straightenQuotes(payload.filters?.keyword),
+        };
+
+        if (newsTab === NewsTab.ClientEvents) {
+          const own = getClientEventsFilters(state, clientEventsScreenParams);
+          Object.assign(own, { filters, facetFilters: facets });
+          state.clientEvents = createList(LoadType.Load);
+          return;
+        }
+        const held = original(state)?.facetFilters ?? {};
+        const isTopNews = newsTab === NewsTab.TopNews;
+        const changes: Partial<NewsState> = {
+          filters,
+          facetFilters: isTopNews ? mergeTopNewsFacets(held, facets) : facets,
+          top: createList(LoadType.Load),
+          all: createList(LoadType.Load),
+          ...(!isTopNews && { allNewsAppliedFilters: payload }),
+        };
+        Object.assign(state, changes);
+      },
+    },
+
+    /** Asks the effects for the facets that the filter sheet offers. */
+    'update-filters': {
+      prepare: (
+        newsTab: FeedTab,
+        clientEventsScreenParams: ClientEventsScreenParams = noServiceLine,
+      ) => ({ payload: { newsTab, clientEventsScreenParams } }),
+      reducer(_state, _action: PayloadAction<FeedRequest>) {},
+    },
+    'update-filters-success': {
+      prepare: (
+        newsTab: FeedTab,
+        facetsData: Facet[],
+        clientEventsScreenParams: ClientEventsScreenParams = noServiceLine,
+      ) => ({ payload: { newsTab, facetsData, clientEventsScreenParams } }),
+      reducer(state, { payload }: PayloadAction<FeedRequest & { facetsData: Facet[] }>) {
+        const { newsTab, facetsData, clientEventsScreenParams } = payload;
+        const holder =
+          newsTab === NewsTab.ClientEvents
+            ? getClientEventsFilters(state, clientEventsScreenParams)
+            : state;
+        holder.facets = facetsData;
+      },
+    },
+    'update-filters-fail': { prepare: prepareFailure, reducer: fail },
+
+    fetch: {
+      prepare: (
+        newsTab: FeedTab,
+        loadType: LoadType,
+        needUpdateFilters = true,
+        clientEventsScreenParams: ClientEventsScreenParams = noServiceLine,
+      ) => ({ payload: { newsTab, loadType, needUpdateFilters, clientEventsScreenParams } }),
+      reducer(state, { payload }: PayloadAction<FeedLoad>) {
+        Object.assign(state[payload.newsTab], startLoad(payload.loadType));
+      },
+    },
+    'fetch-success': {
+      /** Without a kind of its own, the page counts as what the list is loading now. */
+      prepare: (newsTab: FeedTab, data: NewsSearchPage, loadType?: LoadType) => ({
+        payload: { newsTab, data },
+        meta: { loadType },
+      }),
+      reducer(
+        state,
+        { payload: { newsTab, data }, meta }: PayloadAction<FeedPage, string, PageMeta>,
+      ) {
+        const list = state[newsTab];
+        Object.assign(list, addPage(list, data, meta.loadType ?? list.loadType));
+      },
+    },
+    'fetch-fail': { prepare: prepareFailure, reducer: fail },
+
+    /** Asks the effects for the article that a live notice is about. */
+    'put-realtime-news': {
+      prepare: (item: RealtimeNewsItem, newsType: FeedTab) => ({ payload: { item, newsType } }),
+      reducer(_state, _action: PayloadAction<{ item: RealtimeNewsItem; newsType: FeedTab }>) {},
+    },
+    'put-realtime-news-success'(
+      state,
+      { payload: { item, newsType } }: PayloadAction<{ item?: NewsSearchItem; newsType: FeedTab }>,
+    ) {
+      if (!item) return;
+      const list = state[newsType];
+      list.data = [item, ...(original(list)?.data ?? [])];
+      list.unreadCount += 1;
+    },
+    'put-realtime-news-fail'(
+      _state,
+      _action: PayloadAction<{ error: unknown; newsType: FeedTab }>,
+    ) {},
+
+    'change-unread-count'(
+      state,
+      { payload: { count, newsType } }: PayloadAction<{ count: number; newsType: FeedTab }>,
+    ) {
+      state[newsType].unreadCount = count;
+    },
+    'clear-clientEvents'(state) {
+      state.clientEvents = createList(LoadType.Load);
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(fetchSubjects.success, (state, { payload }) => {
+        state.subjects.data = payload.data;
+      })
+      .addCase(fetchCommodity.success, (state, { payload }) => {
+        state.commodity.data = payload.data;
+      })
+      .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): NewsState => ({
+        ...initialState,
+        ...(payload?.news as Partial<NewsState> | undefined),
+      }));
+  },
+});
+
+type FeedLoad = FeedRequest & { loadType: LoadType; needUpdateFilters: boolean };
+type FeedPage = { newsTab: FeedTab; data: NewsSearchPage };
+type PageMeta = { loadType?: LoadType };
+
+export const {
+  'set-filters': setFilters,
+  'update-filters': updateFilters,
+  'update-filters-success': updateFiltersSuccess,
+  'update-filters-fail': updateFiltersFail,
+  fetch: fetchNews,
+  'fetch-success': fetchNewsSuccess,
+  'fetch-fail': fetchNewsFail,
+  'put-realtime-news': putRealTimeNews,
+  'put-realtime-news-success': putRealTimeNewsSuccess,
+  'put-realtime-news-fail': putRealTimeNewsFail,
+  'change-unread-count': changeUnreadCount,
+  'clear-clientEvents': clearClientEvents,
+} = newsSlice.actions;
+
+export const newsReducer = newsSlice.reducer;

@@ -1,0 +1,151 @@
+import type { DatePair } from '@/constants/datePeriod';
+
+/** An attachment or a media link of an item. */
+export type LinkFragment = {
+  /** The file, picture or media reference. */
+  Link: string;
+  LinkDescription?: string;
+  LinkMimeType?: string;
+  /** "Thumbnail", "Video" or "Podcast" for media. */
+  LinkType?: string;
+
+  // Added by `updateMimeType` before a link is shown.
+  Id?: string;
+  ReportName?: string;
+  MimeType?: string;
+};
+
+type CorrectionFragment = { CorrectionReason?: string; CorrectionTimestamp?: string };
+type UpdateFragment = { UpdateType?: string; UpdateReason?: string; UpdateTimestamp?: string };
+
+/** Corrections and updates of an article, each with its reason. */
+export type ArticleChanges = {
+  CorrectionFragments?: CorrectionFragment[];
+  UpdateFragments?: UpdateFragment[];
+};
+
+/** One result of the content search. Which fields there are depends on the kind of content. */
+export type NewsSearchItem = {
+  Id: string;
+  /** May hold HTML entities and tags. */
+  Headline?: string;
+  /** The title where there is no headline. */
+  Name?: string;
+  UpdatedDate?: string;
+  ContentType?: string;
+  ContentGroup?: string;
+  /** 1 marks breaking news. */
+  ImportantStory?: number | string;
+
+  /** The teaser, the lead paragraph and the whole text, all HTML. */
+  Summary?: string;
+  LeadText?: string;
+  Body?: string;
+  BodyText?: string;
+  Content?: string;
+
+  Author?: string[] | string;
+  Geography?: string[];
+  Commodity?: string[];
+  Sector?: string[];
+  /** The n-th service line with the n-th page number names a key page. */
+  ServiceLine?: string[];
+  PageNumber?: string[];
+  LinkFragment?: LinkFragment[];
+
+  CorrectionType?: string;
+  UpdateType?: string;
+  CorrectionTimestamp?: string;
+  Properties?: ArticleChanges & {
+    Language?: string;
+    /** The first is the article that this one translates. */
+    LinkReferenceIds?: string[];
+    LinkFragments?: LinkFragment[];
+  };
+  /** The same as an opened article carries them. */
+  properties?: ArticleChanges;
+
+  // Reports.
+  ReportName?: string;
+  ReportTitle?: string;
+  ReportType?: string;
+  Publication?: string[];
+  PublicationGrouping?: { Id: string; MimeType: string }[];
+  PackageShortCode?: string;
+  Language?: string;
+  CoverDate?: string;
+  MimeType?: string;
+
+  // Documents.
+  DocumentType?: string;
+  SubDocumentType?: string;
+  WellIdentifier?: string;
+  Country?: string;
+  PublicationDate?: string[];
+};
+
+export type NewsSearchPage = {
+  Page: number;
+  TotalPages: number;
+  TotalRecordCount?: number;
+  Items: NewsSearchItem[];
+};
+
+/** An article with all that its page shows. */
+export type ArticleResponse = NewsSearchItem & {
+  Commodities?: string[];
+  DateLines?: string[];
+  HighlightedContent?: string;
+  RelatedArticles?: NewsSearchItem[];
+  Translation?: NewsSearchItem[];
+};
+
+/** The body of a content search; what is absent is not sent. */
+export type NewsSearchRequest = {
+  page?: number;
+  pageSize?: number;
+  subjectType?: string | null;
+  fromDate?: string;
+  toDate?: string;
+  subject?: readonly string[];
+  contentType?: readonly string[];
+  geography?: readonly string[];
+  commodity?: readonly string[];
+  sector?: readonly string[];
+  publication?: readonly string[];
+  query?: string;
+  language?: readonly string[];
+  richMediaImageTitle?: readonly string[];
+  frequency?: readonly string[];
+  mimeType?: string;
+  groupBy?: 'publication';
+  isArchived?: boolean;
+  importantStory?: number;
+  opensearch?: boolean;
+  opensearchsort?: string;
+};
+
+/** What a list is narrowed by, apart from facets. */
+export type SearchFilters = {
+  /** Two empty texts stand for no period. */
+  period?: DatePair;
+  keyword?: string;
+  commodity?: readonly string[];
+  region?: readonly string[];
+  subject?: readonly string[];
+  contentType?: readonly string[];
+  filterType?: readonly string[];
+  /** An entry can be a list of sectors itself. */
+  sector?: readonly (string | readonly string[])[];
+  publication?: readonly string[];
+  frequency?: readonly string[];
+  mimeType?: string;
+};
+
+export type FacetValue = { Value: string; Count?: number; Child?: FacetValue[] };
+
+/** A dimension by which results are grouped, with the values that there are. */
+export type Facet = { Name?: string; DisplayName?: string; Values: FacetValue[] };
+
+/** The chosen values by the display name of their facet. */
+export type FacetFilters = Record<string, readonly string[] | undefined>;
