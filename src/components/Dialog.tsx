@@ -230,7 +230,7 @@ function useDialogProgress(visible: boolean) {
 
 const styleCreator = (palette: Palette) =>
   StyleSheet.create({
-    screen: { ...StyleSheet.absoluteFill, zIndex: 1 },
+    screen: StyleSheet.absoluteFill,
     fill: { flex: 1 },
     scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.scrimFade },
     container: { flex: 1, alignItems: 'center', justifyContent: 'center' },

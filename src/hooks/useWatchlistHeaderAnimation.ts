@@ -11,7 +11,7 @@ export function useWatchlistHeaderAnimation(hidesTabBar = true) {
     isHeader: true,
     customHeaderInfo: { height: isPortrait ? 100 : 80, isAvailable: true },
   });
-  const { headerTop, setHeaderY, setTabY, reset } = useCollapsingHeader(
+  const { headerTop, tabBarTop, setHeaderY, setTabY, reset } = useCollapsingHeader(
     pair,
     headerHeight,
     hidesTabBar,
@@ -19,6 +19,7 @@ export function useWatchlistHeaderAnimation(hidesTabBar = true) {
 
   return {
     headerTopPositionWatchlist: headerTop,
+    tapBarTopPositionWatchlist: tabBarTop,
     setscrollHeaderYWatchlist: setHeaderY,
     setscrollTabYWatchlist: setTabY,
     resetAnimatedValues: reset,
