@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
@@ -23,8 +24,8 @@ type TabBarItemProps = Pick<TabBarProps, 'position' | 'jumpTo' | 'clickable' | '
   index: number;
   tabCount: number;
   isActive: boolean;
-  /** Receives the element while a screen reader is on, to move its focus there. */
-  saveRef?: (element: View | null) => void;
+  /** For the screen reader's focus. */
+  pressAreaRef?: Ref<View>;
   onLayout: (event: LayoutChangeEvent) => void;
 };
 
@@ -39,7 +40,7 @@ export function TabBarItem({
   jumpTo,
   clickable,
   closeFun,
-  saveRef,
+  pressAreaRef,
   onLayout,
 }: TabBarItemProps) {
   const styles = useThemeStyle(styleCreator);
@@ -65,7 +66,7 @@ export function TabBarItem({
         disabled={!clickable}
         // A pager that is told to move within the press drops frames of the press itself.
         onPress={() => requestAnimationFrame(() => jumpTo(route.key))}
-        ref={saveRef}
+        ref={pressAreaRef}
         style={isClosable ? styles.closableBox : styles.box}
       >
         <Text
