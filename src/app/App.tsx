@@ -6,6 +6,8 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 import { OfflineBarContainer } from '@/auth/offline/OfflineBarContainer';
 import { GlobalContextProvider } from '@/components/GlobalContextProvider';
+import { NotificationManager } from '@/components/NotificationManager';
+import { SlidingToast } from '@/components/SlidingToast';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
 import { OverlayManager } from '@/navigation/overlays/OverlayManager';
@@ -28,6 +30,8 @@ export function App({ store }: { store: Store }) {
           <OfflineBarContainer />
           <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
           <OverlayManager multiOverlay ref={NavigationService.initMultiOverlayRef} />
+          <NotificationManager ref={NavigationService.initNotificationRef} />
+          <SlidingToast ref={NavigationService.initSlidingToastRef} />
         </QueryClientProvider>
       </GlobalContextProvider>
     </GestureHandlerRootView>

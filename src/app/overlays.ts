@@ -1,7 +1,10 @@
 import { OfflineDialog } from '@/auth/offline/OfflineDialog';
 import { TACSheet } from '@/auth/terms/TACSheet';
+import { InputDialog } from '@/components/InputDialog';
 import { ContextMenu } from '@/components/menus/ContextMenu';
 import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreenCompSheet';
+import { PreviewCardDialog } from '@/components/PreviewCardDialog';
+import { PromptDialog } from '@/components/PromptDialog';
 import { Overlays } from '@/hub/names';
 import type { NavigationParts } from '@/navigation/registry';
 
@@ -9,6 +12,9 @@ import type { NavigationParts } from '@/navigation/registry';
 export const overlays: NavigationParts['overlays'] = {
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,
+  [Overlays.InputDialog]: () => InputDialog,
   [Overlays.OfflineDialog]: () => OfflineDialog,
+  [Overlays.PreviewCardDialog]: () => PreviewCardDialog,
+  [Overlays.PromptDialog]: () => PromptDialog,
   [Overlays.TermsAndConditions]: () => TACSheet,
 };
