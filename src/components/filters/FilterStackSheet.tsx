@@ -1,0 +1,200 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import {
+  DefaultTheme,
+  NavigationContainer,
+  NavigationIndependentTree,
+  type NavigationState,
+} from '@react-navigation/native';
+import {
+  createStackNavigator,
+  type StackNavigationOptions,
+  TransitionPresets,
+} from '@react-navigation/stack';
+import { dequal } from 'dequal';
+
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeName } from '@/hooks/useThemeName';
+import type { RootNavigation } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { debounce } from '@/utils/debounce';
+
+import { BottomSheet, type BottomSheetProps } from '../BottomSheet';
+import { FilterBottomButton } from '../FilterBottomButton';
+import { SheetStackHeader } from '../SheetStackHeader';
+import { useNavigationHandlers } from '../useNavigationHandlers';
+import { FilterProvider } from './FilterContext';
+import { showFilterClearedWarning } from './showFilterClearedWarning';
+
+const Stack = createStackNavigator();
+
+export type FilterStackSheetProps<Change> = Omit<BottomSheetProps, 'children' | 'title'> & {
+  /** Names the sheet's navigator in navigation events. */
+  id: string;
+  /**
+   * Gives the screens, the list of filters first. That one reports what differs from the stored
+   * values, or null; the others report when nothing is ticked any more.
+   */
+  getScreens: (
+    stack: typeof Stack,
+    onChange: (change: Change | null) => void,
+    onSetIsClear: (isClear: boolean) => void,
+  ) => ReactNode;
+  onApplyFilters: (change: Change) => void;
+  /** False keeps the button on tablets. */
+  isAutoApplyEnabled?: boolean;
+};
+
+const AUTO_APPLY_DELAY = 500;
+
+/** The frame of every filter sheet: a stack of filter screens over the button that applies them. */
+export function FilterStackSheet<Change>({
+  id,
+  getScreens,
+  onApplyFilters,
+  onDismiss,
+  isAutoApplyEnabled = true,
+  ...sheet
+}: FilterStackSheetProps<Change>) {
+  const colors = useAppColors();
+  const themeName = useThemeName();
+  const { isTablet } = useTabletContext();
+  const isAutoApply = isTablet && isAutoApplyEnabled;
+
+  const container = useRef<RootNavigation | null>(null);
+  const [change, setChange] = useState<Change | null>(null);
+  const [isOnRoot, setIsOnRoot] = useState(true);
+  const [isCleared, setIsCleared] = useState(false);
+  const [isButtonDisabled, setIsButtonDisabled] = useState(false);
+  const [submit, setSubmit] = useState<(() => void) | null>(null);
+
+  useAutoApply(isAutoApply && !isCleared ? change : null, onApplyFilters);
+
+  // An equal change is the same one, which must not be applied again.
+  const handleChange = (next: Change | null) =>
+    setChange((current) => (dequal(current, next) ? current : next));
+
+  const handleSetIsClear = (isClear: boolean) => {
+    if (isClear) showFilterClearedWarning();
+    setIsCleared(isClear);
+  };
+
+  const { handleSaveRef, handleReady, handleStateChange } = useNavigationHandlers({
+    navigatorName: id,
+    handleSaveRef: (next) => {
+      container.current = next;
+    },
+  });
+
+  const handleState = (state: NavigationState | undefined) => {
+    const isRoot = state?.routes.length === 1;
+    setIsOnRoot(isRoot);
+    // The screen that was emptied is gone, and its draft with it.
+    if (isRoot) setIsCleared(false);
+    handleStateChange();
+  };
+
+  const handleApply = () => {
+    if (change !== null) onApplyFilters(change);
+    onDismiss?.();
+  };
+
+  const handleDone = () => {
+    submit?.();
+    container.current?.goBack();
+  };
+
+  const screenOptions: StackNavigationOptions = {
+    ...TransitionPresets.ModalSlideFromBottomIOS,
+    animation: 'default',
+    gestureEnabled: false,
+    headerMode: 'screen',
+    header: (header) => (
+      <SheetStackHeader
+        {...header}
+        onBackPress={isAutoApply && isCleared ? showFilterClearedWarning : undefined}
+      />
+    ),
+    headerStyle: { backgroundColor: colors.panel },
+    headerTitleStyle: { color: colors.label },
+    cardStyle: { backgroundColor: colors.panel },
+    cardShadowEnabled: false,
+    cardOverlayEnabled: false,
+  };
+
+  return (
+    <BottomSheet
+      isGapScreen
+      withCloseButton
+      theme={themeName}
+      {...sheet}
+      contentContainerStyle={[{ backgroundColor: colors.panel }, sheet.contentContainerStyle]}
+      onDismiss={onDismiss}
+      title={t('filtersCommon.title')}
+    >
+      <FilterProvider
+        addSubmitButtonListener={setSubmit}
+        isAutoApply={isAutoApply}
+        setIsButtonDisabled={setIsButtonDisabled}
+      >
+        <View style={styles.screens}>
+          <NavigationIndependentTree>
+            <NavigationContainer
+              documentTitle={{ enabled: false }}
+              onReady={handleReady}
+              onStateChange={handleState}
+              ref={handleSaveRef}
+              theme={{
+                ...DefaultTheme,
+                dark: themeName === 'dark',
+                colors: {
+                  ...DefaultTheme.colors,
+                  background: colors.panel,
+                  card: colors.panel,
+                  text: colors.headText,
+                  border: colors.fadeLine,
+                },
+              }}
+            >
+              <Stack.Navigator screenOptions={screenOptions}>
+                {getScreens(Stack, handleChange, handleSetIsClear)}
+              </Stack.Navigator>
+            </NavigationContainer>
+          </NavigationIndependentTree>
+        </View>
+      </FilterProvider>
+      {!isAutoApply &&
+        (isOnRoot ? (
+          <FilterBottomButton
+            disabled={change === null}
+            onPress={handleApply}
+            title={t('filtersCommon.apply')}
+          />
+        ) : (
+          <FilterBottomButton
+            disabled={isButtonDisabled || isCleared}
+            onPress={handleDone}
+            title={t('filtersCommon.done')}
+          />
+        ))}
+    </BottomSheet>
+  );
+}
+
+/**
+ * Applies the change once it has stayed the same for a while. What the user takes back is not
+ * applied; what was chosen right before the sheet closed is.
+ */
+function useAutoApply<Change>(change: Change | null, onApplyFilters: (change: Change) => void) {
+  const apply = useEffectEvent(onApplyFilters);
+  const [runLater] = useState(() => debounce((run: () => void) => run(), AUTO_APPLY_DELAY));
+
+  useEffect(() => {
+    if (change === null) runLater.cancel();
+    else runLater(() => apply(change));
+  }, [runLater, change]);
+}
+
+const styles = StyleSheet.create({ screens: { flex: 1 } });

@@ -1,0 +1,44 @@
+import { AppConstants } from '@/constants/appConstants';
+import type { FacetFilters, SearchFilters } from '@/constants/filters';
+import { t } from '@/i18n/t';
+import { getPeriodName } from '@/utils/periods';
+
+import type { FilterListItem } from './getItems';
+
+/** The facet by which a list is put in order. */
+export const SORT_BY = 'SortBy';
+
+const listNames = (names: readonly string[] | undefined, limit?: number) =>
+  names?.length ? names.slice(0, limit).join(', ') : t('filtersCommon.allTitle');
+
+/** What a row of the main list says of its filter. */
+export function getSummary(
+  item: FilterListItem,
+  filters: SearchFilters,
+  facets: FacetFilters,
+): string | undefined {
+  switch (item.FilterName) {
+    case 'facets': {
+      const chosen = facets[item.ScreenName];
+      if (item.ScreenName === SORT_BY) return chosen?.toString() || t('filtersCommon.dateTitle');
+      return listNames([chosen ?? []].flat(), AppConstants.MAX_SUBTITLE_ITEMS);
+    }
+    case 'period': {
+      const { period } = filters;
+      const isRange = Array.isArray(period) && period.length === 2 && period.every(Boolean);
+      return isRange ? getPeriodName([period[0], period[1]]) : t('filtersCommon.allTitle');
+    }
+    case 'filterType':
+      return listNames(filters.filterType);
+    case 'commodity':
+    case 'region':
+    case 'contentType':
+    case 'subject':
+      return (
+        filters[item.FilterName] &&
+        listNames(filters[item.FilterName], AppConstants.MAX_SUBTITLE_ITEMS)
+      );
+    default:
+      return undefined;
+  }
+}
