@@ -1,9 +1,37 @@
 import { configService } from '@/config/configService';
-import { createUsageClient, type UsageClient } from '@/platform/usageEvents';
+import { createUsageClient, type UsageClient, type UsageParameters } from '@/platform/usageEvents';
 
-const chinaKey = configService.envParams.isChinaAPK()
-  ? configService.getChinaAPKAnalyticsKey()
-  : undefined;
+/** The service of the China build knows events by one text alone, so that text holds everything. */
+function createChinaClient(apiKey: string): UsageClient {
+  const client = createUsageClient(apiKey);
+  const log = (type: string, params?: UsageParameters) =>
+    client.logEvent(JSON.stringify({ type, params }));
+  return {
+    setUserId: client.setUserId,
+    logEvent: log,
+    logScreenView: (view) => log('logScreenView', { ...view }),
+  };
+}
+
+/** Also writes what is sent to the console, for who builds the app with that switched on. */
+const withConsole = (client: UsageClient): UsageClient => ({
+  setUserId: client.setUserId,
+  logEvent(name, params) {
+    console.warn('Usage event', name, params);
+    return client.logEvent(name, params);
+  },
+  logScreenView(view) {
+    console.warn('Screen view', view);
+    return client.logScreenView(view);
+  },
+});
+
+function createAnalytics(): UsageClient {
+  const { envParams, getChinaAPKAnalyticsKey } = configService;
+  const chinaKey = envParams.isChinaAPK() ? getChinaAPKAnalyticsKey() : undefined;
+  const client = chinaKey ? createChinaClient(chinaKey) : createUsageClient();
+  return envParams.isAnalyticLogsToConsoleEnabled() ? withConsole(client) : client;
+}
 
 /** Through which every usage event and screen view leaves the app. */
-export const analytics: UsageClient = createUsageClient(chinaKey);
+export const analytics = createAnalytics();

@@ -1,0 +1,85 @@
+import { AppConstants } from '@/constants/appConstants';
+
+import { joinOrNA, NA, orNA, sendEvent, type Texts } from './eventParts';
+
+export const trackBookmark = (bookmarkType: string, location: string, searchResult?: string) =>
+  sendEvent(AppConstants.BOOKMARK, () => ({
+    event: AppConstants.BOOKMARK,
+    bookmark_type: bookmarkType,
+    location,
+    location_name: location,
+    bookmark_metadata: {
+      article_id: NA,
+      title: NA,
+      published_date: NA,
+      report_id: NA,
+      report_name: NA,
+      report_type: NA,
+      report_file_type: NA,
+      search_result: searchResult ?? NA,
+    },
+  }));
+
+export const trackDeleteBookmark = (bookmarkType: string) =>
+  sendEvent(AppConstants.DELETE_BOOKMARK, () => ({
+    event: AppConstants.DELETE_BOOKMARK,
+    bookmark_type: bookmarkType,
+  }));
+
+type UpstreamDocument = {
+  Id?: string;
+  ContentType?: string;
+  WellIdentifier?: string;
+  UpdatedDate?: string;
+  ParsedMimeType?: string;
+  DocumentType?: string;
+  PublicationDate: readonly string[];
+  Commodity?: Texts;
+  Geography?: Texts;
+  Sector?: Texts;
+  Country?: string;
+};
+
+export const trackBookmarkDocumentAnalytics = (document: UpstreamDocument) =>
+  sendEvent(AppConstants.BOOKMARK, () => ({
+    event: AppConstants.BOOKMARK,
+    bookmark_type: orNA(document.ContentType),
+    location: orNA(document.ContentType),
+    location_name: orNA(document.ContentType),
+    // Reports have known this event by the misspelt name from the start.
+    artilce_id: NA,
+    title: orNA(document.WellIdentifier),
+    published_date: orNA(document.UpdatedDate),
+    report_id: orNA(document.Id),
+    report_name: NA,
+    report_type: orNA(document.ParsedMimeType),
+    report_file_type: orNA(document.ParsedMimeType),
+    search_result: NA,
+    layer_name: NA,
+    upstream_document_id: orNA(document.Id),
+    document_type: orNA(document.DocumentType),
+    uwi_api: orNA(document.WellIdentifier),
+    document_date: orNA(document.PublicationDate[0]),
+  }));
+
+export const trackUpstreamDocumentAnalytics = (
+  document: UpstreamDocument,
+  interactionType: 'view' | 'download',
+) =>
+  sendEvent(AppConstants.UPSTREAM_DOCUMENT, () => ({
+    event: AppConstants.UPSTREAM_DOCUMENT,
+    interaction_type: interactionType,
+    file_extension: orNA(document.ParsedMimeType),
+    location: 'upstream_document',
+    location_name: 'upstream_document',
+    upstream_document_id: document.Id ?? NA,
+    document_type: orNA(document.DocumentType),
+    uwi_api: orNA(document.WellIdentifier),
+    document_date: orNA(document.PublicationDate[0]),
+    commodity: joinOrNA(document.Commodity, ', '),
+    geography: joinOrNA(document.Geography, ', '),
+    sector: joinOrNA(document.Sector, ', '),
+    content_type: orNA(document.ContentType),
+    country: orNA(document.Country),
+    published_date: orNA(document.UpdatedDate),
+  }));

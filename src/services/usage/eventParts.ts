@@ -1,0 +1,28 @@
+import { AppConstants } from '@/constants/appConstants';
+import type { UsageParameters } from '@/platform/usageEvents';
+
+import { analytics } from '../analytics/analytics';
+
+/** A text of the service, or a list of them. */
+export type Texts = string | readonly string[] | null;
+
+export const NA = AppConstants.NA_ANALYTICS;
+
+/** The value, or "NA" in place of one that is missing or empty. */
+export const orNA = <Value>(value: Value) => value || NA;
+
+/** The texts as one, or "NA" when there are none. */
+export const joinOrNA = (texts: Texts | undefined, separator: string): string =>
+  (typeof texts === 'string' ? texts : texts?.join(separator)) || NA;
+
+/**
+ * Logs one event. Whoever reports what the user does must never fail because of it, so a record
+ * that lacks what the event reads, or a service that refuses it, ends here.
+ */
+export async function sendEvent(name: string, getParameters: () => UsageParameters): Promise<void> {
+  try {
+    await analytics.logEvent(name, getParameters());
+  } catch (error) {
+    console.warn(`The usage event "${name}" was not sent`, error);
+  }
+}
