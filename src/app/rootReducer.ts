@@ -1,5 +1,10 @@
 import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 
+import { alertsReducer } from '@/features/alerts/slice';
+import { newsInfographicsReducer } from '@/features/news/infographics/slice';
+import { newsReducer } from '@/features/news/slice';
+import { briefingsReducer } from '@/features/news/spotlights/briefings';
+import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
 import { menuReducer } from '@/navigation/menu/slice';
 import { commonDataReducer } from '@/store/commonData/slice';
 import { bringsAnotherUser, dataOwnerReducer } from '@/store/dataOwner';
@@ -15,6 +20,11 @@ const combinedReducer = combineReducers({
   lastFetchDates: lastFetchDatesReducer,
   commonData: commonDataReducer,
   dataOwner: dataOwnerReducer,
+  news: newsReducer,
+  newsInfographics: newsInfographicsReducer,
+  spotlights: spotlightsReducer,
+  briefings: briefingsReducer,
+  alerts: alertsReducer,
 });
 
 export type RootState = ReturnType<typeof combinedReducer>;

@@ -3,6 +3,10 @@ import { spawn, take } from 'typed-redux-saga';
 
 import { lmeSessionSaga } from '@/auth/lmeSessionSaga';
 import { logoutSaga } from '@/auth/logoutSaga';
+import { alertsSaga } from '@/features/alerts/effects';
+import { newsSaga } from '@/features/news/effects';
+import { newsInfographicsSaga } from '@/features/news/infographics/effects';
+import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
 import { menuSaga } from '@/navigation/menu/effects';
 import { removeFile } from '@/services/files/files';
 import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';
@@ -16,6 +20,11 @@ const featureSagas: readonly (() => Generator)[] = [
   lmeSessionSaga,
   menuSaga,
   logoutSaga,
+  newsSaga,
+  newsInfographicsSaga,
+  spotlightsSaga,
+  briefingsSaga,
+  alertsSaga,
 ];
 
 export function* rootSaga() {

@@ -1,21 +1,14 @@
 /**
- * Tells answers that still count from those that were overtaken: of all loads of one list, only the
- * one that began last may change it.
+ * Tells answers that still count from those that were overtaken. The function begins a load of a
+ * list, or ends all that run by beginning none; what it gives tells whether that load is still the
+ * newest of its list.
  */
 export function createLoadTurns() {
   const newest = new Map<string, symbol>();
 
-  return {
-    /** Begins a load of the list; gives whether it is still the newest. */
-    begin(list: string): () => boolean {
-      const turn = Symbol(list);
-      newest.set(list, turn);
-      return () => newest.get(list) === turn;
-    },
-    /** No load that runs now counts any more: of the list, or of all. */
-    end(list?: string) {
-      if (list === undefined) newest.clear();
-      else newest.delete(list);
-    },
+  return (list: string): (() => boolean) => {
+    const turn = Symbol(list);
+    newest.set(list, turn);
+    return () => newest.get(list) === turn;
   };
 }

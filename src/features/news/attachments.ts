@@ -1,4 +1,4 @@
-import type { LinkFragment, NewsSearchItem } from './types';
+import type { LinkFragment, NewsSearchItem, NewsSearchPage } from './types';
 
 export const MEDIA_MIME_TYPES = {
   thumbnail: 'Thumbnail',
@@ -36,3 +36,8 @@ export function updateMimeType(item: NewsSearchItem): NewsSearchItem {
   });
   return { ...item, LinkFragment: links };
 }
+
+export const completeLinks = (page: NewsSearchPage): NewsSearchPage => ({
+  ...page,
+  Items: page.Items.map(updateMimeType),
+});

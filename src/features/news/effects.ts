@@ -1,0 +1,210 @@
+import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+
+import { checkAlert } from '@/features/alerts/slice';
+import { LoadType, NewsTab } from '@/constants/contentEnums';
+import { isNewsItemData } from '@/services/realtime/realtimeItems';
+import { createLoadTurns } from '@/store/createLoadTurns';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
+
+import { completeLinks } from './attachments';
+import { clientEventsDefaultContentType, facetFilterNames, getFacetsData } from './facets';
+import { reloadWidgets } from './reloadWidgets';
+import {
+  byType,
+  createClientEventsSelectors,
+  getFacetFilters,
+  getFacets,
+  getFilters,
+} from './selectors';
+import { newsApi } from './service';
+import {
+  clearClientEvents,
+  type FeedTab,
+  fetchNews,
+  fetchNewsFail,
+  fetchNewsSuccess,
+  putRealTimeNews,
+  putRealTimeNewsFail,
+  putRealTimeNewsSuccess,
+  setFilters,
+  updateFilters,
+  updateFiltersFail,
+  updateFiltersSuccess,
+} from './slice';
+import type { Facet, FacetFilters, SearchFilters } from './types';
+
+const { contentType, subject, geography, commodity, sector } = facetFilterNames;
+
+const beginLoad = createLoadTurns();
+
+/** The content types whose facets the news offer; client events have their own. */
+const newsFacetTypes = [
+  'Top News',
+  'News',
+  'Market Commentary',
+  'Promo',
+  'Flash',
+  'Rationale',
+  'Tenders',
+  'Blog',
+  'Video',
+  'Podcast',
+  'Headline Analysis',
+];
+
+const getTypesClause = (types: readonly string[]) =>
+  ` AND contentType IN (${types.map((type) => `"${type}"`).join(',')})`;
+
+/** The filters of a search: a facet that has an entry decides, even with nothing chosen. */
+const mergeFacets = (filters: SearchFilters, facetFilters: FacetFilters): SearchFilters => ({
+  ...filters,
+  subject: facetFilters[subject] ?? filters.subject,
+  region: facetFilters[geography] ?? filters.region,
+  commodity: facetFilters[commodity] ?? filters.commodity,
+  sector: facetFilters[sector] ?? filters.sector,
+});
+
+/** What a feed searches for. The top news fix their topics and content types themselves. */
+function* readSearchFilters(newsTab: FeedTab, serviceLine: string) {
+  const isClientEvents = newsTab === NewsTab.ClientEvents;
+  const own = createClientEventsSelectors(serviceLine);
+  const filters = yield* select(isClientEvents ? own.getClientEventsFilters : getFilters);
+  const facetFilters = yield* select(
+    isClientEvents ? own.getClientEventsFacetFilters : getFacetFilters,
+  );
+  const merged = mergeFacets(filters, facetFilters);
+  if (serviceLine) {
+    return { ...merged, contentType: clientEventsDefaultContentType, sector: [serviceLine] };
+  }
+
+  const chosen =
+    facetFilters[contentType] ?? (filters.contentType?.length ? filters.contentType : undefined);
+  const offered = (yield* select(getFacets)).find(({ Name }) => Name === contentType);
+  return { ...merged, contentType: chosen ?? offered?.Values.map(({ Value }) => Value) };
+}
+
+export function* fetchNewsWorker({ payload }: ReturnType<typeof fetchNews>) {
+  const { newsTab, loadType, needUpdateFilters, clientEventsScreenParams } = payload;
+  const isNewest = beginLoad(newsTab);
+  try {
+    const { nextPage } = yield* select(byType[newsTab].getStatus);
+    const page = loadType === LoadType.PageLoad ? nextPage : 1;
+    if (loadType === LoadType.Load && needUpdateFilters) {
+      yield* put(updateFilters(newsTab, clientEventsScreenParams));
+    }
+
+    const filters = yield* readSearchFilters(newsTab, clientEventsScreenParams.serviceLine);
+    const search = newsTab === NewsTab.TopNews ? newsApi.getTopNews : newsApi.getAllNews;
+    const answer = yield* call(search, { page, filters });
+    if (isNewest()) yield* put(fetchNewsSuccess(newsTab, completeLinks(answer), loadType));
+  } catch (error) {
+    if (isNewest()) yield* put(fetchNewsFail(newsTab, error));
+  } finally {
+    yield* call(reloadWidgets);
+  }
+}
+
+export function* setFiltersWorker({ payload }: ReturnType<typeof setFilters>) {
+  const { clientEventsScreenParams } = payload;
+  const load = (newsTab: FeedTab) =>
+    call(fetchNewsWorker, fetchNews(newsTab, LoadType.Load, false, clientEventsScreenParams));
+
+  if (clientEventsScreenParams.serviceLine) yield* load(NewsTab.ClientEvents);
+  else yield* all([load(NewsTab.TopNews), load(NewsTab.AllNews)]);
+  yield* put(checkAlert());
+}
+
+/** The facets of a feed's filter sheet, from the three lists that make them up. */
+async function loadFacets(serviceLine: string | undefined, keyword: string): Promise<Facet[]> {
+  if (serviceLine !== undefined) {
+    const [fetchedFacetsData, topics] = await Promise.all([
+      newsApi.getFacets({
+        getHierarchy: true,
+        searchText: getTypesClause(clientEventsDefaultContentType),
+        facets: ['commodity', 'geography', 'documentType'],
+        sector: serviceLine,
+        subjectType: 'topics',
+      }),
+      newsApi.getSubjectFacets(),
+    ]);
+    const facets = getFacetsData({ fetchedFacetsData, subject: { data: topics } });
+    return facets.filter(({ Values }) => Values.length > 0);
+  }
+
+  const [fetchedFacetsData, topics, types] = await Promise.all([
+    newsApi.getFacets({
+      getHierarchy: true,
+      searchText: `${keyword}${getTypesClause(newsFacetTypes)}`,
+      facets: ['commodity', 'geography', 'sector'],
+    }),
+    newsApi.getSubjectFacets(),
+    newsApi.getContentTypeFacets({ source: 'allNews' }),
+  ]);
+  return getFacetsData({
+    fetchedFacetsData,
+    subject: { data: topics },
+    contentType: { data: types },
+  });
+}
+
+export function* updateFiltersWorker({ payload }: ReturnType<typeof updateFilters>) {
+  const { newsTab, clientEventsScreenParams } = payload;
+  const isClientEvents = newsTab === NewsTab.ClientEvents;
+  try {
+    const { keyword = '' } = yield* select(getFilters);
+    const facets = yield* call(
+      loadFacets,
+      isClientEvents ? clientEventsScreenParams.serviceLine : undefined,
+      newsTab === NewsTab.AllNews ? keyword : '',
+    );
+    yield* put(updateFiltersSuccess(newsTab, facets, clientEventsScreenParams));
+    yield* put(checkAlert());
+  } catch (error) {
+    yield* put(updateFiltersFail(newsTab, error));
+  }
+}
+
+/** What a live notice must match to be shown in a list, beside the choices of its facets. */
+const realtimeSearch: Record<FeedTab, Partial<SearchFilters>> = {
+  [NewsTab.TopNews]: { subject: ['Topics'], contentType: ['Top News'] },
+  [NewsTab.AllNews]: {},
+  [NewsTab.ClientEvents]: { contentType: clientEventsDefaultContentType },
+};
+
+/** A notice holds no more than an id: the search tells whether the article belongs to the list. */
+export function* fetchNewsItemWorker({
+  payload: { item, newsType },
+}: ReturnType<typeof putRealTimeNews>) {
+  if (!isNewsItemData(item)) return;
+  try {
+    const filters = yield* select(getFilters);
+    const facetFilters = yield* select(getFacetFilters);
+    const { Items } = yield* call(newsApi.getAllNews, {
+      page: 1,
+      query: `id: "${item.id}"`,
+      filters: {
+        ...mergeFacets(filters, facetFilters),
+        contentType: facetFilters[contentType] ?? filters.contentType,
+        ...realtimeSearch[newsType],
+      },
+    });
+    // Under other filters the list may have no place for it.
+    const isSameList =
+      filters === (yield* select(getFilters)) && facetFilters === (yield* select(getFacetFilters));
+    yield* put(putRealTimeNewsSuccess({ item: isSameList ? Items[0] : undefined, newsType }));
+  } catch (error) {
+    yield* put(putRealTimeNewsFail({ error, newsType }));
+  } finally {
+    yield* call(reloadWidgets);
+  }
+}
+
+function* watchNews() {
+  yield* takeEvery(fetchNews, fetchNewsWorker);
+  yield* takeEvery(setFilters, setFiltersWorker);
+  yield* takeLatest(updateFilters, updateFiltersWorker);
+  yield* takeEvery(putRealTimeNews, fetchNewsItemWorker);
+  yield* takeEvery(clearClientEvents, () => void beginLoad(NewsTab.ClientEvents));
+}
+
+export const newsSaga = restartAtSignOut(watchNews);

@@ -1,0 +1,73 @@
+import { call, put, select, takeEvery } from 'typed-redux-saga';
+
+import { LoadType } from '@/constants/contentEnums';
+import { createLoadTurns } from '@/store/createLoadTurns';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
+import { getPreferences } from '@/store/user/getPreferences';
+
+import { facetFilterNames, getFacetsData } from '../facets';
+import { newsApi } from '../service';
+import {
+  fetchNewsInfographics,
+  fetchNewsInfographicsFail,
+  fetchNewsInfographicsSuccess,
+  newsInfographicsSelectors as selectors,
+  setFilters,
+  updateFilterFail,
+  updateFilters,
+  updateFilterSuccess,
+} from './slice';
+
+const { commodity, geography, sector, richMediaImageTitle } = facetFilterNames;
+
+const beginLoad = createLoadTurns();
+
+export function* updateFiltersWorker() {
+  try {
+    const fetchedFacetsData = yield* call(newsApi.getFacets, {
+      getHierarchy: true,
+      searchText: ' AND contentType IN (Infographic)',
+      facets: ['commodity', 'sector', 'geography', 'richMediaImageTitle'],
+    });
+    yield* put(updateFilterSuccess({ data: getFacetsData({ fetchedFacetsData }) }));
+  } catch (error) {
+    yield* put(updateFilterFail(error));
+  }
+}
+
+export function* fetchNewsInfographicsWorker(
+  action: ReturnType<typeof fetchNewsInfographics | typeof setFilters>,
+) {
+  const isFetch = fetchNewsInfographics.match(action);
+  const loadType = isFetch ? action.payload : LoadType.Load;
+  const isNewest = beginLoad('infographics');
+  try {
+    const nextPage = yield* select(selectors.getNextPage);
+    if (isFetch && loadType === LoadType.Load) yield* updateFiltersWorker();
+
+    const facetFilters = yield* select(selectors.getFacetFilters);
+    const filters = yield* select(selectors.getCurrentFilters);
+    const answer = yield* call(newsApi.getNewsInfographics, {
+      page: loadType === LoadType.PageLoad ? nextPage : 1,
+      userPreferences: yield* select(getPreferences),
+      filters: {
+        ...filters,
+        geography: facetFilters[geography] ?? [],
+        commodity: facetFilters[commodity] ?? [],
+        sector: facetFilters[sector] ?? [],
+        richMediaImageTitle: facetFilters[richMediaImageTitle] ?? [],
+        keyword: filters.keyword ?? '',
+      },
+    });
+    if (isNewest()) yield* put(fetchNewsInfographicsSuccess(answer, loadType));
+  } catch (error) {
+    if (isNewest()) yield* put(fetchNewsInfographicsFail(error));
+  }
+}
+
+function* watchInfographics() {
+  yield* takeEvery([fetchNewsInfographics, setFilters], fetchNewsInfographicsWorker);
+  yield* takeEvery(updateFilters, updateFiltersWorker);
+}
+
+export const newsInfographicsSaga = restartAtSignOut(watchInfographics);

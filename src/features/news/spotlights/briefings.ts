@@ -1,0 +1,16 @@
+import { createSpotlightList } from './createSpotlightList';
+
+export const briefings = createSpotlightList({ name: 'briefings', isResearchTab: false });
+
+export const briefingsReducer = briefings.reducer;
+
+export const {
+  setFilters,
+  updateFilters,
+  updateFiltersSuccess,
+  updateFiltersFail,
+  resetFilters,
+  fetch: fetchBriefings,
+  fetchSuccess: fetchBriefingsSuccess,
+  fetchFail: fetchBriefingsFail,
+} = briefings.actions;

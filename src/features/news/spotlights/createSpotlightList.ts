@@ -1,0 +1,169 @@
+import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { createSelector } from 'reselect';
+
+import { LoadType } from '@/constants/contentEnums';
+
+import { hasFacetChoice } from '../facets';
+import { addPage, failLoad, type NewsList, noFilters, startLoad } from '../listSteps';
+import { hasPeriod } from '../selectors';
+import type { AppliedFilters } from '../slice';
+import type { Facet, FacetFilters, NewsSearchItem, NewsSearchPage, SearchFilters } from '../types';
+
+/** A key sector, or several. */
+export type KeySector = string | readonly string[];
+
+export type SpotlightList = NewsList & {
+  data: NewsSearchItem[];
+  filters: SearchFilters;
+  /** What the filter sheet offers, and what was chosen there. */
+  facets: Facet[];
+  facetFilters: FacetFilters;
+  /** Of the latest load; the first element names the key sector. */
+  serviceLine: readonly KeySector[];
+};
+
+/** Where a list stands: `from` is its route, and the research area shows spotlights as a tab. */
+export type ListPlace = { from?: string; isFromAnalyticsResearch?: boolean };
+
+export type FetchRequest = ListPlace & {
+  loadType: LoadType;
+  serviceLine: readonly KeySector[];
+  needUpdateFilters?: boolean;
+  /** Chosen in the research area, in place of the list's own choice. */
+  commodity?: readonly string[];
+  geography?: readonly string[];
+};
+
+export type FacetsRequest = ListPlace & { commodity?: readonly string[] };
+
+export type ListName = 'spotlights' | 'briefings';
+export type SpotlightListsRoot = Record<ListName, SpotlightList>;
+
+type ListOptions = {
+  name: ListName;
+  /** Whether the research area alone may choose commodities and regions, and keeps the old rows. */
+  isResearchTab: boolean;
+};
+
+export const defaultFilters: SearchFilters = noFilters;
+export const defaultFacets: Facet[] = [];
+
+const initialState: SpotlightList = {
+  data: [],
+  nextPage: -1,
+  loadType: LoadType.Load,
+  error: null,
+  errorFrom: null,
+  filters: defaultFilters,
+  facets: defaultFacets,
+  facetFilters: {},
+  serviceLine: ['Spotlight'],
+};
+
+const withError = (error: unknown) => ({ payload: { error } });
+
+function createActions(name: ListName) {
+  return {
+    setFilters: createAction<AppliedFilters & ListPlace>(`${name}/set-filters`),
+    updateFilters: createAction<FacetsRequest>(`${name}/update-filters`),
+    updateFiltersSuccess: createAction(
+      `${name}/update-filters-success`,
+      (
+        facetsData: Facet[],
+        isFromAnalyticsResearch = false,
+        commodity?: readonly string[],
+        from?: string,
+      ) => ({ payload: { facetsData, isFromAnalyticsResearch, commodity, from } }),
+    ),
+    updateFiltersFail: createAction(`${name}/update-filters-fail`, withError),
+    resetFilters: createAction(`${name}/reset-filters`),
+    fetch: createAction<FetchRequest>(`${name}/fetch`),
+    fetchSuccess: createAction(
+      `${name}/fetch-success`,
+      (data: NewsSearchPage, loadType?: LoadType) => ({ payload: { data }, meta: { loadType } }),
+    ),
+    fetchFail: createAction(`${name}/fetch-fail`, withError),
+  };
+}
+
+type ListActions = ReturnType<typeof createActions>;
+
+function createListReducer(actions: ListActions, isResearchTab: boolean) {
+  return createReducer(initialState, (builder) => {
+    builder
+      .addCase(actions.setFilters, (state, { payload: { filters, facets } }) => {
+        Object.assign(state, {
+          filters: filters ?? defaultFilters,
+          facetFilters: facets ?? {},
+          loadType: LoadType.Load,
+        });
+      })
+      .addCase(actions.resetFilters, (state) => {
+        const { filters, facets, facetFilters, loadType } = initialState;
+        Object.assign(state, { filters, facets, facetFilters, loadType });
+      })
+      .addCase(actions.fetch, (state, { payload }) => {
+        const { loadType, serviceLine, commodity, geography, isFromAnalyticsResearch } = payload;
+        Object.assign(state, startLoad(loadType), { serviceLine });
+
+        const isInResearch = isResearchTab && isFromAnalyticsResearch;
+        if (isInResearch || !isResearchTab) {
+          Object.assign(
+            state.facetFilters,
+            commodity && { Commodity: commodity },
+            geography && { Geography: geography },
+          );
+        } else if (loadType === LoadType.Load) {
+          state.data = [];
+        }
+      })
+      .addCase(actions.fetchSuccess, (state, { payload: { data }, meta }) => {
+        Object.assign(state, addPage(state, data, meta.loadType ?? state.loadType));
+      })
+      .addCase(actions.updateFiltersSuccess, (state, { payload }) => {
+        state.facets = payload.facetsData;
+      })
+      .addMatcher(
+        isAnyOf(actions.fetchFail, actions.updateFiltersFail),
+        (state, { payload: { error } }) => {
+          Object.assign(state, failLoad(state, error));
+        },
+      );
+  });
+}
+
+const getFilterActiveByType = (filters: SearchFilters, facetFilters: FacetFilters): boolean =>
+  hasPeriod(filters) ||
+  Boolean(filters.subject?.length) ||
+  Boolean(filters.region?.length) ||
+  hasFacetChoice(facetFilters) ||
+  Boolean(filters.keyword);
+
+function createListSelectors(name: ListName) {
+  const getState = (state: SpotlightListsRoot) => state[name];
+  const getFilters = (state: SpotlightListsRoot) => getState(state).filters ?? defaultFilters;
+  const getFacetFilters = (state: SpotlightListsRoot) => getState(state).facetFilters;
+
+  return {
+    getState,
+    getItems: (state: SpotlightListsRoot) => getState(state).data,
+    getFilters,
+    getFacets: (state: SpotlightListsRoot) => getState(state).facets,
+    getFacetFilters,
+    getFacetByName: (facet: string) =>
+      createSelector([getFacetFilters], (facetFilters) => facetFilters[facet]),
+    getServiceLine: (state: SpotlightListsRoot) => getState(state).serviceLine,
+    getFilterActiveByType,
+    isFilterActive: () => createSelector([getFilters, getFacetFilters], getFilterActiveByType),
+  };
+}
+
+/** The paged list of one kind of content for a key sector: its actions, reducer and selectors. */
+export function createSpotlightList({ name, isResearchTab }: ListOptions) {
+  const actions = createActions(name);
+  return {
+    actions,
+    reducer: createListReducer(actions, isResearchTab),
+    selectors: createListSelectors(name),
+  };
+}

@@ -1,0 +1,180 @@
+import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+
+import { checkAlert } from '@/features/alerts/slice';
+import { AppConstants } from '@/constants/appConstants';
+import { LoadType } from '@/constants/contentEnums';
+import type { DatePair } from '@/constants/datePeriod';
+import { createLoadTurns } from '@/store/createLoadTurns';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
+import { getPreferences } from '@/store/user/getPreferences';
+import { getUserFlags } from '@/store/user/selectors';
+import { getDefaultToAndFromDates } from '@/utils/dateRanges';
+import { dayjs } from '@/utils/dayjs';
+
+import { completeLinks } from '../attachments';
+import { facetFilterNames, getFacetsData, spotlightDefaultContentType } from '../facets';
+import { newsApi } from '../service';
+import type { SearchFilters } from '../types';
+import { briefings } from './briefings';
+import type { FetchRequest, KeySector, ListName } from './createSpotlightList';
+import { spotlights } from './spotlights';
+
+const lists = { spotlights, briefings };
+
+const { commodity, geography, subject, type } = facetFilterNames;
+
+const beginLoad = createLoadTurns();
+
+/** What the facets of a list are counted over. */
+function* getTypesClause(name: ListName, isFromAnalyticsResearch: boolean) {
+  if (name === 'spotlights') {
+    const types = isFromAnalyticsResearch ? spotlightDefaultContentType : ['Spotlight'];
+    return ` AND contentType IN (${types.map((one) => `"${one}"`).join(',')})`;
+  }
+  const flags = yield* select(getUserFlags);
+  const types = [
+    'Briefing',
+    ...(flags.hasAnalyticsDatasetAccess && !flags.isVeskUser ? ['Analytics'] : []),
+    ...(flags.hasRecurringAnalysisAccess && !flags.isVeskUser ? ['Recurring Analysis'] : []),
+  ];
+  return ` AND contentType IN (${types.join(',')})`;
+}
+
+function getLastFiveYears(): DatePair {
+  const today = dayjs();
+  return [
+    today.subtract(5, 'year').format(AppConstants.CALENDAR_DATE_FORMAT),
+    today.format(AppConstants.CALENDAR_DATE_FORMAT),
+  ];
+}
+
+/** One list's effects. The two lists differ in their content types only. */
+function createListEffects(name: ListName) {
+  const { actions, selectors } = lists[name];
+
+  /** The chosen content types, else those that the list offers. */
+  function* readContentTypes({ isFromAnalyticsResearch = false, from }: FetchRequest) {
+    const chosen = (yield* select(selectors.getFacetFilters))[type];
+    if (name === 'spotlights' && isFromAnalyticsResearch) {
+      return chosen ?? spotlightDefaultContentType;
+    }
+    if (chosen?.length) return chosen;
+    const offered = (yield* select(selectors.getFacets)).find(({ Name }) => Name === type);
+    if (offered?.Values.length) return offered.Values.map(({ Value }) => Value);
+    const types = yield* call(newsApi.getContentTypeFacets, { source: 'allNews', from });
+    return types.map(({ Name }) => Name);
+  }
+
+  function* fetchWorker({ payload }: ReturnType<typeof actions.fetch>) {
+    const { loadType, serviceLine, needUpdateFilters = false } = payload;
+    const isNewest = beginLoad(name);
+    try {
+      const { nextPage, filters, facetFilters } = yield* select(selectors.getState);
+      const [fromDate, toDate] = getDefaultToAndFromDates(
+        filters.period ?? AppConstants.DEFAULT_NEWS_PERIOD,
+        yield* select(getPreferences),
+      );
+      const contentType = yield* readContentTypes(payload);
+      if (loadType === LoadType.Load && needUpdateFilters) {
+        yield* updateFiltersWorker(actions.updateFilters(payload));
+      }
+
+      const search: SearchFilters = {
+        ...filters,
+        contentType,
+        region: facetFilters[geography],
+        commodity: facetFilters[commodity] ?? filters.commodity,
+        sector: serviceLine ?? filters.sector,
+        subject: facetFilters[subject] ?? filters.subject,
+      };
+      const answer = yield* call(newsApi.getSpotlights, {
+        page: loadType === LoadType.PageLoad ? nextPage : 1,
+        filters: search,
+        fromDate,
+        toDate,
+      });
+      if (isNewest()) yield* put(actions.fetchSuccess(completeLinks(answer), loadType));
+    } catch (error) {
+      if (isNewest()) yield* put(actions.fetchFail(error));
+    }
+  }
+
+  function* checkListAlert(isFromAnalyticsResearch = false) {
+    const [keySector] = yield* select(selectors.getServiceLine);
+    yield* put(checkAlert(name, { keySector, isFromAnalyticsResearch }));
+  }
+
+  function* setFiltersWorker({
+    payload: { isFromAnalyticsResearch, from },
+  }: ReturnType<typeof actions.setFilters>) {
+    const serviceLine = yield* select(selectors.getServiceLine);
+    const request = { loadType: LoadType.Load, serviceLine, isFromAnalyticsResearch, from };
+    yield* fetchWorker(actions.fetch(request));
+    yield* checkListAlert(isFromAnalyticsResearch);
+  }
+
+  function* updateFiltersWorker({
+    payload: { isFromAnalyticsResearch = false, commodity: chosen, from },
+  }: ReturnType<typeof actions.updateFilters>) {
+    try {
+      const [sector] = yield* select(selectors.getServiceLine);
+      const facets = yield* call(loadFacets, {
+        searchText: yield* getTypesClause(name, isFromAnalyticsResearch),
+        sector,
+        isFromAnalyticsResearch: name === 'spotlights' && isFromAnalyticsResearch,
+        from,
+        hasContentTypes: name === 'briefings' || isFromAnalyticsResearch || Boolean(from),
+      });
+      yield* put(actions.updateFiltersSuccess(facets, isFromAnalyticsResearch, chosen, from));
+      yield* checkListAlert(isFromAnalyticsResearch);
+    } catch (error) {
+      yield* put(actions.updateFiltersFail(error));
+    }
+  }
+
+  return function* watchList() {
+    yield* takeEvery(actions.fetch, fetchWorker);
+    yield* takeEvery(actions.setFilters, setFiltersWorker);
+    yield* takeLatest(actions.updateFilters, updateFiltersWorker);
+    yield* takeEvery(actions.resetFilters, () => void beginLoad(name));
+  };
+}
+
+type FacetsOptions = {
+  searchText: string;
+  sector?: KeySector;
+  isFromAnalyticsResearch: boolean;
+  from?: string;
+  hasContentTypes: boolean;
+};
+
+async function loadFacets({
+  searchText,
+  sector,
+  isFromAnalyticsResearch,
+  from,
+  hasContentTypes,
+}: FacetsOptions) {
+  const [fetchedFacetsData, topics, types] = await Promise.all([
+    newsApi.getFacets({
+      getHierarchy: true,
+      searchText,
+      facets: ['commodity', 'geography'],
+      period: getLastFiveYears(),
+      sector,
+      isAnalytics: isFromAnalyticsResearch,
+    }),
+    newsApi.getSubjectFacets(),
+    hasContentTypes ? newsApi.getContentTypeFacets({ source: 'allNews', from }) : undefined,
+  ]);
+  return getFacetsData({
+    fetchedFacetsData,
+    subject: { data: topics },
+    contentType: { data: types },
+    isFromAnalyticsResearch,
+    from,
+  });
+}
+
+export const spotlightsSaga = restartAtSignOut(createListEffects('spotlights'));
+export const briefingsSaga = restartAtSignOut(createListEffects('briefings'));

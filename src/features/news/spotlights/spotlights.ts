@@ -1,0 +1,16 @@
+import { createSpotlightList } from './createSpotlightList';
+
+export const spotlights = createSpotlightList({ name: 'spotlights', isResearchTab: true });
+
+export const spotlightsReducer = spotlights.reducer;
+
+export const {
+  setFilters,
+  updateFilters,
+  updateFiltersSuccess,
+  updateFiltersFail,
+  resetFilters,
+  fetch: fetchSpotlights,
+  fetchSuccess: fetchSpotlightsSuccess,
+  fetchFail: fetchSpotlightsFail,
+} = spotlights.actions;
