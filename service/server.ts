@@ -10,6 +10,7 @@ import { createRequestLog } from './requestLog';
 import { registerIdentity } from './routes/identity';
 import { registerLmeSession } from './routes/lmeSession';
 import { registerMenus } from './routes/menus';
+import { registerNews } from './routes/news';
 import { registerPreferences } from './routes/preferences';
 import { registerProfile } from './routes/profile';
 import { registerVendor } from './routes/vendor';
@@ -79,6 +80,7 @@ export async function createServer({ seedScale, dist }: ServerOptions) {
   registerIdentity(server, service);
   registerProfile(server, service);
   registerMenus(server, service);
+  registerNews(server, service);
   registerPreferences(server, service);
   registerLmeSession(server, { service, realtime });
   await serveWebBuild(server, dist);

@@ -1,4 +1,6 @@
 import type { FastifyRequest } from 'fastify';
+import { createArticles } from './data/news/createArticles';
+import { createNewsroom, type Newsroom } from './data/news/newsroom';
 import { createUsers, type User } from './data/users';
 import { createMemory, type Kept, type Memory } from './memory';
 import { createTokens, type Tokens } from './tokens';
@@ -21,6 +23,7 @@ export interface Service {
   /** Seconds that new access tokens live. */
   tokenLifetime: Kept<number>;
   users: Kept<User[]>;
+  newsroom: Kept<Newsroom>;
   flags: Kept<VendorFlags>;
   config: Kept<VendorConfig>;
   findUser(email: string): User | undefined;
@@ -33,6 +36,12 @@ export function createService(seedScale: number): Service {
   const memory = createMemory();
   const tokens = createTokens();
   const users = memory.keep(createUsers);
+  // What was written before the start stays the same; a reset only takes back what came out since.
+  let written: ReturnType<typeof createArticles> | undefined;
+  const newsroom = memory.keep(() => {
+    written ??= createArticles(seedScale, Date.now());
+    return createNewsroom(written);
+  });
   const admitted = new WeakMap<FastifyRequest, User>();
 
   const findUser = (email: string) => {
@@ -46,6 +55,7 @@ export function createService(seedScale: number): Service {
     tokens,
     tokenLifetime: memory.keep(() => 3600),
     users,
+    newsroom,
     flags: memory.keep<VendorFlags>(() => ({})),
     config: memory.keep<VendorConfig>(() => ({})),
     findUser,

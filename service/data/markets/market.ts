@@ -1,0 +1,42 @@
+import type { Vocabulary } from '../phrases';
+
+/** A story as a pattern; `phrases.ts` tells how patterns are written. */
+export interface Story {
+  headline: string;
+  lead: string;
+  commodities: string[];
+  geographies: string[];
+  topic: string;
+}
+
+export interface Benchmark {
+  name: string;
+  unit: string;
+  /** What it costs on an ordinary day. */
+  level: number;
+  decimals: number;
+}
+
+/** What one desk of the newsroom writes about. */
+export interface Market {
+  /** The key sector, by which the menus and filters name it. */
+  sector: string;
+  /** Begins the numbers of its key pages. */
+  serviceLine: string;
+  commodity: string;
+  /** What it trades in, as a sentence says it. */
+  goods: string;
+  words: Vocabulary;
+  benchmarks: Benchmark[];
+  scenes: Scene[];
+  /** Happenings of the day. */
+  news: Story[];
+  /** What the editors saw in their market, day by day. */
+  commentary: Story[];
+  /** Longer pieces that look behind the news. */
+  analysis: Story[];
+  /** Paragraphs that fit under any story of this market. */
+  details: string[];
+}
+
+export type Scene = 'refinery' | 'tanker' | 'mine' | 'field' | 'grid' | 'terminal' | 'mill';

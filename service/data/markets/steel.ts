@@ -1,0 +1,137 @@
+import type { Market } from './market';
+
+export const steel: Market = {
+  sector: 'Steel',
+  serviceLine: 'STL',
+  commodity: 'Steel',
+  goods: 'steel',
+  words: {
+    company: ['Ferrantis Steel', 'Bohai Yongda', 'Delta Hornos', 'Kaldermark', 'Pilbara Crest'],
+    mill: [
+      'a mill in Tangshan',
+      'a Turkish re-roller',
+      'an Italian service centre',
+      'a US minimill',
+    ],
+    port: ['Port Hedland', 'Qingdao', 'Tubarao', 'Iskenderun', 'Ravenna'],
+  },
+  benchmarks: [
+    { name: 'IODEX 62% Fe CFR North China', unit: '$/dmt', level: 103.2, decimals: 2 },
+    { name: 'HRC ex-works Ruhr', unit: 'Eur/mt', level: 612, decimals: 2 },
+    { name: 'HRC FOB China', unit: '$/mt', level: 468, decimals: 2 },
+    { name: 'Premium low-vol coking coal FOB Australia', unit: '$/mt', level: 198.5, decimals: 2 },
+    { name: 'HMS 80:20 CFR Turkey', unit: '$/mt', level: 349, decimals: 2 },
+  ],
+  scenes: ['mill', 'mine'],
+  news: [
+    {
+      headline:
+        'Iron ore {way:climbs back over|slips under} ${n:96..109}/dmt as Chinese mills {way?restock|delay purchases}',
+      lead: 'The 62% Fe benchmark delivered to North China was assessed at ${n}/dmt on {day}, with port stocks {way?down|up} {0.6..2.4} million mt on the week.',
+      commodities: ['Iron Ore'],
+      geographies: ['China', 'Australia'],
+      topic: 'Iron Ore',
+    },
+    {
+      headline: '{company} to idle blast furnace, {n:1.1..2.4} million mt/year off the market',
+      lead: '{company} will bank one of its two furnaces from {nextMonth} and blamed weak orders from builders and a flood of imports.',
+      commodities: ['Steel', 'Hot-Rolled Coil'],
+      geographies: ['Europe', 'Germany'],
+      topic: 'Production',
+    },
+    {
+      headline: 'Brussels halves tariff-free steel quotas, sets {n:35|40|50}% duty above them',
+      lead: 'The measure replaces the expiring safeguard and will apply to {26|28|30} product categories, the European Commission said {day}.',
+      commodities: ['Steel'],
+      geographies: ['Europe', 'Turkey', 'India'],
+      topic: 'Trade Policy',
+    },
+    {
+      headline: 'Cyclone shuts {port}; iron ore shippers count {n:6..14} lost cargoes',
+      lead: 'The port cleared its anchorage on {day} and may stay closed for {two|three} days, delaying {n} Capesize cargoes.',
+      commodities: ['Iron Ore', 'Dry Freight'],
+      geographies: ['Australia'],
+      topic: 'Logistics',
+    },
+    {
+      headline: 'First Simandou ore reaches China after {n:41..49} days at sea',
+      lead: 'A Capesize with {n2:170000..204000} mt of high-grade ore from Guinea berthed {day}, opening a trade that could reach 120 million mt a year.',
+      commodities: ['Iron Ore'],
+      geographies: ['Guinea', 'China'],
+      topic: 'Projects',
+    },
+    {
+      headline: 'Turkish mills pay ${n:338..366}/mt for US scrap in busiest day since spring',
+      lead: '{Five|Six|Seven} deep-sea cargoes were booked within 24 hours, all at ${n}/mt for the standard mix, market participants said {day}.',
+      commodities: ['Ferrous Scrap'],
+      geographies: ['Turkey', 'United States'],
+      topic: 'Scrap',
+    },
+    {
+      headline: "India's steel imports fall {n:18..39}% after safeguard duty bites",
+      lead: 'Finished steel arrivals dropped to {0.41..0.66} million mt last month, while domestic mills raised list prices for a {second|third} time.',
+      commodities: ['Steel'],
+      geographies: ['India'],
+      topic: 'Trade Policy',
+    },
+    {
+      headline: 'Coking coal {way:firms|eases} as Queensland rail line {way?floods again|reopens}',
+      lead: 'Premium hard coking coal moved by ${n:2.50..9.00}/mt on {day} after news from the line that serves {four|six} mines in the Bowen Basin.',
+      commodities: ['Metallurgical Coal'],
+      geographies: ['Australia', 'India'],
+      topic: 'Metallurgical Coal',
+    },
+    {
+      headline: 'Thermal coal stocks at Chinese power plants cover {n:19..31} days',
+      lead: 'Utilities in the coastal provinces hold enough coal for {n} days of burn, a trade association said {day}, leaving little reason to import before {nextMonth}.',
+      commodities: ['Thermal Coal'],
+      geographies: ['China', 'Indonesia'],
+      topic: 'Thermal Coal',
+    },
+  ],
+  commentary: [
+    {
+      headline: 'European HRC: buyers {way:accept|resist} Eur{n:10..30}/mt increase',
+      lead: 'Coil producers in northern Europe kept offers at Eur{600..655}/mt ex-works on {day}, and {way?two deals were heard at that level|buyers said they would wait for {nextMonth}}.',
+      commodities: ['Hot-Rolled Coil'],
+      geographies: ['Germany', 'Italy'],
+      topic: 'Hot-Rolled Coil',
+    },
+    {
+      headline: 'Seaborne iron ore: medium-grade fines find support at the portside',
+      lead: 'A 170,000 mt cargo of 61.5% Fe fines changed hands at a {premium|discount} of ${0.40..2.10}/dmt to the {nextMonth} index on {day}.',
+      commodities: ['Iron Ore'],
+      geographies: ['China'],
+      topic: 'Iron Ore',
+    },
+    {
+      headline: 'Rebar: Southeast Asia waits as Chinese offers {way:fall|rise} ${n:3..12}/mt',
+      lead: 'Importers in Singapore and Hong Kong stayed on the sidelines on {day} while billet offers {way?softened|firmed} across the region.',
+      commodities: ['Rebar'],
+      geographies: ['Singapore', 'China'],
+      topic: 'Rebar',
+    },
+  ],
+  analysis: [
+    {
+      headline: 'Green steel costs Eur{n:140..230}/mt more. Who is paying?',
+      lead: 'Carmakers signed early and quietly, builders hardly at all. What {19|23|27} supply deals tell about the premium for low-carbon steel.',
+      commodities: ['Steel', 'Hydrogen'],
+      geographies: ['Europe'],
+      topic: 'Decarbonization',
+    },
+    {
+      headline: 'The scrap that never arrives: why electric furnaces run short',
+      lead: 'Every new furnace plan counts on the same old cars. By 2030 the world will miss {n:40..75} million mt of good scrap a year.',
+      commodities: ['Ferrous Scrap'],
+      geographies: ['Global'],
+      topic: 'Scrap',
+    },
+  ],
+  details: [
+    '{^mill} said order books were filled until the middle of {nextMonth}, though at prices that "barely cover the conversion cost".',
+    'Vessel arrivals at {port} reached {18..41} in the week, {3..17}% above the four-week average.',
+    'Blast furnace utilisation among the surveyed Chinese mills was {84.2..91.8}%, {little changed|slightly lower} on the week.',
+    'Coking margins remained {negative|thin}, with losses of {18..74} yuan/mt reported in Hebei.',
+  ],
+};

@@ -1,0 +1,82 @@
+import type { Market } from '../markets/market';
+import type { Format, Picture } from './formats';
+import type { Reporter } from './people';
+import type { Searchable } from './query';
+
+export interface LinkFragment {
+  Link: string;
+  LinkDescription: string;
+  LinkMimeType?: string;
+  LinkType: string;
+}
+
+export interface CorrectionFragment {
+  CorrectionReason: string;
+  CorrectionTimestamp: string;
+}
+
+export interface UpdateFragment {
+  UpdateType: string;
+  UpdateReason: string;
+  UpdateTimestamp: string;
+}
+
+export interface Properties {
+  Language: string;
+  LinkReferenceIds: string[];
+  LinkFragments: LinkFragment[];
+  CorrectionFragments: CorrectionFragment[];
+  UpdateFragments: UpdateFragment[];
+}
+
+/** An article as the lists of the app get it. */
+export interface NewsItem {
+  Id: string;
+  Headline: string;
+  UpdatedDate: string;
+  ContentType: string;
+  ContentGroup: string;
+  ImportantStory?: number;
+  Summary: string;
+  LeadText: string;
+  Content?: string;
+  Author: string[];
+  Geography: string[];
+  Commodity: string[];
+  Sector: string[];
+  ServiceLine: string[];
+  PageNumber: string[];
+  LinkFragment: LinkFragment[];
+  CorrectionType?: string;
+  CorrectionTimestamp?: string;
+  UpdateType?: string;
+  Properties: Properties;
+}
+
+/** The rest of an article, written when somebody opens it. */
+export interface ArticleText {
+  Body: string;
+  HighlightedContent: string;
+}
+
+export interface Article extends Searchable {
+  item: NewsItem;
+  time: number;
+  market: Market;
+  topic: string;
+  reporter: Reporter;
+  picture?: Picture;
+  /** The tags together with all that they belong to. */
+  commodities: Set<string>;
+  geographies: Set<string>;
+  write(): ArticleText;
+}
+
+export interface Draft {
+  seed: string;
+  market: Market;
+  story: Format;
+  time: number;
+  region: string;
+  contentType: string;
+}

@@ -1,0 +1,121 @@
+import type { Benchmark, Market } from '../markets/market';
+import type { Writer } from '../phrases';
+import type { Random } from '../random';
+import type { ArticleText, Draft } from './article';
+import { compose } from './compose';
+
+/** Sentences that could close a paragraph in any market. */
+const closers = [
+  'Market participants said liquidity should {improve|stay thin} until {nextMonth}.',
+  'The figures are preliminary and may be revised when final data are published next week.',
+  '{benchmark} was assessed at {level} on {date}, {up|down} {0.3..2.9}% from the previous session.',
+  'Further details are expected on {weekday}, when the parties meet again.',
+  'Forward curves have moved little since, which suggests that most traders had expected the news.',
+  'Similar episodes in the past three years lasted {four|six|nine} weeks on average.',
+];
+
+const subheads = [
+  'Market reaction',
+  'Outlook',
+  'What the numbers say',
+  'Trade flows',
+  'Next steps',
+  'Background',
+];
+
+const paragraph = (text: string) => `<p>${text}</p>`;
+
+const cell = (tag: 'th' | 'td', text: string) => `<${tag}>${text}</${tag}>`;
+const row = (tag: 'th' | 'td', texts: string[]) =>
+  `<tr>${texts.map((text) => cell(tag, text)).join('')}</tr>`;
+
+function makePriceTable({ benchmarks }: Market, random: Random) {
+  const lines = benchmarks.map((benchmark: Benchmark) => {
+    const level = benchmark.level * (0.95 + random.next() * 0.1);
+    const change = (random.next() - 0.5) * 0.05;
+    const signed = (value: number, decimals: number) =>
+      `${value < 0 ? '-' : '+'}${Math.abs(value).toFixed(decimals)}`;
+    return row('td', [
+      benchmark.name,
+      level.toFixed(benchmark.decimals),
+      signed(level * change, benchmark.decimals),
+      `${signed(change * 100, 2)}%`,
+      (level * 0.91).toFixed(benchmark.decimals),
+      (level * 1.08).toFixed(benchmark.decimals),
+      benchmark.unit,
+    ]);
+  });
+  const head = row('th', ['Price', 'Value', 'Change', '%', '30-day low', '30-day high', 'Unit']);
+  return `<table>${head}${lines.join('')}</table>`;
+}
+
+/** Figures in columns of equal width, as the wires have sent them for decades. */
+function makeTabularPage({ benchmarks }: Market, random: Random) {
+  const lines = benchmarks.flatMap(({ name, level, decimals, unit }) =>
+    ['M+1', 'M+2', 'M+3'].map((term, index) => {
+      const value = level * (0.97 + random.next() * 0.05 - index * 0.006);
+      const columns = [term, value.toFixed(decimals), String(random.int(120, 9800)), unit];
+      return `${name.slice(0, 28).padEnd(30)}${columns.map((text) => text.padStart(10)).join('')}`;
+    }),
+  );
+  const head = `${''.padEnd(30)}${['Term', 'Value', 'Volume', 'Unit'].map((text) => text.padStart(10)).join('')}`;
+  return [head, ...lines].join('\n');
+}
+
+const makePicture = (kind: string, { serviceLine }: Market, random: Random) => {
+  const id = `${kind}-${serviceLine.toLowerCase()}-${random.int(0x10000, 0xfffff).toString(16)}`;
+  return `<img id="${id}" class="img-responsive" alt="" />`;
+};
+
+/** What is known of the market, each fact once, some with a closing sentence. */
+function makeFacts(write: Writer, random: Random, details: string[], count: number) {
+  const endings = random.sample(closers, closers.length);
+  return random.sample(details, count).map((detail) => {
+    const fact = write(detail);
+    return { fact, text: random.chance(0.4) ? `${fact} ${write(endings.pop() ?? '')}` : fact };
+  });
+}
+
+/** The whole text of an article: the same each time that it is written. */
+export function writeBody(draft: Draft): ArticleText {
+  const { market, contentType } = draft;
+  const { lead, write, random } = compose(draft);
+  if (contentType === 'Tabular Page') {
+    return { Body: makeTabularPage(market, random), HighlightedContent: '' };
+  }
+
+  const isLong = ['Top News', 'Spotlight', 'Alt Analysis', 'Analytics'].includes(contentType);
+  const isShort = ['Flash', 'Tenders', 'Port Commentary', 'SubscriptionNotice', 'Promo'].includes(
+    contentType,
+  );
+  const facts = makeFacts(write, random, market.details, isShort ? 1 : isLong ? 5 : 3);
+  const paragraphs = facts.map(({ text }) => paragraph(text));
+  const context = paragraph(
+    write(
+      'The {goods} market in {place} has been {calm|nervous|in a narrow range} since the start of {month}, with {benchmark} moving between {low} and {high} over the past twelve weeks.',
+    ),
+  );
+
+  const parts = [paragraph(lead), ...paragraphs.slice(0, 2)];
+  if (!isShort) {
+    if (random.chance(isLong ? 0.9 : 0.35)) parts.push(makePicture('chart', market, random));
+    const [first, second] = random.sample(subheads, 2);
+    parts.push(`<h3>${first}</h3>`, context);
+    if (random.chance(isLong || contentType === 'Market Commentary' ? 0.75 : 0.25)) {
+      parts.push(makePriceTable(market, random));
+    }
+    parts.push(...paragraphs.slice(2, 4));
+    if (isLong) {
+      parts.push(`<h3>${second}</h3>`, ...paragraphs.slice(4));
+      parts.push(makePicture(random.pick(market.scenes), market, random));
+    }
+  }
+
+  const highlights = facts
+    .slice(0, 3)
+    .map(({ fact }) => `<li>${fact.split(/, (?=according|although|tracking|which)|\. /)[0]}</li>`);
+  return {
+    Body: parts.join('\n').replace(/&(?!\w+;)/g, '&amp;'),
+    HighlightedContent: isLong ? `<ul>${highlights.join('')}</ul>` : '',
+  };
+}

@@ -1,0 +1,77 @@
+import type { Market, Story } from '../markets/market';
+import { markets } from '../markets/markets';
+import { createRandom } from '../random';
+import type { Article } from './article';
+import { formats } from './formats';
+import { makeArticle } from './makeArticle';
+import { plans, type Plan, type Source } from './plan';
+
+const dayLength = 24 * 3600 * 1000;
+const span = 60 * dayLength;
+
+interface Assignment {
+  market: Market;
+  story: Pick<Story, 'headline' | 'lead'> & Partial<Story>;
+}
+
+/** Every story that a source has, each with its desk. */
+const listAssignments = (source: Source): Assignment[] =>
+  markets.flatMap((market) =>
+    source === 'news' || source === 'commentary' || source === 'analysis'
+      ? market[source].map((story) => ({ market, story }))
+      : formats[source].map((story) => ({ market, story })),
+  );
+
+/** Deals out the stories one by one; none comes again before all others have had their turn. */
+function createDealer(source: Source) {
+  const random = createRandom(`stories of ${source}`);
+  const all = listAssignments(source);
+  let left: Assignment[] = [];
+  return () => {
+    if (left.length === 0) left = random.sample(all, all.length);
+    return left.pop() as Assignment;
+  };
+}
+
+interface Slot {
+  plan: Plan;
+  time: number;
+  seed: string;
+}
+
+/** When the articles of one kind came out: more of them lately, the first a short while ago. */
+function listSlots(plan: Plan, place: number, count: number, now: number): Slot[] {
+  const random = createRandom(`times of ${place}`);
+  return Array.from({ length: count }, (_, index) => {
+    const age = span * ((index + random.next()) / count) ** 1.8 + random.int(2, 25) * 60_000;
+    return { plan, time: now - age, seed: `${plan.contentType} ${place} ${index}` };
+  });
+}
+
+/** Sixty days of writing, the newest first. */
+export function createArticles(scale: number, now: number): Article[] {
+  const slots = plans
+    .flatMap((plan, place) => listSlots(plan, place, Math.round(plan.count * scale), now))
+    .sort((a, b) => b.time - a.time);
+
+  const dealers = new Map<Source, () => Assignment>();
+  return slots.map(({ plan: { contentType, source }, time, seed }) => {
+    const deal = dealers.get(source) ?? createDealer(source);
+    dealers.set(source, deal);
+    const { market, story } = deal();
+    const random = createRandom(`tags of ${seed}`);
+    const near = random.pick(market.news);
+    const { geographies = near.geographies, commodities = near.commodities } = story;
+    return makeArticle(
+      {
+        seed,
+        market,
+        story,
+        time,
+        contentType,
+        region: geographies.find((name) => name !== 'Global') ?? 'Asia Pacific',
+      },
+      { geographies, commodities, topic: story.topic ?? near.topic },
+    );
+  });
+}

@@ -1,0 +1,159 @@
+import { createId } from '../random';
+import { commodityTree, findLines, geographyTree } from '../trees';
+import type { Article, Draft, LinkFragment, NewsItem, Properties } from './article';
+import { writeBody } from './body';
+import { compose } from './compose';
+import { addressOf, reporters } from './people';
+import { toSearchText } from './query';
+
+const commodityLines = findLines(commodityTree);
+const geographyLines = findLines(geographyTree);
+
+const withAll = (lines: Map<string, string[]>, names: string[]) =>
+  new Set(names.flatMap((name) => lines.get(name) ?? [name]));
+
+/** ISO text without milliseconds. */
+export const toInstant = (time: number) => new Date(time).toISOString().replace(/\.\d+/, '');
+
+const corrections = [
+  'Corrects the unit in the second paragraph',
+  'Corrects spelling of port',
+  'Corrects the loading month in the headline and first paragraph',
+];
+const updates = [
+  'Adds comment from the operator and price reaction',
+  'Adds shipping data',
+  'Recasts with official statement, adds background in paragraphs 4 to 6',
+];
+
+const attachmentTitles = ['{^goods} data annex', '{month} balance table', 'Chart pack: {goods}'];
+
+/** What a query can name. */
+const fields: Record<string, (article: Article) => Iterable<string>> = {
+  id: ({ item }) => [item.Id],
+  contentType: ({ item }) => [item.ContentType],
+  contentGroup: ({ item }) => [item.ContentGroup],
+  sector: ({ item }) => item.Sector,
+  serviceLine: ({ item }) => item.ServiceLine,
+  pageNumber: ({ item }) => item.PageNumber,
+  subject: ({ topic }) => [topic],
+  commodity: ({ commodities }) => commodities,
+  geography: ({ geographies }) => geographies,
+};
+
+interface Tags {
+  commodities: string[];
+  geographies: string[];
+  topic: string;
+}
+
+/** The list record of an article; its text is written when somebody opens it. */
+export function makeArticle(draft: Draft, { commodities, geographies, topic }: Tags): Article {
+  const { seed, market, time, contentType } = draft;
+  const { headline, lead, write, random } = compose(draft);
+  const reporter = random.pick(reporters);
+  const editor = random.pick(reporters);
+
+  const media = (LinkType: string, Link: string): LinkFragment => ({
+    Link,
+    LinkDescription: headline,
+    LinkType,
+  });
+  const file = (kind: 'pdf' | 'xlsx', title: string): LinkFragment => ({
+    Link: `${kind}-${market.serviceLine.toLowerCase()}-${random.int(0x100000, 0xffffff).toString(16)}`,
+    LinkDescription: title,
+    LinkMimeType:
+      kind === 'pdf'
+        ? 'application/pdf'
+        : 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+    LinkType: 'Document',
+  });
+
+  // Documents stand first: a card offers them only then.
+  const links: LinkFragment[] = [];
+  const isRead = ['Top News', 'News', 'Spotlight', 'Analytics', 'Briefing'].includes(contentType);
+  if (isRead && random.chance(0.16)) {
+    links.push(file('pdf', write(random.pick(attachmentTitles))));
+    if (random.chance(0.4)) links.push(file('pdf', write('{region} supplement')));
+    if (random.chance(0.35)) links.push(file('xlsx', write('{^goods} price history')));
+  }
+  if (isRead && random.chance(contentType === 'Top News' ? 0.6 : 0.3)) {
+    const scene = random.pick(market.scenes);
+    const number = random.int(0x10000, 0xfffff).toString(16);
+    links.push(media('Thumbnail', `${scene}-${market.serviceLine.toLowerCase()}-${number}`));
+  }
+  if (contentType === 'Video' || contentType === 'Podcast') {
+    const name = createId(`media ${seed}`);
+    links.push(media(contentType, `https://media.tavrin.example/${name}.mp3`));
+  }
+
+  const properties: Properties = {
+    Language: 'English',
+    LinkReferenceIds: [],
+    LinkFragments: links,
+    CorrectionFragments: [],
+    UpdateFragments: [],
+  };
+  const isFlash = contentType === 'Flash';
+  const UpdatedDate = toInstant(time);
+  const change: Partial<NewsItem> = {};
+  if (isRead && random.chance(0.05)) {
+    properties.CorrectionFragments.push({
+      CorrectionReason: random.pick(corrections),
+      CorrectionTimestamp: UpdatedDate,
+    });
+    Object.assign(change, { CorrectionType: 'Correction', CorrectionTimestamp: UpdatedDate });
+  } else if (isRead && random.chance(0.12)) {
+    properties.UpdateFragments.push({
+      UpdateType: 'Update',
+      UpdateReason: random.pick(updates),
+      UpdateTimestamp: UpdatedDate,
+    });
+    change.UpdateType = 'Update';
+  }
+
+  const item: NewsItem = {
+    Id: createId(seed),
+    Headline: headline,
+    UpdatedDate,
+    ContentType: contentType,
+    ContentGroup: contentType === 'SubscriptionNotice' ? contentType : 'News',
+    ...(isFlash && { ImportantStory: 1 }),
+    Summary: isFlash ? '' : lead,
+    LeadText: lead,
+    Author: [
+      reporter.name,
+      addressOf(reporter),
+      ...(editor === reporter || random.chance(0.6) ? [] : [editor.name]),
+    ],
+    Geography: geographies,
+    Commodity: commodities,
+    Sector: [market.sector],
+    ServiceLine: [market.serviceLine],
+    PageNumber: [String(random.int(1, 1999)).padStart(4, '0')],
+    LinkFragment: links,
+    ...change,
+    Properties: properties,
+  };
+
+  const article: Article = {
+    item,
+    time,
+    market,
+    topic,
+    reporter,
+    picture: draft.story.picture,
+    commodities: withAll(commodityLines, commodities),
+    geographies: withAll(geographyLines, geographies),
+    text: toSearchText(
+      [headline, lead, contentType, topic, market.sector, ...commodities, ...geographies].join(' '),
+    ),
+    has: (field, value) => {
+      for (const own of fields[field]?.(article) ?? [])
+        if (own.toLowerCase() === value) return true;
+      return false;
+    },
+    write: () => writeBody(draft),
+  };
+  return article;
+}

@@ -1,0 +1,65 @@
+import type { FormatName } from './formats';
+
+/** Where the words of an article come from: a desk's own stories, or a kind that all desks share. */
+export type Source = 'news' | 'commentary' | 'analysis' | FormatName;
+
+export interface Plan {
+  contentType: string;
+  contentGroup?: string;
+  source: Source;
+  /** How many there are in sixty days. */
+  count: number;
+}
+
+export const plans: Plan[] = [
+  { contentType: 'Top News', source: 'news', count: 39 },
+  { contentType: 'Flash', source: 'news', count: 6 },
+  { contentType: 'News', source: 'news', count: 196 },
+  { contentType: 'Market Commentary', source: 'commentary', count: 84 },
+  { contentType: 'Infographic', source: 'infographic', count: 64 },
+  { contentType: 'Rationale', source: 'rationale', count: 36 },
+  { contentType: 'Spotlight', source: 'insight', count: 34 },
+  { contentType: 'Spotlight', source: 'analysis', count: 17 },
+  { contentType: 'Alt Analysis', source: 'insight', count: 9 },
+  { contentType: 'Analytics', source: 'recurring', count: 14 },
+  { contentType: 'Briefing', source: 'briefing', count: 22 },
+  { contentType: 'Recurring Analysis', source: 'recurring', count: 14 },
+  { contentType: 'Headline Analysis', source: 'insight', count: 8 },
+  {
+    contentType: 'SubscriptionNotice',
+    contentGroup: 'SubscriptionNotice',
+    source: 'notice',
+    count: 20,
+  },
+  { contentType: 'Port Commentary', source: 'port', count: 18 },
+  { contentType: 'Tenders', source: 'tender', count: 16 },
+  { contentType: 'Webinar', source: 'webinar', count: 18 },
+  { contentType: 'Podcast', source: 'podcast', count: 8 },
+  { contentType: 'Video', source: 'video', count: 7 },
+  { contentType: 'Blog', source: 'blog', count: 7 },
+  { contentType: 'Tabular Page', source: 'table', count: 6 },
+  { contentType: 'Promo', source: 'promo', count: 3 },
+];
+
+const typesOf = (...names: string[]) => names.map((Name) => ({ Name }));
+
+/** The kinds of writing that the filters of each list offer. */
+export const contentTypeLists = {
+  spotlights: typesOf('Spotlight', 'AltView'),
+  briefings: typesOf('Briefing', 'Analytics', 'Recurring Analysis'),
+  multimedia: typesOf(
+    'Top News',
+    'News',
+    'Market Commentary',
+    'Spotlight',
+    'Flash',
+    'Rationale',
+    'Analytics',
+    'Headline Analysis',
+    'Tenders',
+    'Blog',
+    'Promo',
+    'Video',
+    'Podcast',
+  ),
+};

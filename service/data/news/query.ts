@@ -1,0 +1,122 @@
+/** What a query can ask of an entry. */
+export interface Searchable {
+  /** Normalised by `toSearchText`. */
+  text: string;
+  /** Whether one of the field's values is this one, given in lower case. */
+  has(field: string, value: string): boolean;
+}
+
+export type Test = (entry: Searchable) => boolean;
+
+/** Words in lower case between single blanks, with one blank at either end. */
+export const toSearchText = (text: string) =>
+  ` ${text
+    .toLowerCase()
+    .replace(/[^\p{L}\p{N}]+/gu, ' ')
+    .trim()} `;
+
+const tokenPattern =
+  /\s*(?:(\w+)\s+IN\s*\(([^)]*)\)|(\w+)\s*:\s*(?:"([^"]*)"|([^\s()]+))|"([^"]*)"|([()])|([^\s()"]+))/gy;
+
+type Token =
+  { kind: 'test'; test: Test | undefined } | { kind: 'and' | 'or' | 'not' | 'open' | 'close' };
+
+const isAnyOf =
+  (field: string, values: string[]): Test =>
+  (entry) =>
+    values.some((value) => entry.has(field, value));
+
+/** Short words count whole, longer ones by how they begin. Without letters it asks for anything. */
+function testWords(words: string): Test | undefined {
+  const wanted = toSearchText(words);
+  if (wanted.trim() === '') return undefined;
+  const sought = wanted.trim().length > 3 ? wanted.trimEnd() : wanted;
+  return ({ text }) => text.includes(sought);
+}
+
+const listValues = (list: string) =>
+  [...list.matchAll(/"([^"]*)"|([^,"]+)/g)]
+    .map(([, quoted, plain = '']) => (quoted ?? plain).trim().toLowerCase())
+    .filter(Boolean);
+
+function toToken([, field, list = '', key, phrase, value = '', words, sign, word = '']: string[]) {
+  if (field) return { kind: 'test', test: isAnyOf(field, listValues(list)) } as const;
+  if (key) {
+    return { kind: 'test', test: isAnyOf(key, [(phrase ?? value).toLowerCase()]) } as const;
+  }
+  if (sign) return { kind: sign === '(' ? 'open' : 'close' } as const;
+  if (words === undefined) {
+    if (word === 'AND' || /^NEAR\/\d+$/.test(word)) return { kind: 'and' } as const;
+    if (word === 'OR') return { kind: 'or' } as const;
+    if (word === 'NOT') return { kind: 'not' } as const;
+  }
+  return { kind: 'test', test: testWords(words ?? word) } as const;
+}
+
+const decode = (query: string) => {
+  try {
+    return /%[\da-f]{2}/i.test(query) ? decodeURIComponent(query) : query;
+  } catch {
+    return query;
+  }
+};
+
+/**
+ * Reads a query: words, "phrases", `field: "value"`, `field IN ("a","b")`, joined by AND, OR,
+ * NEAR/1 or a blank, in parentheses or not. A part that asks for nothing takes everything, so the
+ * queries that the app puts together may have empty ends. Without a test all entries fit.
+ */
+export function parseQuery(query: string): Test | undefined {
+  const tokens: Token[] = [...decode(query).replace(/\\"/g, '"').matchAll(tokenPattern)].map(
+    toToken,
+  );
+  let place = 0;
+  const isNext = (kind: Token['kind']) => tokens[place]?.kind === kind;
+  const join = (left: Test | undefined, right: Test | undefined, joined: Test) =>
+    left && right ? joined : (left ?? right);
+
+  function readOne(): Test | undefined {
+    const token = tokens[place];
+    place += 1;
+    if (token?.kind === 'test') return token.test;
+    if (token?.kind === 'not') {
+      const test = readOne();
+      return test && ((entry) => !test(entry));
+    }
+    if (token?.kind !== 'open') return undefined;
+    const inside = readAny();
+    if (isNext('close')) place += 1;
+    return inside;
+  }
+
+  function readAll(): Test | undefined {
+    let found: Test | undefined;
+    while (place < tokens.length && !isNext('or') && !isNext('close')) {
+      const left = found;
+      const right = readOne();
+      found = join(left, right, (entry) => Boolean(left?.(entry) && right?.(entry)));
+    }
+    return found;
+  }
+
+  function readAny(): Test | undefined {
+    let found = readAll();
+    while (isNext('or')) {
+      place += 1;
+      const left = found;
+      const right = readAll();
+      found = join(left, right, (entry) => Boolean(left?.(entry) || right?.(entry)));
+    }
+    return found;
+  }
+
+  let found: Test | undefined;
+  while (place < tokens.length) {
+    const left = found;
+    const right = readAny();
+    found = join(left, right, (entry) => Boolean(left?.(entry) && right?.(entry)));
+    // A parenthesis that nothing opened.
+    if (isNext('close')) place += 1;
+  }
+  return found;
+}

@@ -1,0 +1,85 @@
+/** A name with what belongs to it, in the order in which filters show it. */
+export type Tree = { readonly [name: string]: Tree };
+
+const leaves = (...names: string[]): Tree => Object.fromEntries(names.map((name) => [name, {}]));
+
+export const commodityTree: Tree = {
+  Oil: {
+    'Crude Oil': {},
+    'Refined Products': leaves('Gasoline', 'Diesel & Gasoil', 'Jet Fuel', 'Fuel Oil', 'Naphtha'),
+    LPG: {},
+    Biofuels: leaves('Biodiesel', 'Ethanol', 'Sustainable Aviation Fuel'),
+  },
+  'Gas & Power': {
+    'Natural Gas': {},
+    LNG: {},
+    Electricity: {},
+    Carbon: {},
+    Hydrogen: {},
+  },
+  Coal: leaves('Thermal Coal', 'Metallurgical Coal'),
+  Metals: {
+    Steel: leaves('Hot-Rolled Coil', 'Rebar', 'Ferrous Scrap'),
+    'Iron Ore': {},
+    'Non-Ferrous Metals': leaves('Copper', 'Aluminum', 'Nickel', 'Zinc'),
+    'Battery Metals': leaves('Lithium', 'Cobalt'),
+  },
+  Agriculture: {
+    Grains: leaves('Wheat', 'Corn', 'Rice'),
+    Oilseeds: leaves('Soybeans', 'Palm Oil'),
+    Sugar: {},
+    Fertilizers: leaves('Urea', 'Ammonia'),
+  },
+  Chemicals: {
+    Olefins: leaves('Ethylene', 'Propylene'),
+    Aromatics: {},
+    Polymers: leaves('Polyethylene', 'Polypropylene'),
+    Methanol: {},
+  },
+  Shipping: leaves('Tankers', 'Dry Freight', 'Bunker Fuel'),
+};
+
+export const geographyTree: Tree = {
+  Africa: leaves('Angola', 'Egypt', 'Guinea', 'Libya', 'Nigeria', 'South Africa'),
+  Americas: {
+    'North America': leaves('Canada', 'Mexico', 'United States'),
+    'Latin America': leaves('Argentina', 'Brazil', 'Chile', 'Colombia', 'Guyana', 'Panama'),
+  },
+  'Asia Pacific': leaves(
+    'Australia',
+    'China',
+    'India',
+    'Indonesia',
+    'Japan',
+    'Malaysia',
+    'Singapore',
+    'South Korea',
+    'Thailand',
+    'Vietnam',
+  ),
+  Europe: leaves(
+    'Belgium',
+    'France',
+    'Germany',
+    'Greece',
+    'Italy',
+    'Netherlands',
+    'Norway',
+    'Poland',
+    'Spain',
+    'Turkey',
+    'United Kingdom',
+  ),
+  'Middle East': leaves('Iraq', 'Kuwait', 'Oman', 'Qatar', 'Saudi Arabia', 'United Arab Emirates'),
+  Global: {},
+};
+
+/** Every name of the tree with itself and all that it belongs to. */
+export function findLines(tree: Tree, above: readonly string[] = []): Map<string, string[]> {
+  return new Map(
+    Object.entries(tree).flatMap(([name, below]) => {
+      const line = [...above, name];
+      return [[name, line] as const, ...findLines(below, line)];
+    }),
+  );
+}

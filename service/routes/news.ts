@@ -1,0 +1,122 @@
+import type { FastifyInstance } from 'fastify';
+import { basePrefixes } from '../bases';
+import { makeFacets } from '../data/news/facets';
+import { contentTypeLists } from '../data/news/plan';
+import { searchArticles, type ArticleFilters } from '../data/news/searchArticles';
+import { commodityTree, type Tree } from '../data/trees';
+import { cutPage, type PageRequest } from '../paging';
+import { Refusal, type Service } from '../service';
+
+interface FacetQuery {
+  Name?: string;
+  Query?: string;
+  getHierarchy?: string;
+  contentType?: string;
+  sector?: string;
+  fromDate?: string;
+  toDate?: string;
+}
+
+interface CommodityNode {
+  Name: string;
+  Children: CommodityNode[];
+}
+
+const toNodes = (tree: Tree): CommodityNode[] =>
+  Object.entries(tree).map(([Name, below]) => ({ Name, Children: toNodes(below) }));
+
+/** Some lists of names arrive escaped once more. */
+const splitNames = (text = '') =>
+  (text.includes('%') ? decodeURIComponent(text) : text)
+    .split(',')
+    .map((name) => name.trim())
+    .filter(Boolean);
+
+/** The search for written content, articles, and what the lists can be filtered by. */
+export function registerNews(server: FastifyInstance, service: Service) {
+  const path = `${basePrefixes.Tavrin}/news`;
+
+  server.post<{ Body: ArticleFilters & PageRequest }>(`${path}/v1/search`, async ({ body }) => {
+    const { Items, ...page } = cutPage(
+      searchArticles(service.newsroom.current.articles, body),
+      body,
+    );
+    return { ...page, Items: Items.map(({ item }) => item) };
+  });
+
+  const requireArticle = (id: string) => {
+    const article = service.newsroom.current.find(id);
+    if (!article) throw new Refusal(404, `There is no article ${id}`);
+    return article;
+  };
+
+  server.get<{
+    Params: { id: string };
+    Querystring: { relatedArticlesPerPage?: string; language?: string };
+  }>(`${path}/v2/search/article/:id`, async ({ params, query }) => {
+    const article = requireArticle(params.id);
+    const { articles } = service.newsroom.current;
+    const { item, reporter, topic, market } = article;
+    const { LinkFragment: _links, ...shown } = item;
+    const count = Number(query.relatedArticlesPerPage ?? 5);
+    const related = articles.filter(
+      (other) =>
+        other !== article &&
+        other.market === market &&
+        other.item.Summary !== '' &&
+        other.item.ContentType !== 'Infographic',
+    );
+    related.sort((a, b) => Number(b.topic === topic) - Number(a.topic === topic));
+    return {
+      ...shown,
+      ...article.write(),
+      Sector: market.sector,
+      DateLines: [reporter.place],
+      Commodities: item.Commodity,
+      RelatedArticles: related
+        .slice(0, count)
+        .map(({ item: { Id, Headline, UpdatedDate, Author, Properties } }) => ({
+          Id,
+          Headline,
+          UpdatedDate,
+          Author,
+          Properties,
+        })),
+      Translation: [],
+    };
+  });
+
+  server.get<{ Params: { version: string }; Querystring: FacetQuery }>(
+    `${path}/:version/search/facets`,
+    async ({ params, query }) => {
+      const articles = searchArticles(service.newsroom.current.articles, {
+        query: query.Query,
+        contentType: splitNames(query.contentType),
+        sector: splitNames(query.sector),
+        fromDate: query.fromDate,
+        toDate: query.toDate,
+      });
+      return makeFacets(articles, {
+        names: splitNames(query.Name),
+        hasHierarchy: params.version !== 'v1' && query.getHierarchy === 'true',
+      });
+    },
+  );
+
+  server.get(`${path}/v1/filters`, async () =>
+    [...new Set(service.newsroom.current.articles.map(({ topic }) => topic))]
+      .sort()
+      .map((Name) => ({ Name })),
+  );
+
+  server.get<{ Querystring: { source?: string } }>(
+    `${path}/v1/filters/contenttypes`,
+    async ({ query: { source } }) =>
+      source === 'spotlights' || source === 'briefings'
+        ? contentTypeLists[source]
+        : contentTypeLists.multimedia,
+  );
+
+  server.get(`${path}/v1/newsAndInsights/commodities`, async () => toNodes(commodityTree));
+  server.get(`${path}/v1/newsAndInsights/commodities/entitled`, async () => toNodes(commodityTree));
+}
