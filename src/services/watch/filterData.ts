@@ -1,0 +1,50 @@
+import { ContentType } from '@/constants/contentEnums';
+import type { DatePair } from '@/constants/datePeriod';
+import { getLanguageParams } from '@/store/user/getLanguageParams';
+import { getFromDateToDateEmptyFormat } from '@/utils/dateRanges';
+
+type Values = readonly string[];
+
+/** The filters last applied to a news list, as its filter sheet hands them back. */
+export type AppliedNewsFilters = {
+  /** The chosen values by the display name of their facet. */
+  facets?: Record<string, Values | undefined>;
+  filters?: {
+    subject?: Values;
+    contentType?: Values;
+    region?: Values;
+    commodity?: Values;
+    keyword?: string;
+    /** Two empty texts stand for no period. */
+    period?: DatePair;
+  };
+};
+
+const defaultContentTypes: Values = [
+  ContentType.TopNews,
+  ContentType.News,
+  ContentType.MarketCommentary,
+  ContentType.Spotlight,
+  ContentType.Flash,
+  ContentType.Rationale,
+  ContentType.Analytics,
+];
+
+/** The record by which the watch searches the news itself. */
+export function createFilterData({ facets = {}, filters = {} }: AppliedNewsFilters) {
+  const [fromDate, toDate] = getFromDateToDateEmptyFormat(filters.period ?? ['', '']);
+
+  return {
+    subject: facets.Subject ?? filters.subject,
+    contentType:
+      facets['Content Type'] ??
+      (filters.contentType?.length ? filters.contentType : defaultContentTypes),
+    geography: facets.Geography ?? filters.region ?? [],
+    commodity: facets.Commodity ?? filters.commodity,
+    sector: facets['Key Sector'] ?? [],
+    query: filters.keyword ?? '',
+    fromDate,
+    toDate,
+    ...getLanguageParams(),
+  };
+}
