@@ -23,8 +23,8 @@ const bareEmblem = emblem.replace(/<rect[^>]*>/, '');
 const pictures = Object.entries(themes).flatMap(([theme, { accent, text }]) => [
   {
     name: `logo-for-${theme}-mode`,
-    size: [200, 200],
-    content: picture(emblem, accent, 112),
+    size: [160, 120],
+    content: `<div class="stack">${picture(emblem, accent, 76)}${picture(wordmark, text, 24)}</div>`,
   },
   {
     name: `logo-for-${theme}-mode2`,
@@ -50,6 +50,7 @@ async function draw({ name, size: [width, height], content, ground = 'transparen
   await page.setContent(`<style>
     body { margin: 0; height: 100vh; display: flex; align-items: center; justify-content: center;
       gap: 11px; background: ${ground} }
+    .stack { display: flex; flex-direction: column; align-items: center; gap: 18px }
     svg { display: block; height: 100% }
   </style>${content}`);
   const file = scale === 1 ? `${name}.png` : `${name}@${scale}x.png`;

@@ -59,6 +59,6 @@ export function PasswordTextInput({ onBiometricIconPress, ...rest }: PasswordTex
 }
 
 const styles = StyleSheet.create({
-  icons: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: metrics.gridStep },
+  icons: { flexDirection: 'row', alignItems: 'center', paddingLeft: metrics.gridStep },
   biometric: { marginRight: 2 * metrics.gridStep },
 });

@@ -121,7 +121,7 @@ const styleCreator = (colors: Palette) =>
       borderBottomWidth: 1,
       borderBottomColor: colors.fadeText,
     },
-    focusedLine: { borderBottomColor: colors.headText },
+    focusedLine: { borderBottomColor: colors.headText, boxShadow: `0 1px ${colors.headText}` },
     errorLine: { borderBottomColor: colors.error },
     input: {
       flex: 1,
@@ -129,6 +129,8 @@ const styleCreator = (colors: Palette) =>
       fontFamily: fonts.regular,
       fontSize: 15,
       color: colors.headText,
+      // The line shows the focus; a browser would draw a box as well.
+      outlineWidth: 0,
     },
     note: { position: 'absolute', bottom: -12 },
     description: { color: colors.fadeText },

@@ -11,14 +11,11 @@ import { getOffileBarExtraStyle } from '@/store/commonData/selectors';
 import { metrics } from '@/theme/metrics';
 
 import { OfflineBar } from './OfflineBar';
-import { useTrackNetworkConnection } from './useTrackNetworkConnection';
 
 const SIGN_IN_ROUTES: readonly string[] = [MAIN_ROUTES.Login, MAIN_ROUTES.ForgotPassword];
 
 /** Places the offline bar below the header of every screen after sign-in. */
 export function OfflineBarContainer() {
-  // Stands here because the app only shows it once everything is ready.
-  useTrackNetworkConnection(true);
   const frame = useSafeAreaFrame();
   const { top: topInset } = useSafeAreaInsets();
   const extraStyle = useSelector(getOffileBarExtraStyle);

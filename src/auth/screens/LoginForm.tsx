@@ -150,12 +150,14 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
 
           <View style={styles.links}>
             <WebLinkButton
+              containerStyle={styles.link}
               testId="button-url-support"
               title={t('loginScreen.button.contactSupport')}
               type="link"
               url={configService.get('url_support')}
             />
             <WebLinkButton
+              containerStyle={styles.link}
               testId="button-forgot-password"
               title={t('loginScreen.button.forgotPassword')}
               type="link"
@@ -186,18 +188,19 @@ const styleCreator = () =>
       width: 346,
       paddingVertical: 4 * metrics.gridStep,
     },
-    logo: { alignSelf: 'center', width: 200, height: 112, marginBottom: 3 * metrics.gridStep },
+    logo: { alignSelf: 'center', width: 160, height: 120, marginBottom: 5 * metrics.gridStep },
     logo_$tablet: {
       alignSelf: 'center',
-      width: 239,
-      height: 176,
-      marginBottom: 3 * metrics.gridStep,
+      width: 200,
+      height: 150,
+      marginBottom: 6 * metrics.gridStep,
     },
     field: { marginBottom: 3 * metrics.gridStep },
     button: { flex: 0, marginTop: 2 * metrics.gridStep },
     links: {
       flexDirection: 'row',
       justifyContent: 'space-between',
-      marginTop: 3 * metrics.gridStep,
+      marginTop: 2 * metrics.gridStep,
     },
+    link: { paddingVertical: metrics.gridStep },
   });
