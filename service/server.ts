@@ -9,6 +9,7 @@ import { createRealtime } from './realtime';
 import { createRequestLog } from './requestLog';
 import { registerIdentity } from './routes/identity';
 import { registerLmeSession } from './routes/lmeSession';
+import { registerMedia } from './routes/media';
 import { registerMenus } from './routes/menus';
 import { registerNews } from './routes/news';
 import { registerPreferences } from './routes/preferences';
@@ -81,6 +82,7 @@ export async function createServer({ seedScale, dist }: ServerOptions) {
   registerProfile(server, service);
   registerMenus(server, service);
   registerNews(server, service);
+  registerMedia(server, service);
   registerPreferences(server, service);
   registerLmeSession(server, { service, realtime });
   await serveWebBuild(server, dist);

@@ -2,7 +2,7 @@ import type { Market, Story } from '../markets/market';
 import { markets } from '../markets/markets';
 import { createRandom } from '../random';
 import type { Article } from './article';
-import { formats } from './formats';
+import { formats, type Format } from './formats';
 import { makeArticle } from './makeArticle';
 import { plans, type Plan, type Source } from './plan';
 
@@ -11,16 +11,18 @@ const span = 60 * dayLength;
 
 interface Assignment {
   market: Market;
-  story: Pick<Story, 'headline' | 'lead'> & Partial<Story>;
+  story: Format & Partial<Story>;
 }
 
 /** Every story that a source has, each with its desk. */
 const listAssignments = (source: Source): Assignment[] =>
-  markets.flatMap((market) =>
-    source === 'news' || source === 'commentary' || source === 'analysis'
-      ? market[source].map((story) => ({ market, story }))
-      : formats[source].map((story) => ({ market, story })),
-  );
+  markets.flatMap((market) => {
+    const stories: Assignment['story'][] =
+      source === 'news' || source === 'commentary' || source === 'analysis'
+        ? market[source]
+        : formats[source];
+    return stories.map((story) => ({ market, story }));
+  });
 
 /** Deals out the stories one by one; none comes again before all others have had their turn. */
 function createDealer(source: Source) {

@@ -12,7 +12,8 @@ export type Picture =
   | 'Market Shares'
   | 'Stock Levels'
   | 'Outage Calendar'
-  | 'Capacity Plans';
+  | 'Capacity Plans'
+  | 'Weather Maps';
 
 const rationale: Format[] = [
   {
@@ -253,13 +254,18 @@ const infographic: Format[] = [
   },
   {
     headline: '{benchmark}/{benchmark2} spread',
-    lead: 'Daily difference between the two prices.',
+    lead: 'How far the two prices stand apart.',
     picture: 'Price History',
   },
   {
     headline: 'Top {five|seven} {goods} exporters, {month}',
     lead: 'Compared with a year ago.',
     picture: 'Market Shares',
+  },
+  {
+    headline: '{region} temperatures in {nextMonth} and what they mean for {goods}',
+    lead: 'Blue is colder than normal, red is warmer.',
+    picture: 'Weather Maps',
   },
 ];
 

@@ -1,0 +1,65 @@
+import type { Market } from '../markets/market';
+import { formatAmount } from '../phrases';
+import { createRandom } from '../random';
+import { makePdf } from './pdf';
+import { makeXlsx } from './xlsx';
+
+const dayLength = 24 * 3600 * 1000;
+
+export interface DocumentSubject {
+  id: string;
+  title: string;
+  subtitle: string;
+  /** HTML; its paragraphs become those of the document. */
+  body: string;
+  market: Market;
+  time: number;
+}
+
+export const mimeTypes = {
+  pdf: 'application/pdf',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+} as const;
+
+export type FileKind = keyof typeof mimeTypes;
+
+/** Values of the market's prices over the last days, the newest first. */
+function listPrices({ id, market, time }: DocumentSubject, days: number) {
+  const random = createRandom(id);
+  const values = market.benchmarks.map(({ level }) => level);
+  return Array.from({ length: days }, (_, index) => [
+    new Date(time - index * dayLength).toISOString().slice(0, 10),
+    ...market.benchmarks.map(({ decimals }, place) => {
+      values[place] = (values[place] ?? 0) * (0.988 + random.next() * 0.024);
+      return (values[place] ?? 0).toFixed(decimals);
+    }),
+  ]);
+}
+
+const getParagraphs = (html: string) =>
+  [...html.matchAll(/<p>(.*?)<\/p>/gs)].map(([, text = '']) =>
+    text.replace(/<[^>]+>/g, '').replace(/&amp;/g, '&'),
+  );
+
+/** The file behind an attachment or a report. */
+export function makeDocument(kind: FileKind, subject: DocumentSubject): Buffer {
+  const { title, subtitle, body, market } = subject;
+  if (kind === 'xlsx') {
+    const names = market.benchmarks.map(({ name, unit }) => `${name} (${unit})`);
+    return makeXlsx([['Date', ...names], ...listPrices(subject, 250)]);
+  }
+  const [today = []] = listPrices(subject, 1);
+  return makePdf({
+    title,
+    subtitle,
+    paragraphs: getParagraphs(body),
+    table: [
+      ['Price', 'Value', 'Unit'],
+      ...market.benchmarks.map(({ name, unit, decimals }, index) => [
+        name,
+        formatAmount(Number(today[index + 1]), decimals),
+        unit,
+      ]),
+    ],
+  });
+}
