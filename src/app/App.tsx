@@ -14,10 +14,14 @@ import { OverlayManager } from '@/navigation/overlays/OverlayManager';
 import { StatusBar } from '@/platform/StatusBar';
 import { queryClient } from '@/store/queryClient';
 
+import { useAppUpdates } from './startUp/useAppUpdates';
+
 import './navigationParts';
 
 /** The providers, the screens and the hosts of everything that is shown above them. */
 export function App({ store }: { store: Store }) {
+  useAppUpdates();
+
   // What one environment has answered is of no use in the next.
   useEffect(() => () => queryClient.clear(), []);
 

@@ -5,11 +5,17 @@ import type { Persistor } from 'redux-persist';
 import { useTrackSessionTime } from '@/auth/useTrackSessionTime';
 import { useLangSwitcher } from '@/hooks/useLangSwitcher';
 import { hideSplashScreen } from '@/platform/splashScreen';
+import { watch } from '@/services/watch/watch';
 
 import { App } from './App';
-import { useAppStateReporter } from './useAppStateReporter';
-import { useConfigPreload } from './useConfigPreload';
-import { usePersistGate } from './usePersistGate';
+import { useAppStateReporter } from './startUp/useAppStateReporter';
+import { useConfigPreload } from './startUp/useConfigPreload';
+import { useNativeMessageListener } from './startUp/useNativeMessageListener';
+import { useOrientationPolicy } from './startUp/useOrientationPolicy';
+import { usePersistGate } from './startUp/usePersistGate';
+import { useRootViewColor } from './startUp/useRootViewColor';
+import { useTrackAnalytics } from './usageTracking/useTrackAnalytics';
+import { useTrackNetworkConnection } from './usageTracking/useTrackNetworkConnection';
 
 type AppShellProps = { store: Store; persistor: Persistor };
 
@@ -19,12 +25,23 @@ export function AppShell({ store, persistor }: AppShellProps) {
   const isConfigured = useConfigPreload(isRestored);
   const isSessionChecked = useTrackSessionTime(isRestored && isConfigured);
   const isReady = isRestored && isConfigured && isSessionChecked;
+
+  useTrackAnalytics();
+  useTrackNetworkConnection(store, isReady);
   useAppStateReporter(store, isReady);
+  useRootViewColor(isReady);
+  useNativeMessageListener(store, isReady);
+  useOrientationPolicy();
   const { isSwitchingLang } = useLangSwitcher();
 
   useEffect(() => {
     if (isReady) void hideSplashScreen();
   }, [isReady]);
+
+  // After every render, thus each time that the app comes back: the watch may have sent it here.
+  useEffect(() => {
+    if (isReady) watch.checkOpenOnPhoneLink();
+  });
 
   return isReady && !isSwitchingLang ? <App store={store} /> : null;
 }

@@ -8,10 +8,25 @@ import { toggleAppState } from '@/store/settings/slice';
 import { isLoggedIn } from '@/store/user/selectors';
 import { login } from '@/store/user/slice';
 
+import {
+  fetchAlertFeedUnreadCount,
+  fetchAlerts,
+  fetchBookmarks,
+  fetchFavoriteReportsUpdate,
+  fetchWatchlists,
+} from './syncedData';
+
 const syncInterval = 300_000;
 
 /** The loads that keep the user's lists fresh. They are silent: a failure shows no notice. */
-const getLoads = (): UnknownAction[] => [fetchMenu({ silent: true })];
+const getLoads = (): UnknownAction[] => [
+  fetchBookmarks({ silent: true }),
+  fetchWatchlists({ silent: true }),
+  fetchAlerts({ silent: true }),
+  fetchAlertFeedUnreadCount(),
+  fetchMenu({ silent: true }),
+  fetchFavoriteReportsUpdate({ silent: true }),
+];
 
 const interactionsEnd = () => new Promise<void>((resolve) => runAfterInteractions(resolve));
 

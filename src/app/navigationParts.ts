@@ -5,11 +5,19 @@ import { registerNavigation } from '@/navigation/registry';
 
 import { overlays } from './overlays';
 import { screens } from './screens';
+import { LoadingModal } from './startUp/LoadingModal';
+import { useCheckForceUpdate } from './startUp/useCheckForceUpdate';
+import { useCheckUpdateAvailable } from './startUp/useCheckUpdateAvailable';
+import { getPreviousRoute } from './usageTracking/previousRoute';
 
 /** What navigation shows and does in the name of the parts that stand above it. */
 registerNavigation({
   screens,
   overlays,
+  LoadingModal,
+  useCheckForceUpdate,
+  useCheckUpdateAvailable,
+  getPreviousRoute,
   isSessionExpired: () => sessionStorage.isExpired(),
   useLMESession,
   LMESessionConnector,

@@ -6,11 +6,16 @@ import { NoAccessUserScreen } from '@/auth/screens/NoAccessUserScreen';
 import { MAIN_ROUTES } from '@/hub/names';
 import type { NavigationParts } from '@/navigation/registry';
 
+import { SplashScreen } from './startUp/SplashScreen';
+import { UpdateRequiredScreen } from './startUp/UpdateRequiredScreen';
+
 /**
  * Every screen by its route. Each import is evaluated when its line is first called, so the list
  * can grow without making the start slower.
  */
 export const screens: NavigationParts['screens'] = {
+  [MAIN_ROUTES.Splash]: { getComponent: () => SplashScreen },
+  [MAIN_ROUTES.UpdateRequiredWarning]: { getComponent: () => UpdateRequiredScreen },
   [MAIN_ROUTES.Login]: { getComponent: () => LoginContainer },
   [MAIN_ROUTES.ForgotPassword]: { getComponent: () => ForgotPasswordScreen },
   [MAIN_ROUTES.NoAccessUser]: { getComponent: () => NoAccessUserScreen },

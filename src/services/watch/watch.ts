@@ -51,6 +51,14 @@ export const watch = {
   /** Hands every message of the watch to the listener; gives the unsubscribe function. */
   registerMessageListener: subscribeWatchMessages,
 
+  /** Whether there is a watch app that could be told anything. */
+  isSupported: () => Boolean(appleConnectivity ?? wear),
+
+  /** Goes on with what the user has opened on the watch. */
+  checkOpenOnPhoneLink() {
+    ignoreFailure(appleConnectivity?.checkOpenOnPhoneLink());
+  },
+
   /** The watch signs in by itself, so it gets credentials: never log what passes here. */
   async sendLoginInformation(information: LoginInformation) {
     const featureFlags = configService.featureFlags.getAll();

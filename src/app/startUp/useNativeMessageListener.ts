@@ -1,0 +1,30 @@
+import type { Store } from '@reduxjs/toolkit';
+import { useEffect } from 'react';
+
+import { configService } from '@/config/configService';
+import type { WatchMessage } from '@/platform/companionWatch';
+import { lockToPortrait } from '@/platform/orientation';
+import type { UsageParameters } from '@/platform/usageEvents';
+import { analytics } from '@/services/analytics/analytics';
+import { watch } from '@/services/watch/watch';
+
+import { fetchBookmarks } from '../syncedData';
+
+function handleMessage(store: Store, { type, name, parameters }: WatchMessage) {
+  if (type === 'onBookmarksUpdateRequired') store.dispatch(fetchBookmarks({ silent: false }));
+  if (type === 'watchAnalyticEvent') {
+    void analytics.logEvent(String(name), parameters as UsageParameters | undefined);
+  }
+}
+
+/** Does what the companion watch asks for while the app is ready. */
+export function useNativeMessageListener(store: Store, isReady: boolean) {
+  useEffect(() => {
+    if (configService.envParams.isAutoTestsBuild()) {
+      void lockToPortrait();
+      return;
+    }
+    if (!isReady) return;
+    return watch.registerMessageListener((message) => handleMessage(store, message));
+  }, [store, isReady]);
+}

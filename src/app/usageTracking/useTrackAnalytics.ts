@@ -1,0 +1,44 @@
+import { useEffect } from 'react';
+
+import { eventBus } from '@/hub/eventBus';
+import { Overlays } from '@/hub/names';
+
+import { trackOverlayScreenView, trackOverlayView } from './trackOverlayView';
+import { trackScreenView } from './trackScreenView';
+import { trackStoreAction } from './trackStoreAction';
+
+/** Nothing that is only observed may fail, or wait, because of it. */
+function observe<Event>(track: (event: Event) => Promise<void> | undefined) {
+  return (event: Event) => {
+    try {
+      track(event)?.catch(() => {});
+    } catch (error) {
+      console.warn('Usage could not be tracked', error);
+    }
+  };
+}
+
+/** Turns what happens in the app into screen views and usage events. */
+export function useTrackAnalytics() {
+  useEffect(() => {
+    /** The screen below the overlay that is open, if there is one. */
+    let route = '';
+    let isOverlayOpen = false;
+
+    const subscriptions = [
+      eventBus.subscribeActionDispatch(observe(trackStoreAction)),
+      eventBus.subscribeNavStateChange(observe(trackScreenView)),
+      eventBus.subscribeNavStateChange(({ nextRoute }) => {
+        if (!isOverlayOpen) route = nextRoute?.name ?? '';
+      }),
+      eventBus.subscribeOverlayStateChange(observe(trackOverlayView)),
+      eventBus.subscribeOverlayStateChange((event) => {
+        isOverlayOpen = event.id !== Overlays.CloseOverlay;
+        if (isOverlayOpen) {
+          observe((opened: typeof event) => trackOverlayScreenView(route, opened))(event);
+        }
+      }),
+    ];
+    return () => subscriptions.forEach((unsubscribe) => unsubscribe());
+  }, []);
+}

@@ -1,0 +1,21 @@
+import type { Store } from '@reduxjs/toolkit';
+import { useEffect, useSyncExternalStore } from 'react';
+
+import { useAppState } from '@/hooks/useAppState';
+import { subscribeReachability } from '@/platform/reachability';
+import { setNetworkState } from '@/store/settings/slice';
+import { isOfflineMode } from '@/store/user/selectors';
+
+/** While the user works in offline mode, tells the store whether the connection is back. */
+export function useTrackNetworkConnection(store: Store, isReady: boolean) {
+  const { appState } = useAppState();
+  const isOffline = useSyncExternalStore(store.subscribe, () => isOfflineMode(store.getState()));
+  const isTracked = isReady && isOffline && appState === 'active';
+
+  useEffect(() => {
+    if (!isTracked) return;
+    return subscribeReachability(({ isReachable }) => {
+      store.dispatch(setNetworkState({ connected: isReachable }));
+    });
+  }, [store, isTracked]);
+}
