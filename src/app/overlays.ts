@@ -8,8 +8,11 @@ import { PromptDialog } from '@/components/PromptDialog';
 import { Overlays } from '@/hub/names';
 import type { NavigationParts } from '@/navigation/registry';
 
+import { CommonFilterOverlay } from './CommonFilterOverlay';
+
 /** Every overlay by its id, evaluated when it is first shown, as the screens are. */
 export const overlays: NavigationParts['overlays'] = {
+  [Overlays.CommonFilter]: () => CommonFilterOverlay,
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,
   [Overlays.InputDialog]: () => InputDialog,

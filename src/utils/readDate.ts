@@ -9,6 +9,9 @@ const ISO_8601 =
 /** "03/05/2024" or "03/05/2024 19:05:09", as date pickers and the analytics services write it. */
 const MONTH_DAY_YEAR = /^(\d\d?)\/(\d\d?)\/(\d{4})(?: (\d\d?):(\d\d)(?::(\d\d))?)?$/;
 
+/** "Tue Mar 05 2024 19:05:09 GMT+0530", as dates write themselves; stored periods can hold it. */
+const LONG_ENGLISH = /^[A-Z][a-z]{2} [A-Z][a-z]{2} \d\d \d{4} \d\d:\d\d:\d\d GMT[+-]\d{4}/;
+
 /** Numbers of a written date; what the text leaves out is undefined. */
 type Fields = [year: string, month: string, ...rest: (string | undefined)[]];
 
@@ -44,6 +47,7 @@ type DateReadOptions = {
  */
 export function readDate(date: DateInput, { inUTC = false }: DateReadOptions = {}): number {
   if (typeof date !== 'string') return date.valueOf();
+  if (LONG_ENGLISH.test(date)) return Date.parse(date);
   const toInstant = inUTC ? (time: number) => time : toDeviceZone;
 
   const iso = ISO_8601.exec(date);

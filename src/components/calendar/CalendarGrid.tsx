@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { colors, type Palette } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+
+import { PressArea } from '../PressArea';
+import { Text } from '../Text';
+
+export type CalendarCell = {
+  key: string | number;
+  label: string;
+  /** Read out in place of the label. */
+  spokenLabel?: string;
+  isSelected: boolean;
+  /** The day, month or year of today. */
+  isCurrent: boolean;
+  isDisabled: boolean;
+  onPress: () => void;
+};
+
+export type CalendarGridProps = {
+  columns: number;
+  cellHeight: number;
+  /** Null leaves a gap. */
+  cells: readonly (CalendarCell | null)[];
+};
+
+/** The days, months or years that a calendar offers. */
+export function CalendarGrid({ columns, cellHeight, cells }: CalendarGridProps) {
+  const styles = useThemeStyle(styleCreator);
+  const cellStyle = { width: `${100 / columns}%`, height: cellHeight } as const;
+  const isRound = columns === 7;
+
+  return (
+    <View style={styles.grid}>
+      {cells.map((cell, index) =>
+        cell === null ? (
+          <View key={`gap-${index}`} style={cellStyle} />
+        ) : (
+          <PressArea
+            key={cell.key}
+            accessibilityLabel={cell.spokenLabel ?? cell.label}
+            accessibilityRole="button"
+            accessibilityState={{ selected: cell.isSelected, disabled: cell.isDisabled }}
+            disabled={cell.isDisabled}
+            onPress={cell.onPress}
+            style={[styles.cell, cellStyle]}
+          >
+            <View
+              style={[
+                styles.mark,
+                isRound ? styles.roundMark : styles.wideMark,
+                cell.isSelected && styles.selectedMark,
+              ]}
+            >
+              <Text
+                accessible={false}
+                importantForAccessibility="no"
+                style={[
+                  styles.label,
+                  cell.isCurrent && styles.current,
+                  cell.isDisabled && styles.disabled,
+                  cell.isSelected && styles.selected,
+                ]}
+              >
+                {cell.label}
+              </Text>
+            </View>
+          </PressArea>
+        ),
+      )}
+    </View>
+  );
+}
+
+const MARK_SIZE = 40;
+
+const styleCreator = (palette: Palette) =>
+  StyleSheet.create({
+    grid: { flexDirection: 'row', flexWrap: 'wrap' },
+    cell: { alignItems: 'center', justifyContent: 'center' },
+    mark: { alignItems: 'center', justifyContent: 'center', height: MARK_SIZE },
+    roundMark: { width: MARK_SIZE, borderRadius: MARK_SIZE / 2 },
+    wideMark: { width: '90%', borderRadius: MARK_SIZE / 2 },
+    selectedMark: { backgroundColor: palette.link },
+    label: { fontSize: 16, color: palette.calendarText },
+    current: { fontFamily: fonts.bold, color: palette.link },
+    disabled: { color: palette.fadeText, opacity: 0.5 },
+    selected: { fontFamily: fonts.bold, color: colors.light.panel, opacity: 1 },
+  });

@@ -1,0 +1,139 @@
+import { useEffect, useState } from 'react';
+import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { AppConstants } from '@/constants/appConstants';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
+import { subscribeBackButton } from '@/platform/backButton';
+import { colors as themes, type Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { dayjs } from '@/utils/dayjs';
+
+import { Text } from '../Text';
+import { Calendar } from './Calendar';
+import { clampDate, type DateBounds, moveToDay } from './calendarDays';
+
+export type DatePickerProps = DateBounds & {
+  /** The day that is chosen at first; today, unless given. */
+  value?: Date;
+  title: string;
+  /** Receives the chosen day at the time of day that `value` has. */
+  onConfirm: (date: Date) => void;
+  onCancel: () => void;
+};
+
+/** Modal choice of a day; open for as long as it is mounted. */
+export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: DatePickerProps) {
+  const styles = useThemeStyle(styleCreator);
+  const insets = useSafeAreaInsets();
+  const { isTablet } = useTabletContext();
+  const [chosen, setChosen] = useState(() => clampDate(value ?? new Date(), bounds));
+
+  // A browser would close the sheet below as well.
+  useEffect(
+    () =>
+      subscribeBackButton(() => {
+        onCancel();
+        return true;
+      }),
+    [onCancel],
+  );
+
+  return (
+    <Modal
+      transparent
+      animationType="fade"
+      onRequestClose={onCancel}
+      statusBarTranslucent
+      supportedOrientations={['portrait', 'landscape']}
+    >
+      <View style={[styles.screen, isTablet && styles.tabletScreen]}>
+        <Pressable
+          accessibilityLabel={AppConstants.CLOSE_ACTION_SHEET}
+          focusable={false}
+          onPress={onCancel}
+          style={styles.scrim}
+        />
+        <Pressable
+          accessible={false}
+          focusable={false}
+          // In a browser a press reaches whatever row the picker was opened from.
+          onPress={() => {}}
+          style={[
+            styles.card,
+            isTablet ? styles.tabletCard : { paddingBottom: insets.bottom + metrics.gridStep },
+          ]}
+        >
+          <View style={styles.head}>
+            <Text brandColor="label" type="small">
+              {title}
+            </Text>
+            <Text isBold style={styles.date}>
+              {dayjs(chosen).format(AppConstants.DATE_INPUT_FORMAT)}
+            </Text>
+          </View>
+          <Calendar
+            {...bounds}
+            onDayPress={(day) => setChosen(moveToDay(chosen, day))}
+            value={chosen}
+          />
+          <View style={styles.buttons}>
+            <Text
+              containerStyle={styles.button}
+              onPress={onCancel}
+              style={styles.buttonText}
+              testId="date-picker-cancel"
+            >
+              {t('common.cancel')}
+            </Text>
+            <Text
+              isBold
+              containerStyle={[styles.button, styles.confirm]}
+              onPress={() => onConfirm(chosen)}
+              style={[styles.buttonText, styles.confirmText]}
+              testId="date-picker-confirm"
+            >
+              {t('common.ok')}
+            </Text>
+          </View>
+        </Pressable>
+      </View>
+    </Modal>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    screen: { flex: 1, justifyContent: 'flex-end' },
+    tabletScreen: { alignItems: 'center', justifyContent: 'center' },
+    scrim: { ...StyleSheet.absoluteFill, backgroundColor: themes.scrimFade },
+    card: {
+      cursor: 'auto',
+      paddingTop: 2 * metrics.gridStep,
+      paddingHorizontal: 2 * metrics.gridStep,
+      borderTopLeftRadius: 2 * metrics.gridStep,
+      borderTopRightRadius: 2 * metrics.gridStep,
+      backgroundColor: colors.panel,
+    },
+    tabletCard: {
+      width: 380,
+      paddingBottom: 2 * metrics.gridStep,
+      borderRadius: 2 * metrics.gridStep,
+    },
+    head: { gap: 2, paddingHorizontal: metrics.gridStep, paddingBottom: metrics.gridStep },
+    date: { fontSize: 24 },
+    buttons: { flexDirection: 'row', gap: metrics.gridStep, marginTop: metrics.gridStep },
+    button: {
+      flex: 1,
+      alignItems: 'center',
+      justifyContent: 'center',
+      height: 48,
+      borderRadius: metrics.gridStep,
+      backgroundColor: colors.greyMercury,
+    },
+    buttonText: { fontSize: 16 },
+    confirm: { backgroundColor: colors.link },
+    confirmText: { color: themes.light.panel },
+  });

@@ -1,0 +1,127 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { dequal } from 'dequal';
+
+import { runOnNextFrame } from '@/platform/appLife';
+
+import { FlatList } from '../FlatList';
+import { CheckboxFilterItem } from './CheckboxFilterItem';
+import { type ActiveFilterMap, type FilterChoice, MultiFilterModel } from './MultiFilterModel';
+import { SelectAllRow } from './SelectAllRow';
+import { useSpokenMatches } from './useSpokenMatches';
+
+export type CheckboxFilterListProps = {
+  items: readonly FilterChoice[];
+  /** The ticked names; the empty list ticks all. */
+  activeFilters?: readonly string[];
+  /** Trimmed and in lower case. */
+  searchText?: string;
+  /** Whether the user has typed into the search field. */
+  searchTriggered?: boolean;
+  /** Receives each new choice; the empty list stands for all. */
+  onChange?: (names: string[]) => void;
+  /** Told true when nothing is ticked any more, and false with the next choice. */
+  onSetIsClear?: (isClear: boolean) => void;
+  /** Told of the choice that the user toggles, before it is toggled. */
+  onItemChange?: (name: string) => void;
+  onSelectPress?: () => void;
+  onClearBtnPress?: () => void;
+};
+
+const nothing: readonly string[] = [];
+
+/** A list of boxes of which any number can be ticked. */
+export function CheckboxFilterList({
+  items,
+  activeFilters = nothing,
+  searchText = '',
+  searchTriggered = false,
+  onChange,
+  onSetIsClear,
+  onItemChange,
+  onSelectPress,
+  onClearBtnPress,
+}: CheckboxFilterListProps) {
+  const { model, map, setMap } = useFilterMap(items, activeFilters);
+  useChoiceReport(model.fromActiveFilterMap(map), onChange);
+
+  const visibleItems = items.filter(({ Name }) => Name.toLowerCase().includes(searchText));
+  useSpokenMatches({
+    isSearching: searchTriggered,
+    searchText,
+    items,
+    countMatches: () => visibleItems.length,
+  });
+
+  const toggle = (name: string) => {
+    const next = new Map(map).set(name, !map.get(name));
+    onItemChange?.(name);
+    onSetIsClear?.(false);
+    if (![...next.values()].includes(true)) onSetIsClear?.(true);
+    setMap(next);
+  };
+
+  const selectAll = () => {
+    onSetIsClear?.(false);
+    setMap(model.toActiveFilterMap(nothing));
+    onSelectPress?.();
+  };
+
+  const clearAll = () => {
+    onSetIsClear?.(true);
+    setMap(model.toClearFilterMap());
+    onClearBtnPress?.();
+  };
+
+  return (
+    <FlatList
+      ListHeaderComponent={
+        items.length > 0 ? <SelectAllRow onClearAll={clearAll} onSelectAll={selectAll} /> : null
+      }
+      data={visibleItems}
+      extraData={[map, searchText]}
+      keyField="Name"
+      keyboardShouldPersistTaps="handled"
+      renderItem={({ item: { Name } }) => (
+        <CheckboxFilterItem
+          accessibilityLabel={Name}
+          highlightText={searchText}
+          onPress={() => toggle(Name)}
+          onToggle={() => toggle(Name)}
+          selection={map.get(Name) ? 'selected' : 'unselected'}
+          title={Name}
+        />
+      )}
+    />
+  );
+}
+
+/** Which boxes are ticked. Other items or names from outside replace what the user has ticked. */
+function useFilterMap(items: readonly FilterChoice[], activeFilters: readonly string[]) {
+  const create = () => {
+    const model = new MultiFilterModel(items);
+    return { items, activeFilters, model, map: model.toActiveFilterMap(activeFilters) };
+  };
+  const [held, setHeld] = useState(create);
+
+  // Compared by value: a caller may write its list anew at each render.
+  const isSame = dequal(held.items, items) && dequal(held.activeFilters, activeFilters);
+  const current = isSame ? held : create();
+  if (!isSame) setHeld(current);
+
+  const setMap = (map: ActiveFilterMap) => setHeld((state) => ({ ...state, map }));
+  return { model: current.model, map: current.map, setMap };
+}
+
+/** Reports each new choice, once the box has been drawn. */
+function useChoiceReport(choice: string[], onChange?: (names: string[]) => void) {
+  const reported = useRef(choice);
+
+  const report = useEffectEvent(() => {
+    if (dequal(choice, reported.current)) return;
+    reported.current = choice;
+    onChange?.(choice);
+  });
+
+  useEffect(() => runOnNextFrame(() => report()), [choice]);
+}

@@ -1,0 +1,141 @@
+import { COMMON_FILTERS } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { sanitizeFilters } from '@/utils/sanitizeFilters';
+
+import { dequal } from 'dequal';
+
+import {
+  CommonFilterRoot,
+  type CommonFilterRootProps,
+  type CommonFilterValues,
+} from './CommonFilterRoot';
+import { FilterCommodity } from './FilterCommodity';
+import { FilterContentType } from './FilterContentType';
+import { FilterFacet } from './FilterFacet';
+import { FilterGeography } from './FilterGeography';
+import { FilterPeriod } from './FilterPeriod';
+import { FilterReportType } from './FilterReportType';
+import { FilterSortBy } from './FilterSortBy';
+import type { FilterSources } from './FilterSources';
+import { FilterStackSheet, type FilterStackSheetProps } from './FilterStackSheet';
+import { FilterSubject } from './FilterSubject';
+
+/** What the callers of the overlay give it. */
+export type CommonFilterParams = CommonFilterRootProps & {
+  onApplyFilters: (change: CommonFilterValues) => void;
+};
+
+export type CommonFilterSheetProps = CommonFilterParams & {
+  sources: FilterSources;
+} & Omit<FilterStackSheetProps<CommonFilterValues>, 'id' | 'getScreens' | 'onApplyFilters'>;
+
+/** The filters of news, reports, search results and other lists. */
+export function CommonFilterSheet({
+  withFilters,
+  filterValuesSelector,
+  facetFilterValuesSelector,
+  facetsSelector,
+  orderBy,
+  defaultValues,
+  defaultFilters,
+  onChangeFilter,
+  customFilter,
+  filterParams,
+  withHierarchy = false,
+  from,
+  isFromAnalyticsResearch,
+  sources,
+  ...sheet
+}: CommonFilterSheetProps) {
+  const root: CommonFilterRootProps = {
+    withFilters,
+    filterValuesSelector,
+    facetFilterValuesSelector,
+    facetsSelector,
+    orderBy,
+    defaultValues,
+    defaultFilters,
+    onChangeFilter,
+    customFilter,
+    filterParams,
+    withHierarchy,
+    from,
+    isFromAnalyticsResearch,
+  };
+
+  return (
+    <FilterStackSheet<CommonFilterValues>
+      {...sheet}
+      getScreens={(Stack, onChange, onSetIsClear) => (
+        <>
+          <Stack.Screen name={COMMON_FILTERS.Root}>
+            {() => (
+              <CommonFilterRoot
+                {...root}
+                onChange={(stored, local) => onChange(getChange(stored, local))}
+              />
+            )}
+          </Stack.Screen>
+          <Stack.Screen
+            component={FilterCommodity}
+            initialParams={{ onSetIsClear }}
+            name={COMMON_FILTERS.Commodity}
+            options={{ title: t('news.filter.commodity.title') }}
+          />
+          <Stack.Screen
+            component={FilterGeography}
+            initialParams={{ onSetIsClear, sources }}
+            name={COMMON_FILTERS.Geography}
+            options={{ title: t('news.filter.geography.title') }}
+          />
+          <Stack.Screen
+            component={FilterPeriod}
+            name={COMMON_FILTERS.Period}
+            options={{ title: t('news.filter.period.title') }}
+          />
+          <Stack.Screen
+            component={FilterReportType}
+            initialParams={{ onSetIsClear }}
+            name={COMMON_FILTERS.FilterType}
+            options={{ title: 'Report Type' }}
+          />
+          <Stack.Screen
+            component={FilterContentType}
+            initialParams={{ onSetIsClear, sources }}
+            name={COMMON_FILTERS.ContentType}
+            options={{ title: t('news.filter.contentType.title') }}
+          />
+          <Stack.Screen
+            component={FilterSubject}
+            initialParams={{ onSetIsClear, sources }}
+            name={COMMON_FILTERS.Subject}
+            options={{ title: t('news.filter.subject.title') }}
+          />
+          <Stack.Screen
+            component={FilterFacet}
+            initialParams={{ onSetIsClear }}
+            name={COMMON_FILTERS.Facets}
+          />
+          <Stack.Screen
+            component={FilterSortBy}
+            initialParams={{ onSetIsClear }}
+            name={COMMON_FILTERS.SortBy}
+            options={{ title: '' }}
+          />
+        </>
+      )}
+      id="common-filters"
+    />
+  );
+}
+
+/** What there is to apply; an entry that narrows nothing is as good as none. */
+function getChange(
+  stored: CommonFilterValues,
+  local: CommonFilterValues,
+): CommonFilterValues | null {
+  const facets = sanitizeFilters(local.facets);
+  const isSame =
+    dequal(local.filters, stored.filters) && dequal(facets, sanitizeFilters(stored.facets));
+  return isSame ? null : { filters: local.filters, facets };
+}

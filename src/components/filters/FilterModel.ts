@@ -1,0 +1,202 @@
+import type { Selection } from '../selection';
+import type { ActiveFilterMap } from './MultiFilterModel';
+
+/** An entry of a tree of values, as the services and the facets give it. */
+export type FilterEntry = {
+  readonly Name?: string;
+  readonly Value?: string;
+  readonly Key?: string;
+  readonly Children?: readonly FilterEntry[];
+};
+
+export class FilterNode {
+  constructor(
+    /** Its place in the tree. Names can come back in other branches, or beside each other. */
+    readonly path: string,
+    readonly name: string,
+    readonly key: string,
+    readonly level: number,
+    readonly children: readonly FilterNode[],
+  ) {}
+
+  isLeaf() {
+    return this.children.length === 0;
+  }
+}
+
+/** The screen that holds what the model works on. */
+export type FilterModelDelegate = {
+  setActiveFilterMap: (map: ActiveFilterMap) => void;
+  getActiveFilterMap: () => ActiveFilterMap;
+  /** Trimmed and in lower case. */
+  getSearchText: () => string;
+};
+
+/**
+ * A choice in a tree. Only leaves are ticked, each under its path; what a parent shows follows from
+ * them. Outside, a choice is the list of the names that are ticked with all that is below them, and
+ * the whole tree is the empty list.
+ */
+export class FilterModel {
+  private readonly nodes: readonly FilterNode[];
+  private readonly leaves: readonly FilterNode[];
+  private readonly count: number;
+
+  /** Of the map and of the search text that they were worked out for. */
+  private selections = new Map<FilterNode, Selection>();
+  private selectionsOf?: ActiveFilterMap;
+  private found = new Set<FilterNode>();
+  private foundFor = '';
+
+  constructor(
+    items: readonly FilterEntry[],
+    private readonly delegate: FilterModelDelegate,
+    /** Names that limit the tree; an empty list leaves it whole. */
+    defaultValues: readonly string[] = [],
+  ) {
+    const nodes = getTree(items);
+    this.nodes = defaultValues.length > 0 ? limitTo(nodes, new Set(defaultValues)) : nodes;
+    const all = flatten(this.nodes);
+    this.leaves = all.filter((node) => node.isLeaf());
+    this.count = all.length;
+  }
+
+  getNodes = () => this.nodes;
+  getNodesCount = () => this.count;
+  getMinItemLevel = () => Math.min(...this.nodes.map(({ level }) => level));
+
+  /** The map for a stored choice; the empty one ticks everything. */
+  getActiveFilterMap(activeFilters: readonly string[]): ActiveFilterMap {
+    if (activeFilters.length === 0) return this.createMap(() => true);
+
+    const names = new Set(activeFilters);
+    const branches = this.nodes.flatMap((node) => findNamedBranches(node, names));
+    const ticked = new Set(flatten(branches));
+    // What a chosen branch explains says nothing of its namesakes elsewhere.
+    for (const { name } of ticked) names.delete(name);
+    return this.createMap((leaf) => ticked.has(leaf) || names.has(leaf.name));
+  }
+
+  getActiveFilters(): string[] {
+    if (this.leaves.every((leaf) => this.getNodeSelection(leaf) === 'selected')) return [];
+    const active = flatten(this.nodes).filter((node) => this.getNodeSelection(node) === 'selected');
+    return [...new Set(active.map(({ name }) => name))];
+  }
+
+  /** Whether the search has found the node or something below it. */
+  isNodeVisible = (node: FilterNode): boolean => {
+    const searchText = this.delegate.getSearchText();
+    if (searchText === '') return true;
+    if (searchText !== this.foundFor) {
+      this.foundFor = searchText;
+      this.found = new Set();
+      for (const top of this.nodes) this.find(top, searchText);
+    }
+    return this.found.has(node);
+  };
+
+  getNodeSelection = (node: FilterNode): Selection => {
+    const map = this.delegate.getActiveFilterMap();
+    if (map !== this.selectionsOf) {
+      this.selectionsOf = map;
+      this.selections = new Map();
+      for (const top of this.nodes) this.select(top, map);
+    }
+    return this.selections.get(node) ?? 'unselected';
+  };
+
+  toggleNode(node: FilterNode) {
+    const isTicked = this.getNodeSelection(node) !== 'selected';
+    const map = new Map(this.delegate.getActiveFilterMap());
+    for (const below of flatten([node])) if (below.isLeaf()) map.set(below.path, isTicked);
+    this.delegate.setActiveFilterMap(map);
+  }
+
+  toggleAll() {
+    this.delegate.setActiveFilterMap(this.createMap(() => true));
+  }
+
+  toggleClearAll() {
+    this.delegate.setActiveFilterMap(this.createMap(() => false));
+  }
+
+  private createMap(isTicked: (leaf: FilterNode) => boolean): ActiveFilterMap {
+    return new Map(this.leaves.map((leaf) => [leaf.path, isTicked(leaf)]));
+  }
+
+  private find(node: FilterNode, searchText: string): boolean {
+    const isBelow = node.children.map((child) => this.find(child, searchText)).includes(true);
+    const isFound = isBelow || node.name.toLowerCase().includes(searchText);
+    if (isFound) this.found.add(node);
+    return isFound;
+  }
+
+  private select(node: FilterNode, map: ActiveFilterMap): Selection {
+    const selection = node.isLeaf()
+      ? toSelection(map.get(node.path) ?? false)
+      : join(node.children.map((child) => this.select(child, map)));
+    this.selections.set(node, selection);
+    return selection;
+  }
+}
+
+const toSelection = (isTicked: boolean): Selection => (isTicked ? 'selected' : 'unselected');
+
+/** What a parent shows for its children. */
+const join = ([first = 'unselected', ...others]: Selection[]): Selection =>
+  others.every((selection) => selection === first) ? first : 'partial-selected';
+
+const createNodes = (
+  items: readonly FilterEntry[],
+  parentPath = '',
+  level = 0,
+): readonly FilterNode[] =>
+  items.map(({ Name, Value, Key, Children = [] }, index) => {
+    const name = Name ?? Value ?? '';
+    const path = `${parentPath}/${index}`;
+    return new FilterNode(path, name, Key ?? name, level, createNodes(Children, path, level + 1));
+  });
+
+const trees = new WeakMap<readonly FilterEntry[], readonly FilterNode[]>();
+
+/** A screen makes a model for each of its states, all of them on one tree. */
+function getTree(items: readonly FilterEntry[]): readonly FilterNode[] {
+  const known = trees.get(items);
+  if (known) return known;
+  const nodes = createNodes(items);
+  trees.set(items, nodes);
+  return nodes;
+}
+
+const flatten = (nodes: readonly FilterNode[]): FilterNode[] => {
+  const all: FilterNode[] = [];
+  const add = (node: FilterNode) => {
+    all.push(node);
+    node.children.forEach(add);
+  };
+  nodes.forEach(add);
+  return all;
+};
+
+/**
+ * The branches that the names choose as a whole. A parent that is named alone stands for all that is
+ * below it; one with only some of it named does not.
+ */
+function findNamedBranches(node: FilterNode, names: ReadonlySet<string>): FilterNode[] {
+  if (node.isLeaf()) return [];
+  const below = flatten(node.children);
+  const named = below.filter(({ name }) => names.has(name)).length;
+  const isWhole = names.has(node.name) && (named === 0 || named === below.length);
+  return isWhole ? [node] : node.children.flatMap((child) => findNamedBranches(child, names));
+}
+
+/** Keeps what is named and the way to it; a parent named alone keeps all that is below it. */
+function limitTo(nodes: readonly FilterNode[], names: ReadonlySet<string>): readonly FilterNode[] {
+  return nodes.flatMap((node) => {
+    const children = limitTo(node.children, names);
+    if (children.length > 0) {
+      return new FilterNode(node.path, node.name, node.key, node.level, children);
+    }
+    return names.has(node.name) ? node : [];
+  });
+}

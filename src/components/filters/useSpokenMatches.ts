@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useDispatch } from 'react-redux';
+
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { t } from '@/i18n/t';
+import { speakText } from '@/store/speakText';
+
+type SpokenMatches = {
+  /** False until the user has searched. */
+  isSearching: boolean;
+  /** What the list shows the matches of; a change of it, or of the items, is told. */
+  searchText: string;
+  items: unknown;
+  /** The text as it is read out. */
+  term?: string;
+  countMatches: () => number;
+};
+
+/** One announcement for a burst of changes. */
+const DELAY = 50;
+
+/** Tells those who cannot see the list how much a search has found. */
+export function useSpokenMatches({
+  isSearching,
+  searchText,
+  items,
+  term = searchText,
+  countMatches,
+}: SpokenMatches) {
+  const dispatch = useDispatch();
+  const [isScreenReaderOn] = useAccessibility();
+  const isSpoken = isScreenReaderOn && isSearching;
+
+  const speak = useEffectEvent(() => {
+    const values = { searchCount: countMatches(), searchTerm: term };
+    dispatch(speakText(t('common.searchResultsFound', values)));
+  });
+
+  useEffect(() => {
+    if (!isSpoken) return;
+    const timer = setTimeout(() => speak(), DELAY);
+    return () => clearTimeout(timer);
+  }, [isSpoken, searchText, items]);
+}
