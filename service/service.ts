@@ -1,4 +1,5 @@
 import type { FastifyRequest } from 'fastify';
+import { createFlags } from './data/flags';
 import { createArticles } from './data/news/createArticles';
 import { createNewsroom, type Newsroom } from './data/news/newsroom';
 import { createUsers, type User } from './data/users';
@@ -56,7 +57,7 @@ export function createService(seedScale: number): Service {
     tokenLifetime: memory.keep(() => 3600),
     users,
     newsroom,
-    flags: memory.keep<VendorFlags>(() => ({})),
+    flags: memory.keep(createFlags),
     config: memory.keep<VendorConfig>(() => ({})),
     findUser,
     admit(request) {

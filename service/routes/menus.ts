@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
+import { makeLeftMenu, topMenu, type MenuEntry } from '../data/menus';
 import { pageCodes } from '../data/users';
 import type { Service } from '../service';
 
@@ -9,15 +10,46 @@ interface MenuQuery {
   appType?: string;
 }
 
+interface MenuItem extends Omit<MenuEntry, 'items' | 'needs'> {
+  isAuthorized: boolean;
+  items: MenuItem[];
+}
+
+const authorize = (entries: MenuEntry[], pages: string[]): MenuItem[] =>
+  entries.map(({ needs, items = [], ...entry }) => ({
+    ...entry,
+    isAuthorized: !needs || pages.includes(needs),
+    items: authorize(items, pages),
+  }));
+
+/** The service line that the address of a page names. */
+function findServiceLine(route: string) {
+  const query = new URLSearchParams(route.split('?')[1]);
+  return query.get('serviceline') ?? query.get('serviceLine') ?? query.get('keySector') ?? '';
+}
+
 /** Menus, and the pages that a user may open. */
 export function registerMenus(server: FastifyInstance, service: Service) {
   const path = `${basePrefixes.TavrinMenu}/menu-svc/v2/menu`;
 
   server.get<{ Querystring: MenuQuery }>(path, async (request) => {
     const { pages } = service.userOf(request);
-    if (request.query.type === 'custom_pages') {
-      return { items: pageCodes.map((code) => ({ code, isAuthorized: pages.includes(code) })) };
+    const { type, route = '' } = request.query;
+    switch (type) {
+      case 'custom_pages':
+        return { items: pageCodes.map((code) => ({ code, isAuthorized: pages.includes(code) })) };
+      case 'top':
+        return { items: authorize(topMenu, pages) };
+      case 'left':
+        return { items: authorize(makeLeftMenu(findServiceLine(route)), pages) };
+      default:
+        return { items: [] };
     }
-    return { items: [] };
+  });
+
+  server.get<{ Querystring: { url?: string } }>(`${path}/authorized`, async (request) => {
+    const { pages } = service.userOf(request);
+    const route = request.query.url ?? '';
+    return { route, isAuthorized: !route.includes('quicksight') || pages.includes('tvn__outages') };
   });
 }

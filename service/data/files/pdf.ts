@@ -44,7 +44,7 @@ const layOut = ({ title, subtitle, paragraphs, table }: DocumentText): Line[] =>
     { text: '', font: 'F1' as const, size: 10.5, gap: 8 },
   ]),
   ...table.map((cells, index): Line => ({
-    text: cells.map((cell, place) => (place ? cell.padStart(14) : cell.padEnd(34))).join(''),
+    text: cells.map((cell, place) => (place ? cell.padStart(14) : cell.padEnd(48))).join(''),
     font: 'F3',
     size: 9,
     gap: index === 0 ? 16 : 13,

@@ -1,0 +1,34 @@
+import type { VendorFlags } from '../vendor';
+
+/** Features that everybody has. */
+const open = [
+  'web_notifications',
+  'multilanguage_support',
+  'workspace',
+  'workspace_small_size',
+  'workspace_advancedCharting',
+  'moc_market_activity_tab',
+  'moc_price_tab',
+  'moc_position_tab',
+  'audio_read_out',
+  'outages_alerts',
+  'vaveze',
+  'upstream_data',
+  'semantic_search',
+  'calc_curve',
+  'search_profile',
+  'client_event',
+  'search_client_event',
+];
+
+/** Updates over the air and the regions of the staging servers have no use here. */
+const closed = ['codepush', 'stage_us_region_api', 'stage_eu_region_api'];
+
+const toFlags = (names: string[], value: boolean) =>
+  names.map((name) => [`fflag_tavrin_mobile_${name}`, value]);
+
+export const createFlags = (): VendorFlags => ({
+  ...Object.fromEntries([...toFlags(open, true), ...toFlags(closed, false)]),
+  // A page of the menus that waits for its day.
+  fflag_tavrin_scenarios_mobile: false,
+});

@@ -1,0 +1,169 @@
+import { markets } from './markets/markets';
+
+/** An entry of the web platform's menus. */
+export interface MenuEntry {
+  title: string;
+  code?: string;
+  url?: string;
+  visibilityFeatureFlag?: string;
+  /** The right without which the entry is locked; without one it is open to everybody. */
+  needs?: string;
+  items?: MenuEntry[];
+}
+
+const toUrl = (page: string, query: Record<string, string>) =>
+  `#tavrin/${page}?${Object.entries(query)
+    .map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
+    .join('&')}`;
+
+const topicPage = (serviceline: string, topic: string, title = topic): MenuEntry => ({
+  title,
+  url: toUrl('topic', { serviceline, topic }),
+  needs: 'tvn__topic__page',
+});
+
+const topicPages = (serviceline: string, ...topics: string[]) =>
+  topics.map((topic) => topicPage(serviceline, topic));
+
+/** Everything that the user's first menu leads to. */
+export const topMenu: MenuEntry[] = [
+  { code: 'workspace_for_mobile', title: 'Workspace', url: '#tavrin/workspace' },
+  {
+    code: 'TavrinNewsAndInsights',
+    title: 'News & Insights',
+    url: '#tavrin/allInsights',
+    needs: 'tvn__news',
+  },
+  // As the web platform sends it: a column of its layout, an empty heading, a title not trimmed.
+  { code: '__COLUMN_BREAK__', title: 'Column 1' },
+  { title: ' ', items: [] },
+  {
+    title: ' Oil ',
+    items: [topicPage('Crude Oil', 'Dated Brent', 'Crude'), topicPage('Crude Oil', 'Dubai')],
+  },
+  topicPage('European Gas', 'TTF', 'Gas'),
+  {
+    title: 'Oil Products',
+    items: topicPages('Refined Products', 'Gasoline', 'Diesel', 'Jet Fuel', 'Fuel Oil', 'Naphtha'),
+  },
+  topicPage('LNG', 'JKM', 'LNG'),
+  {
+    title: 'Power',
+    items: [
+      topicPage('European Power', 'Day-ahead', 'Western Europe'),
+      topicPage('European Power', 'Hydro', 'Nordics'),
+      topicPage('European Power', 'Storage', 'Batteries'),
+    ],
+  },
+  { code: '__COLUMN_BREAK__', title: 'Column 2' },
+  {
+    title: 'Metals & Mining',
+    items: [
+      {
+        title: 'Ferrous Metals',
+        items: topicPages('Steel', 'Iron Ore', 'Hot-Rolled Coil', 'Scrap'),
+      },
+      { title: 'Base Metals', items: topicPages('Metals', 'Copper', 'Aluminum', 'Battery Metals') },
+      { ...topicPage('Metals', 'Rare Earths'), needs: 'tvn__rare__earths' },
+    ],
+  },
+  { title: 'Farm Markets', items: topicPages('Agriculture', 'Wheat', 'Corn', 'Fertilizers') },
+  { title: 'Freight', items: topicPages('Shipping', 'Tankers', 'Dry Freight', 'Bunkers') },
+  { title: 'Petrochemicals', items: topicPages('Chemicals', 'Olefins', 'Polymers', 'Methanol') },
+  topicPage('Biofuels', 'Sustainable Aviation Fuel', 'Low-Carbon Fuels'),
+  {
+    code: 'AnalyticsResearch',
+    title: 'Analytics & Research',
+    items: markets.map(({ sector }) => ({
+      title: sector,
+      url: toUrl('analyticsResearch', { keySector: sector }),
+      needs: 'tvn__analytics__datasets',
+    })),
+  },
+  {
+    code: 'Tools',
+    title: 'Tools',
+    items: [
+      { title: 'Price Symbol Directory', url: '#tavrin/symbols' },
+      { title: 'Spreadsheet Add-In', url: '#tavrin/addin' },
+    ],
+  },
+];
+
+const outages = { topic: 'Refinery Outages' };
+
+/** The menu beside the pages of one service line. */
+export function makeLeftMenu(sector: string): MenuEntry[] {
+  const market = markets.find((one) => one.sector === sector);
+  if (!market) return [];
+  const keySector = { keySector: sector };
+  const stories = [...market.news, ...market.commentary];
+  const topics = [...new Set(stories.map(({ topic }) => topic))].sort();
+
+  return [
+    { title: 'News & Insights', url: toUrl('allInsights', keySector), needs: 'tvn__news' },
+    { title: 'Topics', items: topicPages(sector, ...topics) },
+    {
+      title: 'Spotlights',
+      url: toUrl('spotlights', { ...keySector, contentType: 'Spotlight' }),
+      needs: 'tvn__news',
+    },
+    {
+      title: 'Briefings',
+      url: toUrl('briefings', { ...keySector, contentType: 'Briefing' }),
+      needs: 'tvn__recurringanalysis',
+    },
+    {
+      title: 'Market Reports',
+      url: toUrl('rptsSearch', { ...keySector, reportType: 'Market Reports' }),
+      needs: 'tvn__research__reports',
+    },
+    {
+      title: 'Research Reports & Outlooks',
+      url: toUrl('rptsSearch', { ...keySector, type: 'Analytics' }),
+      needs: 'lng__research_reports',
+    },
+    { title: 'Profiles', url: toUrl('profiles', keySector), needs: 'tvn__profiles' },
+    { title: 'Subscriber Notes', url: toUrl('subscriberNotes', keySector) },
+    { title: 'Heards', url: toUrl('heards', keySector), needs: 'tvn__heards' },
+    { title: 'Tenders', url: toUrl('tenders', keySector) },
+    { title: 'Client Events', url: toUrl('clientEvents', keySector), needs: 'tvn__client__events' },
+    {
+      title: 'Data & Analytics',
+      items: [
+        ...['supply', 'demand', 'price forecast'].map((key) => ({
+          title: key.replace(/\b\w/g, (letter) => letter.toUpperCase()),
+          url: toUrl('analytics/time-series', { sector, key }),
+          needs: 'tvn__analytics__datasets',
+        })),
+        {
+          title: 'Market Monitor',
+          url: toUrl('powerbi', { dashboardName: `${sector} Monitor` }),
+          needs: 'dashboards__market_monitor',
+        },
+        ...(sector === 'Refined Products' || sector === 'Crude Oil'
+          ? [
+              {
+                title: outages.topic,
+                url: toUrl('quicksight', { serviceline: sector, ...outages }),
+                needs: 'tvn__outages',
+              },
+            ]
+          : []),
+        {
+          title: 'Scenarios',
+          url: toUrl('scenarios', keySector),
+          visibilityFeatureFlag: 'fflag_tavrin_scenarios',
+        },
+      ],
+    },
+    ...(sector === 'Crude Oil'
+      ? [{ title: 'Periodic Table of Oil', url: '#tavrinCrude/PeriodicTableOfOil' }]
+      : []),
+    {
+      title: 'Methodology & Specifications',
+      url: `https://www.tavrin.example/methodology/${market.goods.replace(/\s+/g, '-')}.pdf`,
+    },
+    { title: 'Consulting', url: toUrl('consulting', keySector), needs: 'tvn__consulting' },
+  ];
+}
