@@ -1,5 +1,6 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import type { User } from './data/users';
+import { writeBreakingNews } from './data/news/writeBreakingNews';
 import { dataTypes, type DataType, type Realtime } from './realtime';
 import type { AnswerRule, RequestLog } from './requestLog';
 import type { VendorLink } from './routes/vendor';
@@ -15,6 +16,12 @@ interface Controlled {
 
 type UserChange = Partial<Pick<User, 'pages' | 'countries' | 'typeOfUser' | 'profile'>>;
 
+/** A message of the realtime channel; these members are those of an article's. */
+interface ArticleNotice {
+  id?: string;
+  contentType?: string;
+}
+
 interface PushOrder {
   type?: 'received' | 'response';
   extras?: Record<string, string>;
@@ -24,6 +31,12 @@ function comesFromThisMachine({ socket }: FastifyRequest) {
   const from = socket.remoteAddress?.replace(/^::ffff:/, '') ?? '';
   const own = socket.localAddress?.replace(/^::ffff:/, '');
   return from === '::1' || from.startsWith('127.') || from === own;
+}
+
+/** Whoever hears of an article asks for it next. */
+function bringOut({ newsroom }: Service, { id, contentType }: ArticleNotice) {
+  if (!id || !contentType || newsroom.current.find(id)) return;
+  newsroom.current.publish(writeBreakingNews(id, contentType, Date.now()));
 }
 
 /** Steers the service, for tests and by hand. */
@@ -51,12 +64,13 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
         return reply.status(204).send();
       });
 
-      control.post<{ Body: { dataType: DataType; message: unknown } }>(
+      control.post<{ Body: { dataType: DataType; message: ArticleNotice } }>(
         '/realtime',
         async ({ body }) => {
           if (!dataTypes.includes(body.dataType)) {
             throw new Refusal(400, `dataType must be one of ${dataTypes.join(', ')}`);
           }
+          if (body.dataType === 'articles') bringOut(service, body.message);
           return { sent: realtime.publish(body.dataType, body.message) };
         },
       );

@@ -17,13 +17,27 @@ export type DataType = (typeof dataTypes)[number];
 interface ClientMessage {
   action?: string;
   dataType?: DataType;
+  criteria?: Criteria;
   metadata?: { channelId?: string | null; channelIds?: string[] };
+}
+
+/** A condition on one member of the messages; the nested ones of other kinds are not looked at. */
+interface Criteria {
+  key?: string;
+  values?: string[];
 }
 
 interface Subscription {
   socket: WebSocket;
   dataType: DataType;
   channelId: string;
+  criteria: Criteria;
+}
+
+/** Messages without the member that a subscription asks for go to everybody. */
+function isWanted({ criteria: { key = '', values } }: Subscription, message: unknown) {
+  const value = (message as Record<string, unknown> | null)?.[key];
+  return !values || value === undefined || values.includes(String(value));
 }
 
 /** The realtime channel: keeps who listens to what, and sends them what happens. */
@@ -35,10 +49,10 @@ export function createRealtime(server: FastifyInstance, service: Service) {
     socket.send(JSON.stringify({ statusCode: 200, ...frame }));
 
   function handle(socket: WebSocket, message: ClientMessage) {
-    const { action, dataType, metadata } = message;
+    const { action, dataType, metadata, criteria = {} } = message;
     if (action === 'subscribe' && dataType && dataTypes.includes(dataType)) {
       const channelId = randomUUID();
-      subscriptions.push({ socket, dataType, channelId });
+      subscriptions.push({ socket, dataType, channelId, criteria });
       send(socket, {
         action: 'subscribe',
         metadata: dataType === 'pricing' ? { channelId, channelIds: [channelId] } : { channelId },
@@ -72,9 +86,11 @@ export function createRealtime(server: FastifyInstance, service: Service) {
   });
 
   return {
-    /** Sends the message to every open subscription of its kind; gives their number. */
+    /** Sends the message to every open subscription that asks for it; gives their number. */
     publish(dataType: DataType, message: unknown): number {
-      const listeners = subscriptions.filter((one) => one.dataType === dataType);
+      const listeners = subscriptions.filter(
+        (one) => one.dataType === dataType && isWanted(one, message),
+      );
       for (const { socket, channelId } of listeners) {
         send(socket, {
           action: dataType === 'alert-feeds' ? 'create' : 'data',

@@ -7,6 +7,7 @@ import { findBase, needsToken, pathOf } from './bases';
 import { registerControl } from './control';
 import { createRealtime } from './realtime';
 import { createRequestLog } from './requestLog';
+import { registerAlerts } from './routes/alerts';
 import { registerIdentity } from './routes/identity';
 import { registerLmeSession } from './routes/lmeSession';
 import { registerMedia } from './routes/media';
@@ -83,6 +84,7 @@ export async function createServer({ seedScale, dist }: ServerOptions) {
   registerMenus(server, service);
   registerNews(server, service);
   registerMedia(server, service);
+  registerAlerts(server, service);
   registerPreferences(server, service);
   registerLmeSession(server, { service, realtime });
   await serveWebBuild(server, dist);

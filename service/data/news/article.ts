@@ -74,6 +74,8 @@ export interface Article extends Searchable {
 
 export interface Draft {
   seed: string;
+  /** Made from the seed when it is not given. */
+  id?: string;
   market: Market;
   story: Format;
   time: number;

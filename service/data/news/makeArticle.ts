@@ -113,7 +113,7 @@ export function makeArticle(draft: Draft, { commodities, geographies, topic }: T
   }
 
   const item: NewsItem = {
-    Id: createId(seed),
+    Id: draft.id ?? createId(seed),
     Headline: headline,
     UpdatedDate,
     ContentType: contentType,

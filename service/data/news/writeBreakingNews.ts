@@ -1,0 +1,13 @@
+import { markets } from '../markets/markets';
+import { createRandom } from '../random';
+import type { Article } from './article';
+import { makeArticle } from './makeArticle';
+
+/** An article that comes out now, under an id that was announced. */
+export function writeBreakingNews(id: string, contentType: string, time: number): Article {
+  const random = createRandom(id);
+  const market = random.pick(markets);
+  const story = random.pick(contentType === 'Market Commentary' ? market.commentary : market.news);
+  const region = story.geographies.find((name) => name !== 'Global') ?? 'Asia Pacific';
+  return makeArticle({ seed: id, id, market, story, time, contentType, region }, story);
+}
