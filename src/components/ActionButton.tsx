@@ -84,7 +84,7 @@ const styleCreator = (palette: Palette) =>
     'primary-button': filled(palette.label),
     'secondary-danger': { borderColor: palette.accent },
     'secondary-success': { borderColor: palette.snackFill2 },
-    'secondary-button': {},
+    'secondary-button': { borderColor: palette.border2 },
 
     'primary-danger-title': { color: colors.white },
     'primary-success-title': { color: colors.white },

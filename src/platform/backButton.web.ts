@@ -4,9 +4,16 @@ const listeners: BackListener[] = [];
 
 const handlePress = () => [...listeners].reverse().some((listener) => listener());
 
-document.addEventListener('keydown', (event) => {
-  if (event.key === 'Escape' && !event.defaultPrevented && handlePress()) event.preventDefault();
-});
+// Text fields keep their keys to themselves, so the press is heard on its way in; whoever has
+// another use for it says so on its way out.
+document.addEventListener(
+  'keydown',
+  (event) => {
+    if (event.key !== 'Escape' || event.isComposing) return;
+    setTimeout(() => !event.defaultPrevented && handlePress(), 0);
+  },
+  { capture: true },
+);
 
 /**
  * The browser's own back button only steps through the page's history. So the history gets one step
