@@ -3,7 +3,10 @@ import { BiometricPreferenceScreen } from '@/auth/screens/BiometricPreferenceScr
 import { ForgotPasswordScreen } from '@/auth/screens/ForgotPasswordScreen';
 import { LoginContainer } from '@/auth/screens/LoginContainer';
 import { NoAccessUserScreen } from '@/auth/screens/NoAccessUserScreen';
-import { MAIN_ROUTES } from '@/hub/names';
+import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
+import { getSpotlightNavigationOptions } from '@/features/news/spotlights/getSpotlightNavigationOptions';
+import { SpotlightsContainer } from '@/features/news/spotlights/SpotlightsContainer';
+import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { NavigationParts } from '@/navigation/registry';
 
 import { SplashScreen } from './startUp/SplashScreen';
@@ -21,4 +24,9 @@ export const screens: NavigationParts['screens'] = {
   [MAIN_ROUTES.NoAccessUser]: { getComponent: () => NoAccessUserScreen },
   [MAIN_ROUTES.ChangePassword]: { getComponent: () => ChangePassword },
   [MAIN_ROUTES.AskBiometricPreference]: { getComponent: () => BiometricPreferenceScreen },
+  [DASHBOARD_TABS.News]: { getComponent: () => NewsNavigator },
+  [MENU_ROUTES.Spotlights]: {
+    getComponent: () => SpotlightsContainer,
+    getOptions: getSpotlightNavigationOptions,
+  },
 };

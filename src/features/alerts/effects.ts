@@ -1,10 +1,10 @@
 import { call, put, select, takeEvery } from 'typed-redux-saga';
 
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import * as news from '@/features/news/selectors';
 import { briefings } from '@/features/news/spotlights/briefings';
 import type { SpotlightListsRoot } from '@/features/news/spotlights/createSpotlightList';
 import { spotlights } from '@/features/news/spotlights/spotlights';
-import type { Facet, FacetFilters, SearchFilters } from '@/features/news/types';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { restartAtSignOut } from '@/store/restartAtSignOut';

@@ -1,5 +1,6 @@
 import {
   facetFilterNames,
+  getChoice,
   IGNORED_CONTENT_TYPES,
   spotlightDefaultContentType,
 } from '@/features/news/facets';
@@ -17,19 +18,19 @@ const getOffered = ({ initialFacets }: NewsAlertInput, name: string): string[] =
 
 /** What was chosen of a facet; everything that it offers when nothing was. */
 const getChosen = (input: NewsAlertInput, name: string): readonly string[] => {
-  const chosen = input.facetFilters[name];
+  const chosen = getChoice(input.facetFilters, name);
   return chosen?.length ? chosen : getOffered(input, name);
 };
 
 function getContentTypes(input: NewsAlertInput): readonly string[] {
   const { type, contentType } = facetFilterNames;
-  const chosenHere = input.facetFilters[type];
+  const chosenHere = getChoice(input.facetFilters, type);
   if (input.isFromAnalyticsResearch || input.type === 'spotlights') {
     return chosenHere ?? spotlightDefaultContentType;
   }
   if (input.type === 'briefings') return chosenHere ?? withoutIgnored(getOffered(input, type));
 
-  const chosen = withoutIgnored(input.facetFilters[contentType] ?? []);
+  const chosen = withoutIgnored(getChoice(input.facetFilters, contentType) ?? []);
   return chosen.length > 0 ? chosen : withoutIgnored(getOffered(input, contentType));
 }
 

@@ -1,4 +1,4 @@
-import type { Facet, FacetFilters, SearchFilters } from '@/features/news/types';
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 
 /** The lists of articles whose filters can be turned into an alert; also the kinds of such alerts. */
 export type NewsAlertType = 'news' | 'spotlights' | 'briefings';

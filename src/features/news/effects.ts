@@ -1,14 +1,21 @@
 import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
+import type { Facet, FacetFilters } from '@/constants/filters';
 import { checkAlert } from '@/features/alerts/slice';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { isNewsItemData } from '@/services/realtime/realtimeItems';
+import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import { completeLinks } from './attachments';
-import { clientEventsDefaultContentType, facetFilterNames, getFacetsData } from './facets';
-import { reloadWidgets } from './reloadWidgets';
+import {
+  clientEventsDefaultContentType,
+  facetFilterNames,
+  getChoice,
+  getFacetsData,
+} from './facets';
+
 import {
   byType,
   createClientEventsSelectors,
@@ -31,7 +38,7 @@ import {
   updateFiltersFail,
   updateFiltersSuccess,
 } from './slice';
-import type { Facet, FacetFilters, SearchFilters } from './types';
+import type { NewsFilters } from './types';
 
 const { contentType, subject, geography, commodity, sector } = facetFilterNames;
 
@@ -56,12 +63,12 @@ const getTypesClause = (types: readonly string[]) =>
   ` AND contentType IN (${types.map((type) => `"${type}"`).join(',')})`;
 
 /** The filters of a search: a facet that has an entry decides, even with nothing chosen. */
-const mergeFacets = (filters: SearchFilters, facetFilters: FacetFilters): SearchFilters => ({
+const mergeFacets = (filters: NewsFilters, facetFilters: FacetFilters): NewsFilters => ({
   ...filters,
-  subject: facetFilters[subject] ?? filters.subject,
-  region: facetFilters[geography] ?? filters.region,
-  commodity: facetFilters[commodity] ?? filters.commodity,
-  sector: facetFilters[sector] ?? filters.sector,
+  subject: getChoice(facetFilters, subject) ?? filters.subject,
+  region: getChoice(facetFilters, geography) ?? filters.region,
+  commodity: getChoice(facetFilters, commodity) ?? filters.commodity,
+  sector: getChoice(facetFilters, sector) ?? filters.sector,
 });
 
 /** What a feed searches for. The top news fix their topics and content types themselves. */
@@ -78,7 +85,8 @@ function* readSearchFilters(newsTab: FeedTab, serviceLine: string) {
   }
 
   const chosen =
-    facetFilters[contentType] ?? (filters.contentType?.length ? filters.contentType : undefined);
+    getChoice(facetFilters, contentType) ??
+    (filters.contentType?.length ? filters.contentType : undefined);
   const offered = (yield* select(getFacets)).find(({ Name }) => Name === contentType);
   return { ...merged, contentType: chosen ?? offered?.Values.map(({ Value }) => Value) };
 }
@@ -100,7 +108,7 @@ export function* fetchNewsWorker({ payload }: ReturnType<typeof fetchNews>) {
   } catch (error) {
     if (isNewest()) yield* put(fetchNewsFail(newsTab, error));
   } finally {
-    yield* call(reloadWidgets);
+    yield* call(watch.reloadWidgets);
   }
 }
 
@@ -165,7 +173,7 @@ export function* updateFiltersWorker({ payload }: ReturnType<typeof updateFilter
 }
 
 /** What a live notice must match to be shown in a list, beside the choices of its facets. */
-const realtimeSearch: Record<FeedTab, Partial<SearchFilters>> = {
+const realtimeSearch: Record<FeedTab, Partial<NewsFilters>> = {
   [NewsTab.TopNews]: { subject: ['Topics'], contentType: ['Top News'] },
   [NewsTab.AllNews]: {},
   [NewsTab.ClientEvents]: { contentType: clientEventsDefaultContentType },
@@ -184,7 +192,7 @@ export function* fetchNewsItemWorker({
       query: `id: "${item.id}"`,
       filters: {
         ...mergeFacets(filters, facetFilters),
-        contentType: facetFilters[contentType] ?? filters.contentType,
+        contentType: getChoice(facetFilters, contentType) ?? filters.contentType,
         ...realtimeSearch[newsType],
       },
     });
@@ -195,7 +203,7 @@ export function* fetchNewsItemWorker({
   } catch (error) {
     yield* put(putRealTimeNewsFail({ error, newsType }));
   } finally {
-    yield* call(reloadWidgets);
+    yield* call(watch.reloadWidgets);
   }
 }
 

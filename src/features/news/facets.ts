@@ -1,6 +1,5 @@
 import { ContentType } from '@/constants/contentEnums';
-
-import type { Facet, FacetFilters } from './types';
+import type { Facet, FacetFilters } from '@/constants/filters';
 
 /** What the facets of news-like searches are called; chosen values are kept under these names. */
 export const facetFilterNames = {
@@ -101,13 +100,11 @@ export function getFacetsData(
   return facets;
 }
 
-/** Without the entries that choose nothing; a true or false value is a choice. */
-export const sanitizeFilters = <Values extends object>(filters: Values): Partial<Values> =>
-  Object.fromEntries(
-    Object.entries(filters).filter(
-      ([, value]) => typeof value === 'boolean' || Boolean(value?.length),
-    ),
-  ) as Partial<Values>;
+/** What was chosen of a facet; nothing when it has no entry. */
+export function getChoice(facetFilters: FacetFilters, name: string): readonly string[] | undefined {
+  const chosen = facetFilters[name];
+  return typeof chosen === 'string' ? [chosen] : chosen;
+}
 
 const newerVersions = ['commodity', 'geography'] as const;
 

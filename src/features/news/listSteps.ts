@@ -1,23 +1,14 @@
 import { original } from '@reduxjs/toolkit';
 
-import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 
-import type { NewsSearchItem, NewsSearchPage, SearchFilters } from './types';
+import type { NewsSearchItem, NewsSearchPage } from './types';
 
 /** A list of articles as it is loaded page by page; null until the first page has arrived. */
 export type NewsList = Omit<PagingState<NewsSearchItem>, 'data'> & {
   data: NewsSearchItem[] | null;
 };
-
-export const noFilters = {
-  commodity: [],
-  region: [],
-  period: AppConstants.DEFAULT_NEWS_PERIOD,
-  contentType: [],
-  subject: [],
-} satisfies SearchFilters;
 
 function withoutRepeats(items: readonly NewsSearchItem[]): NewsSearchItem[] {
   const seen = new Set<string>();
@@ -50,6 +41,3 @@ export const failLoad = ({ loadType }: NewsList, error: unknown) => ({
   errorFrom: loadType,
   loadType: LoadType.Idle,
 });
-
-/** Phones type curly quotes, which the search does not read. */
-export const straightenQuotes = (keyword: string | undefined) => keyword?.replace(/[“”]/g, '"');

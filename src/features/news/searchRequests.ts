@@ -1,6 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
-import type { DatePair } from '@/constants/datePeriod';
+import type { FacetFilters } from '@/constants/filters';
 import type { UserPreferences } from '@/constants/userPreferences';
 import { ANALYTICS_AND_RESEARCH } from '@/hub/names';
 import { LeftMenuItem } from '@/navigation/menu/LeftMenuItem';
@@ -12,15 +12,15 @@ import {
 } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 
-import { contentTypes, facetFilterNames } from './facets';
-import type { FacetFilters, NewsSearchRequest, SearchFilters } from './types';
+import { contentTypes, facetFilterNames, getChoice } from './facets';
+import { getPeriod } from './filters';
+import type { NewsFilters, NewsSearchRequest } from './types';
 
 const PAGE_SIZE = 20;
 const INFOGRAPHICS_PAGE_SIZE = 50;
 const SUBJECT = 'Subject';
 const FEATURED_STORY = 2;
 
-const noPeriod: DatePair = AppConstants.DEFAULT_NEWS_PERIOD;
 /** Asks for any report: two double quotes, each behind a backslash. */
 const anyItem = String.raw`\"\"`;
 
@@ -33,7 +33,7 @@ export const DEFAULT_WRITTEN_CONTENT_TYPE = {
 type SearchOptions = {
   page?: number;
   pageSize?: number;
-  filters: SearchFilters;
+  filters: NewsFilters;
   query?: string;
   subjectType?: string | null;
 };
@@ -42,14 +42,14 @@ type UserOptions = { userPreferences?: UserPreferences };
 const orDefault = (types: readonly string[] | undefined, defaults = contentTypes) =>
   types?.length ? types : defaults;
 
-const flatten = (sector: SearchFilters['sector']): string[] | undefined => sector?.flat();
+const flatten = (sector: NewsFilters['sector']): string[] | undefined => sector?.flat();
 
 /** The keyword and the caller's own clause, parted by a blank even when both are empty. */
-const joinQuery = ({ keyword = '' }: SearchFilters, query = '') =>
+const joinQuery = ({ keyword = '' }: NewsFilters, query = '') =>
   `${encodeURI(keyword)} ${encodeURI(query)}`;
 
 export function getTopNewsRequest({ page, filters }: SearchOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(filters.period ?? noPeriod);
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters));
   return {
     page,
     pageSize: PAGE_SIZE,
@@ -73,7 +73,7 @@ export function getAllNewsRequest({
   query,
   subjectType = SUBJECT,
 }: SearchOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDateEmptyFormat(filters.period ?? noPeriod);
+  const [fromDate, toDate] = getFromDateToDateEmptyFormat(getPeriod(filters));
   return {
     page,
     pageSize,
@@ -155,14 +155,14 @@ export function getWrittenContentRequest({
     pageSize,
     fromDate,
     toDate,
-    subject: filters[facetFilterNames.subject] ?? [],
+    subject: getChoice(filters, facetFilterNames.subject) ?? [],
     contentType: getWrittenContentTypes(
-      filters[facetFilterNames.contentType],
+      getChoice(filters, facetFilterNames.contentType),
       defaultContentTypeData,
     ),
-    geography: filters[facetFilterNames.geography] ?? [],
-    commodity: filters[facetFilterNames.commodity] ?? [],
-    sector: filters[facetFilterNames.sector] ?? [],
+    geography: getChoice(filters, facetFilterNames.geography) ?? [],
+    commodity: getChoice(filters, facetFilterNames.commodity) ?? [],
+    sector: getChoice(filters, facetFilterNames.sector) ?? [],
     subjectType: SUBJECT,
     publication: filters.publication,
     query,
@@ -170,7 +170,7 @@ export function getWrittenContentRequest({
   };
 }
 
-type InfographicsFilters = SearchFilters & {
+type InfographicsFilters = NewsFilters & {
   geography?: readonly string[];
   richMediaImageTitle?: readonly string[];
 };
@@ -180,7 +180,7 @@ export function getNewsInfographicsRequest({
   filters,
   userPreferences,
 }: { page?: number; filters: InfographicsFilters } & UserOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(filters.period ?? noPeriod, userPreferences);
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), userPreferences);
   return {
     page,
     pageSize: INFOGRAPHICS_PAGE_SIZE,
@@ -206,7 +206,8 @@ export function getAlertNewsRequest({
   subjectType = SUBJECT,
 }: SearchOptions): NewsSearchRequest {
   const today = dayjs().format(AppConstants.CALENDAR_DATE_FORMAT);
-  const [fromDate = today, toDate = today] = filters.period ?? [];
+  const [fromDate = today, toDate = today] =
+    typeof filters.period === 'object' ? filters.period : [];
   return {
     page,
     pageSize,
@@ -224,7 +225,7 @@ export function getAlertNewsRequest({
 }
 
 type ReportLookUp = Omit<SearchOptions, 'filters'> & {
-  filters: Omit<SearchFilters, 'period'> & { period: string };
+  filters: Omit<NewsFilters, 'period'> & { period: string };
 };
 
 /** Finds an edition of a report by its name; the period is the date of the edition. */
@@ -275,7 +276,7 @@ export function getReportsRequest({
   openSearchSort,
 }: ReportsOptions): NewsSearchRequest {
   const getRange = useFromDateToDateFormat ? getFromDateToDate : getFromDateToDateWithoutOffset;
-  const [fromDate, toDate] = getRange(filters.period ?? noPeriod, userPreferences);
+  const [fromDate, toDate] = getRange(getPeriod(filters), userPreferences);
   const isFeatured =
     isFromAnalyticsResearch && dataType.split('_')[0] === ANALYTICS_AND_RESEARCH.Featured;
 
@@ -314,7 +315,7 @@ export function getSearchTemplateRequest({
   userPreferences,
   query = '',
 }: Omit<SearchOptions, 'subjectType'> & UserOptions): NewsSearchRequest {
-  const [fromDate, toDate] = getFromDateToDate(filters.period ?? noPeriod, userPreferences);
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters), userPreferences);
   return {
     page,
     pageSize: pageSize || PAGE_SIZE,
@@ -334,7 +335,7 @@ export function getSearchTemplateRequest({
 export type UpstreamDocumentsOptions = {
   page?: number;
   pageSize?: number;
-  filters: Pick<SearchFilters, 'period' | 'region' | 'commodity'> & {
+  filters: Pick<NewsFilters, 'period' | 'region' | 'commodity'> & {
     documentType?: readonly string[];
     subDocumentType?: readonly string[];
     wellIdentifier?: readonly string[];
@@ -343,7 +344,7 @@ export type UpstreamDocumentsOptions = {
 };
 
 export function getUpstreamDocumentsRequest({ page, pageSize, filters }: UpstreamDocumentsOptions) {
-  const [fromDate, toDate] = getFromDateToDateEmptyFormat(filters.period ?? noPeriod);
+  const [fromDate, toDate] = getFromDateToDateEmptyFormat(getPeriod(filters));
   return {
     page,
     pageSize: pageSize || PAGE_SIZE,

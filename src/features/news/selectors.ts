@@ -1,10 +1,11 @@
 import { createSelector } from 'reselect';
 
 import { NewsTab } from '@/constants/contentEnums';
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 
-import { facetFilterNames, hasFacetChoice } from './facets';
+import { facetFilterNames, getChoice, hasFacetChoice } from './facets';
+import { hasPeriod } from './filters';
 import { defaultFilters, defaultNewsContentTypes, type FeedTab, type NewsState } from './slice';
-import type { Facet, FacetFilters, SearchFilters } from './types';
 
 export type NewsRoot = { news: NewsState };
 
@@ -17,8 +18,6 @@ export const getFacets = ({ news }: NewsRoot) => news.facets;
 export const getSubjects = ({ news }: NewsRoot) => news.subjects.data;
 export const getCommodities = ({ news }: NewsRoot) => news.commodity.data;
 export const geAllNewsAppliedFilters = ({ news }: NewsRoot) => news.allNewsAppliedFilters;
-
-export const hasPeriod = ({ period }: SearchFilters) => Boolean(period?.[0] && period[1]);
 
 const { commodity, sector, geography, subject, contentType } = facetFilterNames;
 
@@ -79,10 +78,10 @@ function createNewsSelector(tab: FeedTab) {
           topNewsFacets.map((name) => facets.find(({ Name }) => Name === name)),
         ),
     getFacetByName: (name: string) =>
-      createSelector([getFacetFilters], (facetFilters) => facetFilters[name]),
+      createSelector([getFacetFilters], (facetFilters) => getChoice(facetFilters, name)),
     /** What the live subscription of the list asks for. */
     getCurrentContentType: createSelector(
-      [(state: NewsRoot) => getFacetFilters(state)[contentType]],
+      [(state: NewsRoot) => getChoice(getFacetFilters(state), contentType)],
       (chosen) => (isTopNews ? topNewsContentTypes : getRealtimeContentTypes(chosen)),
     ),
     /** The choices that the filter sheet shows. */

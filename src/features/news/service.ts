@@ -2,6 +2,7 @@ import type { CancelTokenSource } from 'axios';
 
 import { configService } from '@/config/configService';
 import { NewsTab } from '@/constants/contentEnums';
+import type { Facet } from '@/constants/filters';
 import { MENU_ROUTES } from '@/hub/names';
 import { apiClient } from '@/services/http/apiClient';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
@@ -9,7 +10,7 @@ import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { sanitizeCommodityGeographyVersionData } from './facets';
 import { type FacetsRequest, getFacetsQuery } from './facetsQuery';
 import * as requests from './searchRequests';
-import type { ArticleResponse, Facet, NewsSearchPage, NewsSearchRequest } from './types';
+import type { ArticleResponse, NewsSearchPage, NewsSearchRequest } from './types';
 
 const getUrl = (path: string) => `${configService.getEnv().Tavrin}/news${path}`;
 

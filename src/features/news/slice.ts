@@ -3,21 +3,17 @@ import { REHYDRATE } from 'redux-persist';
 
 import { configService } from '@/config/configService';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 import { createApiAction } from '@/store/createApiAction';
 import { type Commodity, createFetchCommodityAction } from '@/store/createFetchCommodityAction';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { sanitizeFilters } from '@/utils/sanitizeFilters';
 
-import { facetFilterNames, sanitizeFilters } from './facets';
-import {
-  addPage,
-  failLoad,
-  type NewsList,
-  noFilters,
-  startLoad,
-  straightenQuotes,
-} from './listSteps';
-import type { Facet, FacetFilters, NewsSearchItem, NewsSearchPage, SearchFilters } from './types';
+import { facetFilterNames } from './facets';
+import { noFilters, straightenQuotes } from './filters';
+import { addPage, failLoad, type NewsList, startLoad } from './listSteps';
+import type { NewsSearchItem, NewsSearchPage } from './types';
 
 export { LoadType };
 
@@ -180,7 +176,7 @@ const newsSlice = createSlice({
           newsTab === NewsTab.ClientEvents
             ? getClientEventsFilters(state, clientEventsScreenParams)
             : state;
-        holder.facets = facetsData;
+        Object.assign(holder, { facets: facetsData });
       },
     },
     'update-filters-fail': { prepare: prepareFailure, reducer: fail },

@@ -1,4 +1,4 @@
-import type { DatePair } from '@/constants/datePeriod';
+import type { SearchFilters } from '@/constants/filters';
 
 /** An attachment or a media link of an item. */
 export type LinkFragment = {
@@ -125,27 +125,11 @@ export type NewsSearchRequest = {
   opensearchsort?: string;
 };
 
-/** What a list is narrowed by, apart from facets. */
-export type SearchFilters = {
-  /** Two empty texts stand for no period. */
-  period?: DatePair;
-  keyword?: string;
-  commodity?: readonly string[];
-  region?: readonly string[];
-  subject?: readonly string[];
-  contentType?: readonly string[];
-  filterType?: readonly string[];
+/** What a search is narrowed by, apart from facets: the sheet's filters and what lists add. */
+export type NewsFilters = SearchFilters & {
   /** An entry can be a list of sectors itself. */
-  sector?: readonly (string | readonly string[])[];
-  publication?: readonly string[];
-  frequency?: readonly string[];
-  mimeType?: string;
+  readonly sector?: readonly (string | readonly string[])[];
+  readonly publication?: readonly string[];
+  readonly frequency?: readonly string[];
+  readonly mimeType?: string;
 };
-
-export type FacetValue = { Value: string; Count?: number; Child?: FacetValue[] };
-
-/** A dimension by which results are grouped, with the values that there are. */
-export type Facet = { Name?: string; DisplayName?: string; Values: FacetValue[] };
-
-/** The chosen values by the display name of their facet. */
-export type FacetFilters = Record<string, readonly string[] | undefined>;

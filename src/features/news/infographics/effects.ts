@@ -5,7 +5,7 @@ import { createLoadTurns } from '@/store/createLoadTurns';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { getPreferences } from '@/store/user/getPreferences';
 
-import { facetFilterNames, getFacetsData } from '../facets';
+import { facetFilterNames, getChoice, getFacetsData } from '../facets';
 import { newsApi } from '../service';
 import {
   fetchNewsInfographics,
@@ -52,10 +52,10 @@ export function* fetchNewsInfographicsWorker(
       userPreferences: yield* select(getPreferences),
       filters: {
         ...filters,
-        geography: facetFilters[geography] ?? [],
-        commodity: facetFilters[commodity] ?? [],
-        sector: facetFilters[sector] ?? [],
-        richMediaImageTitle: facetFilters[richMediaImageTitle] ?? [],
+        geography: getChoice(facetFilters, geography) ?? [],
+        commodity: getChoice(facetFilters, commodity) ?? [],
+        sector: getChoice(facetFilters, sector) ?? [],
+        richMediaImageTitle: getChoice(facetFilters, richMediaImageTitle) ?? [],
         keyword: filters.keyword ?? '',
       },
     });

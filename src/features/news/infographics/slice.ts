@@ -2,18 +2,12 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { createSelector } from 'reselect';
 
 import { LoadType } from '@/constants/contentEnums';
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 
-import {
-  addPage,
-  failLoad,
-  type NewsList,
-  noFilters,
-  startLoad,
-  straightenQuotes,
-} from '../listSteps';
-import { hasPeriod } from '../selectors';
+import { hasPeriod, noFilters, straightenQuotes } from '../filters';
+import { addPage, failLoad, type NewsList, startLoad } from '../listSteps';
 import type { AppliedFilters } from '../slice';
-import type { Facet, FacetFilters, NewsSearchItem, NewsSearchPage, SearchFilters } from '../types';
+import type { NewsSearchItem, NewsSearchPage } from '../types';
 
 export type NewsInfographicsState = NewsList & {
   data: NewsSearchItem[];
@@ -73,7 +67,7 @@ const infographicsSlice = createSlice({
     /** Asks the effects for the facets that the filter sheet offers. */
     'update-filters'() {},
     'update-filters-success'(state, { payload: { data } }: PayloadAction<{ data: Facet[] }>) {
-      state.facets = data;
+      Object.assign(state, { facets: data });
     },
     'update-filters-fail': fail,
   },

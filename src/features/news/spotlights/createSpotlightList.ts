@@ -2,12 +2,13 @@ import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
 import { createSelector } from 'reselect';
 
 import { LoadType } from '@/constants/contentEnums';
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 
-import { hasFacetChoice } from '../facets';
-import { addPage, failLoad, type NewsList, noFilters, startLoad } from '../listSteps';
-import { hasPeriod } from '../selectors';
+import { getChoice, hasFacetChoice } from '../facets';
+import { hasPeriod, noFilters } from '../filters';
+import { addPage, failLoad, type NewsList, startLoad } from '../listSteps';
 import type { AppliedFilters } from '../slice';
-import type { Facet, FacetFilters, NewsSearchItem, NewsSearchPage, SearchFilters } from '../types';
+import type { NewsSearchItem, NewsSearchPage } from '../types';
 
 /** A key sector, or several. */
 export type KeySector = string | readonly string[];
@@ -121,7 +122,7 @@ function createListReducer(actions: ListActions, isResearchTab: boolean) {
         Object.assign(state, addPage(state, data, meta.loadType ?? state.loadType));
       })
       .addCase(actions.updateFiltersSuccess, (state, { payload }) => {
-        state.facets = payload.facetsData;
+        Object.assign(state, { facets: payload.facetsData });
       })
       .addMatcher(
         isAnyOf(actions.fetchFail, actions.updateFiltersFail),
@@ -151,7 +152,7 @@ function createListSelectors(name: ListName) {
     getFacets: (state: SpotlightListsRoot) => getState(state).facets,
     getFacetFilters,
     getFacetByName: (facet: string) =>
-      createSelector([getFacetFilters], (facetFilters) => facetFilters[facet]),
+      createSelector([getFacetFilters], (facetFilters) => getChoice(facetFilters, facet)),
     getServiceLine: (state: SpotlightListsRoot) => getState(state).serviceLine,
     getFilterActiveByType,
     isFilterActive: () => createSelector([getFilters, getFacetFilters], getFilterActiveByType),

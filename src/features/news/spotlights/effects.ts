@@ -12,9 +12,10 @@ import { getDefaultToAndFromDates } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 
 import { completeLinks } from '../attachments';
-import { facetFilterNames, getFacetsData, spotlightDefaultContentType } from '../facets';
+import { facetFilterNames, getChoice, getFacetsData, spotlightDefaultContentType } from '../facets';
+import { getPeriod } from '../filters';
 import { newsApi } from '../service';
-import type { SearchFilters } from '../types';
+import type { NewsFilters } from '../types';
 import { briefings } from './briefings';
 import type { FetchRequest, KeySector, ListName } from './createSpotlightList';
 import { spotlights } from './spotlights';
@@ -54,7 +55,7 @@ function createListEffects(name: ListName) {
 
   /** The chosen content types, else those that the list offers. */
   function* readContentTypes({ isFromAnalyticsResearch = false, from }: FetchRequest) {
-    const chosen = (yield* select(selectors.getFacetFilters))[type];
+    const chosen = getChoice(yield* select(selectors.getFacetFilters), type);
     if (name === 'spotlights' && isFromAnalyticsResearch) {
       return chosen ?? spotlightDefaultContentType;
     }
@@ -71,7 +72,7 @@ function createListEffects(name: ListName) {
     try {
       const { nextPage, filters, facetFilters } = yield* select(selectors.getState);
       const [fromDate, toDate] = getDefaultToAndFromDates(
-        filters.period ?? AppConstants.DEFAULT_NEWS_PERIOD,
+        getPeriod(filters),
         yield* select(getPreferences),
       );
       const contentType = yield* readContentTypes(payload);
@@ -79,13 +80,13 @@ function createListEffects(name: ListName) {
         yield* updateFiltersWorker(actions.updateFilters(payload));
       }
 
-      const search: SearchFilters = {
+      const search: NewsFilters = {
         ...filters,
         contentType,
-        region: facetFilters[geography],
-        commodity: facetFilters[commodity] ?? filters.commodity,
-        sector: serviceLine ?? filters.sector,
-        subject: facetFilters[subject] ?? filters.subject,
+        region: getChoice(facetFilters, geography),
+        commodity: getChoice(facetFilters, commodity) ?? filters.commodity,
+        sector: serviceLine,
+        subject: getChoice(facetFilters, subject) ?? filters.subject,
       };
       const answer = yield* call(newsApi.getSpotlights, {
         page: loadType === LoadType.PageLoad ? nextPage : 1,

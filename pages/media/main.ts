@@ -1,0 +1,27 @@
+import { post, receive } from '../bridge';
+
+interface Media {
+  mediaLink: string;
+  mediaType: 'Video' | 'Podcast';
+}
+
+function createPlayer({ mediaLink, mediaType }: Media): HTMLMediaElement {
+  const player = document.createElement(mediaType === 'Podcast' ? 'audio' : 'video');
+  player.controls = true;
+  player.preload = 'metadata';
+  player.setAttribute('playsinline', '');
+  player.src = mediaLink;
+  return player;
+}
+
+receive({
+  /** Shows a player for a film or a recording; called again, it shows the new one alone. */
+  init(media: Media) {
+    const player = createPlayer(media);
+    player.addEventListener('loadedmetadata', () =>
+      post({ type: 'onMediaPlayerReady', data: true }),
+    );
+    player.addEventListener('error', () => post({ type: 'onMediaPlayerReady', data: false }));
+    document.body.replaceChildren(player);
+  },
+});

@@ -1,0 +1,92 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { PagingFlatList, type PagingFlatListProps } from '@/components/PagingFlatList';
+import { LoadType } from '@/constants/contentEnums';
+import { useListViewType } from '@/hooks/useListViewType';
+import { metrics } from '@/theme/metrics';
+
+import type { NewsList } from '../listSteps';
+import type { NewsSearchItem } from '../types';
+import { visiblePositionSettings } from '../visiblePositionSettings';
+import { CardGap } from './CardGap';
+import { NewsItem } from './NewsItem';
+
+type ArticleListProps = Partial<PagingFlatListProps<NewsSearchItem>> & {
+  listState: NewsList;
+  onLoad: (loadType: LoadType) => void;
+  onItemPress: (item: NewsSearchItem, index: number) => void;
+  hideContentType?: boolean;
+  /** Leaves out the summaries. */
+  hideContent?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Where the pull-to-refresh indicator stands. */
+  refreshViewPadding?: number;
+};
+
+/** A paged list of article cards that loads itself when it is first in front. */
+export function ArticleList({
+  listState,
+  onLoad,
+  onItemPress,
+  hideContentType,
+  hideContent = false,
+  containerStyle,
+  refreshViewPadding = 0,
+  switcherPaddingTop = 150,
+  ...rest
+}: ArticleListProps) {
+  const isFocused = useIsFocused();
+  const { viewType } = useListViewType(true);
+  const [lastViewedIndex, setLastViewedIndex] = useState(0);
+  const hasItems = Boolean(listState.data?.length);
+  const hasError = Boolean(listState.error);
+
+  const hasLoaded = useRef(false);
+  const hadError = useRef(false);
+  const load = useEffectEvent(() => onLoad(LoadType.Load));
+  useEffect(() => {
+    const isFailedAgain = !hasItems && hasError && hadError.current;
+    hadError.current = hasError;
+    if (!isFocused || (hasLoaded.current && !isFailedAgain)) return;
+    hasLoaded.current = true;
+    load();
+  }, [isFocused, hasItems, hasError]);
+
+  if (!isFocused) return null;
+  return (
+    <PagingFlatList
+      {...rest}
+      {...listState}
+      ItemSeparatorComponent={CardGap}
+      contentContainerStyle={[styles.content, rest.contentContainerStyle]}
+      flatListComponent="stream"
+      initialViewedIndex={lastViewedIndex}
+      keyField="Id"
+      keyboardDismissMode="on-drag"
+      keyboardShouldPersistTaps="never"
+      maintainVisibleContentPosition={visiblePositionSettings}
+      onLastViewedIndexChange={setLastViewedIndex}
+      onLoad={onLoad}
+      progressViewOffset={refreshViewPadding}
+      renderItem={({ item, index }) => (
+        <NewsItem
+          hideContent={hideContent}
+          hideContentType={hideContentType}
+          item={item}
+          onPress={() => onItemPress(item, index)}
+          viewType={viewType}
+        />
+      )}
+      showViewType
+      style={[styles.list, containerStyle]}
+      switcherPaddingTop={switcherPaddingTop}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { width: '100%' },
+  content: { paddingHorizontal: 2 * metrics.gridStep },
+});

@@ -1,0 +1,8 @@
+import { StyleSheet, View } from 'react-native';
+
+import { metrics } from '@/theme/metrics';
+
+/** The space between two rows of cards. */
+export const CardGap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({ gap: { height: 1.5 * metrics.gridStep } });

@@ -1,0 +1,56 @@
+import { useRef } from 'react';
+import { StyleSheet } from 'react-native';
+
+import mediaPage from '@/../assets/pages/media.html';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform/LocalPage';
+import type { Palette } from '@/theme/colors';
+
+import { MEDIA_MIME_TYPES } from '../attachments';
+
+type Media = { mediaLink: string; mediaType: string };
+type MediaPage = { init: (media: Media) => void };
+
+/** `onMediaPlayerReady` tells with its data whether the player can play. */
+export type MediaPlayerEvent = { type: string; data?: unknown };
+
+type MediaPlayerWebViewProps = Media &
+  Pick<LocalPageProps<MediaPage, MediaPlayerEvent>, 'onError' | 'testID'> & {
+    onEvent?: (event: MediaPlayerEvent) => void;
+  };
+
+const isEvent = (message: unknown): message is MediaPlayerEvent =>
+  typeof message === 'object' &&
+  message !== null &&
+  'type' in message &&
+  typeof message.type === 'string';
+
+/** The player of films and recordings, a page that the app brings along. */
+export function MediaPlayerWebView({
+  mediaLink,
+  mediaType,
+  onEvent,
+  ...rest
+}: MediaPlayerWebViewProps) {
+  const styles = useThemeStyle(styleCreator);
+  const page = useRef<LocalPageHandle<MediaPage>>(null);
+
+  return (
+    <LocalPage<MediaPage, MediaPlayerEvent>
+      {...rest}
+      // A page is loaded for one link.
+      key={mediaLink}
+      ref={page}
+      onLoadEnd={() => page.current?.call('init', { mediaLink, mediaType })}
+      onMessage={(message) => isEvent(message) && onEvent?.(message)}
+      source={mediaPage}
+      style={mediaType === MEDIA_MIME_TYPES.podcast ? styles.podcast : styles.video}
+    />
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    podcast: { width: '100%', height: 60 },
+    video: { width: '100%', aspectRatio: 1.75, backgroundColor: colors.fill },
+  });

@@ -1,0 +1,73 @@
+import { memo } from 'react';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { NavigationService } from '@/hub/NavigationService';
+import type { Palette } from '@/theme/colors';
+
+import { MEDIA_MIME_TYPES, videoPodcastMimeType } from '../attachments';
+import { isValidMedia, toSafeUrl } from '../mediaLinks';
+import { useThumbnail } from '../pictures';
+import { MediaPlayerWebView } from './MediaPlayerWebView';
+import { SkeletonThumbnail } from './SkeletonThumbnail';
+
+export type MimeViewProps = {
+  /** The link; of a thumbnail the id of its picture. */
+  mimeId: string;
+  /** "Thumbnail", "Video" or "Podcast"; nothing else is shown. */
+  mimeType: string;
+  /** A small picture in place of one over the full width. */
+  isThumbnail?: boolean;
+  /** Added to the picture's place while it loads. */
+  loaderStyle?: StyleProp<ViewStyle>;
+  /** Plays here instead of full screen. */
+  showMediaPlayer?: boolean;
+};
+
+/** What a media link shows as: its picture, a button that plays it, or a player. */
+export const MimeView = memo(function MimeView({
+  mimeId,
+  mimeType,
+  isThumbnail = false,
+  loaderStyle,
+  showMediaPlayer = false,
+}: MimeViewProps) {
+  if (mimeType === MEDIA_MIME_TYPES.thumbnail) {
+    return <Thumbnail imageId={mimeId} isSmall={isThumbnail} loaderStyle={loaderStyle} />;
+  }
+  if (!videoPodcastMimeType.includes(mimeType)) return null;
+
+  const safeURL = toSafeUrl(mimeId);
+  if (showMediaPlayer) {
+    return isValidMedia(safeURL) ? (
+      <MediaPlayerWebView mediaLink={safeURL} mediaType={mimeType} />
+    ) : null;
+  }
+  return (
+    <SkeletonThumbnail
+      mimeType={mimeType}
+      videoPodcastPressCallback={() =>
+        NavigationService.getModalImageManager()?.play({ mimeType, safeURL })
+      }
+    />
+  );
+});
+
+type ThumbnailProps = { imageId: string; isSmall: boolean; loaderStyle?: StyleProp<ViewStyle> };
+
+/** Keeps the place of its picture from the start, so that nothing moves when it arrives. */
+function Thumbnail({ imageId, isSmall, loaderStyle }: ThumbnailProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { uri, hasFailed } = useThumbnail(imageId);
+  const place = [styles.picture, isSmall && styles.small];
+
+  if (!uri) return <View style={[place, !hasFailed && [styles.awaited, loaderStyle]]} />;
+  return <Image accessible={false} resizeMode="cover" source={{ uri }} style={place} />;
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    picture: { alignSelf: 'flex-end', width: '100%', aspectRatio: 1.75, borderRadius: 4 },
+    small: { width: 108, maxWidth: '100%' },
+    awaited: { backgroundColor: colors.greyMercury },
+  });

@@ -1,0 +1,190 @@
+import { memo } from 'react';
+import {
+  type GestureResponderEvent,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
+import { PanelView } from '@/components/PanelView';
+import { PressArea } from '@/components/PressArea';
+import { ScrollTags } from '@/components/ScrollTags';
+import { Text } from '@/components/Text';
+import { AppConstants } from '@/constants/appConstants';
+import { ContentType } from '@/constants/contentEnums';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { ignoredAttachmentMimeType, videoPodcastMimeType } from '../attachments';
+import { altViewTags } from '../facets';
+import { getNewsItemSummary, getPlainHeadline, isBreakingNews } from '../newsItemSummary';
+import type { LinkFragment, NewsSearchItem } from '../types';
+import { getUpdateInfoDetailsView, getUpdateInfoListView } from '../updateInfo';
+import { MimeView } from './MimeView';
+import { NewsItemContent } from './NewsItemContent';
+import { ShareAndBookmarks, type ShareAndBookmarksProps } from './ShareAndBookmarks';
+import { UpdateInfoTag } from './UpdateInfoTag';
+
+export type NewsItemProps = Omit<ShareAndBookmarksProps, 'style' | 'attachments'> & {
+  onPress?: (event: GestureResponderEvent) => void;
+  onLongPress?: (event: GestureResponderEvent) => void;
+  /** The container: a panel, or a plain one inside another card. */
+  rootViewType?: 'Panel' | 'TouchableOpacity' | 'View';
+  containerStyle?: StyleProp<ViewStyle>;
+  hideContentType?: boolean;
+  /** Leaves out the summary. */
+  hideContent?: boolean;
+  showTags?: boolean;
+  /** Shows an opened article: why it changed, and no last row. */
+  preview?: boolean;
+  /** Shows the item as breaking news whatever it says of itself. */
+  isFlashContent?: boolean;
+  viewType?: string;
+};
+
+const containers = {
+  Panel: PanelView,
+  TouchableOpacity: PressArea,
+  View,
+};
+
+type TagOptions = { isBreaking: boolean; hideContentType: boolean };
+
+function getTags(item: NewsSearchItem, { isBreaking, hideContentType }: TagOptions): string[] {
+  if (isBreaking) return [t('breakingNews.tagAlias')];
+  const { ContentType: type, Geography = [], Commodity = [] } = item;
+  const isShown = !hideContentType && type && type !== ContentType.News;
+  const shownType = altViewTags.includes(type ?? '') ? ContentType.AltView : type;
+  return [...(isShown && shownType ? [shownType] : []), ...Geography, ...Commodity];
+}
+
+const findLink = (links: readonly LinkFragment[] = [], types: readonly string[]) =>
+  links.find(({ MimeType = '' }) => types.includes(MimeType));
+
+/** The share of the width that the text takes beside a picture or a play button. */
+function getTextWidth(item: NewsSearchItem, isTabletList: boolean) {
+  if (findLink(item.LinkFragment, videoPodcastMimeType)) return isTabletList ? '85%' : '80%';
+  return isTabletList ? '68%' : '65%';
+}
+
+/** One article in a list, the same wherever it stands. */
+export const NewsItem = memo(function NewsItem({
+  item,
+  onPress,
+  onLongPress,
+  rootViewType = 'Panel',
+  containerStyle,
+  hideContentType = false,
+  hideContent = false,
+  showTags = true,
+  preview = false,
+  isFlashContent = false,
+  viewType,
+  ...footer
+}: NewsItemProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+  const offline = useStateForCachableItem({ id: item.Id, type: 'article' });
+
+  const isBreaking = isFlashContent || isBreakingNews(item);
+  const isPressable = !isBreaking && !offline.disabled;
+  const headline = getPlainHeadline(item.Headline);
+  const tags = showTags ? getTags(item, { isBreaking, hideContentType }) : [];
+  const summary = isBreaking ? undefined : getNewsItemSummary({ item, hideContent });
+  const media = findLink(item.LinkFragment, ignoredAttachmentMimeType);
+  const { updateType, updateText } = isBreaking
+    ? {}
+    : (preview ? getUpdateInfoDetailsView : getUpdateInfoListView)(item);
+
+  const Container = containers[rootViewType];
+  const content = (
+    <>
+      <View style={styles.head}>
+        <View style={media && { width: getTextWidth(item, isTablet && viewType === 'list') }}>
+          <Text
+            accessibilityHint={
+              isPressable && onPress ? AppConstants.DOUBLE_TAP_TO_ACTIVATE : undefined
+            }
+            accessibilityLabel={headline}
+            numberOfLines={isBreaking ? undefined : 2}
+            style={styles.headline}
+            testId="news-item"
+            type="header"
+          >
+            {headline}
+          </Text>
+          {updateType && (
+            <UpdateInfoTag
+              containerStyle={styles.update}
+              updateText={updateText}
+              updateType={updateType === 'Update' ? 'update' : 'correction'}
+            />
+          )}
+          {tags.length > 0 && <ScrollTags tags={tags} tagsContentContainer={styles.tags} />}
+        </View>
+        {media && (
+          <View style={findLink([media], videoPodcastMimeType) ? styles.play : styles.picture}>
+            <MimeView
+              key={media.Link}
+              isThumbnail
+              mimeId={media.Link}
+              mimeType={media.MimeType ?? ''}
+            />
+          </View>
+        )}
+      </View>
+      {summary && (
+        <NewsItemContent
+          htmlViewHiddenForAccessibility={!`${item.Summary}${item.LeadText}`.includes('<ul>')}
+          style={styles.summary}
+        >
+          {summary}
+        </NewsItemContent>
+      )}
+      {!preview && (
+        <>
+          <View style={styles.space} />
+          <ShareAndBookmarks {...footer} item={item} style={styles.footer} />
+        </>
+      )}
+    </>
+  );
+
+  return (
+    <Container
+      disabled={!isPressable}
+      onLongPress={onLongPress}
+      onPress={isPressable ? onPress : undefined}
+      style={[rootViewType === 'Panel' && styles.panel, containerStyle, offline.style]}
+      testID="news-item-container"
+    >
+      <View style={[styles.body, isBreaking && styles.breaking]}>{content}</View>
+    </Container>
+  );
+});
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    panel: {
+      flexGrow: 1,
+      borderRadius: metrics.gridStep,
+      backgroundColor: colors.panel,
+      overflow: 'hidden',
+    },
+    body: { flexGrow: 1, padding: 2 * metrics.gridStep },
+    breaking: { borderLeftWidth: 3, borderLeftColor: colors.accent },
+    head: { flexDirection: 'row', justifyContent: 'space-between' },
+    headline: { lineHeight: 22 },
+    update: { marginTop: metrics.gridStep / 2 },
+    tags: { marginTop: metrics.gridStep },
+    picture: { width: '30%' },
+    play: { width: '15%' },
+    summary: { marginTop: 1.25 * metrics.gridStep },
+    space: { flexGrow: 1 },
+    footer: { marginTop: 1.5 * metrics.gridStep },
+  });

@@ -1,0 +1,105 @@
+import { memo } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  Text as NativeText,
+  type TextStyle,
+  View,
+  type ViewProps,
+} from 'react-native';
+
+import { Text, type TextProps } from '@/components/Text';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { openPageLink } from '@/platform/pageLinks';
+import type { Palette } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { metrics } from '@/theme/metrics';
+
+import { parseHtml, type TextRun } from './parseHtml';
+
+export type NewsItemContentProps = Omit<ViewProps, 'children'> & {
+  /** HTML. */
+  children?: string;
+  /** Styles by tag name. */
+  tagStyle?: Readonly<Record<string, StyleProp<TextStyle>>>;
+  /** Given to every piece of text. */
+  textProps?: Omit<TextProps, 'children'>;
+  /** Leaves the text to the screen reader as a whole; else it reads the entries of lists alone. */
+  htmlViewHiddenForAccessibility?: boolean;
+};
+
+/** HTML of the service as native text: paragraphs, lists and links. */
+export const NewsItemContent = memo(function NewsItemContent({
+  children = '',
+  tagStyle,
+  textProps,
+  htmlViewHiddenForAccessibility = false,
+  ...rest
+}: NewsItemContentProps) {
+  const styles = useThemeStyle(styleCreator);
+  const blocks = parseHtml(children);
+  const importance = htmlViewHiddenForAccessibility ? 'auto' : 'no';
+
+  const renderRun = ({ text: run, tags, link }: TextRun, index: number) => {
+    const runStyles = tags.flatMap((tag) => [tagStyles[tag], tagStyle?.[tag]]).filter(Boolean);
+    if (runStyles.length === 0 && !link) return run;
+    return (
+      <NativeText
+        key={index}
+        onPress={link ? () => openPageLink(link) : undefined}
+        style={[link !== undefined && styles.link, runStyles]}
+      >
+        {run}
+      </NativeText>
+    );
+  };
+
+  return (
+    <View importantForAccessibility="no" {...rest}>
+      {blocks.map(({ runs, isListItem }, index) => {
+        const content = (
+          <Text
+            importantForAccessibility={importance}
+            {...textProps}
+            style={[styles.text, index > 0 && !isListItem && styles.next, textProps?.style]}
+          >
+            {runs.map(renderRun)}
+          </Text>
+        );
+        return isListItem ? (
+          <View key={index} accessible style={[styles.listItem, index > 0 && styles.next]}>
+            <View style={styles.bullet} />
+            <View style={styles.listText}>{content}</View>
+          </View>
+        ) : (
+          <View key={index}>{content}</View>
+        );
+      })}
+    </View>
+  );
+});
+
+const tagStyles: Readonly<Record<string, TextStyle | undefined>> = {
+  b: { fontFamily: fonts.bold },
+  strong: { fontFamily: fonts.bold },
+  i: { fontStyle: 'italic' },
+  em: { fontStyle: 'italic' },
+  u: { textDecorationLine: 'underline' },
+};
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    text: { fontSize: 14, lineHeight: 20, fontFamily: fonts.regular, color: colors.bodyText },
+    next: { marginTop: metrics.gridStep },
+    link: { color: colors.hyperLinkColor },
+    listItem: { flexDirection: 'row', width: '100%' },
+    bullet: {
+      width: 8,
+      height: 8,
+      marginTop: 6,
+      marginRight: metrics.gridStep,
+      borderRadius: 4,
+      backgroundColor: colors.fadeLine,
+    },
+    listText: { flex: 1 },
+  });

@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { useFlatListContext } from '@/components/FlatListContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { useNativeDriver } from '@/platform/animation';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+const CARD_HEIGHT = 180;
+/** Widths of the lines of one card: its headline, tags, summary and time. */
+const LINES = ['92%', '64%', '38%', '100%', '96%', '70%', '28%'] as const;
+const HEADLINE_LINES = 2;
+
+/** The shape of the cards that are on their way. */
+export function NewsListSkeleton() {
+  const styles = useThemeStyle(styleCreator);
+  const { height } = useWindowDimensions();
+  const { numColumns } = useFlatListContext();
+  const [opacity] = useState(() => new Animated.Value(1));
+
+  useEffect(() => {
+    const fadeTo = (toValue: number) =>
+      Animated.timing(opacity, { toValue, duration: 700, useNativeDriver });
+    const pulse = Animated.loop(Animated.sequence([fadeTo(0.45), fadeTo(1)]));
+    pulse.start();
+    return () => pulse.stop();
+  }, [opacity]);
+
+  const count = Math.ceil(height / CARD_HEIGHT) * numColumns;
+  return (
+    <Animated.View
+      accessible
+      accessibilityLabel="content is loading"
+      accessibilityRole="progressbar"
+      style={[styles.list, { opacity }]}
+      testID="news-skeleton"
+    >
+      {Array.from({ length: count }, (_, card) => (
+        <View key={card} style={[styles.cell, { width: `${100 / numColumns}%` }]}>
+          <View style={styles.card}>
+            {LINES.map((width, line) => (
+              <View
+                key={width}
+                style={[styles.line, line < HEADLINE_LINES && styles.headline, { width }]}
+              />
+            ))}
+          </View>
+        </View>
+      ))}
+    </Animated.View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    list: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -metrics.gridStep },
+    cell: { paddingHorizontal: metrics.gridStep, paddingBottom: 1.5 * metrics.gridStep },
+    card: {
+      gap: 1.25 * metrics.gridStep,
+      height: CARD_HEIGHT,
+      padding: 2 * metrics.gridStep,
+      borderRadius: metrics.gridStep,
+      backgroundColor: colors.panel,
+      overflow: 'hidden',
+    },
+    line: { height: 10, borderRadius: 3, backgroundColor: colors.greyMercury },
+    headline: { height: 15 },
+  });

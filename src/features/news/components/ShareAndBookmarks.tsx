@@ -1,0 +1,84 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { shareArticle } from '@/services/share/shareLink';
+import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { getPlainHeadline, isBreakingNews } from '../newsItemSummary';
+import type { NewsSearchItem } from '../types';
+import { useSharePress } from '../useSharePress';
+
+export type ShareAndBookmarksProps = {
+  item: NewsSearchItem;
+  hasDate?: boolean;
+  showShareAndBookmark?: boolean;
+  /** Drawn before the share icon. */
+  attachments?: ReactNode;
+  /** Where the card stands, for the usage events. */
+  location?: string;
+  location_name?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+const stampOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
+
+/** The last row of an article's card: when it was written, and what can be done with it. */
+export function ShareAndBookmarks({
+  item,
+  hasDate = true,
+  showShareAndBookmark = true,
+  attachments,
+  location,
+  location_name,
+  style,
+}: ShareAndBookmarksProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+  const stamp = useRelativeTimestamp(item.UpdatedDate, stampOptions);
+  const headline = getPlainHeadline(item.Headline);
+
+  const share = useSharePress(() => {
+    void trackArticleAnalyticsUsage('share', item, { widget_type: 'NA', location, location_name });
+    return shareArticle({ Id: item.Id, Headline: headline, ContentType: item.ContentType ?? '' });
+  });
+
+  return (
+    <View style={[styles.row, style]}>
+      {hasDate && (
+        <Text numberOfLines={1} style={styles.stamp} testId="time-stamp">
+          {stamp}
+        </Text>
+      )}
+      {showShareAndBookmark && !isBreakingNews(item) && (
+        <View style={styles.controls}>
+          {attachments}
+          <Icon
+            accessibilityLabel="share"
+            accessibilityValue={{ text: headline }}
+            color={styles.icon.color}
+            hitSlop={metrics.hitSlopExtraSmall}
+            name="Tavrin/share"
+            onPress={share}
+            size={isTablet ? 24 : 20}
+            testId="share-button"
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', minHeight: 24 },
+    stamp: { flex: 1, fontSize: 12, lineHeight: 16, color: colors.lightGray },
+    controls: { flexDirection: 'row', alignItems: 'center', gap: 2.5 * metrics.gridStep },
+    icon: { color: colors.label },
+  });

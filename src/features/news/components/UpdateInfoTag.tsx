@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { AppConstants } from '@/constants/appConstants';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+const PREVIEW_LENGTH = AppConstants.UPDATE_TAG_MAX_PREVIEW_TEXT_LENGTH;
+
+type UpdateInfoTagProps = {
+  updateType: 'update' | 'correction';
+  /** The reason. */
+  updateText?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+/** Says that an article was updated or corrected, and why; a long reason unfolds. */
+export function UpdateInfoTag({ updateType, updateText = '', containerStyle }: UpdateInfoTagProps) {
+  const styles = useThemeStyle(styleCreator);
+  const [isExpanded, setIsExpanded] = useState(false);
+  const isLong = updateText.length > PREVIEW_LENGTH;
+  const preview = isLong ? `${updateText.slice(0, PREVIEW_LENGTH)}...` : updateText;
+
+  const toggle = isLong && (
+    <Text
+      accessibilityLabel={isExpanded ? 'show less' : 'more'}
+      onPress={() => setIsExpanded(!isExpanded)}
+      style={styles.toggle}
+    >
+      {t(isExpanded ? 'news.updateInfo.showButton.hide' : 'news.updateInfo.showButton.show')}
+    </Text>
+  );
+
+  return (
+    <View style={containerStyle}>
+      <View style={styles.row}>
+        <Text isBold style={[styles.label, styles[updateType]]}>
+          {t(`news.updateInfo.${updateType}`)}
+        </Text>
+        {!isExpanded && preview !== '' && <Text style={styles.reason}>{preview}</Text>}
+        {!isExpanded && toggle}
+      </View>
+      {isExpanded && (
+        <>
+          <Text style={styles.reason}>{updateText}</Text>
+          {toggle}
+        </>
+      )}
+    </View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: metrics.gridStep },
+    label: { fontSize: 11, lineHeight: 16, letterSpacing: 0.4, textTransform: 'uppercase' },
+    update: { color: colors.tagInfoTextUpdated },
+    correction: { color: colors.tagInfoTextCorrected },
+    reason: { flexShrink: 1, fontSize: 13, lineHeight: 18, color: colors.fadeText },
+    toggle: { fontSize: 13, lineHeight: 18, color: colors.link },
+  });

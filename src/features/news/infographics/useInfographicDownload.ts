@@ -1,0 +1,55 @@
+import { useState } from 'react';
+
+import { decodeBase64, isSVGImage } from '@/services/files/dataUrls';
+import { exportAsImage } from '@/services/share/shareFiles';
+import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
+
+import { getPlainHeadline } from '../newsItemSummary';
+import { getImageUrl } from '../pictures';
+import type { NewsSearchItem } from '../types';
+
+/** What the full-screen viewer has already loaded of a picture. */
+export type LoadedPicture = {
+  /** The text of an SVG picture as it is shown, and as it is saved. */
+  svg?: string | null;
+  downloadSvg?: string | null;
+  /** Any other picture, as a data URI. */
+  uri?: string | null;
+};
+
+/** Without the characters that part the folders of a path. */
+export const getPictureName = (headline: string, stamp: string) =>
+  `${headline}_${stamp}`.replace(/[/:]/g, '_');
+
+function savePicture(name: string, url: string) {
+  const svg = isSVGImage(url) ? decodeBase64(url)?.downloadData : undefined;
+  if (svg !== undefined) return exportAsImage(name, svg, 'svg', 'utf8');
+  const type = url.startsWith('data:image/jpeg') ? 'jpeg' : 'png';
+  return exportAsImage(name, url, type, 'base64');
+}
+
+/** Saves the picture of an infographic, or shares it where files cannot be saved. */
+export function useInfographicDownload(item: NewsSearchItem, picture: LoadedPicture = {}) {
+  const [isLoading, setIsLoading] = useState(false);
+
+  const download = async (stamp = String(Date.now())) => {
+    void trackInfographicsAnalyticsUsage('download', {
+      infographics_id: item.Id,
+      title: item.Headline,
+      published_date: item.UpdatedDate,
+    });
+    setIsLoading(true);
+    try {
+      const name = getPictureName(getPlainHeadline(item.Headline), stamp);
+      const svg = picture.downloadSvg ?? picture.svg;
+      if (svg) await exportAsImage(name, svg, 'svg', 'utf8');
+      else await savePicture(name, picture.uri ?? (await getImageUrl(item.Id)));
+    } catch (error) {
+      console.warn('A picture could not be loaded', error);
+    } finally {
+      setIsLoading(false);
+    }
+  };
+
+  return { isLoading, download };
+}

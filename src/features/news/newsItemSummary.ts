@@ -1,0 +1,34 @@
+import { decodeHTML } from 'entities';
+
+import { AppConstants } from '@/constants/appConstants';
+import { replaceHtmlTagsFromString } from '@/utils/htmlText';
+
+import type { NewsSearchItem } from './types';
+
+const SUMMARY_LENGTH = 300;
+
+/** Cuts a long text at its last blank within the limit. */
+export function truncateString(text: string): string {
+  if (text.length <= SUMMARY_LENGTH) return text;
+  const blank = text.lastIndexOf(' ', SUMMARY_LENGTH);
+  return `${text.slice(0, blank === -1 ? SUMMARY_LENGTH : blank)}...`;
+}
+
+type SummaryOptions = {
+  item: Pick<NewsSearchItem, 'Summary' | 'LeadText' | 'BodyText' | 'Content'>;
+  hideContent?: boolean;
+};
+
+/** The HTML that a card shows under its headline. */
+export function getNewsItemSummary({ item, hideContent }: SummaryOptions): string | undefined {
+  if (hideContent) return undefined;
+  const text = item.Summary || item.LeadText || item.BodyText;
+  return text ? truncateString(text) : item.Content;
+}
+
+/** Headlines can hold tags and character references. */
+export const getPlainHeadline = (headline = ''): string =>
+  /[<&]/.test(headline) ? decodeHTML(replaceHtmlTagsFromString(headline)) : headline;
+
+export const isBreakingNews = ({ ImportantStory }: Pick<NewsSearchItem, 'ImportantStory'>) =>
+  Boolean(ImportantStory) && Number(ImportantStory) === AppConstants.BREAKING_NEWS_IMPORTANCE_LEVEL;

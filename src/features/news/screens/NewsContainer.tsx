@@ -1,0 +1,207 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { ActivityButtonTypes } from '@/components/ActivityButtonTypes';
+import { FilterButton } from '@/components/FilterButton';
+import { FlatList } from '@/components/FlatList';
+import type { LazyScreenInputs } from '@/components/LazyScreen';
+import { PagingFooter } from '@/components/PagingFooter';
+import { LoadType, NewsTab } from '@/constants/contentEnums';
+import { checkAlert } from '@/features/alerts/slice';
+import { useListViewType } from '@/hooks/useListViewType';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { CardGap } from '../components/CardGap';
+import { FeedPlaceholder } from '../components/FeedPlaceholder';
+import { LiveNewsBar } from '../components/LiveNewsBar';
+import { NewsItem } from '../components/NewsItem';
+import {
+  checkOnlyContainsIgnoredContentTypes,
+  facetFilterNames,
+  IGNORED_CONTENT_TYPES,
+} from '../facets';
+import { clearThumbnails } from '../pictures';
+import { byType, createClientEventsSelectors } from '../selectors';
+import {
+  changeUnreadCount,
+  clearClientEvents,
+  type ClientEventsScreenParams,
+  type FeedTab,
+  fetchNews,
+  putRealTimeNews,
+} from '../slice';
+import type { NewsSearchItem } from '../types';
+import { useFeedInsets } from '../useFeedInsets';
+import { useNewsAlertPress } from '../useNewsAlertPress';
+import { useNewsFilterPress } from '../useNewsFilterPress';
+import { useRTNewsScrollHandlers } from '../useRTNewsScrollHandlers';
+import { visiblePositionSettings } from '../visiblePositionSettings';
+
+export type NewsContainerParams = {
+  newsType: FeedTab;
+  /** Where usage events say that the reader is. */
+  location: string;
+  location_name: string;
+  clientEventsScreenParams?: ClientEventsScreenParams;
+};
+
+type NewsContainerProps = LazyScreenInputs & { route: { params: NewsContainerParams } };
+
+const noServiceLine: ClientEventsScreenParams = { serviceLine: '' };
+
+/** One feed of articles: the top news, the latest news or the client events of a service line. */
+export function NewsContainer({ route, savedParams, onSaveParams }: NewsContainerProps) {
+  const {
+    newsType,
+    location,
+    location_name,
+    clientEventsScreenParams: { serviceLine } = noServiceLine,
+  } = route.params;
+  const place = { serviceLine };
+  const dispatch = useDispatch();
+  const insets = useFeedInsets();
+  const { viewType } = useListViewType(true);
+
+  const feed = byType[newsType];
+  const { data, loadType, error, errorFrom, nextPage, unreadCount } = useSelector(feed.getStatus);
+  const contentTypes = useSelector(feed.getCurrentContentType);
+  const chosenTypes = useSelector(feed.getFacetByName(facetFilterNames.contentType));
+  const isFiltered = useSelector(
+    serviceLine ? createClientEventsSelectors(serviceLine).getIsActive() : feed.isFilterActive,
+  );
+
+  const load = () => dispatch(fetchNews(newsType, LoadType.Load, true, place));
+  const refresh = () => dispatch(fetchNews(newsType, LoadType.Refresh, false, place));
+  const loadPage = () => dispatch(fetchNews(newsType, LoadType.PageLoad, false, place));
+
+  const handleMount = useEffectEvent(() => {
+    load();
+    dispatch(checkAlert());
+  });
+  const handleUnmount = useEffectEvent(() => {
+    clearThumbnails();
+    if (newsType === NewsTab.ClientEvents) dispatch(clearClientEvents());
+  });
+  useEffect(() => {
+    // The screen is drawn with what is stored before anything is asked for.
+    const frame = requestAnimationFrame(handleMount);
+    return () => {
+      cancelAnimationFrame(frame);
+      handleUnmount();
+    };
+  }, [newsType, serviceLine]);
+
+  const scrolling = useRTNewsScrollHandlers({
+    unreadCount,
+    actionOnScroll: changeUnreadCount({ count: 0, newsType }),
+    wsActionGenerator: (item) => putRealTimeNews(item, newsType),
+  });
+  const handleFilterPress = useNewsFilterPress({ newsType, serviceLine, location, location_name });
+  const alertButton = useNewsAlertPress({
+    type: 'news',
+    isRefused:
+      Boolean(chosenTypes?.length) &&
+      checkOnlyContainsIgnoredContentTypes(chosenTypes, IGNORED_CONTENT_TYPES),
+  });
+
+  const openArticle = (item: NewsSearchItem, index: number) =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.NewsDetails,
+      params: {
+        index,
+        item,
+        itemId: item.Id,
+        newsTab: newsType,
+        sourceType: 'News',
+        location,
+        location_name,
+        title: newsType === NewsTab.ClientEvents ? t('mainMenu.clientEvents') : undefined,
+      },
+    });
+
+  const hasPageFailed = Boolean(error) && errorFrom === LoadType.PageLoad;
+  const canLoadPage = nextPage !== -1 && loadType === LoadType.Idle && !hasPageFailed;
+
+  return (
+    <View style={styles.screen}>
+      <FlatList
+        ItemSeparatorComponent={CardGap}
+        ListEmptyComponent={
+          <FeedPlaceholder
+            hasFailed={Boolean(error) && data === null}
+            isLoading={loadType === LoadType.Load || (data === null && !error)}
+            onRetry={load}
+            testId={`${newsType}News`}
+            texts="news"
+          />
+        }
+        ListFooterComponent={
+          <PagingFooter loadFailed={hasPageFailed} loadType={loadType} onLoad={loadPage} />
+        }
+        contentContainerStyle={[
+          styles.content,
+          { paddingTop: insets.top, paddingBottom: insets.bottom },
+        ]}
+        data={data}
+        flatListComponent="stream"
+        initialViewedIndex={Number(savedParams.lastScrollIndex ?? 0)}
+        innerRef={scrolling.list}
+        keyField="Id"
+        maintainVisibleContentPosition={visiblePositionSettings}
+        onEndReached={canLoadPage ? loadPage : undefined}
+        onLastViewedIndexChange={(lastScrollIndex) => onSaveParams({ lastScrollIndex })}
+        onRefresh={refresh}
+        onScroll={scrolling.handleScroll}
+        progressViewOffset={insets.refreshTop}
+        refreshing={loadType === LoadType.Refresh}
+        renderItem={({ item, index }) => (
+          <NewsItem
+            item={item}
+            location={location}
+            location_name={location_name}
+            onPress={() => openArticle(item, index)}
+            viewType={viewType}
+          />
+        )}
+        showViewType
+        style={styles.list}
+        switcherPaddingTop={insets.switchTop}
+      />
+      <FilterButton
+        isActive={isFiltered}
+        onPress={handleFilterPress}
+        testId={`${newsType}News-filter-button`}
+      />
+      {newsType === NewsTab.AllNews && (
+        <FilterButton
+          {...alertButton}
+          accessibilityLabel="news alert"
+          position={1}
+          testId={`${newsType}News-alert-button`}
+          type={ActivityButtonTypes.Alert}
+        />
+      )}
+      <LiveNewsBar
+        contentTypes={contentTypes}
+        error={error}
+        hasData={Boolean(data?.length)}
+        isFocused={scrolling.isFocused}
+        isScrolledFromTop={scrolling.isScrolledFromTop}
+        onRefresh={refresh}
+        onScrollToTop={scrolling.handleScrollToTop}
+        titlePath="news.newNewsBar"
+        unreadCount={unreadCount}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  list: { flex: 1, width: '100%' },
+  content: { flexGrow: 1, paddingHorizontal: 2 * metrics.gridStep },
+});

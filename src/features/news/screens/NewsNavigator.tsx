@@ -1,0 +1,68 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useWindowDimensions } from 'react-native';
+
+import { LazyScreen } from '@/components/LazyScreen';
+import { TabBar } from '@/components/TabBar';
+import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useHeaderAnimation } from '@/hooks/useHeaderAnimation';
+import { NEWS_TABS } from '@/hub/names';
+import { t } from '@/i18n/t';
+
+import { NewsInfographicsContainer } from '../infographics/NewsInfographicsContainer';
+import { NewsContainer } from './NewsContainer';
+
+const Tab = createMaterialTopTabNavigator();
+
+const NEWS_AND_INSIGHTS = 'News & Insights';
+
+/** The News tab of the dashboard: top news, latest news and infographics. */
+export function NewsNavigator() {
+  const colors = useAppColors();
+  const { width } = useWindowDimensions();
+  const { resetAnimatedValues } = useHeaderAnimation();
+
+  return (
+    <Tab.Navigator
+      backBehavior="none"
+      initialLayout={{ width }}
+      screenListeners={{ state: resetAnimatedValues }}
+      screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
+      style={{ backgroundColor: colors.background }}
+      tabBar={(props) => <TabBar {...props} />}
+    >
+      <Tab.Screen
+        component={LazyScreen}
+        initialParams={{
+          ScreenComponent: NewsContainer,
+          newsType: NewsTab.TopNews,
+          location: AnalyticsLocation.TopNews,
+          location_name: NEWS_AND_INSIGHTS,
+        }}
+        name={NEWS_TABS.TopNews}
+        options={{ tabBarLabel: t('news.topNewsTitle') }}
+      />
+      <Tab.Screen
+        component={LazyScreen}
+        initialParams={{
+          ScreenComponent: NewsContainer,
+          newsType: NewsTab.AllNews,
+          location: AnalyticsLocation.AllNews,
+          location_name: NEWS_AND_INSIGHTS,
+        }}
+        name={NEWS_TABS.AllNews}
+        options={{ tabBarLabel: t('news.latestTitle') }}
+      />
+      <Tab.Screen
+        component={LazyScreen}
+        initialParams={{
+          ScreenComponent: NewsInfographicsContainer,
+          location: NEWS_AND_INSIGHTS,
+          location_name: AnalyticsLocation.NewsInfographics,
+        }}
+        name={NEWS_TABS.Infographics}
+        options={{ tabBarLabel: t('news.infographics') }}
+      />
+    </Tab.Navigator>
+  );
+}

@@ -1,0 +1,196 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { ActivityButtonTypes } from '@/components/ActivityButtonTypes';
+import { FilterButton } from '@/components/FilterButton';
+import { FlatList } from '@/components/FlatList';
+import { PagingFooter } from '@/components/PagingFooter';
+import { SafeAreaViewHOC } from '@/components/SafeAreaViewHOC';
+import { AnalyticsLocation, ContentType, LoadType } from '@/constants/contentEnums';
+import { checkAlert } from '@/features/alerts/slice';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { useHeaderHeight } from '@/hooks/useHeaderHeight';
+import { useListViewType } from '@/hooks/useListViewType';
+import { ANALYTICS_AND_RESEARCH, MENU_ROUTES, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { metrics } from '@/theme/metrics';
+
+import { CardGap } from '../components/CardGap';
+import { FeedPlaceholder } from '../components/FeedPlaceholder';
+import { NewsItem } from '../components/NewsItem';
+import { facetFilterNames } from '../facets';
+import type { NewsSearchItem } from '../types';
+import { useFeedInsets } from '../useFeedInsets';
+import { useNewsAlertPress } from '../useNewsAlertPress';
+import { useScrollingHeader } from '../useScrollingHeader';
+import { briefings } from './briefings';
+import type { KeySector, ListPlace } from './createSpotlightList';
+import { spotlights } from './spotlights';
+import { useSpotlightsFilterPress } from './useSpotlightsFilterPress';
+
+export type SpotlightsParams = ListPlace & {
+  /** The key sector. */
+  sector?: KeySector;
+  /** Chosen in the research area around the list. */
+  commodity?: readonly string[];
+  geography?: readonly string[];
+  /** The words of the menu item that led here. */
+  serviceLine?: string;
+};
+
+const noParams: SpotlightsParams = {};
+const noSector: KeySector = [];
+
+const researchPlace = {
+  location: ANALYTICS_AND_RESEARCH.Analytics,
+  location_name: AnalyticsLocation.AnalyticsAndResearch,
+};
+const ownPlace = { location: ContentType.Spotlight, location_name: ContentType.Spotlight };
+
+/** The spotlights or the briefings of a key sector, by the route's `from`. */
+function Spotlights({ route: { params = noParams } }: { route: { params?: SpotlightsParams } }) {
+  const { from, sector = noSector, isFromAnalyticsResearch = false, commodity, geography } = params;
+  const name = from === MENU_ROUTES.Briefings ? 'briefings' : 'spotlights';
+  const { actions, selectors } = name === 'briefings' ? briefings : spotlights;
+
+  const dispatch = useDispatch();
+  const { viewType } = useListViewType(true);
+  const insets = useListInsets(isFromAnalyticsResearch);
+  const handleScroll = useScrollingHeader();
+  const { data, loadType, error, errorFrom, nextPage } = useSelector(selectors.getState);
+  const [isFilterActive] = useState(() => selectors.isFilterActive());
+  const isFiltered = useSelector(isFilterActive);
+  const chosenTypes = useSelector(selectors.getFacetByName(facetFilterNames.contentType));
+
+  const place = { serviceLine: [sector], isFromAnalyticsResearch, from };
+  const load = (kind: LoadType) =>
+    dispatch(
+      actions.fetch({ ...place, loadType: kind, needUpdateFilters: true, commodity, geography }),
+    );
+  const loadPage = () => dispatch(actions.fetch({ ...place, loadType: LoadType.PageLoad }));
+
+  const handleMount = useEffectEvent(() => {
+    load(LoadType.Load);
+    dispatch(checkAlert(name, { keySector: sector, sector, isFromAnalyticsResearch }));
+  });
+  const handleUnmount = useEffectEvent(() => dispatch(actions.resetFilters()));
+  useEffect(() => {
+    const frame = requestAnimationFrame(handleMount);
+    return () => {
+      cancelAnimationFrame(frame);
+      handleUnmount();
+    };
+  }, [params]);
+
+  const handleFilterPress = useSpotlightsFilterPress({
+    setFiltersAction: actions.setFilters,
+    isFromAnalyticsResearch,
+    from,
+  });
+  const alertButton = useNewsAlertPress({
+    type: name,
+    isRefused: chosenTypes?.length === 1 && chosenTypes[0] === ContentType.Promo,
+    keySector: sector,
+    isFromAnalyticsResearch,
+  });
+
+  const openArticle = (item: NewsSearchItem, index: number) =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.NewsDetails,
+      params: {
+        index,
+        item,
+        itemId: item.Id,
+        sourceType: 'Spotlight',
+        title: from,
+        location: from,
+        location_name: from,
+        isFromAnalyticsResearch,
+        serviceLine: sector,
+      },
+    });
+
+  const hasPageFailed = Boolean(error) && errorFrom === LoadType.PageLoad;
+  const canLoadPage = nextPage !== -1 && loadType === LoadType.Idle && !hasPageFailed;
+  const isLoading = loadType === LoadType.Load;
+
+  return (
+    <View style={styles.screen}>
+      <FlatList
+        ItemSeparatorComponent={CardGap}
+        ListEmptyComponent={
+          <FeedPlaceholder
+            hasFailed={Boolean(error)}
+            isLoading={isLoading}
+            onRetry={() => load(LoadType.Load)}
+            testId="Spotlights"
+            texts="spotlights"
+          />
+        }
+        ListFooterComponent={
+          <PagingFooter loadFailed={hasPageFailed} loadType={loadType} onLoad={loadPage} />
+        }
+        contentContainerStyle={[
+          styles.content,
+          { paddingTop: insets.top, paddingBottom: insets.bottom },
+        ]}
+        data={isLoading ? null : data}
+        flatListComponent="stream"
+        keyField="Id"
+        onEndReached={canLoadPage ? loadPage : undefined}
+        onRefresh={() => load(LoadType.Refresh)}
+        onScroll={handleScroll}
+        progressViewOffset={insets.refreshTop}
+        refreshing={loadType === LoadType.Refresh}
+        renderItem={({ item, index }) => (
+          <NewsItem
+            item={item}
+            onPress={() => openArticle(item, index)}
+            viewType={viewType}
+            {...(isFromAnalyticsResearch ? researchPlace : ownPlace)}
+          />
+        )}
+        showViewType
+        style={styles.screen}
+        switcherPaddingTop={insets.switchTop}
+      />
+      <FilterButton
+        addExtraPadding
+        isActive={isFiltered}
+        onPress={handleFilterPress}
+        testId="spotlights-filter-button"
+      />
+      <FilterButton
+        {...alertButton}
+        accessibilityLabel="alert"
+        addExtraPadding
+        position={1}
+        testId="spotlights-alert-button"
+        type={ActivityButtonTypes.Alert}
+      />
+    </View>
+  );
+}
+
+export const SpotlightsContainer = SafeAreaViewHOC(Spotlights);
+
+/** No tab bar stands over this list. */
+function useListInsets(isFromAnalyticsResearch: boolean) {
+  const { isTablet } = useTabletContext();
+  const [isScreenReaderOn] = useAccessibility();
+  const { bottom } = useFeedInsets();
+  const headerHeight = useHeaderHeight({
+    withTabBar: false,
+    defaultMarginTop: isFromAnalyticsResearch ? 20 : 5,
+  });
+  if (isScreenReaderOn) return { top: 20, bottom, refreshTop: 0, switchTop: 20 };
+  const top = headerHeight + (isTablet ? metrics.tabSwitchheight : 0);
+  return { top, bottom, refreshTop: top, switchTop: headerHeight };
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, width: '100%' },
+  content: { flexGrow: 1, paddingHorizontal: 2 * metrics.gridStep },
+});

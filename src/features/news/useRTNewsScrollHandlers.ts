@@ -1,0 +1,72 @@
+import { useIsFocused } from '@react-navigation/native';
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useDispatch } from 'react-redux';
+
+import type { ListHandle, ListScrollEvent } from '@/components/FlatList';
+import { socketEvents } from '@/services/realtime/createSocketClient';
+import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
+
+import { useScrollingHeader } from './useScrollingHeader';
+
+type LiveListOptions = {
+  /** Sets the list's unread count to 0. */
+  actionOnScroll: UnknownAction;
+  /** What a live item means to the list; its effects discard items that are not theirs. */
+  wsActionGenerator: (item: RealtimeNewsItem) => UnknownAction;
+  unreadCount: number;
+  isHeaderAnimated?: boolean;
+};
+
+/** The share of its height by which a list must be scrolled to count as away from its top. */
+const AWAY_FROM_TOP = 0.25;
+
+/** What a live list does as it is scrolled, and with the items that arrive while it is in front. */
+export function useRTNewsScrollHandlers({
+  actionOnScroll,
+  wsActionGenerator,
+  unreadCount,
+  isHeaderAnimated = true,
+}: LiveListOptions) {
+  const dispatch = useDispatch();
+  const isFocused = useIsFocused();
+  const moveHeader = useScrollingHeader();
+  const [isScrolledFromTop, setIsScrolledFromTop] = useState(false);
+  const list = useRef<ListHandle>(null);
+  const lastScrollValueRef = useRef(0);
+
+  const receive = useEffectEvent((item: unknown) => {
+    dispatch(wsActionGenerator(item as RealtimeNewsItem));
+  });
+  useEffect(() => {
+    if (!isFocused) return;
+    return socketEvents.addItemListener((item) => receive(item));
+  }, [isFocused]);
+
+  const handleScroll = (event: ListScrollEvent, isCloseToBottom = false) => {
+    const { nativeEvent } = event;
+    const { y } = nativeEvent.contentOffset;
+    const height = nativeEvent.layoutMeasurement?.height ?? 0;
+    const isAway = height > 0 && y >= AWAY_FROM_TOP * height;
+    lastScrollValueRef.current = y;
+
+    if (isHeaderAnimated) moveHeader(event, isCloseToBottom);
+    setIsScrolledFromTop(isAway);
+    if (!isAway && unreadCount !== 0) dispatch(actionOnScroll);
+  };
+
+  const handleScrollToTop = () => {
+    setIsScrolledFromTop(false);
+    dispatch(actionOnScroll);
+    requestAnimationFrame(() => list.current?.scrollToOffset({ offset: 0, animated: true }));
+  };
+
+  return {
+    list,
+    lastScrollValueRef,
+    isScrolledFromTop,
+    handleScrollToTop,
+    handleScroll,
+    isFocused,
+  };
+}

@@ -1,0 +1,15 @@
+import { useRef } from 'react';
+
+import { useHideNotification } from '@/hooks/useHideNotification';
+
+/** A press handler that shares something; while the share sheet is open it does nothing. */
+export function useSharePress(share: () => Promise<void>): () => void {
+  const isSharing = useRef(false);
+  return useHideNotification(() => {
+    if (isSharing.current) return;
+    isSharing.current = true;
+    void share().finally(() => {
+      isSharing.current = false;
+    });
+  });
+}
