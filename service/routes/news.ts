@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
+import { describeArticle, describeItem, listTranslations } from '../data/news/describeArticle';
 import { makeFacets } from '../data/news/facets';
 import { contentTypeLists } from '../data/news/plan';
 import { searchArticles, type ArticleFilters } from '../data/news/searchArticles';
@@ -15,6 +16,11 @@ interface FacetQuery {
   sector?: string;
   fromDate?: string;
   toDate?: string;
+}
+
+interface ByArticle {
+  Params: { id: string };
+  Querystring: { relatedArticlesPerPage?: string; language?: string };
 }
 
 interface CommodityNode {
@@ -41,7 +47,7 @@ export function registerNews(server: FastifyInstance, service: Service) {
       searchArticles(service.newsroom.current.articles, body),
       body,
     );
-    return { ...page, Items: Items.map(({ item }) => item) };
+    return { ...page, Items: Items.map(describeItem) };
   });
 
   const requireArticle = (id: string) => {
@@ -50,41 +56,29 @@ export function registerNews(server: FastifyInstance, service: Service) {
     return article;
   };
 
-  server.get<{
-    Params: { id: string };
-    Querystring: { relatedArticlesPerPage?: string; language?: string };
-  }>(`${path}/v2/search/article/:id`, async ({ params, query }) => {
-    const article = requireArticle(params.id);
-    const { articles } = service.newsroom.current;
-    const { item, reporter, topic, market } = article;
-    const { LinkFragment: _links, ...shown } = item;
-    const count = Number(query.relatedArticlesPerPage ?? 5);
-    const related = articles.filter(
-      (other) =>
-        other !== article &&
-        other.market === market &&
-        other.item.Summary !== '' &&
-        other.item.ContentType !== 'Infographic',
-    );
-    related.sort((a, b) => Number(b.topic === topic) - Number(a.topic === topic));
-    return {
-      ...shown,
-      ...article.write(),
-      Sector: market.sector,
-      DateLines: [reporter.place],
-      Commodities: item.Commodity,
-      RelatedArticles: related
-        .slice(0, count)
-        .map(({ item: { Id, Headline, UpdatedDate, Author, Properties } }) => ({
+  server.get<ByArticle>(`${path}/v2/search/article/:id`, async ({ params, query }) =>
+    describeArticle(requireArticle(params.id), service.newsroom.current.articles, {
+      relatedCount: Number(query.relatedArticlesPerPage ?? 5),
+      languages: splitNames(query.language),
+    }),
+  );
+
+  server.get<ByArticle>(`${path}/v1/search/translation/:id`, async ({ params, query }) =>
+    listTranslations(requireArticle(params.id), splitNames(query.language)),
+  );
+
+  server.get<{ Querystring: { query?: string; pageSize?: string; language?: string } }>(
+    `${path}/v1/search/autocomplete`,
+    async ({ query: { query, pageSize, language } }) =>
+      searchArticles(service.newsroom.current.articles, { query, language: splitNames(language) })
+        .slice(0, Number(pageSize ?? 10))
+        .map(({ item: { Id, Headline, UpdatedDate, ContentType } }) => ({
           Id,
           Headline,
           UpdatedDate,
-          Author,
-          Properties,
+          ContentType,
         })),
-      Translation: [],
-    };
-  });
+  );
 
   server.get<{ Params: { version: string }; Querystring: FacetQuery }>(
     `${path}/:version/search/facets`,

@@ -70,6 +70,8 @@ export interface Article extends Searchable {
   commodities: Set<string>;
   geographies: Set<string>;
   write(): ArticleText;
+  /** The article in all its languages, the original first; absent when there is only one. */
+  versions?: Article[];
 }
 
 export interface Draft {
@@ -81,4 +83,9 @@ export interface Draft {
   time: number;
   region: string;
   contentType: string;
+  /** The whole text, when it was not put together from patterns. */
+  paragraphs?: string[];
+  language?: string;
+  /** The article that this one translates. */
+  originalId?: string;
 }

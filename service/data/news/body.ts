@@ -14,6 +14,14 @@ const closers = [
   'Similar episodes in the past three years lasted {four|six|nine} weeks on average.',
 ];
 
+/** Where things may go from here. */
+const outlooks = [
+  'Most analysts asked see {goods} {little changed|firmer|softer} by the middle of {nextMonth}, although none ruled out another surprise.',
+  'The next hard data are due on {weekday}. Until then, traders expect {benchmark} to stay between {low} and {high}.',
+  'Buyers in {place} have covered about {55..85}% of their needs for {nextMonth}, brokers estimated, and can afford to wait.',
+  'What happens next depends on {the weather|freight|policy} more than on demand, according to our own balance for {nextMonth}.',
+];
+
 const subheads = [
   'Market reaction',
   'Outlook',
@@ -79,6 +87,9 @@ function makeFacts(write: Writer, random: Random, details: string[], count: numb
 /** The whole text of an article: the same each time that it is written. */
 export function writeBody(draft: Draft): ArticleText {
   const { market, contentType } = draft;
+  if (draft.paragraphs) {
+    return { Body: draft.paragraphs.map(paragraph).join('\n'), HighlightedContent: '' };
+  }
   const { lead, write, random } = compose(draft);
   if (contentType === 'Tabular Page') {
     return { Body: makeTabularPage(market, random), HighlightedContent: '' };
@@ -106,7 +117,8 @@ export function writeBody(draft: Draft): ArticleText {
     }
     parts.push(...paragraphs.slice(2, 4));
     if (isLong) {
-      parts.push(`<h3>${second}</h3>`, ...paragraphs.slice(4));
+      parts.push(`<h3>${second}</h3>`, paragraph(write(random.pick(outlooks))));
+      parts.push(...paragraphs.slice(4));
       parts.push(makePicture(random.pick(market.scenes), market, random));
     }
   }

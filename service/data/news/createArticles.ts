@@ -1,10 +1,11 @@
 import type { Market, Story } from '../markets/market';
 import { markets } from '../markets/markets';
-import { createRandom } from '../random';
+import { createId, createRandom } from '../random';
 import type { Article } from './article';
 import { formats, type Format } from './formats';
 import { makeArticle } from './makeArticle';
 import { plans, type Plan, type Source } from './plan';
+import { translatedStories, type TranslatedStory } from './translated';
 
 const dayLength = 24 * 3600 * 1000;
 const span = 60 * dayLength;
@@ -50,6 +51,34 @@ function listSlots(plan: Plan, place: number, count: number, now: number): Slot[
   });
 }
 
+function writeTranslated(
+  { contentType, sector, age, versions, ...tags }: TranslatedStory,
+  now: number,
+): Article[] {
+  const market = markets.find((one) => one.sector === sector);
+  if (!market) throw new Error(`Nobody writes about ${sector}`);
+  const seed = JSON.stringify(tags);
+  const originalId = createId(`${seed} English`);
+  const articles = Object.entries(versions).map(([language, { headline, paragraphs }]) =>
+    makeArticle(
+      {
+        seed,
+        id: createId(`${seed} ${language}`),
+        market,
+        story: { headline, lead: paragraphs[0] ?? '' },
+        time: now - age * 3_600_000,
+        region: tags.geographies[0] ?? 'Global',
+        contentType,
+        paragraphs,
+        language,
+        originalId: language === 'English' ? undefined : originalId,
+      },
+      tags,
+    ),
+  );
+  return articles.map((article) => Object.assign(article, { versions: articles }));
+}
+
 /** Sixty days of writing, the newest first. */
 export function createArticles(scale: number, now: number): Article[] {
   const slots = plans
@@ -57,23 +86,20 @@ export function createArticles(scale: number, now: number): Article[] {
     .sort((a, b) => b.time - a.time);
 
   const dealers = new Map<Source, () => Assignment>();
-  return slots.map(({ plan: { contentType, source }, time, seed }) => {
+  const articles = slots.map(({ plan: { contentType, source }, time, seed }) => {
     const deal = dealers.get(source) ?? createDealer(source);
     dealers.set(source, deal);
     const { market, story } = deal();
     const random = createRandom(`tags of ${seed}`);
     const near = random.pick(market.news);
     const { geographies = near.geographies, commodities = near.commodities } = story;
+    const region = geographies.find((name) => name !== 'Global') ?? 'Asia Pacific';
     return makeArticle(
-      {
-        seed,
-        market,
-        story,
-        time,
-        contentType,
-        region: geographies.find((name) => name !== 'Global') ?? 'Asia Pacific',
-      },
+      { seed, market, story, time, contentType, region },
       { geographies, commodities, topic: story.topic ?? near.topic },
     );
   });
+  return [...articles, ...translatedStories.flatMap((story) => writeTranslated(story, now))].sort(
+    (a, b) => b.time - a.time,
+  );
 }

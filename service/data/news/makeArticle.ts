@@ -88,8 +88,8 @@ export function makeArticle(draft: Draft, { commodities, geographies, topic }: T
   }
 
   const properties: Properties = {
-    Language: 'English',
-    LinkReferenceIds: [],
+    Language: draft.language ?? 'English',
+    LinkReferenceIds: draft.originalId ? [draft.originalId] : [],
     LinkFragments: links,
     CorrectionFragments: [],
     UpdateFragments: [],

@@ -12,7 +12,7 @@ export interface Plan {
 }
 
 export const plans: Plan[] = [
-  { contentType: 'Top News', source: 'news', count: 39 },
+  { contentType: 'Top News', source: 'news', count: 37 },
   { contentType: 'Flash', source: 'news', count: 6 },
   { contentType: 'News', source: 'news', count: 196 },
   { contentType: 'Market Commentary', source: 'commentary', count: 84 },

@@ -1,0 +1,72 @@
+import type { Article } from './article';
+
+/** An article as lists get it. Those of the top news show its main points. */
+export const describeItem = (article: Article) =>
+  article.item.ContentType === 'Top News'
+    ? { ...article.item, Content: article.write().HighlightedContent }
+    : article.item;
+
+const describeVersion = (article: Article) => {
+  const { item, reporter } = article;
+  const { Id, Headline, UpdatedDate, ContentType, Author, Commodity, Properties } = item;
+  return {
+    Id,
+    Headline,
+    UpdatedDate,
+    ContentType,
+    Author,
+    DateLines: [reporter.place],
+    Commodities: Commodity,
+    Properties,
+    ...article.write(),
+  };
+};
+
+/** The article in these languages, or in all that there are. */
+export const listTranslations = ({ versions = [] }: Article, languages: string[]) =>
+  versions
+    .filter(({ item }) => languages.length === 0 || languages.includes(item.Properties.Language))
+    .map(describeVersion);
+
+const describeRelated = ({ item }: Article) => {
+  const { Id, Headline, UpdatedDate, Author, Properties } = item;
+  return { Id, Headline, UpdatedDate, Author, Properties };
+};
+
+/** What else the desk has written, on the same topic first. */
+function findRelated(
+  { item, market, topic }: Article,
+  articles: readonly Article[],
+  count: number,
+) {
+  const { Language } = item.Properties;
+  const others = articles.filter(
+    (other) =>
+      other.market === market &&
+      other.item.Id !== item.Id &&
+      other.item.Properties.Language === Language &&
+      other.item.ImportantStory !== 1 &&
+      !other.picture,
+  );
+  const isNear = (other: Article) => other.topic === topic;
+  return [...others.filter(isNear), ...others.filter((other) => !isNear(other))].slice(0, count);
+}
+
+interface Options {
+  relatedCount: number;
+  languages: string[];
+}
+
+/** An article as a reader gets it. */
+export const describeArticle = (
+  article: Article,
+  articles: readonly Article[],
+  { relatedCount, languages }: Options,
+) => ({
+  ...describeVersion(article),
+  ContentGroup: article.item.ContentGroup,
+  Sector: article.market.sector,
+  Geography: article.item.Geography,
+  RelatedArticles: findRelated(article, articles, relatedCount).map(describeRelated),
+  Translation: listTranslations(article, languages),
+});
