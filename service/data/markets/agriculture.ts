@@ -11,11 +11,17 @@ export const agriculture: Market = {
     buyer: ['Egypt’s state buyer', 'an Algerian tender', 'a Korean feed group', 'a Saudi importer'],
   },
   benchmarks: [
-    { name: 'Wheat 12.5% FOB Black Sea', unit: '$/mt', level: 231, decimals: 2 },
-    { name: 'Corn FOB Santos', unit: '$/mt', level: 208, decimals: 2 },
-    { name: 'Soybeans CFR China', unit: '$/mt', level: 462, decimals: 2 },
-    { name: 'Raw sugar FOB Santos', unit: 'c/lb', level: 16.9, decimals: 2 },
-    { name: 'Granular urea FOB Middle East', unit: '$/mt', level: 418, decimals: 2 },
+    { symbol: 'AGR137', name: 'Wheat 12.5% FOB Black Sea', unit: '$/mt', level: 231, decimals: 2 },
+    { symbol: 'AGR174', name: 'Corn FOB Santos', unit: '$/mt', level: 208, decimals: 2 },
+    { symbol: 'AGR211', name: 'Soybeans CFR China', unit: '$/mt', level: 462, decimals: 2 },
+    { symbol: 'AGR248', name: 'Raw sugar FOB Santos', unit: 'c/lb', level: 16.9, decimals: 2 },
+    {
+      symbol: 'AGR285',
+      name: 'Granular urea FOB Middle East',
+      unit: '$/mt',
+      level: 418,
+      decimals: 2,
+    },
   ],
   scenes: ['field', 'terminal'],
   news: [

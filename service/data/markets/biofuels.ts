@@ -10,10 +10,22 @@ export const biofuels: Market = {
     feedstock: ['used cooking oil', 'tallow', 'soybean oil', 'palm mill effluent'],
   },
   benchmarks: [
-    { name: 'SAF FOB FARAG', unit: '$/mt', level: 1985, decimals: 2 },
-    { name: 'Ethanol T2 FOB Rotterdam', unit: 'Eur/cu m', level: 668, decimals: 2 },
-    { name: 'UCO CIF ARA', unit: '$/mt', level: 1092, decimals: 2 },
-    { name: 'Hydrous ethanol ex-mill Ribeirao Preto', unit: 'R/cu m', level: 3042, decimals: 0 },
+    { symbol: 'BIO137', name: 'SAF FOB FARAG', unit: '$/mt', level: 1985, decimals: 2 },
+    {
+      symbol: 'BIO174',
+      name: 'Ethanol T2 FOB Rotterdam',
+      unit: 'Eur/cu m',
+      level: 668,
+      decimals: 2,
+    },
+    { symbol: 'BIO211', name: 'UCO CIF ARA', unit: '$/mt', level: 1092, decimals: 2 },
+    {
+      symbol: 'BIO248',
+      name: 'Hydrous ethanol ex-mill Ribeirao Preto',
+      unit: 'R/cu m',
+      level: 3042,
+      decimals: 0,
+    },
   ],
   scenes: ['field', 'refinery'],
   news: [

@@ -11,11 +11,17 @@ export const chemicals: Market = {
     resin: ['HDPE film', 'LLDPE', 'PP raffia', 'PVC suspension', 'PET bottle grade'],
   },
   benchmarks: [
-    { name: 'Ethylene CFR NE Asia', unit: '$/mt', level: 838, decimals: 0 },
-    { name: 'Propylene FD NWE', unit: 'Eur/mt', level: 872, decimals: 0 },
-    { name: 'HDPE film CFR FE Asia', unit: '$/mt', level: 884, decimals: 0 },
-    { name: 'Methanol FOB Rotterdam', unit: 'Eur/mt', level: 318, decimals: 0 },
-    { name: 'Paraxylene CFR Taiwan/China', unit: '$/mt', level: 846, decimals: 2 },
+    { symbol: 'CHM137', name: 'Ethylene CFR NE Asia', unit: '$/mt', level: 838, decimals: 0 },
+    { symbol: 'CHM174', name: 'Propylene FD NWE', unit: 'Eur/mt', level: 872, decimals: 0 },
+    { symbol: 'CHM211', name: 'HDPE film CFR FE Asia', unit: '$/mt', level: 884, decimals: 0 },
+    { symbol: 'CHM248', name: 'Methanol FOB Rotterdam', unit: 'Eur/mt', level: 318, decimals: 0 },
+    {
+      symbol: 'CHM285',
+      name: 'Paraxylene CFR Taiwan/China',
+      unit: '$/mt',
+      level: 846,
+      decimals: 2,
+    },
   ],
   scenes: ['refinery'],
   news: [

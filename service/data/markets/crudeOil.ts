@@ -19,11 +19,11 @@ export const crudeOil: Market = {
     terminal: ['Basrah', 'Ceyhan', 'Fujairah', 'Hound Point', 'Corpus Christi', 'Bonny'],
   },
   benchmarks: [
-    { name: 'Dated Brent', unit: '$/b', level: 78.4, decimals: 2 },
-    { name: 'Dubai', unit: '$/b', level: 77.1, decimals: 2 },
-    { name: 'WTI Midland FOB USGC', unit: '$/b', level: 75.9, decimals: 2 },
-    { name: 'Forties', unit: '$/b', level: 78.1, decimals: 2 },
-    { name: 'Murban', unit: '$/b', level: 78.9, decimals: 2 },
+    { symbol: 'PCA123', name: 'Dated Brent', unit: '$/b', level: 78.4, decimals: 2 },
+    { symbol: 'PCX001', name: 'Dubai', unit: '$/b', level: 77.1, decimals: 2 },
+    { symbol: 'PCA211', name: 'WTI Midland FOB USGC', unit: '$/b', level: 75.9, decimals: 2 },
+    { symbol: 'PCA248', name: 'Forties', unit: '$/b', level: 78.1, decimals: 2 },
+    { symbol: 'PCA285', name: 'Murban', unit: '$/b', level: 78.9, decimals: 2 },
   ],
   scenes: ['tanker', 'field', 'terminal'],
   news: [

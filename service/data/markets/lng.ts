@@ -22,10 +22,10 @@ export const lng: Market = {
     ],
   },
   benchmarks: [
-    { name: 'JKM', unit: '$/MMBtu', level: 11.85, decimals: 3 },
-    { name: 'Northwest Europe DES', unit: '$/MMBtu', level: 10.92, decimals: 3 },
-    { name: 'Gulf Coast Marker', unit: '$/MMBtu', level: 10.14, decimals: 3 },
-    { name: 'West India DES', unit: '$/MMBtu', level: 11.58, decimals: 3 },
+    { symbol: 'LNG137', name: 'JKM', unit: '$/MMBtu', level: 11.85, decimals: 3 },
+    { symbol: 'LNG174', name: 'Northwest Europe DES', unit: '$/MMBtu', level: 10.92, decimals: 3 },
+    { symbol: 'LNG211', name: 'Gulf Coast Marker', unit: '$/MMBtu', level: 10.14, decimals: 3 },
+    { symbol: 'LNG248', name: 'West India DES', unit: '$/MMBtu', level: 11.58, decimals: 3 },
   ],
   scenes: ['tanker', 'terminal'],
   news: [

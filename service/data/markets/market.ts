@@ -10,6 +10,8 @@ export interface Story {
 }
 
 export interface Benchmark {
+  /** Its code among the prices. */
+  symbol: string;
   name: string;
   unit: string;
   /** What it costs on an ordinary day. */

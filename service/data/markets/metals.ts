@@ -17,11 +17,17 @@ export const metals: Market = {
     warehouse: ['Port Klang', 'Rotterdam', 'Busan', 'New Orleans', 'Gwangyang'],
   },
   benchmarks: [
-    { name: 'Copper cash', unit: '$/mt', level: 9842, decimals: 0 },
-    { name: 'Aluminum cash', unit: '$/mt', level: 2618, decimals: 0 },
-    { name: 'Nickel cash', unit: '$/mt', level: 15_480, decimals: 0 },
-    { name: 'Lithium carbonate CIF North Asia', unit: '$/mt', level: 10_350, decimals: 0 },
-    { name: 'Zinc cash', unit: '$/mt', level: 2874, decimals: 0 },
+    { symbol: 'MTL137', name: 'Copper cash', unit: '$/mt', level: 9842, decimals: 0 },
+    { symbol: 'MTL174', name: 'Aluminum cash', unit: '$/mt', level: 2618, decimals: 0 },
+    { symbol: 'MTL211', name: 'Nickel cash', unit: '$/mt', level: 15_480, decimals: 0 },
+    {
+      symbol: 'MTL248',
+      name: 'Lithium carbonate CIF North Asia',
+      unit: '$/mt',
+      level: 10_350,
+      decimals: 0,
+    },
+    { symbol: 'MTL285', name: 'Zinc cash', unit: '$/mt', level: 2874, decimals: 0 },
   ],
   scenes: ['mine'],
   news: [

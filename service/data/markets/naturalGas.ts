@@ -17,10 +17,10 @@ export const naturalGas: Market = {
     field: ['Troll', 'Gullfaks', 'Kollsnes', 'Nyhamna'],
   },
   benchmarks: [
-    { name: 'TTF day-ahead', unit: 'Eur/MWh', level: 33.4, decimals: 3 },
-    { name: 'TTF month-ahead', unit: 'Eur/MWh', level: 33.9, decimals: 3 },
-    { name: 'NBP day-ahead', unit: 'p/therm', level: 82.7, decimals: 2 },
-    { name: 'Henry Hub', unit: '$/MMBtu', level: 3.18, decimals: 3 },
+    { symbol: 'GEG137', name: 'TTF day-ahead', unit: 'Eur/MWh', level: 33.4, decimals: 3 },
+    { symbol: 'GEG174', name: 'TTF month-ahead', unit: 'Eur/MWh', level: 33.9, decimals: 3 },
+    { symbol: 'GEG211', name: 'NBP day-ahead', unit: 'p/therm', level: 82.7, decimals: 2 },
+    { symbol: 'GEG248', name: 'Henry Hub', unit: '$/MMBtu', level: 3.18, decimals: 3 },
   ],
   scenes: ['terminal', 'field'],
   news: [

@@ -11,10 +11,22 @@ export const power: Market = {
     reactor: ['Cattenom 3', 'Doel 4', 'Golfech 1', 'Ringhals 4', 'Cruas 2'],
   },
   benchmarks: [
-    { name: 'German baseload day-ahead', unit: 'Eur/MWh', level: 84.6, decimals: 2 },
-    { name: 'French baseload day-ahead', unit: 'Eur/MWh', level: 71.2, decimals: 2 },
-    { name: 'UK baseload day-ahead', unit: 'GBP/MWh', level: 79.8, decimals: 2 },
-    { name: 'EU Allowance Dec', unit: 'Eur/mt', level: 72.4, decimals: 2 },
+    {
+      symbol: 'EPW137',
+      name: 'German baseload day-ahead',
+      unit: 'Eur/MWh',
+      level: 84.6,
+      decimals: 2,
+    },
+    {
+      symbol: 'EPW174',
+      name: 'French baseload day-ahead',
+      unit: 'Eur/MWh',
+      level: 71.2,
+      decimals: 2,
+    },
+    { symbol: 'EPW211', name: 'UK baseload day-ahead', unit: 'GBP/MWh', level: 79.8, decimals: 2 },
+    { symbol: 'EPW248', name: 'EU Allowance Dec', unit: 'Eur/mt', level: 72.4, decimals: 2 },
   ],
   scenes: ['grid'],
   news: [

@@ -19,11 +19,23 @@ export const refinedProducts: Market = {
     product: ['10 ppm gasoil', 'jet fuel', '95 RON gasoline', 'naphtha', 'low sulfur fuel oil'],
   },
   benchmarks: [
-    { name: 'Gasoline Eurobob FOB ARA barge', unit: '$/mt', level: 742, decimals: 2 },
-    { name: 'ULSD 10 ppm CIF NWE cargo', unit: '$/mt', level: 718, decimals: 2 },
-    { name: 'Jet CIF NWE cargo', unit: '$/mt', level: 761, decimals: 2 },
-    { name: 'Gasoil 10 ppm FOB Singapore', unit: '$/b', level: 92.3, decimals: 2 },
-    { name: 'Naphtha C+F Japan', unit: '$/mt', level: 648, decimals: 2 },
+    {
+      symbol: 'PPE137',
+      name: 'Gasoline Eurobob FOB ARA barge',
+      unit: '$/mt',
+      level: 742,
+      decimals: 2,
+    },
+    { symbol: 'PPE174', name: 'ULSD 10 ppm CIF NWE cargo', unit: '$/mt', level: 718, decimals: 2 },
+    { symbol: 'PPE211', name: 'Jet CIF NWE cargo', unit: '$/mt', level: 761, decimals: 2 },
+    {
+      symbol: 'PPE248',
+      name: 'Gasoil 10 ppm FOB Singapore',
+      unit: '$/b',
+      level: 92.3,
+      decimals: 2,
+    },
+    { symbol: 'PPE285', name: 'Naphtha C+F Japan', unit: '$/mt', level: 648, decimals: 2 },
   ],
   scenes: ['refinery', 'terminal'],
   news: [

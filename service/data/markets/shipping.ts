@@ -17,10 +17,10 @@ export const shipping: Market = {
     port: ['Fujairah', 'Singapore', 'Rotterdam', 'Houston', 'Gibraltar', 'Algeciras', 'Zhoushan'],
   },
   benchmarks: [
-    { name: 'Marine Fuel 0.5% Singapore', unit: '$/mt', level: 512, decimals: 2 },
-    { name: 'Marine Fuel 0.5% Rotterdam', unit: '$/mt', level: 478, decimals: 2 },
-    { name: 'VLCC Persian Gulf-China', unit: '$/mt', level: 14.9, decimals: 2 },
-    { name: 'Capesize Brazil-China', unit: '$/wmt', level: 23.4, decimals: 2 },
+    { symbol: 'SHP137', name: 'Marine Fuel 0.5% Singapore', unit: '$/mt', level: 512, decimals: 2 },
+    { symbol: 'SHP174', name: 'Marine Fuel 0.5% Rotterdam', unit: '$/mt', level: 478, decimals: 2 },
+    { symbol: 'SHP211', name: 'VLCC Persian Gulf-China', unit: '$/mt', level: 14.9, decimals: 2 },
+    { symbol: 'SHP248', name: 'Capesize Brazil-China', unit: '$/wmt', level: 23.4, decimals: 2 },
   ],
   scenes: ['tanker', 'terminal'],
   news: [

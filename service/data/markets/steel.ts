@@ -16,11 +16,23 @@ export const steel: Market = {
     port: ['Port Hedland', 'Qingdao', 'Tubarao', 'Iskenderun', 'Ravenna'],
   },
   benchmarks: [
-    { name: 'IODEX 62% Fe CFR North China', unit: '$/dmt', level: 103.2, decimals: 2 },
-    { name: 'HRC ex-works Ruhr', unit: 'Eur/mt', level: 612, decimals: 2 },
-    { name: 'HRC FOB China', unit: '$/mt', level: 468, decimals: 2 },
-    { name: 'Premium low-vol coking coal FOB Australia', unit: '$/mt', level: 198.5, decimals: 2 },
-    { name: 'HMS 80:20 CFR Turkey', unit: '$/mt', level: 349, decimals: 2 },
+    {
+      symbol: 'STL137',
+      name: 'IODEX 62% Fe CFR North China',
+      unit: '$/dmt',
+      level: 103.2,
+      decimals: 2,
+    },
+    { symbol: 'STL174', name: 'HRC ex-works Ruhr', unit: 'Eur/mt', level: 612, decimals: 2 },
+    { symbol: 'STL211', name: 'HRC FOB China', unit: '$/mt', level: 468, decimals: 2 },
+    {
+      symbol: 'STL248',
+      name: 'Premium low-vol coking coal FOB Australia',
+      unit: '$/mt',
+      level: 198.5,
+      decimals: 2,
+    },
+    { symbol: 'STL285', name: 'HMS 80:20 CFR Turkey', unit: '$/mt', level: 349, decimals: 2 },
   ],
   scenes: ['mill', 'mine'],
   news: [

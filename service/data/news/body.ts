@@ -3,6 +3,7 @@ import type { Writer } from '../phrases';
 import type { Random } from '../random';
 import type { ArticleText, Draft } from './article';
 import { compose } from './compose';
+import { kindsWithSymbols } from './plan';
 
 /** Sentences that could close a paragraph in any market. */
 const closers = [
@@ -84,6 +85,8 @@ function makeFacts(write: Writer, random: Random, details: string[], count: numb
   });
 }
 
+export const symbolsOf = ({ benchmarks }: Market) => benchmarks.map(({ symbol }) => symbol);
+
 /** The whole text of an article: the same each time that it is written. */
 export function writeBody(draft: Draft): ArticleText {
   const { market, contentType } = draft;
@@ -121,6 +124,10 @@ export function writeBody(draft: Draft): ArticleText {
       parts.push(...paragraphs.slice(4));
       parts.push(makePicture(random.pick(market.scenes), market, random));
     }
+  }
+
+  if (kindsWithSymbols.includes(contentType)) {
+    parts.push(paragraph(`<em>Symbols: ${symbolsOf(market).join(', ')}</em>`));
   }
 
   const highlights = facts

@@ -1,9 +1,10 @@
 import { createId } from '../random';
 import { commodityTree, findLines, geographyTree } from '../trees';
 import type { Article, Draft, LinkFragment, NewsItem, Properties } from './article';
-import { writeBody } from './body';
+import { symbolsOf, writeBody } from './body';
 import { compose } from './compose';
 import { addressOf, reporters } from './people';
+import { kindsWithSymbols } from './plan';
 import { toSearchText } from './query';
 
 const commodityLines = findLines(commodityTree);
@@ -146,7 +147,16 @@ export function makeArticle(draft: Draft, { commodities, geographies, topic }: T
     commodities: withAll(commodityLines, commodities),
     geographies: withAll(geographyLines, geographies),
     text: toSearchText(
-      [headline, lead, contentType, topic, market.sector, ...commodities, ...geographies].join(' '),
+      [
+        headline,
+        lead,
+        contentType,
+        topic,
+        market.sector,
+        ...commodities,
+        ...geographies,
+        ...(kindsWithSymbols.includes(contentType) ? symbolsOf(market) : []),
+      ].join(' '),
     ),
     has: (field, value) => {
       for (const own of fields[field]?.(article) ?? [])

@@ -63,3 +63,11 @@ export const contentTypeLists = {
     'Podcast',
   ),
 };
+
+/** Writing about prices: it names the symbols that it deals with. */
+export const kindsWithSymbols = [
+  'Market Commentary',
+  'Port Commentary',
+  'Rationale',
+  'SubscriptionNotice',
+];
