@@ -31,7 +31,13 @@ const pictures = Object.entries(themes).flatMap(([theme, { accent, text }]) => [
     size: [168, 40],
     content: picture(emblem, accent, 36) + picture(wordmark, text, 23),
   },
-  { name: `new-logo-for-${theme}-mode`, size: [230, 50], content: picture(wordmark, text, 48) },
+  {
+    name: `new-logo-for-${theme}-mode`,
+    // On a tablet's splash it is most of the screen wide.
+    size: [920, 200],
+    scales: [1, 2],
+    content: picture(wordmark, text, 192),
+  },
 ]);
 
 const icons = [
@@ -58,6 +64,8 @@ async function draw({ name, size: [width, height], content, ground = 'transparen
   await page.close();
 }
 
-for (const scale of [1, 2, 3]) for (const each of pictures) await draw(each, scale);
+for (const each of pictures) {
+  for (const scale of each.scales ?? [1, 2, 3]) await draw(each, scale);
+}
 for (const icon of icons) await draw(icon, 1);
 await browser.close();
