@@ -34,9 +34,9 @@ function comesFromThisMachine({ socket }: FastifyRequest) {
 }
 
 /** Whoever hears of an article asks for it next. */
-function bringOut({ newsroom }: Service, { id, contentType }: ArticleNotice) {
-  if (!id || !contentType || newsroom.current.find(id)) return;
-  newsroom.current.publish(writeBreakingNews(id, contentType, Date.now()));
+function bringOut({ library: { newsroom } }: Service, { id, contentType }: ArticleNotice) {
+  if (!id || !contentType || newsroom.find(id)) return;
+  newsroom.publish(writeBreakingNews(id, contentType, Date.now()));
 }
 
 /** Steers the service, for tests and by hand. */

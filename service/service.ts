@@ -1,8 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { createFlags } from './data/flags';
-import { createArticles } from './data/news/createArticles';
-import { createNewsroom, type Newsroom } from './data/news/newsroom';
 import { createUsers, type User } from './data/users';
+import { createLibrary, type Library } from './library';
 import { createMemory, type Kept, type Memory } from './memory';
 import { createTokens, type Tokens } from './tokens';
 import type { VendorConfig, VendorFlags } from './vendor';
@@ -24,7 +23,7 @@ export interface Service {
   /** Seconds that new access tokens live. */
   tokenLifetime: Kept<number>;
   users: Kept<User[]>;
-  newsroom: Kept<Newsroom>;
+  library: Library;
   flags: Kept<VendorFlags>;
   config: Kept<VendorConfig>;
   findUser(email: string): User | undefined;
@@ -37,12 +36,6 @@ export function createService(seedScale: number): Service {
   const memory = createMemory();
   const tokens = createTokens();
   const users = memory.keep(createUsers);
-  // What was written before the start stays the same; a reset only takes back what came out since.
-  let written: ReturnType<typeof createArticles> | undefined;
-  const newsroom = memory.keep(() => {
-    written ??= createArticles(seedScale, Date.now());
-    return createNewsroom(written);
-  });
   const admitted = new WeakMap<FastifyRequest, User>();
 
   const findUser = (email: string) => {
@@ -56,7 +49,7 @@ export function createService(seedScale: number): Service {
     tokens,
     tokenLifetime: memory.keep(() => 3600),
     users,
-    newsroom,
+    library: createLibrary(seedScale, memory),
     flags: memory.keep(createFlags),
     config: memory.keep<VendorConfig>(() => ({})),
     findUser,

@@ -75,11 +75,16 @@ export const geographyTree: Tree = {
 };
 
 /** Every name of the tree with itself and all that it belongs to. */
-export function findLines(tree: Tree, above: readonly string[] = []): Map<string, string[]> {
-  return new Map(
+const findLines = (tree: Tree, above: readonly string[] = []): Map<string, string[]> =>
+  new Map(
     Object.entries(tree).flatMap(([name, below]) => {
       const line = [...above, name];
       return [[name, line] as const, ...findLines(below, line)];
     }),
   );
-}
+
+const lines = new Map([commodityTree, geographyTree].map((tree) => [tree, findLines(tree)]));
+
+/** The names with all that they belong to, each once. */
+export const withAllAbove = (tree: Tree, names: readonly string[]) =>
+  new Set(names.flatMap((name) => lines.get(tree)?.get(name) ?? [name]));

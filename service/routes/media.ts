@@ -1,19 +1,61 @@
 import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
-import { makeDocument, mimeTypes, type FileKind } from '../data/files/makeDocument';
+import {
+  makeDocument,
+  mimeTypes,
+  type DocumentSubject,
+  type FileKind,
+} from '../data/files/makeDocument';
+import { markets } from '../data/markets/markets';
 import { makeInfographic, makePicture } from '../data/pictures/makePicture';
+import type { Library } from '../library';
 import { Refusal, type Service } from '../service';
 
 interface ById {
   Params: { id: string };
 }
 
-/** Pictures of articles, infographics, and attached documents. */
-export function registerMedia(server: FastifyInstance, service: Service) {
+type Document = Omit<DocumentSubject, 'id'> & { mimeType?: string };
+
+/** What the document with this id is about: an attachment, an issue of a report or a well's file. */
+function findDocument(id: string, library: Library): Document | undefined {
+  for (const { item, market, time, write } of library.newsroom.articles) {
+    const link = item.LinkFragment.find(({ Link }) => Link === id);
+    if (link) {
+      const { LinkDescription: title, LinkMimeType: mimeType } = link;
+      return { mimeType, title, subtitle: item.Headline, body: write().Body, market, time };
+    }
+  }
+  for (const { item, publication, time } of library.reports) {
+    const file = item.PublicationGrouping.find(({ Id }) => Id === id);
+    if (file) {
+      const { name, market, summary } = publication;
+      const articles = library.newsroom.articles.filter((one) => one.market === market).slice(0, 8);
+      const bodies = articles.map((article) => article.write().Body);
+      const body = [`<p>${summary}</p>`, ...bodies].join('');
+      return { mimeType: file.MimeType, title: name, subtitle: item.CoverDate, body, market, time };
+    }
+  }
+  const document = library.upstreamDocuments.find(({ item }) => item.Id === id);
+  const [market] = markets;
+  if (!document || !market) return undefined;
+  const { WellIdentifier, DocumentType, SubDocumentType, Country, MimeType } = document.item;
+  return {
+    mimeType: MimeType,
+    title: `${WellIdentifier}: ${SubDocumentType}`,
+    subtitle: `${DocumentType}, ${Country}`,
+    body: `<p>Filed with the authorities of ${Country} for well ${WellIdentifier}.</p>`,
+    market,
+    time: document.time,
+  };
+}
+
+/** Pictures of articles, infographics, and the files of attachments, reports and wells. */
+export function registerMedia(server: FastifyInstance, { library }: Service) {
   const path = `${basePrefixes.Tavrin}/news/v1/search`;
 
   server.get<ById>(`${path}/image/:id`, async ({ params: { id } }) => {
-    const article = service.newsroom.current.find(id);
+    const article = library.newsroom.find(id);
     const picture = article?.picture ? makeInfographic(article) : makePicture(id, Date.now());
     if (!picture) throw new Refusal(404, `There is no picture ${id}`);
     return typeof picture === 'string'
@@ -22,24 +64,11 @@ export function registerMedia(server: FastifyInstance, service: Service) {
   });
 
   server.get<ById>(`${path}/stream/:id`, async ({ params: { id } }, reply) => {
-    const article = service.newsroom.current.articles.find(({ item }) =>
-      item.LinkFragment.some(({ Link }) => Link === id),
-    );
-    const link = article?.item.LinkFragment.find(({ Link }) => Link === id);
+    const { mimeType, ...subject } = findDocument(id, library) ?? {};
     const kind = (Object.keys(mimeTypes) as FileKind[]).find(
-      (name) => mimeTypes[name] === link?.LinkMimeType,
+      (name) => mimeTypes[name] === mimeType,
     );
-    if (!article || !link || !kind) throw new Refusal(404, `There is no document ${id}`);
-    const { item, market, time } = article;
-    return reply.type(mimeTypes[kind]).send(
-      makeDocument(kind, {
-        id,
-        title: link.LinkDescription,
-        subtitle: item.Headline,
-        body: article.write().Body,
-        market,
-        time,
-      }),
-    );
+    if (!kind || !('title' in subject)) throw new Refusal(404, `There is no document ${id}`);
+    return reply.type(mimeTypes[kind]).send(makeDocument(kind, { id, ...subject }));
   });
 }

@@ -1,17 +1,46 @@
 import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
 import { describeArticle, describeItem, listTranslations } from '../data/news/describeArticle';
-import { makeFacets } from '../data/news/facets';
 import { contentTypeLists } from '../data/news/plan';
-import { searchArticles, type ArticleFilters } from '../data/news/searchArticles';
+import { searchNews } from '../data/news/searchNews';
+import { makeFacets } from '../data/search/facets';
+import { searchEntries, type Search } from '../data/search/searchEntries';
 import { commodityTree, type Tree } from '../data/trees';
 import { cutPage, type PageRequest } from '../paging';
 import { Refusal, type Service } from '../service';
+
+/** The filters of a search, each a list of names. */
+type NameLists = Record<
+  | 'contentType'
+  | 'geography'
+  | 'commodity'
+  | 'sector'
+  | 'subject'
+  | 'publication'
+  | 'frequency'
+  | 'language'
+  | 'richMediaImageTitle'
+  | 'documentType'
+  | 'subDocumentType'
+  | 'wellIdentifier',
+  string[] | undefined
+>;
+
+interface SearchBody extends PageRequest, Partial<NameLists> {
+  fromDate?: string;
+  toDate?: string;
+  query?: string;
+  mimeType?: string;
+  /** 2 asks for what the editors put forward. */
+  importantStory?: number;
+  isArchived?: boolean;
+}
 
 interface FacetQuery {
   Name?: string;
   Query?: string;
   getHierarchy?: string;
+  docType?: string;
   contentType?: string;
   sector?: string;
   fromDate?: string;
@@ -31,33 +60,87 @@ interface CommodityNode {
 const toNodes = (tree: Tree): CommodityNode[] =>
   Object.entries(tree).map(([Name, below]) => ({ Name, Children: toNodes(below) }));
 
+const decode = (text: string) => {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+};
+
 /** Some lists of names arrive escaped once more. */
 const splitNames = (text = '') =>
-  (text.includes('%') ? decodeURIComponent(text) : text)
+  decode(text)
     .split(',')
     .map((name) => name.trim())
     .filter(Boolean);
 
+const isForReports = (names: string[] = []) =>
+  names.some((name) => /Reports$|^Profile$/.test(name));
+
 /** The search for written content, articles, and what the lists can be filtered by. */
-export function registerNews(server: FastifyInstance, service: Service) {
+export function registerNews(server: FastifyInstance, { library }: Service) {
   const path = `${basePrefixes.Tavrin}/news`;
 
-  server.post<{ Body: ArticleFilters & PageRequest }>(`${path}/v1/search`, async ({ body }) => {
-    const { Items, ...page } = cutPage(
-      searchArticles(service.newsroom.current.articles, body),
-      body,
+  function searchReports({ fields, ...search }: Search, body: SearchBody) {
+    const { mimeType, importantStory, isArchived } = body;
+    const reports = searchEntries(library.reports, {
+      ...search,
+      fields: { ...fields, language: [], mimeType: mimeType ? [mimeType] : [] },
+    });
+    return reports.filter(
+      (report) =>
+        (isArchived || !report.isArchived) &&
+        (importantStory !== 2 || report.publication.isFeatured),
     );
+  }
+
+  server.post<{ Body: SearchBody }>(`${path}/v1/search`, async ({ body }) => {
+    const { fromDate, toDate, query } = body;
+    const { contentType, geography, commodity, sector, subject } = body;
+    const { publication, frequency, language, richMediaImageTitle } = body;
+    const search: Search = {
+      fromDate,
+      toDate,
+      query,
+      fields: {
+        contentType,
+        geography,
+        commodity,
+        sector,
+        subject,
+        language,
+        publication,
+        frequency,
+      },
+    };
+    if (isForReports(contentType)) {
+      const { Items, ...page } = cutPage(searchReports(search, body), body);
+      return { ...page, Items: Items.map(({ item }) => item) };
+    }
+    const fields = { ...search.fields, richMediaImageTitle };
+    const found = searchNews(library.newsroom.articles, { ...search, fields });
+    const { Items, ...page } = cutPage(found, body);
     return { ...page, Items: Items.map(describeItem) };
   });
 
+  server.post<{ Body: SearchBody }>(`${path}/v1/search/upstreamDocuments`, async ({ body }) => {
+    const { fromDate, toDate, query } = body;
+    const { geography, commodity, documentType, subDocumentType, wellIdentifier } = body;
+    const fields = { geography, commodity, documentType, subDocumentType, wellIdentifier };
+    const found = searchEntries(library.upstreamDocuments, { fromDate, toDate, query, fields });
+    const { Items, ...page } = cutPage(found, body);
+    return { Result: { Value: { ...page, Items: Items.map(({ item }) => item) } } };
+  });
+
   const requireArticle = (id: string) => {
-    const article = service.newsroom.current.find(id);
+    const article = library.newsroom.find(id);
     if (!article) throw new Refusal(404, `There is no article ${id}`);
     return article;
   };
 
   server.get<ByArticle>(`${path}/v2/search/article/:id`, async ({ params, query }) =>
-    describeArticle(requireArticle(params.id), service.newsroom.current.articles, {
+    describeArticle(requireArticle(params.id), library.newsroom.articles, {
       relatedCount: Number(query.relatedArticlesPerPage ?? 5),
       languages: splitNames(query.language),
     }),
@@ -70,7 +153,7 @@ export function registerNews(server: FastifyInstance, service: Service) {
   server.get<{ Querystring: { query?: string; pageSize?: string; language?: string } }>(
     `${path}/v1/search/autocomplete`,
     async ({ query: { query, pageSize, language } }) =>
-      searchArticles(service.newsroom.current.articles, { query, language: splitNames(language) })
+      searchNews(library.newsroom.articles, { query, fields: { language: splitNames(language) } })
         .slice(0, Number(pageSize ?? 10))
         .map(({ item: { Id, Headline, UpdatedDate, ContentType } }) => ({
           Id,
@@ -83,22 +166,32 @@ export function registerNews(server: FastifyInstance, service: Service) {
   server.get<{ Params: { version: string }; Querystring: FacetQuery }>(
     `${path}/:version/search/facets`,
     async ({ params, query }) => {
-      const articles = searchArticles(service.newsroom.current.articles, {
-        query: query.Query,
-        contentType: splitNames(query.contentType),
-        sector: splitNames(query.sector),
-        fromDate: query.fromDate,
-        toDate: query.toDate,
-      });
-      return makeFacets(articles, {
-        names: splitNames(query.Name),
+      const { fromDate, toDate, docType } = query;
+      const contentType = splitNames(query.contentType);
+      const names = splitNames(query.Name);
+      const options = {
+        names,
         hasHierarchy: params.version !== 'v1' && query.getHierarchy === 'true',
-      });
+      };
+      const search = { fromDate, toDate, query: query.Query };
+      if (contentType.includes('UpstreamDocument')) {
+        return makeFacets(
+          searchEntries(library.upstreamDocuments, { ...search, fields: {} }),
+          options,
+        );
+      }
+      const fields = { contentType, sector: splitNames(query.sector) };
+      if (docType === 'Package' || isForReports(contentType)) {
+        const kinds = contentType.filter((name) => name !== 'Package');
+        const filters = { ...search, fields: { ...fields, contentType: kinds } };
+        return makeFacets(searchReports(filters, {}), options);
+      }
+      return makeFacets(searchNews(library.newsroom.articles, { ...search, fields }), options);
     },
   );
 
   server.get(`${path}/v1/filters`, async () =>
-    [...new Set(service.newsroom.current.articles.map(({ topic }) => topic))]
+    [...new Set(library.newsroom.articles.map(({ topic }) => topic))]
       .sort()
       .map((Name) => ({ Name })),
   );

@@ -1,7 +1,7 @@
 import type { Market } from '../markets/market';
+import type { Entry } from '../search/entry';
 import type { Format, Picture } from './formats';
 import type { Reporter } from './people';
-import type { Searchable } from './query';
 
 export interface LinkFragment {
   Link: string;
@@ -59,16 +59,12 @@ export interface ArticleText {
   HighlightedContent: string;
 }
 
-export interface Article extends Searchable {
+export interface Article extends Entry {
   item: NewsItem;
-  time: number;
   market: Market;
   topic: string;
   reporter: Reporter;
   picture?: Picture;
-  /** The tags together with all that they belong to. */
-  commodities: Set<string>;
-  geographies: Set<string>;
   write(): ArticleText;
   /** The article in all its languages, the original first; absent when there is only one. */
   versions?: Article[];

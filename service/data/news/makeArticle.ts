@@ -1,20 +1,12 @@
 import { createId } from '../random';
-import { commodityTree, findLines, geographyTree } from '../trees';
+import { toSearchText } from '../search/query';
+import { toInstant } from '../toInstant';
+import { commodityTree, geographyTree, withAllAbove } from '../trees';
 import type { Article, Draft, LinkFragment, NewsItem, Properties } from './article';
 import { symbolsOf, writeBody } from './body';
 import { compose } from './compose';
 import { addressOf, reporters } from './people';
 import { kindsWithSymbols } from './plan';
-import { toSearchText } from './query';
-
-const commodityLines = findLines(commodityTree);
-const geographyLines = findLines(geographyTree);
-
-const withAll = (lines: Map<string, string[]>, names: string[]) =>
-  new Set(names.flatMap((name) => lines.get(name) ?? [name]));
-
-/** ISO text without milliseconds. */
-export const toInstant = (time: number) => new Date(time).toISOString().replace(/\.\d+/, '');
 
 const corrections = [
   'Corrects the unit in the second paragraph',
@@ -28,19 +20,6 @@ const updates = [
 ];
 
 const attachmentTitles = ['{^goods} data annex', '{month} balance table', 'Chart pack: {goods}'];
-
-/** What a query can name. */
-const fields: Record<string, (article: Article) => Iterable<string>> = {
-  id: ({ item }) => [item.Id],
-  contentType: ({ item }) => [item.ContentType],
-  contentGroup: ({ item }) => [item.ContentGroup],
-  sector: ({ item }) => item.Sector,
-  serviceLine: ({ item }) => item.ServiceLine,
-  pageNumber: ({ item }) => item.PageNumber,
-  subject: ({ topic }) => [topic],
-  commodity: ({ commodities }) => commodities,
-  geography: ({ geographies }) => geographies,
-};
 
 interface Tags {
   commodities: string[];
@@ -137,15 +116,30 @@ export function makeArticle(draft: Draft, { commodities, geographies, topic }: T
     Properties: properties,
   };
 
-  const article: Article = {
+  const fields: Record<string, Iterable<string>> = {
+    id: [item.Id],
+    contentType: [contentType],
+    // The kind of document, as lists of events call it.
+    documentType: [contentType],
+    contentGroup: [item.ContentGroup],
+    language: [properties.Language],
+    sector: item.Sector,
+    serviceLine: item.ServiceLine,
+    pageNumber: item.PageNumber,
+    subject: [topic],
+    subjectArea: [topic],
+    commodity: withAllAbove(commodityTree, commodities),
+    geography: withAllAbove(geographyTree, geographies),
+    richMediaImageTitle: draft.story.picture ? [draft.story.picture] : [],
+  };
+
+  return {
     item,
     time,
     market,
     topic,
     reporter,
     picture: draft.story.picture,
-    commodities: withAll(commodityLines, commodities),
-    geographies: withAll(geographyLines, geographies),
     text: toSearchText(
       [
         headline,
@@ -158,12 +152,7 @@ export function makeArticle(draft: Draft, { commodities, geographies, topic }: T
         ...(kindsWithSymbols.includes(contentType) ? symbolsOf(market) : []),
       ].join(' '),
     ),
-    has: (field, value) => {
-      for (const own of fields[field]?.(article) ?? [])
-        if (own.toLowerCase() === value) return true;
-      return false;
-    },
+    values: (field) => fields[field] ?? [],
     write: () => writeBody(draft),
   };
-  return article;
 }

@@ -1,18 +1,5 @@
 import type { Article } from './article';
 
-/** Names by which the app asks for a kind of content that the articles themselves call otherwise. */
-const aliases: Record<string, string> = {
-  AltView: 'Alt Analysis',
-  'Subscriber Notes': 'SubscriptionNotice',
-};
-
-const others = ['Blog', 'Headline Analysis', 'Tabular Page', 'Promo'];
-
-export const toContentTypes = (names: string[]) =>
-  new Set(
-    names.flatMap((name) => (name === 'WrittenContentOther' ? others : (aliases[name] ?? name))),
-  );
-
 /** All articles of the service, newest first, and how they are found. */
 export function createNewsroom(written: Article[]) {
   let articles = written;

@@ -14,7 +14,7 @@ export interface Plan {
 export const plans: Plan[] = [
   { contentType: 'Top News', source: 'news', count: 37 },
   { contentType: 'Flash', source: 'news', count: 6 },
-  { contentType: 'News', source: 'news', count: 196 },
+  { contentType: 'News', source: 'news', count: 184 },
   { contentType: 'Market Commentary', source: 'commentary', count: 84 },
   { contentType: 'Infographic', source: 'infographic', count: 64 },
   { contentType: 'Rationale', source: 'rationale', count: 36 },
@@ -22,7 +22,7 @@ export const plans: Plan[] = [
   { contentType: 'Spotlight', source: 'analysis', count: 17 },
   { contentType: 'Alt Analysis', source: 'insight', count: 9 },
   { contentType: 'Analytics', source: 'recurring', count: 14 },
-  { contentType: 'Briefing', source: 'briefing', count: 22 },
+  { contentType: 'Briefing', source: 'briefing', count: 33 },
   { contentType: 'Recurring Analysis', source: 'recurring', count: 14 },
   { contentType: 'Headline Analysis', source: 'insight', count: 8 },
   {
@@ -33,7 +33,7 @@ export const plans: Plan[] = [
   },
   { contentType: 'Port Commentary', source: 'port', count: 18 },
   { contentType: 'Tenders', source: 'tender', count: 16 },
-  { contentType: 'Webinar', source: 'webinar', count: 18 },
+  { contentType: 'Webinar', source: 'webinar', count: 33 },
   { contentType: 'Podcast', source: 'podcast', count: 8 },
   { contentType: 'Video', source: 'video', count: 7 },
   { contentType: 'Blog', source: 'blog', count: 7 },

@@ -1,12 +1,6 @@
-/** What a query can ask of an entry. */
-export interface Searchable {
-  /** Normalised by `toSearchText`. */
-  text: string;
-  /** Whether one of the field's values is this one, given in lower case. */
-  has(field: string, value: string): boolean;
-}
+import { hasValue, type Entry } from './entry';
 
-export type Test = (entry: Searchable) => boolean;
+export type Test = (entry: Entry) => boolean;
 
 /** Words in lower case between single blanks, with one blank at either end. */
 export const toSearchText = (text: string) =>
@@ -24,7 +18,7 @@ type Token =
 const isAnyOf =
   (field: string, values: string[]): Test =>
   (entry) =>
-    values.some((value) => entry.has(field, value));
+    hasValue(entry, field, (value) => values.includes(value.toLowerCase()));
 
 /** Short words count whole, longer ones by how they begin. Without letters it asks for anything. */
 function testWords(words: string): Test | undefined {

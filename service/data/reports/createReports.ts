@@ -1,0 +1,102 @@
+import { mimeTypes, type FileKind } from '../files/makeDocument';
+import { createId } from '../random';
+import type { Entry } from '../search/entry';
+import { toInstant } from '../toInstant';
+import { toSearchText } from '../search/query';
+import { commodityTree, geographyTree, withAllAbove } from '../trees';
+import { publications, type Publication } from './publications';
+
+/** One issue of a publication, as the lists of the app get it. */
+export interface ReportItem {
+  Id: string;
+  ReportName: string;
+  ReportTitle: string;
+  ReportType: string;
+  ContentType: string;
+  CoverDate: string;
+  UpdatedDate: string;
+  Summary: string;
+  MimeType: string;
+  PublicationGrouping: { Id: string; MimeType: string }[];
+  Publication: string[];
+  Commodity: string[];
+  Geography: string[];
+  Sector: string[];
+  PackageShortCode: string;
+  Language: string;
+}
+
+export interface Report extends Entry {
+  item: ReportItem;
+  publication: Publication;
+  /** Whether a newer issue has taken its place. */
+  isArchived: boolean;
+}
+
+const dayLength = 24 * 3600 * 1000;
+const span = 60 * dayLength;
+const intervals = { Daily: 1, Weekly: 7, Monthly: 30, Quarterly: 91 };
+
+function makeIssue(publication: Publication, number: number, time: number): Report {
+  const { name, market, contentType, frequency, code, geographies, summary } = publication;
+  const seed = `${code} ${name} ${number}`;
+  const makeFile = (kind: FileKind) => ({
+    Id: createId(`${kind} of ${seed}`),
+    MimeType: mimeTypes[kind],
+  });
+  const files = [makeFile('pdf'), ...(publication.hasWorkbook ? [makeFile('xlsx')] : [])];
+  const [{ Id = '' } = {}] = files;
+  const item: ReportItem = {
+    Id,
+    ReportName: name,
+    ReportTitle: name,
+    ReportType: contentType === 'Market Reports' ? 'MARKET REPORT' : 'ANALYTICS RESEARCH',
+    ContentType: contentType,
+    CoverDate: toInstant(time).slice(0, 10),
+    UpdatedDate: toInstant(time),
+    Summary: summary,
+    MimeType: mimeTypes.pdf,
+    PublicationGrouping: files,
+    Publication: [name],
+    Commodity: [market.commodity],
+    Geography: geographies,
+    Sector: [market.sector],
+    PackageShortCode: code,
+    Language: 'English',
+  };
+  const fields: Record<string, Iterable<string>> = {
+    id: files.map((file) => file.Id),
+    contentType: [contentType, 'Reports', ...(contentType.includes('Profile') ? ['Profile'] : [])],
+    contentGroup: ['Binary Package'],
+    sector: item.Sector,
+    publication: item.Publication,
+    frequency: [frequency],
+    mimeType: files.map(({ MimeType }) => MimeType),
+    subject: [market.news[0]?.topic ?? ''],
+    subjectArea: [market.news[0]?.topic ?? ''],
+    commodity: withAllAbove(commodityTree, item.Commodity),
+    geography: withAllAbove(geographyTree, geographies),
+  };
+  return {
+    item,
+    publication,
+    time,
+    isArchived: number > 0,
+    text: toSearchText([name, summary, market.sector, ...geographies].join(' ')),
+    values: (field) => fields[field] ?? [],
+  };
+}
+
+/** All issues of the last sixty days, and at least the latest of each publication; newest first. */
+export function createReports(now: number): Report[] {
+  return publications
+    .flatMap((publication, place) => {
+      const interval = intervals[publication.frequency] * dayLength;
+      const first = now - (((place * 7) % 23) / 24) * Math.min(interval, 20 * dayLength);
+      const count = Math.max(1, Math.floor(span / interval));
+      return Array.from({ length: count }, (_, number) =>
+        makeIssue(publication, number, first - number * interval),
+      );
+    })
+    .sort((a, b) => b.time - a.time);
+}

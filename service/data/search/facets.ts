@@ -1,0 +1,60 @@
+import { commodityTree, geographyTree, type Tree } from '../trees';
+import type { Entry } from './entry';
+
+export interface FacetValue {
+  Value: string;
+  Count: number;
+  Child?: FacetValue[];
+}
+
+export interface Facet {
+  Name: string;
+  DisplayName?: string;
+  Values: FacetValue[];
+}
+
+type Counts = Map<string, number>;
+
+function countNames(entries: readonly Entry[], field: string) {
+  const counts: Counts = new Map();
+  for (const entry of entries) {
+    for (const name of entry.values(field)) counts.set(name, (counts.get(name) ?? 0) + 1);
+  }
+  return counts;
+}
+
+/** The branches that hold anything, with their counts. */
+const growTree = (tree: Tree, counts: Counts): FacetValue[] =>
+  Object.entries(tree)
+    .filter(([name]) => counts.has(name))
+    .map(([Value, below]) => ({
+      Value,
+      Count: counts.get(Value) ?? 0,
+      Child: growTree(below, counts),
+    }));
+
+const listNames = (counts: Counts): FacetValue[] =>
+  [...counts]
+    .map(([Value, Count]) => ({ Value, Count }))
+    .sort((a, b) => b.Count - a.Count || a.Value.localeCompare(b.Value));
+
+const trees: Record<string, Tree> = { commodity: commodityTree, geography: geographyTree };
+
+interface Options {
+  names: string[];
+  hasHierarchy: boolean;
+}
+
+/**
+ * What the entries can be narrowed by. The names that form a tree come twice, flat and, under a
+ * name that ends in "v1", with their branches.
+ */
+export const makeFacets = (entries: readonly Entry[], { names, hasHierarchy }: Options): Facet[] =>
+  names.flatMap((Name) => {
+    const counts = countNames(entries, Name);
+    const flat = { Name, Values: listNames(counts) };
+    const tree = trees[Name];
+    return tree && hasHierarchy
+      ? [flat, { Name: `${Name}v1`, Values: growTree(tree, counts) }]
+      : [flat];
+  });

@@ -1,0 +1,41 @@
+import { hasValue, type Entry } from './entry';
+import { parseQuery } from './query';
+
+/** A field's wanted values; an empty list takes everything. */
+export type FieldFilters = Record<string, readonly string[] | undefined>;
+
+export interface Search {
+  fromDate?: string;
+  toDate?: string;
+  query?: string;
+  fields: FieldFilters;
+}
+
+const dayLength = 24 * 3600 * 1000;
+
+/** A date without a time stands for its whole day; anything unreadable is no bound. */
+function readBound(text: string | undefined, isEnd: boolean) {
+  const time = text ? Date.parse(text) : NaN;
+  if (!text || Number.isNaN(time)) return isEnd ? Infinity : -Infinity;
+  return isEnd && !text.includes('T') ? time + dayLength - 1 : time;
+}
+
+/** The entries that fit everything that is asked, in their order. */
+export function searchEntries<Found extends Entry>(
+  entries: readonly Found[],
+  { fromDate, toDate, query, fields }: Search,
+): Found[] {
+  const from = readBound(fromDate, false);
+  const to = readBound(toDate, true);
+  const rules = Object.entries(fields).flatMap(([field, names]) => {
+    if (!names?.length) return [];
+    const wanted = new Set(names);
+    return [(entry: Entry) => hasValue(entry, field, (value) => wanted.has(value))];
+  });
+  const fitsQuery = parseQuery(query ?? '');
+  if (fitsQuery) rules.push(fitsQuery);
+
+  return entries.filter(
+    (entry) => entry.time >= from && entry.time <= to && rules.every((rule) => rule(entry)),
+  );
+}

@@ -1,0 +1,36 @@
+import { createArticles } from './data/news/createArticles';
+import { createNewsroom } from './data/news/newsroom';
+import { createReports } from './data/reports/createReports';
+import { createUpstreamDocuments } from './data/upstreamDocuments';
+import type { Memory } from './memory';
+
+/** Makes a value when it is first needed, and keeps it. */
+function once<T>(make: () => T) {
+  let made: { value: T } | undefined;
+  return () => (made ??= { value: make() }).value;
+}
+
+/**
+ * Everything that can be read at the service. It is the same after a reset, but for what came out
+ * since the start.
+ */
+export function createLibrary(seedScale: number, memory: Memory) {
+  const getArticles = once(() => createArticles(seedScale, Date.now()));
+  const newsroom = memory.keep(() => createNewsroom(getArticles()));
+  const getReports = once(() => createReports(Date.now()));
+  const getUpstreamDocuments = once(() => createUpstreamDocuments(seedScale, Date.now()));
+
+  return {
+    get newsroom() {
+      return newsroom.current;
+    },
+    get reports() {
+      return getReports();
+    },
+    get upstreamDocuments() {
+      return getUpstreamDocuments();
+    },
+  };
+}
+
+export type Library = ReturnType<typeof createLibrary>;
