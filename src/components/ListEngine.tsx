@@ -1,5 +1,5 @@
-import { useImperativeHandle, useRef } from 'react';
-import { FlatList } from 'react-native';
+import { createContext, useContext, useImperativeHandle, useRef } from 'react';
+import { type CellRendererProps, FlatList, StyleSheet, View } from 'react-native';
 
 import { ListCell } from './ListCell';
 import type { ListEngineProps } from './listTypes';
@@ -10,6 +10,8 @@ export function ListEngine<Item>({
   renderItem,
   extraData,
   onViewableItemsChanged,
+  stickyRows,
+  liftedRow,
   ...rest
 }: ListEngineProps<Item>) {
   const list = useRef<FlatList<Item>>(null);
@@ -21,14 +23,41 @@ export function ListEngine<Item>({
   }));
 
   return (
-    <FlatList
-      {...rest}
-      ref={list}
-      extraData={extraData}
-      onViewableItemsChanged={onViewableItemsChanged}
-      renderItem={({ item, index }) => (
-        <ListCell extraData={extraData} index={index} item={item} renderItem={renderItem} />
-      )}
-    />
+    <LiftedRowContext value={liftedRow}>
+      <FlatList
+        {...rest}
+        ref={list}
+        CellRendererComponent={RowView}
+        extraData={extraData}
+        onScrollToIndexFailed={({ index, averageItemLength }) => {
+          // The row has not been measured yet: its surroundings are drawn first.
+          list.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
+          setTimeout(() => list.current?.scrollToIndex({ index }), DRAW_TIME);
+        }}
+        onViewableItemsChanged={onViewableItemsChanged}
+        renderItem={({ item, index }) => (
+          <ListCell extraData={extraData} index={index} item={item} renderItem={renderItem} />
+        )}
+        // The platform counts the list's header as its first child.
+        stickyHeaderIndices={stickyRows?.map((row) => row + (rest.ListHeaderComponent ? 1 : 0))}
+      />
+    </LiftedRowContext>
   );
 }
+
+const DRAW_TIME = 100;
+
+const LiftedRowContext = createContext<number | undefined>(undefined);
+
+function RowView({
+  index,
+  item: _item,
+  cellKey: _cellKey,
+  style,
+  ...rest
+}: CellRendererProps<unknown>) {
+  const isLifted = useContext(LiftedRowContext) === index;
+  return <View {...rest} style={[style, isLifted && styles.lifted]} />;
+}
+
+const styles = StyleSheet.create({ lifted: { zIndex: 1 } });

@@ -1,4 +1,3 @@
-import { useVirtualizer } from '@tanstack/react-virtual';
 import {
   type ComponentType,
   isValidElement,
@@ -19,15 +18,14 @@ import {
 
 import { ListCell } from './ListCell';
 import type { ListEngineProps } from './listTypes';
-import { useRowRange } from './useRowRange';
 import { useViewability } from './useViewability';
+import { useVirtualRows } from './useVirtualRows';
 
-/** Assumed of a row until it has been drawn once. */
-const ROW_HEIGHT = 100;
+const NO_ROWS: readonly number[] = [];
 
 /**
  * The virtualised list of the browser. The rows in view are drawn at once and those around them a
- * few a frame; rows in view stay where they are when others arrive above them.
+ * few a frame.
  */
 export function ListEngine<Item>({
   ref,
@@ -37,6 +35,8 @@ export function ListEngine<Item>({
   extraData,
   numColumns = 1,
   columnWrapperStyle,
+  stickyRows = NO_ROWS,
+  liftedRow,
   ListHeaderComponent,
   ListHeaderComponentStyle,
   ListFooterComponent,
@@ -54,18 +54,14 @@ export function ListEngine<Item>({
   style,
   ...rest
 }: ListEngineProps<Item>) {
-  // The virtualiser changes in place, which memoised renders would not notice.
-  'use no memo';
-
   const scroller = useRef<ScrollView>(null);
   const rowsView = useRef<HTMLElement>(null);
-  const heightAtEnd = useRef(0);
   const [rowsTop, setRowsTop] = useState(0);
   const rowCount = Math.ceil(data.length / numColumns);
-  const getElement = () => toElement(scroller.current?.getScrollableNode());
+  const getScroller = () => toElement(scroller.current?.getScrollableNode());
 
-  // A new function would have every row measured anew.
-  const getItemKey = useCallback(
+  // The rows are measured anew for another function.
+  const getKey = useCallback(
     (row: number) => {
       const index = row * numColumns;
       const item = data[index];
@@ -74,18 +70,14 @@ export function ListEngine<Item>({
     [data, numColumns, keyExtractor],
   );
 
-  const virtualizer = useVirtualizer({
+  const { list, rows } = useVirtualRows({
     count: rowCount,
-    getScrollElement: getElement,
-    estimateSize: () => ROW_HEIGHT,
-    getItemKey,
-    scrollMargin: rowsTop,
-    rangeExtractor: useRowRange(),
-    anchorTo: maintainVisibleContentPosition ? 'end' : 'start',
-    // Only chats follow the end; here it is where further pages arrive.
-    scrollEndThreshold: -1,
-    directDomUpdates: true,
-    useFlushSync: false,
+    getKey,
+    getScroller,
+    top: rowsTop,
+    keepsPosition: Boolean(maintainVisibleContentPosition),
+    followsTopWithin: maintainVisibleContentPosition?.autoscrollToTopThreshold,
+    stickyRows,
   });
 
   const checkViewability = useViewability({
@@ -95,27 +87,36 @@ export function ListEngine<Item>({
     onViewableItemsChanged,
   });
 
-  const checkPosition = () => {
-    const element = getElement();
-    if (!element || element.clientHeight === 0) return;
-    const { scrollTop, clientHeight, scrollHeight } = element;
-
+  // What the owner was asked at the end of: he is asked again for other rows, after the user has
+  // been away from the end, and after the handler has been withdrawn for the time of a load.
+  const askedAt = useRef<string>(undefined);
+  const checkEnd = ({ scrollTop, clientHeight, scrollHeight }: HTMLElement) => {
     const distanceFromEnd = scrollHeight - clientHeight - scrollTop;
-    if (distanceFromEnd > (onEndReachedThreshold ?? 2) * clientHeight) {
-      heightAtEnd.current = 0;
-    } else if (data.length > 0 && heightAtEnd.current !== scrollHeight) {
-      heightAtEnd.current = scrollHeight;
-      onEndReached?.({ distanceFromEnd });
+    // Before the last row has been drawn its place is a guess.
+    const isLastDrawn = rowCount > 0 && rows.at(-1)?.index === rowCount - 1;
+    const isNear = isLastDrawn && distanceFromEnd <= (onEndReachedThreshold ?? 2) * clientHeight;
+    if (!onEndReached || !isNear) {
+      askedAt.current = undefined;
+      return;
     }
+    const end = `${rowCount} ${getKey(rowCount - 1)}`;
+    if (askedAt.current === end) return;
+    askedAt.current = end;
+    onEndReached({ distanceFromEnd });
+  };
 
-    const positions = virtualizer.getVirtualItems().flatMap((row) =>
-      itemsOfRow(row.index, numColumns, data.length).map((index) => ({
+  const checkPosition = () => {
+    const element = getScroller();
+    if (!element || element.clientHeight === 0) return;
+    checkEnd(element);
+    const positions = rows.flatMap(({ index: row, start, end }) =>
+      itemsOfRow(row, numColumns, data.length).map((index) => ({
         index,
-        start: row.start - scrollTop,
-        end: row.end - scrollTop,
+        start: start - element.scrollTop,
+        end: end - element.scrollTop,
       })),
     );
-    checkViewability(positions, clientHeight);
+    checkViewability(positions, element.clientHeight);
   };
   // After every render: the rows, their heights or the height of the view may have changed.
   useEffect(checkPosition);
@@ -131,32 +132,22 @@ export function ListEngine<Item>({
   };
 
   useImperativeHandle(ref, () => ({
-    scrollToOffset: ({ offset, animated = true }) =>
-      scroller.current?.scrollTo({ y: offset, animated }),
-    scrollToEnd: ({ animated = true } = {}) => scroller.current?.scrollToEnd({ animated }),
-    scrollToIndex: ({ index, animated = true, viewPosition = 0, viewOffset = 0 }) => {
-      const row = Math.floor(index / numColumns);
-      const behavior = animated ? 'smooth' : 'auto';
-      const align = alignmentOf(viewPosition);
-      virtualizer.scrollToIndex(row, {
-        align,
-        behavior,
-        onSettled: (isThere) => {
-          if (isThere && viewOffset !== 0) virtualizer.scrollBy(-viewOffset, { behavior });
-        },
-      });
-    },
+    scrollToOffset: ({ offset, animated = true }) => list.scrollToOffset(offset, animated),
+    scrollToEnd: ({ animated = true } = {}) => list.scrollToEnd(animated),
+    scrollToIndex: ({ index, animated = true, viewPosition = 0, viewOffset = 0 }) =>
+      list.scrollToRow(
+        Math.floor(index / numColumns),
+        alignmentOf(viewPosition),
+        animated,
+        viewOffset,
+      ),
   }));
 
+  // Only the first index counts.
+  const [firstRow] = useState(() => Math.floor((initialScrollIndex ?? 0) / numColumns));
   useEffect(() => {
-    // The virtualiser holds the rows in place; the browser would do it a second time.
-    getElement()?.style.setProperty('overflow-anchor', 'none');
-    if (initialScrollIndex) {
-      virtualizer.scrollToIndex(Math.floor(initialScrollIndex / numColumns), { align: 'start' });
-    }
-    // Only the first index counts.
-    // oxlint-disable-next-line react/exhaustive-deps
-  }, []);
+    if (firstRow > 0) list.scrollToRow(firstRow, 'start', false, 0);
+  }, [firstRow, list]);
 
   const renderRow = (row: number) => {
     const cells = itemsOfRow(row, numColumns, data.length).map((index) => {
@@ -191,18 +182,14 @@ export function ListEngine<Item>({
       <View
         ref={(view) => {
           rowsView.current = toElement(view);
-          virtualizer.containerRef(rowsView.current);
+          list.setContainer(rowsView.current);
         }}
       >
-        {virtualizer.getVirtualItems().map(({ key, index }) => (
+        {rows.map(({ key, index }) => (
           <View
             key={key}
-            ref={(view) => {
-              const element = toElement(view);
-              element?.setAttribute('data-index', String(index));
-              virtualizer.measureElement(element);
-            }}
-            style={styles.row}
+            ref={(view) => list.setRow(toElement(view), index)}
+            style={[styles.row, index === liftedRow && styles.lifted]}
           >
             {renderRow(index)}
             {index < rowCount - 1 && renderSlot(ItemSeparatorComponent)}
@@ -233,6 +220,7 @@ function renderSlot(Slot: ComponentType | ReactElement | null | undefined) {
 }
 
 const styles = StyleSheet.create({
-  row: { position: 'absolute', top: 0, left: 0, right: 0 },
+  row: { position: 'absolute', left: 0, right: 0 },
+  lifted: { zIndex: 1 },
   columns: { flexDirection: 'row' },
 });

@@ -28,6 +28,8 @@ export type PagingFlatListProps<Item> = Omit<
     errorTitle?: string;
     errorMessage?: string;
     footerLoaderStyle?: StyleProp<ViewStyle>;
+    /** Leaves out the empty message, not the failure. */
+    isEmptyHidden?: boolean;
     /** Handed to the error view. */
     pointerEvents?: ViewProps['pointerEvents'];
   };
@@ -48,6 +50,7 @@ export function PagingFlatList<Item>({
   errorTitle,
   errorMessage,
   footerLoaderStyle,
+  isEmptyHidden = false,
   pointerEvents = 'auto',
   showViewType = false,
   switcherPaddingTop = 0,
@@ -56,10 +59,8 @@ export function PagingFlatList<Item>({
 }: PagingFlatListProps<Item>) {
   const loadFailed = Boolean(error) && errorFrom === LoadType.PageLoad;
 
-  const handleEndReached = () => {
-    // While anything else runs, its answer decides which rows there are to append to.
-    if (loadType === LoadType.Idle && !loadFailed) onLoad?.(LoadType.PageLoad);
-  };
+  // While anything else runs, its answer decides which rows there are to append to.
+  const canLoadPage = nextPage !== -1 && loadType === LoadType.Idle && !loadFailed;
 
   return (
     <FlatList
@@ -73,6 +74,7 @@ export function PagingFlatList<Item>({
           errorMessage={errorMessage}
           errorTestId={errorTestId}
           errorTitle={errorTitle}
+          isEmptyHidden={isEmptyHidden}
           loadType={loadType}
           onLoad={onLoad}
           pointerEvents={pointerEvents}
@@ -89,7 +91,7 @@ export function PagingFlatList<Item>({
       contentContainerStyle={[styles.content, contentContainerStyle]}
       data={data}
       extraData={loadType}
-      onEndReached={nextPage === -1 ? undefined : handleEndReached}
+      onEndReached={canLoadPage ? () => onLoad?.(LoadType.PageLoad) : undefined}
       onRefresh={refreshEnabled ? () => onLoad?.(LoadType.Refresh) : undefined}
       refreshing={loadType === LoadType.Refresh}
       showViewType={showViewType && Boolean(data?.length)}

@@ -16,6 +16,7 @@ export type PagingPlaceholderProps = {
   errorTestId?: string;
   errorTitle?: string;
   errorMessage?: string;
+  isEmptyHidden?: boolean;
   pointerEvents?: ViewProps['pointerEvents'];
 };
 
@@ -30,11 +31,12 @@ export function PagingPlaceholder({
   errorTestId,
   errorTitle,
   errorMessage,
+  isEmptyHidden = false,
   pointerEvents,
 }: PagingPlaceholderProps) {
   if (loadType === LoadType.Load) return <Loader style={styles.fill} />;
   if (!error) {
-    return (
+    return isEmptyHidden ? null : (
       <Empty
         accessibilityLabel={`${emptyTitle ?? ''}--${emptyMessage ?? ''}`}
         message={emptyMessage}

@@ -1,141 +1,109 @@
-import {
-  SectionList,
-  type SectionListProps,
-  type StyleProp,
-  StyleSheet,
-  type ViewStyle,
-} from 'react-native';
+import { type ReactElement } from 'react';
+import { StyleSheet } from 'react-native';
 
-import { LoadType } from '@/constants/contentEnums';
-import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { RefreshControl } from '@/platform/RefreshControl';
-import type { PagingState } from '@/store/createPagingReducerHandler';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import type { ListScrollEvent } from './FlatList';
-import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
-import { PagingFooter } from './PagingFooter';
-import { PagingPlaceholder } from './PagingPlaceholder';
+import { PagingFlatList, type PagingFlatListProps } from './PagingFlatList';
 import { Text } from './Text';
 
 export type TitledSection<Item> = { title: string; data: readonly Item[] };
 
+type SectionRow<Item> = { key: string; section: TitledSection<Item> } & (
+  { isHeader: true } | { isHeader: false; item: Item; index: number }
+);
+
 export type PagingSectionListProps<Item> = Omit<
-  SectionListProps<Item, TitledSection<Item>>,
-  | 'onScroll'
-  | 'onRefresh'
-  | 'refreshing'
-  | 'refreshControl'
-  | 'onEndReached'
-  | 'extraData'
-  | 'style'
-> &
-  Omit<PagingState<Item>, 'data'> & {
-    /** The item field that gives the row key. */
-    keyField: keyof Item & string;
-    /** Asks the screen for a load of this kind; the first one is the screen's own affair. */
-    onLoad: (loadType: LoadType) => void;
-    refreshEnabled?: boolean;
-    emptyTestId?: string;
-    emptyTitle?: string;
-    emptyMessage?: string;
-    errorTestId?: string;
-    errorTitle?: string;
-    errorMessage?: string;
-    /** The flag tells that the list is near its end, where collapsing headers hold still. */
-    onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
-    style?: StyleProp<ViewStyle>;
-  };
+  PagingFlatListProps<SectionRow<Item>>,
+  | 'data'
+  | 'keyField'
+  | 'keyExtractor'
+  | 'renderItem'
+  | 'flatListComponent'
+  | 'numColumns'
+  | 'showViewType'
+  | 'forceViewType'
+  | 'stickyRows'
+> & {
+  /** A section without items has no title. */
+  sections: readonly TitledSection<Item>[];
+  /** The item field that gives the row key. */
+  keyField: keyof Item & string;
+  renderItem: (row: {
+    item: Item;
+    /** Place in its section. */
+    index: number;
+    section: TitledSection<Item>;
+  }) => ReactElement | null;
+  /** Holds the title of the section in view at the top of the list. */
+  stickySectionHeadersEnabled?: boolean;
+};
 
 /** A list of titled sections over a `PagingState`. */
 export function PagingSectionList<Item>({
-  loadType,
-  error,
-  errorFrom,
-  nextPage,
+  sections,
   keyField,
-  onLoad,
-  refreshEnabled = true,
-  emptyTestId,
-  emptyTitle,
-  emptyMessage,
-  errorTestId,
-  errorTitle,
-  errorMessage,
-  onScroll,
-  progressViewOffset = 0,
-  style,
+  renderItem,
+  stickySectionHeadersEnabled = false,
   contentContainerStyle,
+  emptyMessage,
   ...rest
 }: PagingSectionListProps<Item>) {
-  const colors = useAppColors();
   const styles = useThemeStyle(styleCreator);
   const { isOfflineMode } = useOfflineModeInfo();
-  const loadFailed = Boolean(error) && errorFrom === LoadType.PageLoad;
-
-  const handleEndReached = () => {
-    // While anything else runs, its answer decides which rows there are to append to.
-    if (loadType === LoadType.Idle && !loadFailed) onLoad(LoadType.PageLoad);
-  };
-
-  const isEmptyHidden = isOfflineMode && !error && loadType !== LoadType.Load;
+  const rows = sections.flatMap((section) => toRows(section, keyField));
 
   return (
-    <SectionList
-      onEndReachedThreshold={0.7}
-      renderSectionHeader={({ section }) =>
-        section.data.length > 0 ? <Text style={styles.sectionTitle}>{section.title}</Text> : null
-      }
+    <PagingFlatList
       {...rest}
-      ListEmptyComponent={
-        isEmptyHidden ? null : (
-          <PagingPlaceholder
-            emptyMessage={emptyMessage}
-            emptyTestId={emptyTestId}
-            emptyTitle={emptyTitle}
-            error={error}
-            errorMessage={errorMessage}
-            errorTestId={errorTestId}
-            errorTitle={errorTitle}
-            loadType={loadType}
-            onLoad={onLoad}
-          />
+      contentContainerStyle={[styles.content, contentContainerStyle]}
+      data={rows}
+      emptyMessage={emptyMessage}
+      isEmptyHidden={isOfflineMode}
+      keyField="key"
+      renderItem={({ item: row }) =>
+        row.isHeader ? (
+          <Text style={styles.title}>{row.section.title}</Text>
+        ) : (
+          renderItem({ item: row.item, index: row.index, section: row.section })
         )
       }
-      ListFooterComponent={
-        <PagingFooter loadFailed={loadFailed} loadType={loadType} onLoad={onLoad} />
+      stickyRows={
+        stickySectionHeadersEnabled
+          ? rows.flatMap((row, index) => (row.isHeader ? [index] : []))
+          : undefined
       }
-      contentContainerStyle={[styles.content, contentContainerStyle]}
-      extraData={loadType}
-      keyExtractor={(item) => String(item[keyField])}
-      onEndReached={nextPage === -1 ? undefined : handleEndReached}
-      onScroll={(event) => onScroll?.(event, isListCloseToBottomEdge(event.nativeEvent))}
-      refreshControl={
-        refreshEnabled ? (
-          <RefreshControl
-            colors={[colors.link]}
-            onRefresh={() => onLoad(LoadType.Refresh)}
-            progressViewOffset={progressViewOffset}
-            refreshing={loadType === LoadType.Refresh}
-            tintColor={colors.headText}
-          />
-        ) : undefined
-      }
-      style={[styles.list, style]}
     />
   );
 }
 
+function toRows<Item>(
+  section: TitledSection<Item>,
+  keyField: keyof Item & string,
+): SectionRow<Item>[] {
+  if (section.data.length === 0) return [];
+  return [
+    { key: `section ${section.title}`, section, isHeader: true },
+    ...section.data.map((item, index) => ({
+      key: String(item[keyField]),
+      section,
+      isHeader: false as const,
+      item,
+      index,
+    })),
+  ];
+}
+
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
-    list: { flex: 1 },
-    content: {
-      flexGrow: 1,
-      paddingTop: 2 * metrics.gridStep,
-      paddingBottom: 10 * metrics.gridStep,
+    content: { paddingBottom: 10 * metrics.gridStep },
+    title: {
+      paddingHorizontal: 2 * metrics.gridStep,
+      paddingVertical: metrics.gridStep,
+      textAlign: 'right',
+      color: colors.label,
+      backgroundColor: colors.background,
     },
-    sectionTitle: { textAlign: 'right', color: colors.label },
   });

@@ -42,6 +42,7 @@ export type ListEngineProps<Item> = Omit<
   | 'horizontal'
   | 'inverted'
   | 'stickyHeaderIndices'
+  | 'CellRendererComponent'
   | 'invertStickyHeaders'
   | 'onViewableItemsChanged'
   | 'viewabilityConfigCallbackPairs'
@@ -55,4 +56,8 @@ export type ListEngineProps<Item> = Omit<
   keyExtractor: (item: Item, index: number) => string;
   onViewableItemsChanged?: (info: Viewability<Item>) => void;
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+  /** Rows that stay at the top until the next of them takes their place; for a single column. */
+  stickyRows?: readonly number[];
+  /** A row that is drawn over its neighbours. */
+  liftedRow?: number;
 };

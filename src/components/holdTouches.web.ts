@@ -1,0 +1,12 @@
+import type { View } from 'react-native';
+
+/** Has a browser leave touches to the app while it drags something; phones do so by themselves. */
+export function holdTouches(view: View | null, isDragging: () => boolean): () => void {
+  // On the web a view is its element.
+  if (!(view instanceof HTMLElement)) return () => {};
+  const hold = (event: TouchEvent) => {
+    if (isDragging() && event.cancelable) event.preventDefault();
+  };
+  view.addEventListener('touchmove', hold, { passive: false });
+  return () => view.removeEventListener('touchmove', hold);
+}
