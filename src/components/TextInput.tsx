@@ -129,8 +129,6 @@ const styleCreator = (colors: Palette) =>
       fontFamily: fonts.regular,
       fontSize: 15,
       color: colors.headText,
-      // The line shows the focus; a browser would draw a box as well.
-      outlineWidth: 0,
     },
     note: { position: 'absolute', bottom: -12 },
     description: { color: colors.fadeText },

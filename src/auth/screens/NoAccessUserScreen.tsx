@@ -69,5 +69,12 @@ const styleCreator = (palette: Palette) =>
       textAlign: 'center',
     },
     email: { fontSize: 16, color: palette.link },
-    button: { flex: 0, width: '100%', backgroundColor: colors.black, borderColor: colors.black },
+    button: {
+      flex: 0,
+      width: '100%',
+      borderWidth: 1,
+      // On a dark ground the black button shows by its frame.
+      borderColor: palette.headText,
+      backgroundColor: colors.black,
+    },
   });
