@@ -1,1 +1,6 @@
 import 'react-native-gesture-handler/jestSetup';
+
+// The phone's store is native code; its makers have one for tests, which keeps all in memory.
+jest.mock('react-native-mmkv', () => ({
+  createMMKV: jest.requireActual('react-native-mmkv/lib/createMMKV/createMockMMKV').createMockMMKV,
+}));
