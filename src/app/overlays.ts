@@ -1,5 +1,6 @@
 import { OfflineDialog } from '@/auth/offline/OfflineDialog';
 import { TACSheet } from '@/auth/terms/TACSheet';
+import { GridInfoSheet } from '@/components/grid/GridInfoSheet';
 import { InputDialog } from '@/components/InputDialog';
 import { ContextMenu } from '@/components/menus/ContextMenu';
 import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreenCompSheet';
@@ -15,6 +16,7 @@ export const overlays: NavigationParts['overlays'] = {
   [Overlays.CommonFilter]: () => CommonFilterOverlay,
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,
+  [Overlays.GridInfo]: () => GridInfoSheet,
   [Overlays.InputDialog]: () => InputDialog,
   [Overlays.OfflineDialog]: () => OfflineDialog,
   [Overlays.PreviewCardDialog]: () => PreviewCardDialog,

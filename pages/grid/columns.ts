@@ -1,0 +1,95 @@
+import type {
+  GridColumnDef,
+  GridInitParams,
+  GridPageName,
+  GridPageSettings,
+} from '@/components/grid/gridPageTypes';
+import type { GridTexts } from '@/components/grid/gridTexts';
+import type { GridColumnState } from '@/store/settings/slice';
+
+/** Id of the column of buttons that open a row's menu. */
+export const MENU_COLUMN = 'context_menu';
+
+const amount = { type: 'rightAligned' };
+const hidden = { hide: true };
+
+const getSymbolColumns = (texts: GridTexts): GridColumnDef[] => [
+  { headerName: texts.name, field: 'Description', width: 240, flex: 3 },
+  { headerName: texts.price, field: 'Price', width: 96, flex: 1, ...amount },
+  { headerName: texts.change, field: 'DeltaPrice', width: 84, flex: 1, ...amount },
+  { headerName: texts.changePercent, field: 'DeltaPercent', width: 84, flex: 1, ...amount },
+  { headerName: texts.symbol, field: 'Symbol', width: 110, flex: 1 },
+  { headerName: texts.unit, field: 'UOM', width: 80, flex: 1 },
+  { headerName: texts.currency, field: 'Currency', width: 90, flex: 1 },
+  { headerName: texts.assessedDate, field: 'AssessmentDate', width: 130, flex: 1 },
+  { headerName: texts.high, field: 'High', width: 100, flex: 1, ...amount, ...hidden },
+  { headerName: texts.low, field: 'Low', width: 100, flex: 1, ...amount, ...hidden },
+  { headerName: texts.commodity, field: 'Commodity', width: 140, flex: 1, ...hidden },
+  { headerName: texts.geography, field: 'Geography', width: 140, flex: 1, ...hidden },
+  { headerName: texts.frequency, field: 'Assessment_Frequency', width: 110, flex: 1, ...hidden },
+  { headerName: texts.publishedDate, field: 'PublishedDate', width: 200, flex: 1, ...hidden },
+];
+
+const getOrderColumns = (texts: GridTexts): GridColumnDef[] => [
+  { headerName: texts.strip, field: 'Strip', width: 130, flex: 1 },
+  { headerName: texts.time, field: 'UpdateTime', width: 90, flex: 1, type: 'time' },
+  { headerName: texts.orderType, field: 'OrderType', width: 90, flex: 1 },
+  { headerName: texts.price, field: 'PriceFormatted', width: 100, flex: 1, ...amount },
+  { headerName: texts.quantity, field: 'OrderQuantity', width: 100, flex: 1, ...amount },
+  { headerName: texts.marketMaker, field: 'MarketMaker', width: 200, flex: 2 },
+  { headerName: texts.buyer, field: 'Buyer', width: 180, flex: 2 },
+  { headerName: texts.seller, field: 'Seller', width: 180, flex: 2 },
+];
+
+const ownColumns: Partial<Record<GridPageName, (texts: GridTexts) => GridColumnDef[]>> = {
+  'symbols-grid': getSymbolColumns,
+  'symbols-grid-topicPage': getSymbolColumns,
+  'autosearch-symbols-grid': getSymbolColumns,
+  'market-activity-grid': getOrderColumns,
+};
+
+/** Grids whose rows are price symbols, with a menu for each of them. */
+export const hasSymbols = ({ name }: GridPageSettings) => ownColumns[name] === getSymbolColumns;
+
+type ColumnParams = Pick<
+  GridInitParams,
+  'columnDefs' | 'overrideColumnDefs' | 'initialGridColumnState'
+>;
+
+const isColumnState = (entry: GridColumnState | GridColumnDef): entry is GridColumnState =>
+  typeof entry.colId === 'string';
+
+/** The definitions with which a grid opens, in display order. */
+export function getColumnDefs(
+  { name, texts }: GridPageSettings,
+  { columnDefs, overrideColumnDefs, initialGridColumnState }: ColumnParams,
+): GridColumnDef[] {
+  const entries = initialGridColumnState ?? [];
+  if (overrideColumnDefs) {
+    return entries.filter((entry): entry is GridColumnDef => !isColumnState(entry));
+  }
+
+  const own = columnDefs ?? ownColumns[name]?.(texts) ?? [];
+  const states = entries.filter(isColumnState);
+  const known = new Map(own.map((def) => [def.field, def]));
+  const restored = states.flatMap(({ colId, title, ...state }): GridColumnDef[] => {
+    const def = known.get(colId);
+    // A column that the grid no longer has is gone, unless its state brings the title along.
+    if (!def && !title) return [];
+    known.delete(colId);
+    return [
+      {
+        headerName: colId,
+        field: colId,
+        width: 120,
+        flex: 1,
+        ...def,
+        ...state,
+        ...(title && { headerName: title }),
+      },
+    ];
+  });
+  // Whoever gives titles gives the whole list.
+  if (states.some(({ title }) => title)) return restored;
+  return [...restored, ...own.filter((def) => !def.field || known.has(def.field))];
+}

@@ -1,0 +1,127 @@
+import { create } from './dom';
+
+/** How long a finger rests on a title before it takes the column along. */
+const HOLD = 350;
+const SLOP = 6;
+const EDGE = 48;
+const EDGE_SPEED = 9;
+
+interface DragHost {
+  header: HTMLElement;
+  scroller: HTMLElement;
+  canMove: (id: string) => boolean;
+  onMove: (id: string, targetId: string, isAfter: boolean) => void;
+  /** Called when a column begins and ends to be dragged. */
+  onDragging: (isDragging: boolean) => void;
+  /** Called when the column is let go over the area that groups rows. */
+  onGroup: (id: string) => void;
+  onResize: (id: string, width: number) => void;
+  onResized: () => void;
+}
+
+const getCell = (target: EventTarget | null) =>
+  target instanceof Element ? target.closest<HTMLElement>('.header-cell') : null;
+
+/** Lets the user move a column by its title and widen it by the title's edge. */
+export function enableHeaderDrag(host: DragHost): void {
+  const { header, scroller } = host;
+  let isDragging = false;
+
+  const resize = (cell: HTMLElement, start: PointerEvent) => {
+    const { column = '' } = cell.dataset;
+    const { width } = cell.getBoundingClientRect();
+    // The header is drawn anew at every step, so the pointer is followed by the window.
+    const move = (event: PointerEvent) =>
+      host.onResize(column, Math.round(width + event.clientX - start.clientX));
+    followPointer(move, () => host.onResized());
+  };
+
+  const drag = (cell: HTMLElement, start: PointerEvent) => {
+    const { column = '' } = cell.dataset;
+    let x = start.clientX;
+    let y = start.clientY;
+    let target: HTMLElement | null = null;
+    let isAfter = false;
+    let isHeld = true;
+    const ghost = create('div', { className: 'ghost', text: cell.textContent ?? '' });
+
+    const follow = () => {
+      if (!isHeld) return;
+      ghost.style.transform = `translate(${x + 8}px, ${y - 16}px)`;
+      const bounds = scroller.getBoundingClientRect();
+      if (x > bounds.right - EDGE) scroller.scrollLeft += EDGE_SPEED;
+      else if (x < bounds.left + EDGE) scroller.scrollLeft -= EDGE_SPEED;
+
+      target?.classList.remove('drop-before', 'drop-after');
+      const below = document.elementFromPoint(x, y);
+      target = getCell(below) ?? below?.closest<HTMLElement>('.drop-area') ?? null;
+      const cellBounds = target?.getBoundingClientRect();
+      isAfter = Boolean(cellBounds && x > cellBounds.left + cellBounds.width / 2);
+      target?.classList.add(isAfter ? 'drop-after' : 'drop-before');
+      requestAnimationFrame(follow);
+    };
+    const begin = () => {
+      isDragging = true;
+      document.body.append(ghost);
+      host.onDragging(true);
+      follow();
+    };
+
+    const timer = start.pointerType === 'mouse' ? undefined : setTimeout(begin, HOLD);
+    const move = (event: PointerEvent) => {
+      x = event.clientX;
+      y = event.clientY;
+      if (isDragging) return;
+      if (Math.hypot(x - start.clientX, y - start.clientY) < SLOP) return;
+      if (start.pointerType === 'mouse') begin();
+      else clearTimeout(timer);
+    };
+    followPointer(move, (isCancelled) => {
+      clearTimeout(timer);
+      isHeld = false;
+      if (!isDragging) return;
+      ghost.remove();
+      target?.classList.remove('drop-before', 'drop-after');
+      // The press that ends here must not sort the column too.
+      setTimeout(() => {
+        isDragging = false;
+      });
+      host.onDragging(false);
+      if (isCancelled || !target) return;
+      const targetId = target.dataset.column;
+      if (targetId === undefined) host.onGroup(column);
+      else if (host.canMove(targetId)) host.onMove(column, targetId, isAfter);
+    });
+  };
+
+  header.addEventListener('pointerdown', (event) => {
+    const cell = getCell(event.target);
+    if (!cell || event.button !== 0) return;
+    const isEdge = event.target instanceof Element && event.target.matches('.resize');
+    if (isEdge) resize(cell, event);
+    else if (host.canMove(cell.dataset.column ?? '')) drag(cell, event);
+  });
+  header.addEventListener('click', (event) => isDragging && event.stopPropagation(), {
+    capture: true,
+  });
+  header.addEventListener('contextmenu', (event) => event.preventDefault());
+  // A finger that carries a column does not scroll the grid.
+  header.addEventListener('touchmove', (event) => isDragging && event.preventDefault(), {
+    passive: false,
+  });
+}
+
+function followPointer(
+  move: (event: PointerEvent) => void,
+  end: (isCancelled: boolean) => void,
+): void {
+  const finish = (event: PointerEvent) => {
+    window.removeEventListener('pointermove', move);
+    window.removeEventListener('pointerup', finish);
+    window.removeEventListener('pointercancel', finish);
+    end(event.type === 'pointercancel');
+  };
+  window.addEventListener('pointermove', move);
+  window.addEventListener('pointerup', finish);
+  window.addEventListener('pointercancel', finish);
+}

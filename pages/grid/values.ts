@@ -1,0 +1,135 @@
+import type { GridColumnDef, GridRow } from '@/components/grid/gridPageTypes';
+
+export type FilterKey = string | number | boolean | null;
+
+export const isBlank = (value: unknown): value is null | undefined | '' =>
+  value === undefined || value === null || value === '';
+
+// Floating-point noise stands behind the fifteenth digit: 70.19999999999999 means 70.2.
+const toDecimal = (value: number): `${number}` => `${Number(value.toPrecision(15)) + 0}`;
+
+const plain = new Intl.NumberFormat('en-US', { useGrouping: false, maximumFractionDigits: 20 });
+
+const fixed = new Map<number, Intl.NumberFormat>();
+
+function withDecimals(digits: number): Intl.NumberFormat {
+  const known = fixed.get(digits);
+  if (known) return known;
+  const format = new Intl.NumberFormat('en-US', {
+    useGrouping: false,
+    minimumFractionDigits: digits,
+    maximumFractionDigits: digits,
+  });
+  fixed.set(digits, format);
+  return format;
+}
+
+/** What a cell shows. A text, prices among them, is shown digit for digit as it came. */
+export function getCellText(value: unknown, { decimals }: GridColumnDef): string {
+  if (isBlank(value)) return '';
+  if (Array.isArray(value)) return value.filter((part) => !isBlank(part)).join(', ');
+  if (decimals !== undefined) {
+    const number = readNumber(value);
+    if (number !== undefined && number !== 0)
+      return withDecimals(decimals).format(toDecimal(number));
+  }
+  if (typeof value === 'number') return plain.format(toDecimal(value));
+  return typeof value === 'object' ? '' : String(value);
+}
+
+/** What tells the values of a column apart in its filter. */
+export function getFilterKey(value: unknown): FilterKey {
+  if (isBlank(value)) return null;
+  if (typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean') {
+    return value;
+  }
+  return getCellText(value, { headerName: '' }) || null;
+}
+
+const CURRENCY = '[$€£¥￥]';
+const NUMBER = new RegExp(
+  `^([-+]?)${CURRENCY}?(\\d{1,3}(?:,\\d{3})+(?:\\.\\d+)?|\\d+(?:\\.\\d+)?|\\.\\d+)(e[-+]?\\d+)?` +
+    // A price can carry its currency and unit.
+    `(?:%|${CURRENCY}|\\s?(?:[A-Z]{3}|${CURRENCY})/[A-Z]+)?$`,
+  'i',
+);
+
+export function readNumber(value: unknown): number | undefined {
+  if (typeof value === 'number') return Number.isNaN(value) ? undefined : value;
+  if (typeof value !== 'string') return undefined;
+  const [, sign = '', digits, exponent = ''] = NUMBER.exec(value.trim()) ?? [];
+  return digits === undefined ? undefined : Number(sign + digits.replaceAll(',', '') + exponent);
+}
+
+const MONTHS = ['jan', 'feb', 'mar', 'apr', 'may', 'jun', 'jul', 'aug', 'sep', 'oct', 'nov', 'dec'];
+const NAMED_MONTH = /^(?:(\d{1,2})[ -])?([a-z]{3})[a-z]*[ -](\d{4}|\d{2})(?!\d)/i;
+const NUMBERS = /^(\d{1,4})\D{1,2}(\d{1,2})\D{1,2}(\d{1,4})(?!\d)/;
+const TIME = /(\d{1,2}):(\d{2})(?::(\d{2}))?\s*(AM|PM)?/i;
+
+const toYear = (text: string) => (text.length === 2 ? 2000 + Number(text) : Number(text));
+
+function readDay(
+  text: string,
+  dateOrder: string,
+): [year: number, month: number, day: number] | null {
+  const [, day = '1', name = '', year = ''] = NAMED_MONTH.exec(text) ?? [];
+  const month = MONTHS.indexOf(name.toLowerCase());
+  if (month >= 0) return [toYear(year), month, Number(day)];
+
+  const parts = NUMBERS.exec(text)?.slice(1);
+  if (!parts) return null;
+  // A year of four digits in front is that of ISO, whatever the user's own order is.
+  const startsWithYear = parts[0]?.length === 4;
+  const order = startsWithYear && !dateOrder.startsWith('Y') ? 'YMD' : dateOrder;
+  const get = (letter: string) => parts[order.indexOf(letter)] ?? '';
+  const date = [toYear(get('Y')), Number(get('M')) - 1, Number(get('D'))] as const;
+  return date[1] >= 0 && date[1] < 12 && date[2] > 0 && date[2] < 32 ? [...date] : null;
+}
+
+/** A moment to compare with others of its column; undefined for a text that is no date. */
+export function readDate(value: unknown, dateOrder: string): number | undefined {
+  if (typeof value !== 'string') return undefined;
+  const day = readDay(value, dateOrder);
+  if (!day) return undefined;
+  const [, hour = '0', minute = '0', second = '0', half] = TIME.exec(value) ?? [];
+  const hours = half ? (Number(hour) % 12) + (half.toUpperCase() === 'PM' ? 12 : 0) : Number(hour);
+  return Date.UTC(...day, hours, Number(minute), Number(second));
+}
+
+const isMissing = (value: unknown) =>
+  isBlank(value) || (typeof value === 'string' && /^n\/?a$/i.test(value.trim()));
+
+const collator = new Intl.Collator(undefined, { numeric: true, sensitivity: 'base' });
+
+/** Reads what a column is sorted by. Missing values have none and stay at the end. */
+export type SortReader = (value: unknown) => number | string | undefined;
+
+/** Numbers and dates are compared as such where the whole column holds nothing else. */
+export function createSortReader(
+  rows: readonly GridRow[],
+  field: string,
+  dateOrder: string,
+): SortReader {
+  const values = rows.map((row) => row[field]).filter((value) => !isMissing(value));
+  const readers: SortReader[] = [readNumber, (value) => readDate(value, dateOrder)];
+  const reader =
+    readers.find((read) => values.every((value) => read(value) !== undefined)) ??
+    ((value) => getCellText(value, { headerName: '' }));
+  return (value) => (isMissing(value) ? undefined : reader(value));
+}
+
+export const compareSortValues = (left: unknown, right: unknown): number =>
+  typeof left === 'number' && typeof right === 'number'
+    ? left - right
+    : collator.compare(String(left), String(right));
+
+/** Whether a change went up or down; 0 for a value that says neither. */
+export const getDirection = (value: unknown): number => Math.sign(readNumber(value) ?? 0);
+
+/** The user's clock time of a moment in UTC. */
+export function getLocalTime(value: unknown, utcOffset: number): string {
+  if (typeof value !== 'string') return '';
+  const moment = Date.parse(/(?:Z|[-+]\d{2}:\d{2})$/.test(value) ? value : `${value}Z`);
+  if (Number.isNaN(moment)) return value;
+  return new Date(moment + utcOffset * 3_600_000).toISOString().slice(11, 19);
+}

@@ -1,0 +1,135 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import gridPage from '@/../assets/pages/grid.html';
+import { useThemeName } from '@/hooks/useThemeName';
+import { NavigationService } from '@/hub/NavigationService';
+import { isTextKey, t } from '@/i18n/t';
+import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform/LocalPage';
+import { getPreferences } from '@/store/user/getPreferences';
+import { cultureDateFormats } from '@/utils/cultureDateFormats';
+
+import { Loader } from '../Loader';
+import type {
+  GridInitParams,
+  GridPageFunctions,
+  GridPageMessage,
+  GridPageName,
+  GridPageSettings,
+  GridRow,
+  NativeGridParams,
+} from './gridPageTypes';
+import { getGridTexts } from './gridTexts';
+
+/** Later changes of a grid. What is sent before the page has loaded is lost. */
+export type GridHandle = Omit<GridPageFunctions, 'init'>;
+
+type PageProps = Omit<
+  LocalPageProps<GridPageFunctions, GridPageMessage>,
+  'ref' | 'source' | 'onMessage' | 'onLoadEnd'
+>;
+
+export type AGGridWebViewProps = PageProps & {
+  ref?: Ref<GridHandle>;
+  sourceFile: GridPageName;
+  /** Sent when the page asks for it. A grid that is shown takes changes through the handle. */
+  data: readonly GridRow[];
+  /** The columns as the page reported them, or with `overrideColumnDefs` their definitions. */
+  initialGridColumnState?: GridInitParams['initialGridColumnState'];
+  initialGridFilterModel?: GridInitParams['initialGridFilterModel'];
+  additionalNativeGridParams?: NativeGridParams;
+  /** Called when the page has loaded and been told what to show. */
+  onLoadEnd?: () => void;
+  /** Hears every message before the grid itself acts on it. */
+  onEvent?: (message: GridPageMessage) => void;
+  /** Keeps the activity indicator over the page. */
+  isPending?: boolean;
+};
+
+const getDateOrder = (culture: string) =>
+  (cultureDateFormats[culture] ?? 'YYYY-MM-DD').replace(/[^DMY]/g, '').replace(/(.)\1+/g, '$1');
+
+/** A table of market data, drawn by a page that the app brings along. */
+export function AGGridWebView({
+  ref,
+  sourceFile,
+  data,
+  initialGridColumnState,
+  initialGridFilterModel,
+  additionalNativeGridParams,
+  onLoadEnd,
+  onEvent,
+  isPending = false,
+  ...pageProps
+}: AGGridWebViewProps) {
+  const page = useRef<LocalPageHandle<GridPageFunctions>>(null);
+  const [isLoading, setIsLoading] = useState(true);
+  const theme = useThemeName();
+  const { utcOffset, culture } = useSelector(getPreferences);
+
+  // A page keeps the words and the date order with which it was loaded.
+  const [settings] = useState(() => ({
+    texts: getGridTexts(),
+    dateOrder: getDateOrder(culture),
+  }));
+  const pageSettings: GridPageSettings = { name: sourceFile, ...settings };
+
+  useImperativeHandle(ref, () => ({
+    setData: (rows) => page.current?.call('setData', rows),
+    addItems: (rows, start) => page.current?.call('addItems', rows, start),
+    updateItems: (rows) => page.current?.call('updateItems', rows),
+    setSelectedSymbols: (symbols) => page.current?.call('setSelectedSymbols', symbols),
+    setSelectMode: (isOn) => page.current?.call('setSelectMode', isOn),
+    showHideDropArea: (isShown) => page.current?.call('showHideDropArea', isShown),
+  }));
+
+  const start = () => {
+    page.current?.call('init', {
+      theme,
+      userUTCOffset: utcOffset,
+      initialGridColumnState,
+      initialGridFilterModel,
+      ...additionalNativeGridParams,
+    });
+    setIsLoading(false);
+    onLoadEnd?.();
+  };
+
+  const handleMessage = (message: GridPageMessage) => {
+    // A message that its screen cannot take must not take the screen down.
+    try {
+      onEvent?.(message);
+      if (message.type === 'onGridReady') page.current?.call('setData', data);
+      if (message.type === 'onShowMessage') showNotice(message.payload.i18n);
+    } catch {
+      // The page and the screen go on as they are.
+    }
+  };
+
+  return (
+    <View style={styles.container}>
+      <LocalPage
+        {...pageProps}
+        injectedScript={`window.gridPage = ${JSON.stringify(pageSettings)};`}
+        onLoadEnd={start}
+        onMessage={handleMessage}
+        ref={page}
+        source={gridPage}
+      />
+      {(isPending || isLoading) && (
+        <View pointerEvents="none" style={styles.loader}>
+          <Loader />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const showNotice = (key: string) =>
+  NavigationService.getNotificationManager()?.show({ message: isTextKey(key) ? t(key) : key });
+
+const styles = StyleSheet.create({
+  container: { flex: 1 },
+  loader: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,55 @@
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useThemeName } from '@/hooks/useThemeName';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { BottomSheet, type BottomSheetProps } from '../BottomSheet';
+import { Icon } from '../Icon';
+import { GridInfo, type GridInfoProps } from './GridInfo';
+
+export type GridInfoSheetProps = BottomSheetProps & Pick<GridInfoProps, 'header' | 'footer'>;
+
+/** The notes of a price grid in full, read beside the grid on a phone that is held sideways. */
+export function GridInfoSheet({ header, footer, ...sheet }: GridInfoSheetProps) {
+  const styles = useThemeStyle(styleCreator);
+  const themeName = useThemeName();
+  const { lockToLandscape, unlockAllOrientations } = useOrientationContext();
+  const { visible } = sheet;
+
+  useEffect(() => {
+    if (!visible) return;
+    lockToLandscape();
+    return unlockAllOrientations;
+  }, [visible, lockToLandscape, unlockAllOrientations]);
+
+  return (
+    <BottomSheet
+      {...sheet}
+      contentContainerStyle={styles.content}
+      isGapScreen
+      renderHeaderContent={() => <Icon name="Tavrin/i_icon" size={24} style={styles.icon} />}
+      safeAreaEdges={['left', 'right', 'top']}
+      theme={themeName}
+      withCloseButton
+    >
+      <ScrollView contentContainerStyle={styles.notes}>
+        <GridInfo footer={footer} header={header} independent />
+      </ScrollView>
+    </BottomSheet>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    content: { backgroundColor: colors.panel },
+    icon: { color: colors.label },
+    notes: {
+      paddingHorizontal: metrics.gridStep * 2,
+      paddingTop: metrics.gridStep * 2,
+      paddingBottom: metrics.gridStep * 4,
+    },
+  });

@@ -1,0 +1,116 @@
+import type { GridColumnState } from '@/store/settings/slice';
+import type { ThemeName } from '@/theme/colors';
+
+import type { GridTexts } from './gridTexts';
+
+/** The grids of the app; each has columns of its own, unless its screen names them. */
+export type GridPageName =
+  | 'symbols-grid'
+  | 'symbols-grid-topicPage'
+  | 'autosearch-symbols-grid'
+  | 'advanced-chart-grid'
+  | 'market-activity-grid'
+  | 'map-search';
+
+/** A record of the caller's; each column shows the field that it names. */
+export type GridRow = Readonly<Record<string, unknown>>;
+
+/** One column, or with `children` a group of columns under one title. */
+export type GridColumnDef = {
+  headerName: string;
+  /** The row's field, and the column's id. Groups have none. */
+  field?: string;
+  children?: GridColumnDef[];
+  /** The columns of the group stay side by side. */
+  marryChildren?: boolean;
+  hide?: boolean;
+  width?: number;
+  minWidth?: number;
+  /** Share of the room that is left over. */
+  flex?: number;
+  resizable?: boolean;
+  pinned?: 'left' | 'right' | boolean | null;
+  /** The user cannot pin the column. */
+  lockPinned?: boolean;
+  /** The user cannot move the column. */
+  lockPosition?: boolean;
+  /** Where the rows' order comes from at first. */
+  sort?: 'asc' | 'desc' | boolean | null;
+  type?: string;
+  cellStyle?: { 'text-align'?: string };
+  /** Rows are grouped by the column's values. */
+  rowGroup?: boolean;
+  /** Numbers are shown with exactly so many decimals. */
+  decimals?: number;
+  [name: string]: unknown;
+};
+
+/** For each filtered column the values that pass; null stands for an empty cell. */
+export type GridFilterModel = Record<
+  string,
+  { filterType: 'set'; values: (string | number | boolean | null)[] } | null
+>;
+
+type ToolPanel = { id: string; labelDefault: string; labelKey: string; [name: string]: unknown };
+
+/** What a screen says about its grid beside the rows. */
+export type NativeGridParams = {
+  /** The tabs of the menu of a column. */
+  contextMenuTabs?: readonly ('generalMenuTab' | 'filterMenuTab' | 'columnsMenuTab')[];
+  columnDefs?: readonly GridColumnDef[];
+  /** The column state holds complete definitions, which replace the grid's own columns. */
+  overrideColumnDefs?: boolean;
+  /** "hide" takes away the area on which columns are dropped to group the rows. */
+  showRowGroupPanel?: string;
+  sideBarConfig?: { toolPanels: readonly ToolPanel[]; position?: string };
+  /** How many levels of groups are open at first; -1 opens all. */
+  groupConfig?: { groupDefaultExpanded?: number; isGroupOpenByDefault?: boolean };
+  filterParams?: { buttons?: readonly string[] };
+  /** What the menu of a symbol's row offers. */
+  symbolsMenuItems?: readonly SymbolMenuItem[];
+};
+
+export type SymbolMenuItem = 'chart' | 'alert' | 'add' | 'remove';
+
+export type GridInitParams = NativeGridParams & {
+  theme: ThemeName;
+  /** Hours east of UTC. */
+  userUTCOffset: number;
+  initialGridColumnState?: readonly (GridColumnState | GridColumnDef)[] | null;
+  initialGridFilterModel?: GridFilterModel | null;
+};
+
+/** What the app calls in a grid page. */
+export type GridPageFunctions = {
+  init: (params: GridInitParams) => void;
+  setData: (rows: readonly GridRow[]) => void;
+  /** Appends rows; `start` is how many there were before. */
+  addItems: (rows: readonly GridRow[], start: number) => void;
+  /** Replaces fields of rows that the page has. */
+  updateItems: (rows: readonly GridRow[]) => void;
+  setSelectedSymbols: (symbols: readonly string[]) => void;
+  setSelectMode: (isOn: boolean) => void;
+  showHideDropArea: (isShown: boolean) => void;
+};
+
+/** What a grid page tells the app. */
+export type GridPageMessage =
+  | { type: 'onGridReady' | 'onColumnGroupChanged' }
+  | { type: 'onShowMessage'; payload: { i18n: string } }
+  | { type: 'onGridStateChange'; payload: GridColumnState[] }
+  | { type: 'onRowClicked'; event: GridRow }
+  | { type: 'onKeyPress'; keyCode: number }
+  | { type: 'onSelected'; symbols: string[] }
+  | { type: 'onFilterChanged'; payload: GridFilterModel }
+  | { type: 'onContextItemPress'; payload: { item: GridRow; type: SymbolMenuItem } }
+  | { type: 'onWatchlistGridContextItemPress'; payload: { item: GridRow } }
+  /** `top` is 0 until the grid has been scrolled. */
+  | { type: 'onReachedEnd'; top: number };
+
+/** What the page must know before it is started; it stands in the page's window. */
+export type GridPageSettings = {
+  name: GridPageName;
+  texts: GridTexts;
+  /** The order in which the user's dates name day, month and year: "DMY", "MDY". */
+  dateOrder: string;
+};
