@@ -7,6 +7,7 @@ import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreen
 import { PreviewCardDialog } from '@/components/PreviewCardDialog';
 import { PromptDialog } from '@/components/PromptDialog';
 import { Overlays } from '@/hub/names';
+import { CustomizeNavigation } from '@/navigation/customization/CustomizeNavigation';
 import type { NavigationParts } from '@/navigation/registry';
 
 import { CommonFilterOverlay } from './CommonFilterOverlay';
@@ -17,6 +18,7 @@ export const overlays: NavigationParts['overlays'] = {
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,
   [Overlays.GridInfo]: () => GridInfoSheet,
+  [Overlays.CustomizeNavigation]: () => CustomizeNavigation,
   [Overlays.InputDialog]: () => InputDialog,
   [Overlays.OfflineDialog]: () => OfflineDialog,
   [Overlays.PreviewCardDialog]: () => PreviewCardDialog,

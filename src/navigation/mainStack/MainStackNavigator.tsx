@@ -14,6 +14,7 @@ import { isReadyRef, navigationRef, type RootNavigation } from '@/hub/Navigation
 import { getImportantForAccessibility } from '@/store/commonData/selectors';
 
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
+import { useBrowserBack } from '../hooks/useBrowserBack';
 import { useNavHandler } from '../hooks/useNavHandler';
 import { navigationParts } from '../registry';
 import { useMainRoutes } from './useMainRoutes';
@@ -51,6 +52,7 @@ export function MainStackNavigator({ isReady }: MainStackNavigatorProps) {
   const routes = useMainRoutes(gate, finishSplash);
   const { handleSaveRef, handleReady, handleStateChange } = useNavigationHandlers(rootContainer);
   useNavHandler();
+  useBrowserBack();
   navigationParts.useSpeechSetup();
 
   const theme: Theme = {

@@ -1,0 +1,193 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { BottomSheet } from '@/components/BottomSheet';
+import { HEADER_MIN_HEIGHT } from '@/components/bottomSheetStyles';
+import { DraggableList } from '@/components/DraggableList';
+import type { IconName } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { AppConstants } from '@/constants/appConstants';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { OverlayProps } from '@/hub/hosts';
+import { t } from '@/i18n/t';
+import { changeStartScreen } from '@/store/settings/slice';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import type { MenuConfigItem } from '../menu/menuConfig';
+import {
+  getDefaultMenuConfig,
+  getMandatoryMenuItemsCount,
+  hasWorkspaceMenuAccess,
+} from '../menu/selectors';
+import { setMenuConfig } from '../menu/slice';
+import { useCustomizedNavigation } from '../menu/useCustomizedNavigation';
+import { getBottomMenuTitle } from '../tabBar/getBottomMenuLabel';
+import { getBar, getChosen, getOffered, isBarFull, reorderChosen, toggleEntry } from './barChoice';
+import { CustomizeNavigationItem } from './CustomizeNavigationItem';
+import { CustomizeNavigationPlaceholder } from './CustomizeNavigationPlaceholder';
+import { NavigationPreview } from './NavigationPreview';
+
+export type CustomizeNavigationParams = {
+  onApply?: () => void;
+  /** Whether the choice can be taken over. */
+  isApplyActive?: boolean;
+};
+
+/** A chosen entry, or the number of a free place. */
+type Slot = MenuConfigItem | number;
+
+const isEntry = (slot: Slot): slot is MenuConfigItem => typeof slot !== 'number';
+const getIcon = ({ name, params }: MenuConfigItem): IconName =>
+  `Tavrin/${params.iconName ?? `tab_${name}`}`;
+
+/** The overlay in which the user chooses the entries of the bottom bar and their order. */
+export function CustomizeNavigation({
+  onApply,
+  isApplyActive = false,
+  ...overlay
+}: CustomizeNavigationParams & OverlayProps) {
+  const dispatch = useDispatch();
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+  const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
+  const defaultConfig = useSelector(getDefaultMenuConfig);
+  const mandatoryCount = useSelector(getMandatoryMenuItemsCount);
+  const {
+    demoMenuConfig: config,
+    setDemoMenuConfig: setConfig,
+    resetMenu,
+    sendMenuConfigToWidget,
+  } = useCustomizedNavigation(hasWorkspace);
+
+  const bar = getBar(config);
+  const chosen = getChosen(config);
+  const offered = getOffered(config, defaultConfig);
+  const isFull = isBarFull(config);
+  const slotsCount = AppConstants.MAX_NAVIGATION_ITEMS_COUNT - mandatoryCount;
+  const rowsCount = slotsCount + offered.length;
+  const freeSlots = Array.from(
+    { length: AppConstants.MAX_NAVIGATION_ITEMS_COUNT - bar.length },
+    (_, index) => bar.length + index,
+  );
+
+  const apply = () => {
+    if (!onApply || !isApplyActive) return;
+    onApply();
+    dispatch(setMenuConfig({ config, logAnalytics: true }));
+    const [first] = bar;
+    if (first) dispatch(changeStartScreen(first.name));
+    sendMenuConfigToWidget(config);
+    overlay.onDismiss();
+  };
+
+  const renderHeader = () => (
+    <View style={styles.header}>
+      <Text brandColor="link" onPress={resetMenu} style={styles.headerAction} testId="reset">
+        {t('customizeNavigation.overlay.dismiss')}
+      </Text>
+      <Text isHeaderView numberOfLines={1} style={styles.headerTitle}>
+        {t('customizeNavigation.overlay.title')}
+      </Text>
+      <Text
+        brandColor={isApplyActive ? 'link' : 'fadeText'}
+        disabled={!isApplyActive}
+        onPress={apply}
+        style={styles.headerAction}
+        testId="done"
+      >
+        {t('customizeNavigation.overlay.apply')}
+      </Text>
+    </View>
+  );
+
+  const hint = t('customizeNavigation.overlay.preview.description', { count: slotsCount });
+
+  return (
+    <BottomSheet
+      {...overlay}
+      behavior="bottom"
+      renderHeader={renderHeader}
+      title={t('customizeNavigation.overlay.title')}
+    >
+      <View style={styles.content}>
+        <Text brandColor="fadeText" style={styles.hint} testId={hint}>
+          {hint}
+        </Text>
+        <View style={styles.slots}>
+          <DraggableList<Slot>
+            data={[...chosen, ...freeSlots]}
+            keyExtractor={(slot) => (isEntry(slot) ? slot.name : `slot-${slot}`)}
+            onDragEnd={({ data }) => setConfig(reorderChosen(config, data.filter(isEntry)))}
+            renderItem={({ item: slot, index, drag }) => {
+              if (!isEntry(slot)) {
+                return <CustomizeNavigationPlaceholder title={`Navigation Item ${slot}`} />;
+              }
+              const title = getBottomMenuTitle(slot);
+              return (
+                <CustomizeNavigationItem
+                  containerAccessibilityLabel={`${title}-checked-${index + 1}of${rowsCount}`}
+                  drag={drag}
+                  highlighSelectedItem
+                  icon={getIcon(slot)}
+                  isSelected
+                  onPress={() => setConfig(toggleEntry(config, slot.name))}
+                  rightIconHint="drag-to-reorder-your-position"
+                  showDottedBorder
+                  title={title}
+                />
+              );
+            }}
+            scrollEnabled={false}
+          />
+        </View>
+        <ScrollView style={styles.offers}>
+          {offered.map((item, index) => {
+            const title = getBottomMenuTitle(item);
+            const place = `${slotsCount + index + 1}of${rowsCount}`;
+            return (
+              <CustomizeNavigationItem
+                key={item.name}
+                containerAccessibilityLabel={`${title}-${place}${isFull ? 'Disabled' : 'Active'}`}
+                icon={getIcon(item)}
+                isCheckboxDisabled={isFull}
+                isSelected={false}
+                onPress={() => setConfig(toggleEntry(config, item.name))}
+                rightIcon={null}
+                title={title}
+              />
+            );
+          })}
+        </ScrollView>
+      </View>
+      <NavigationPreview items={bar} />
+    </BottomSheet>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    header: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      gap: metrics.gridStep,
+      minHeight: HEADER_MIN_HEIGHT,
+      paddingHorizontal: 2 * metrics.gridStep,
+      borderBottomWidth: 1,
+      borderBottomColor: colors.border2,
+    },
+    headerAction: { paddingVertical: metrics.gridStep, fontSize: 16 },
+    headerTitle: { flexShrink: 1, fontSize: 16 },
+    content: {
+      flex: 1,
+      alignSelf: 'center',
+      width: '100%',
+      maxWidth: 640,
+      paddingHorizontal: 2 * metrics.gridStep,
+    },
+    hint: { paddingVertical: 2 * metrics.gridStep, textAlign: 'center' },
+    slots: { height: 300 },
+    offers: { flex: 1, borderTopWidth: 1, borderTopColor: colors.border2 },
+  });

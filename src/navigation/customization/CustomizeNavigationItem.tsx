@@ -1,0 +1,85 @@
+import { StyleSheet, View } from 'react-native';
+
+import { EditableListItem } from '@/components/EditableListItem';
+import { Icon, type IconName } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { ROW_GAP, ROW_HEIGHT } from './customizationStyles';
+
+export type CustomizeNavigationItemProps = {
+  title: string;
+  icon: IconName;
+  isSelected: boolean;
+  /** The check box was pressed. */
+  onPress: () => void;
+  /** Starts to drag the row. */
+  drag?: () => void;
+  isCheckboxDisabled?: boolean;
+  /** Null removes the drag handle. */
+  rightIcon?: IconName | null;
+  showDottedBorder?: boolean;
+  /** Sets a selected row off from its ground. */
+  highlighSelectedItem?: boolean;
+  /** Test id of the title. */
+  containerAccessibilityLabel?: string;
+  /** Ends the spoken label of the drag handle. */
+  rightIconHint?: string;
+};
+
+/** An entry that can stand on the bottom bar. */
+export function CustomizeNavigationItem({
+  title,
+  icon,
+  isSelected,
+  onPress,
+  drag,
+  isCheckboxDisabled,
+  rightIcon,
+  showDottedBorder,
+  highlighSelectedItem = false,
+  containerAccessibilityLabel,
+  rightIconHint,
+}: CustomizeNavigationItemProps) {
+  const styles = useThemeStyle(styleCreator);
+  const colors = useAppColors();
+
+  return (
+    <EditableListItem
+      checkBocTitle={title}
+      isCheckboxDisabled={isCheckboxDisabled}
+      isParentAccessible={false}
+      isSelectable
+      isSelected={isSelected}
+      itemDescription={title}
+      onReorder={drag}
+      onSelect={onPress}
+      rightIcon={rightIcon}
+      rightIconHint={rightIconHint}
+      showDottedBorder={showDottedBorder}
+      style={[styles.row, isSelected && highlighSelectedItem && styles.highlighted]}
+    >
+      <View style={styles.content}>
+        <Icon accessibilityLabel={title} color={colors.label} name={icon} size={24} />
+        <Text numberOfLines={1} style={styles.title} testId={containerAccessibilityLabel}>
+          {title}
+        </Text>
+      </View>
+    </EditableListItem>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    row: {
+      height: ROW_HEIGHT,
+      marginBottom: ROW_GAP,
+      borderRadius: metrics.gridStep / 2,
+    },
+    highlighted: { backgroundColor: colors.fill },
+    content: { flexDirection: 'row', alignItems: 'center', gap: 1.5 * metrics.gridStep },
+    title: { flexShrink: 1, fontSize: 16 },
+  });
