@@ -85,6 +85,14 @@ const findLines = (tree: Tree, above: readonly string[] = []): Map<string, strin
 
 const lines = new Map([commodityTree, geographyTree].map((tree) => [tree, findLines(tree)]));
 
+/** Few lists of names are shared by many articles. */
+const known = new Map<string, ReadonlySet<string>>();
+
 /** The names with all that they belong to, each once. */
-export const withAllAbove = (tree: Tree, names: readonly string[]) =>
-  new Set(names.flatMap((name) => lines.get(tree)?.get(name) ?? [name]));
+export function withAllAbove(tree: Tree, names: readonly string[]): ReadonlySet<string> {
+  const key = [tree === commodityTree ? 'commodities' : 'regions', ...names].join('|');
+  const found =
+    known.get(key) ?? new Set(names.flatMap((name) => lines.get(tree)?.get(name) ?? [name]));
+  known.set(key, found);
+  return found;
+}

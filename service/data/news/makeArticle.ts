@@ -21,6 +21,24 @@ const updates = [
 
 const attachmentTitles = ['{^goods} data annex', '{month} balance table', 'Chart pack: {goods}'];
 
+/** What an article can be found by. Regions and commodities count with all that they belong to. */
+const fields: Record<string, (article: Article) => Iterable<string>> = {
+  id: ({ item }) => [item.Id],
+  contentType: ({ item }) => [item.ContentType],
+  // The kind of document, as lists of events call it.
+  documentType: ({ item }) => [item.ContentType],
+  contentGroup: ({ item }) => [item.ContentGroup],
+  language: ({ item }) => [item.Properties.Language],
+  sector: ({ item }) => item.Sector,
+  serviceLine: ({ item }) => item.ServiceLine,
+  pageNumber: ({ item }) => item.PageNumber,
+  subject: ({ topic }) => [topic],
+  subjectArea: ({ topic }) => [topic],
+  commodity: ({ item }) => withAllAbove(commodityTree, item.Commodity),
+  geography: ({ item }) => withAllAbove(geographyTree, item.Geography),
+  richMediaImageTitle: ({ picture }) => (picture ? [picture] : []),
+};
+
 interface Tags {
   commodities: string[];
   geographies: string[];
@@ -116,24 +134,7 @@ export function makeArticle(draft: Draft, { commodities, geographies, topic }: T
     Properties: properties,
   };
 
-  const fields: Record<string, Iterable<string>> = {
-    id: [item.Id],
-    contentType: [contentType],
-    // The kind of document, as lists of events call it.
-    documentType: [contentType],
-    contentGroup: [item.ContentGroup],
-    language: [properties.Language],
-    sector: item.Sector,
-    serviceLine: item.ServiceLine,
-    pageNumber: item.PageNumber,
-    subject: [topic],
-    subjectArea: [topic],
-    commodity: withAllAbove(commodityTree, commodities),
-    geography: withAllAbove(geographyTree, geographies),
-    richMediaImageTitle: draft.story.picture ? [draft.story.picture] : [],
-  };
-
-  return {
+  const article: Article = {
     item,
     time,
     market,
@@ -152,7 +153,8 @@ export function makeArticle(draft: Draft, { commodities, geographies, topic }: T
         ...(kindsWithSymbols.includes(contentType) ? symbolsOf(market) : []),
       ].join(' '),
     ),
-    values: (field) => fields[field] ?? [],
+    values: (field) => fields[field]?.(article) ?? [],
     write: () => writeBody(draft),
   };
+  return article;
 }

@@ -82,7 +82,7 @@ const kinds: Kind[] = [
   },
   {
     suffix: 'M',
-    name: 'Market Profile: {region}',
+    name: 'Market Profile: {sector}, {region}',
     contentType: 'Market Profile Reports',
     frequency: 'Quarterly',
     summary: 'Producers, consumers and rules of the {goods} market in {region}.',

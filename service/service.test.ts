@@ -1,0 +1,293 @@
+import { WebSocket } from 'ws';
+
+import { startService, type RunningService } from './startService';
+
+let service: RunningService;
+let token: string;
+
+async function signIn(username = 'full@example.com') {
+  const answer = await fetch(`${service.address}/identity/gettoken/token`, {
+    method: 'POST',
+    headers: { authorization: 'Basic x' },
+    body: new URLSearchParams({ grant_type: 'password', username, password: 'tavrin' }),
+  });
+  const { access_token } = (await answer.json()) as { access_token: string };
+  return access_token;
+}
+
+interface Call {
+  method?: string;
+  body?: unknown;
+  token?: string;
+}
+
+const call = (path: string, { method = 'GET', body, token: bearer = token }: Call = {}) =>
+  fetch(service.address + path, {
+    method,
+    headers: {
+      authorization: `Bearer ${bearer}`,
+      origin: 'null',
+      ...(body !== undefined && { 'content-type': 'application/json' }),
+    },
+    body: body === undefined ? undefined : JSON.stringify(body),
+  });
+
+const core = '/core/tavrin-platform';
+
+interface Page {
+  TotalPages: number;
+  TotalRecordCount: number;
+  Items: Record<string, string>[];
+}
+
+async function search(body: object, path = '/news/v1/search') {
+  const answer = await call(core + path, { method: 'POST', body });
+  return (await answer.json()) as Page;
+}
+
+const control = (method: string, path: string, body?: unknown) =>
+  call(`/control/${path}`, { method, body });
+
+beforeAll(async () => {
+  service = await startService();
+  token = await signIn();
+});
+afterEach(() => control('POST', 'reset'));
+afterAll(() => service.close());
+
+const latest = ['Top News', 'News', 'Market Commentary', 'Spotlight', 'Flash', 'Rationale'];
+
+const allMatch = (pattern: RegExp, { Items }: Page) =>
+  Items.length > 3 && Items.every((item) => pattern.test(JSON.stringify(item)));
+
+test.each<[string, object, (page: Page) => unknown, unknown]>([
+  [
+    'top news come in three pages',
+    { page: 3, pageSize: 20, contentType: ['Top News', 'Flash'], subject: [], language: [] },
+    ({ TotalPages, TotalRecordCount, Items }) => [TotalPages, TotalRecordCount, Items.length],
+    [3, 45, 5],
+  ],
+  [
+    'a Spanish reader gets the translations too',
+    { contentType: ['Top News', 'Flash'], language: ['English', 'Spanish'] },
+    ({ TotalRecordCount }) => TotalRecordCount,
+    47,
+  ],
+  [
+    'words may be escaped once more',
+    { contentType: latest, query: 'oil%20%22crude%22 ' },
+    (page) => allMatch(/crude/i, page),
+    true,
+  ],
+  [
+    'empty parts of a query ask for nothing',
+    { contentType: latest, query: '() AND (LNG)' },
+    (page) => allMatch(/LNG/, page),
+    true,
+  ],
+  [
+    'a region stands for its countries',
+    { geography: ['Latin America'], contentType: ['News'] },
+    (page) => allMatch(/Argentina|Brazil|Chile|Colombia|Guyana|Panama/, page),
+    true,
+  ],
+  [
+    'a price symbol finds what was written about it',
+    { page: 1, pageSize: 10, contentType: ['SubscriptionNotice'], query: ' PCA123', fromDate: '' },
+    (page) => page.TotalRecordCount > 0,
+    true,
+  ],
+  [
+    'a day takes its evening with it',
+    { contentType: latest, fromDate: '2000-01-01', toDate: new Date().toISOString().slice(0, 10) },
+    (page) => page.TotalRecordCount > 300,
+    true,
+  ],
+  [
+    'reports show the latest issue of each publication',
+    { contentType: ['Reports'], query: '\\"\\"', groupBy: 'publication', pageSize: 200 },
+    ({ Items }) => Items.length - new Set(Items.map(({ ReportName }) => ReportName)).size,
+    0,
+  ],
+])('search: %s', async (_name, body, read, expected) => {
+  expect(read(await search(body))).toEqual(expected);
+});
+
+test('articles, pictures and documents lead to each other', async () => {
+  const { Items } = await search({ contentType: ['Top News', 'News'], pageSize: 200 });
+  const ids = Items.map(({ Id }) => Id);
+  expect(new Set(ids).size).toBe(ids.length);
+
+  const links = (Items as { LinkFragment?: unknown }[]).flatMap(
+    ({ LinkFragment }) => LinkFragment as { Link: string; LinkType: string }[],
+  );
+  const read = async (path: string) => (await call(`${core}/news/${path}`)).arrayBuffer();
+  const picture = links.find(({ LinkType }) => LinkType === 'Thumbnail');
+  const { Content } = JSON.parse(
+    Buffer.from(await read(`v1/search/image/${picture?.Link}`)).toString(),
+  ) as { Content: string };
+  expect(Buffer.from(Content, 'base64').toString()).toMatch(/^<svg/);
+
+  const document = links.find(({ Link }) => Link.startsWith('pdf'));
+  const file = await read(`v1/search/stream/${document?.Link}?source=articleAttachments`);
+  expect(Buffer.from(file).toString('latin1')).toMatch(/^%PDF[^]*%%EOF\s*$/);
+
+  for (const id of ids.slice(0, 40)) {
+    const article = JSON.parse(Buffer.from(await read(`v2/search/article/${id}`)).toString()) as {
+      Body: string;
+      RelatedArticles: unknown[];
+    };
+    expect(article.RelatedArticles).toHaveLength(5);
+    expect(article.Body).not.toMatch(/[{}]|undefined|NaN/);
+    for (const [, image] of article.Body.matchAll(/<img id="([^"]+)"/g)) {
+      expect((await call(`${core}/news/v1/search/image/${image}`)).status).toBe(200);
+    }
+  }
+});
+
+test.each([
+  ['a path that nobody knows', 'GET', `${core}/nothing`, 404],
+  ['an article that nobody wrote', 'GET', `${core}/news/v2/search/article/none`, 404],
+  ['a picture outside its folder', 'GET', `${core}/news/v1/search/image/..%2F..%2Fx`, 404],
+  ['a body that is not JSON', 'POST', `${core}/news/v1/search`, 400],
+  ['a missing token', 'GET', `${core}/news/v1/filters`, 401],
+  ['an answer without a body', 'POST', '/control/reset', 204],
+])('the browser may read %s', async (name, method, path, status) => {
+  const answer = await fetch(service.address + path, {
+    method,
+    headers: {
+      origin: 'null',
+      ...(name !== 'a missing token' && { authorization: `Bearer ${token}` }),
+      ...(method === 'POST' && { 'content-type': 'application/json' }),
+    },
+    body: name.includes('JSON') ? '{' : undefined,
+  });
+  expect(answer.status).toBe(status);
+  expect(answer.headers.get('access-control-allow-origin')).toBe('*');
+  expect(answer.headers.get('access-control-expose-headers')).toContain(
+    'x-symbolhistory-response-code',
+  );
+  expect(await answer.text()).toMatch(status === 204 ? /^$/ : /"CorrelationId":"[^"]/);
+});
+
+test('the first rule that fits answers, as often as it says', async () => {
+  await control('PUT', 'answers', [
+    { method: 'POST', path: '/news/v1/search$', times: 1, status: 500 },
+    { path: 'v1/filters\\?Type=topic', status: 200, body: [{ Name: 'Only' }] },
+    { path: '/news/', delay: 60 },
+  ]);
+  const send = () => call(`${core}/news/v1/search`, { method: 'POST', body: {} });
+
+  expect((await send()).status).toBe(500);
+  const start = Date.now();
+  expect((await send()).status).toBe(200);
+  expect(Date.now() - start).toBeGreaterThanOrEqual(55);
+  expect(await (await call(`${core}/news/v1/filters?Type=topic`)).json()).toEqual([
+    { Name: 'Only' },
+  ]);
+
+  await control('PUT', 'answers', [{ path: '/news/', drop: true }]);
+  await expect(send()).rejects.toThrow('fetch failed');
+
+  const requests = (await (await control('GET', 'requests')).json()) as object[];
+  expect(requests.at(-1)).toMatchObject({
+    method: 'POST',
+    base: 'Tavrin',
+    path: '/news/v1/search',
+    body: {},
+    status: null,
+  });
+});
+
+test('a reset takes back what users and tests have changed', async () => {
+  const alert = { Type: 'News', KeyValues: [{ Key: 'sector', Values: ['LNG', 'Steel'] }] };
+  const sameAlert = { Type: 'News', KeyValues: [{ Key: 'sector', Values: ['Steel', 'LNG'] }] };
+  const findAlerts = async () =>
+    (await call(`${core}/heards/v1/alert/exist`, { method: 'POST', body: sameAlert })).json();
+  const count = async () => (await search({ contentType: ['Top News', 'Flash'] })).TotalRecordCount;
+  const hasNews = async () => {
+    const answer = await call('/menus/menu-svc/v2/menu?type=custom_pages&route=*');
+    const { items } = (await answer.json()) as { items: { code: string; isAuthorized: boolean }[] };
+    return items.find(({ code }) => code === 'tvn__news')?.isAuthorized;
+  };
+
+  await call(`${core}/heards/v1/alert`, { method: 'POST', body: alert });
+  await control('PATCH', 'users/full@example.com', { pages: [] });
+  await control('POST', 'realtime', {
+    dataType: 'articles',
+    message: { id: 'rt-1', contentType: 'Top News', contentGroup: 'News', publication: 'P' },
+  });
+  expect(await findAlerts()).toHaveLength(1);
+  expect([await count(), await hasNews()]).toEqual([46, false]);
+  expect((await search({ query: ' id:%20%22rt-1%22' })).Items).toHaveLength(1);
+
+  await control('POST', 'reset');
+  expect(await findAlerts()).toEqual([]);
+  expect([await count(), await hasNews()]).toEqual([45, true]);
+});
+
+test('news reach the subscriptions that ask for their kind', async () => {
+  const socket = new WebSocket(`${service.address.replace('http', 'ws')}/realtime`, token);
+  const frames: { action: string; message?: object }[] = [];
+  const waitFor = async (count: number) => {
+    while (frames.length < count) await new Promise((resolve) => setTimeout(resolve, 5));
+  };
+  socket.on('message', (data) => frames.push(JSON.parse(String(data))));
+  await new Promise((resolve) => socket.once('open', resolve));
+  expect(socket.protocol).toBe(token);
+
+  for (const type of ['News', 'Market Commentary']) {
+    const criteria = { key: 'contentType', operator: '$eq', values: [type] };
+    socket.send(JSON.stringify({ action: 'subscribe', dataType: 'articles', criteria }));
+  }
+  await waitFor(2);
+  const message = { id: 'n1', contentType: 'News', contentGroup: 'News', publication: 'P' };
+  const answer = await control('POST', 'realtime', { dataType: 'articles', message });
+  expect(await answer.json()).toEqual({ sent: 1 });
+  await waitFor(3);
+  expect(frames[2]).toMatchObject({ action: 'data', statusCode: 200, message });
+  socket.close();
+});
+
+test('menus lock what a user has not bought', async () => {
+  const read = async (query: string, bearer = token) => {
+    const answer = await call(`/menus/menu-svc/v2/menu?${query}`, { token: bearer });
+    return JSON.stringify(await answer.json());
+  };
+  const route = encodeURIComponent('#tavrin/topic?serviceline=Crude%20Oil&topic=Dubai');
+  const left = await read(`type=left&route=${route}`);
+  expect(left).toContain('"title":"Dated Brent"');
+  expect(left).toContain('keySector=Crude%20Oil');
+
+  const newsOnly = await signIn('news@example.com');
+  expect(await read('type=top&route=*')).toMatch(/"title":"Crude"[^}]*"isAuthorized":true/);
+  expect(await read('type=top&route=*', newsOnly)).toMatch(
+    /"title":"Crude"[^}]*"isAuthorized":false/,
+  );
+});
+
+test('twenty times the articles start at once and are searched in a moment', async () => {
+  const small = service;
+  const begin = performance.now();
+  const large = await startService({ seedScale: 20 });
+  try {
+    expect(performance.now() - begin).toBeLessThan(2000);
+    service = large;
+    const bearer = token;
+    token = await signIn();
+    const { TotalRecordCount } = await search({ contentType: ['Top News', 'Flash'] });
+    expect(TotalRecordCount).toBeGreaterThan(800);
+
+    const times: number[] = [];
+    for (const query of ['crude', 'LNG', 'steel mill', 'wheat', 'tanker']) {
+      const start = performance.now();
+      await search({ query });
+      times.push(performance.now() - start);
+    }
+    expect(Math.min(...times)).toBeLessThan(60);
+    token = bearer;
+  } finally {
+    service = small;
+    await large.close();
+  }
+});
