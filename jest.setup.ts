@@ -4,3 +4,6 @@ import 'react-native-gesture-handler/jestSetup';
 jest.mock('react-native-mmkv', () => ({
   createMMKV: jest.requireActual('react-native-mmkv/lib/createMMKV/createMockMMKV').createMockMMKV,
 }));
+
+// Icons are drawn at once, as in the app, where the fonts are loaded before the first screen.
+jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
