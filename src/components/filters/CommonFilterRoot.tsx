@@ -14,6 +14,7 @@ import type {
 } from '@/constants/filters';
 import { COMMON_FILTERS } from '@/hub/names';
 import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
 
 import { FlatList } from '../FlatList';
 import { InputKeyword } from '../InputKeyword';
@@ -177,6 +178,7 @@ export function CommonFilterRoot({
     if (item.FilterName === 'keyword') {
       return (
         <LineItem
+          contentContainerStyle={styles.keywordContent}
           isInputKeyword
           isParentAccessibile={false}
           style={keywordError ? styles.keywordWithError : styles.keyword}
@@ -201,6 +203,7 @@ export function CommonFilterRoot({
     const isDisabled = from === 'archiveReports' && item.Name === 'Report Name';
     return (
       <LineItem
+        contentContainerStyle={styles.row}
         disabled={isDisabled}
         onPress={() => openItem(item)}
         rightIcon="Entypo/chevron-thin-right"
@@ -246,8 +249,10 @@ function getResetValue(name: string, customValue: unknown = ''): unknown {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  row: { paddingVertical: metrics.gridStep },
   disabled: { opacity: 0.3 },
   keyword: { height: 64 },
   keywordWithError: { minHeight: 100 },
+  keywordContent: { gap: 2 * metrics.gridStep, paddingRight: 2 * metrics.gridStep },
   keywordField: { flex: 1 },
 });

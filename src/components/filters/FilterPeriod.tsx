@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { AppConstants } from '@/constants/appConstants';
-import { type DatePair, type DatePeriod, FilterTypes } from '@/constants/datePeriod';
+import { type DatePair, FilterTypes } from '@/constants/datePeriod';
 import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/appLife';
@@ -15,16 +15,14 @@ import { customPeriodFilterItems } from './customPeriodFilterItems';
 import { DateFilterItem } from './DateFilterItem';
 import { type FilterScreenParams, useFilterParams } from './filterScreenParams';
 import { PeriodDatePickerItem } from './PeriodDatePickerItem';
+import { getDefaultRange, hasDates, readPeriod, type StoredPeriod } from './periodRange';
 import { ResetFilterItem } from './ResetFilterItem';
-
-/** An empty list stands for no period, as for every filter that has not been set. */
-type StoredPeriod = DatePeriod | readonly [];
 
 /** The period of a list: from one day to another. */
 export function FilterPeriod() {
   const { activeFilters, onChange, from } = useFilterParams<FilterScreenParams<StoredPeriod>>();
   const [pair, setPair] = useState(() => readPeriod(activeFilters) ?? getDefaultRange());
-  const [isSelected, setIsSelected] = useState(() => isSet(activeFilters));
+  const [isSelected, setIsSelected] = useState(() => hasDates(activeFilters));
   const [fromDate, toDate] = pair;
 
   const now = dayjs();
@@ -87,25 +85,6 @@ export function FilterPeriod() {
       )}
     />
   );
-}
-
-const isSet = (period: StoredPeriod) =>
-  typeof period === 'string' || (Array.isArray(period) && period.some(Boolean));
-
-/** The days that a stored period stands for today; nothing when it has an open end. */
-function readPeriod(period: StoredPeriod): DatePair | undefined {
-  const now = dayjs();
-  if (typeof period === 'string') return [now.startOf('year').format(), now.format()];
-  if (typeof period === 'number') return [now.subtract(period, 'day').format(), now.format()];
-  const [from, to] = period;
-  return from && to ? [from, to] : undefined;
-}
-
-/** The last five years, written as services have always had it. */
-function getDefaultRange(): DatePair {
-  const write = (date: dayjs.Dayjs) => date.format('ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
-  const now = dayjs();
-  return [write(now.subtract(5, 'year')), write(now.endOf('day'))];
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,160 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useContext } from 'react';
+import { Provider } from 'react-redux';
+
+import type { Facet } from '@/constants/filters';
+import { GlobalContext } from '@/hooks/context/GlobalContext';
+import { COMMON_FILTERS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { createTestStore } from '@/testing/createTestStore';
+
+import { CommonFilterSheet } from './CommonFilterSheet';
+
+const toFacet = (Name: string, values: string[]): Facet => ({
+  Name,
+  Values: values.map((Value) => ({ Value, Count: 1 })),
+});
+const facets = [
+  toFacet('Commodity', ['Oil', 'Gas', 'Coal']),
+  toFacet('Geography', ['Africa', 'Asia']),
+];
+
+const onApplyFilters = jest.fn();
+const onDismiss = jest.fn();
+const showNotice = jest.fn();
+
+const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
+const press = (text: string) => {
+  const found = screen.getAllByText(text).at(-1);
+  if (found) fireEvent.press(found);
+  // The choice is reported with the next frame.
+  wait(50);
+};
+const goBack = () => {
+  fireEvent.press(screen.getByLabelText('back'));
+  wait(600);
+};
+const open = (row: string) => {
+  press(row);
+  wait(600);
+};
+
+function Sheet({ isTablet }: { isTablet: boolean }) {
+  const context = useContext(GlobalContext);
+  return (
+    <GlobalContext value={{ ...context, tablet: { isTablet } }}>
+      <CommonFilterSheet
+        visible
+        facetFilterValuesSelector={() => stored}
+        facetsSelector={() => facets}
+        onApplyFilters={onApplyFilters}
+        onDismiss={onDismiss}
+        sources={{
+          fetchSubjects: () => ({ type: 'none' }),
+          getSubjects: () => [],
+          loadContentTypes: async () => [],
+          loadGeographies: async () => [],
+        }}
+        withFilters={[COMMON_FILTERS.Facets]}
+      />
+    </GlobalContext>
+  );
+}
+
+/** An empty entry narrows nothing, so it is no difference. */
+const stored = { Geography: [] };
+
+function show({ isTablet = false } = {}) {
+  const { store } = createTestStore();
+  render(
+    <Provider store={store}>
+      <Sheet isTablet={isTablet} />
+    </Provider>,
+  );
+  wait(600);
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  NavigationService.initNotificationRef({ show: showNotice, hide: () => {} });
+});
+afterEach(() => jest.useRealTimers());
+
+describe('on a phone', () => {
+  test('"Done" takes over the open filter alone, and "Apply" hands the choice over', () => {
+    show();
+    press('Apply');
+    expect(onApplyFilters).not.toHaveBeenCalled();
+
+    open('Commodity');
+    press('Gas');
+    goBack();
+    open('Geography');
+    press('Asia');
+    press('Done');
+    wait(600);
+    press('Apply');
+
+    expect(onApplyFilters.mock.calls).toEqual([
+      [{ filters: {}, facets: { Geography: ['Africa'] } }],
+    ]);
+    expect(onDismiss).toHaveBeenCalled();
+  });
+
+  test('a filter that was emptied cannot be taken over', () => {
+    show();
+    open('Commodity');
+    press('Oil');
+    press('Clear All');
+    wait(100);
+    press('Done');
+    expect(showNotice.mock.calls).toEqual([
+      [{ message: 'At least one filter must be selected', bottom: 'medium' }],
+    ]);
+    expect(screen.getByText('Clear All')).toBeTruthy();
+
+    press('Coal');
+    press('Done');
+    wait(600);
+    press('Apply');
+    expect(onApplyFilters).toHaveBeenCalledWith({ filters: {}, facets: { Commodity: ['Coal'] } });
+  });
+});
+
+describe('on a tablet', () => {
+  test('a burst of choices applies once, and what is taken back does not', () => {
+    show({ isTablet: true });
+    open('Commodity');
+    press('Gas');
+    wait(150);
+    press('Gas');
+    wait(1000);
+    expect(onApplyFilters).not.toHaveBeenCalled();
+
+    press('Gas');
+    wait(150);
+    press('Coal');
+    wait(400);
+    expect(onApplyFilters).not.toHaveBeenCalled();
+    wait(100);
+    expect(onApplyFilters.mock.calls).toEqual([[{ filters: {}, facets: { Commodity: ['Oil'] } }]]);
+  });
+
+  test('an emptied filter applies nothing and holds its screen', () => {
+    show({ isTablet: true });
+    open('Commodity');
+    press('Gas');
+    press('Clear All');
+    wait(1000);
+    goBack();
+    expect(onApplyFilters).not.toHaveBeenCalled();
+    expect(showNotice).toHaveBeenCalledTimes(2);
+    expect(screen.getByText('Clear All')).toBeTruthy();
+
+    press('Oil');
+    screen.unmount();
+    wait(500);
+    expect(onApplyFilters).toHaveBeenCalledWith({ filters: {}, facets: { Commodity: ['Oil'] } });
+  });
+});

@@ -1,0 +1,25 @@
+import type { DatePair, DatePeriod } from '@/constants/datePeriod';
+import { dayjs } from '@/utils/dayjs';
+
+/** An empty list stands for no period, as for every filter that has not been set. */
+export type StoredPeriod = DatePeriod | readonly [];
+
+/** Whether a period filter shows its dates. A number of days is shown as no choice. */
+export const hasDates = (period: StoredPeriod): boolean =>
+  typeof period === 'string' || (typeof period === 'object' && period.some(Boolean));
+
+/** The days that a stored period stands for today; nothing when it has an open end. */
+export function readPeriod(period: StoredPeriod): DatePair | undefined {
+  const now = dayjs();
+  if (typeof period === 'string') return [now.startOf('year').format(), now.format()];
+  if (typeof period === 'number') return [now.subtract(period, 'day').format(), now.format()];
+  const [from, to] = period;
+  return from && to ? [from, to] : undefined;
+}
+
+/** The last five years, written as services have always had it. */
+export function getDefaultRange(): DatePair {
+  const write = (date: dayjs.Dayjs) => date.format('ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
+  const now = dayjs();
+  return [write(now.subtract(5, 'year')), write(now.endOf('day'))];
+}
