@@ -1,0 +1,148 @@
+import { once } from 'node:events';
+import type { AddressInfo } from 'node:net';
+
+import { WebSocket, WebSocketServer } from 'ws';
+
+import { configService } from '@/config/configService';
+
+import { createSocketClient, SocketState, socketEvents } from './createSocketClient';
+import { DataType } from './dataType';
+
+// That of jsdom, unlike a browser's, drops what is sent right before it is closed.
+Object.assign(globalThis, { WebSocket });
+
+/** A service that answers nothing by itself. */
+let server: WebSocketServer;
+let connections: { socket: WebSocket; token: string; received: Frame[] }[];
+let items: unknown[];
+let stopListening: () => void;
+
+type Frame = { action: string; correlationId?: string; [name: string]: unknown };
+
+beforeEach(async () => {
+  connections = [];
+  items = [];
+  server = new WebSocketServer({ port: 0 });
+  server.on('connection', (socket) => {
+    const received: Frame[] = [];
+    socket.on('message', (data) => received.push(JSON.parse(String(data))));
+    connections.push({ socket, token: socket.protocol, received });
+  });
+  await once(server, 'listening');
+  const { port } = server.address() as AddressInfo;
+  await configService.init();
+  const environment = { ...configService.getEnv(), realtime: `ws://localhost:${port}` };
+  jest.spyOn(configService, 'getEnv').mockReturnValue(environment);
+  stopListening = socketEvents.addItemListener((item) => items.push(item));
+});
+
+afterEach(async () => {
+  stopListening();
+  jest.restoreAllMocks();
+  for (const { socket } of connections) socket.terminate();
+  await new Promise((resolve) => server.close(resolve));
+});
+
+async function until(isTrue: () => unknown) {
+  while (!isTrue()) await new Promise((resolve) => setTimeout(resolve, 5));
+}
+
+/** The connection with this number, once the client has sent so many frames over it. */
+async function getConnection(number: number, frames = 1) {
+  await until(() => (connections[number - 1]?.received.length ?? 0) >= frames);
+  const connection = connections[number - 1]!;
+  return {
+    ...connection,
+    send: (frame: object) => connection.socket.send(JSON.stringify({ statusCode: 200, ...frame })),
+  };
+}
+
+const answer = (channelId: string) => ({ action: 'subscribe', metadata: { channelId } });
+const news = (channelId: string, id: string) => ({
+  action: 'data',
+  metadata: { channelId },
+  message: { id, contentType: 'News', contentGroup: 'Oil', publication: 'Daily' },
+});
+const ids = () => items.map((item) => (item as { id: string }).id);
+
+test('only good frames of the own channel arrive', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  const client = createSocketClient({ dataType: DataType.Articles, accessToken: 'token' });
+  const disconnect = client.connect({ contentType: 'News' });
+  const { socket, token, send } = await getConnection(1);
+  expect(token).toBe('token');
+
+  send(news('c1', 'before the answer'));
+  send({ ...answer('c0'), statusCode: 201 });
+  send({ ...answer('c1'), statusCode: '200' });
+  send({ ...news('c1', 'with an error'), statusCode: 201 });
+  send(news('c0', 'foreign'));
+  socket.send('{"statusCode":200,');
+  send({ action: 'data', metadata: { channelId: 'c1' }, message: { properties: {} } });
+  send(news('c1', 'good'));
+
+  await until(() => items.length);
+  expect(ids()).toEqual(['good']);
+  expect(client.getChannel()).toBe('c1');
+  expect(warn).toHaveBeenCalledWith('articles::msg:statusCode is not 200 data');
+
+  disconnect();
+  const { received } = await getConnection(1, 2);
+  expect(received[1]).toEqual({
+    action: 'unsubscribe',
+    dataType: 'articles',
+    metadata: { channelId: 'c1' },
+  });
+  expect(client.getState()).toBe(SocketState.CLOSED);
+});
+
+test('a closed socket opens again, subscribes anew and still hears its earlier channel', async () => {
+  const states: number[] = [];
+  const disconnect = createSocketClient({
+    dataType: DataType.LMESession,
+    checkLMESession: (state) => states.push(state),
+  }).connect();
+  const first = await getConnection(1);
+  first.send(answer('c1'));
+  first.socket.close(1012);
+
+  const second = await getConnection(2);
+  second.send(news('c1', 'late'));
+  second.send(answer('c2'));
+  second.send(news('c2', 'new'));
+  await until(() => items.length === 2);
+
+  expect(ids()).toEqual(['late', 'new']);
+  const [before, after] = [first, second].map(({ received }) => received[0]);
+  expect(after).toEqual({ ...before, correlationId: expect.any(String) });
+  expect(after?.correlationId).not.toBe(before?.correlationId);
+  expect(states[0]).toBe(SocketState.OPEN);
+  expect(states.at(-1)).toBe(SocketState.OPEN);
+  expect(states.length).toBe(3);
+
+  disconnect();
+  expect(states.length).toBe(3);
+}, 15_000);
+
+test('each content type has a subscription of its own, which is left by itself', async () => {
+  const client = createSocketClient({ dataType: DataType.Articles });
+  const disconnect = client.multipleConnection({ contentTypes: ['News', 'Flash'] });
+  const { received, send } = await getConnection(1, 2);
+  expect(received.map(({ criteria }) => criteria)).toMatchObject([
+    { values: ['News'] },
+    { values: ['Flash'] },
+  ]);
+
+  send(answer('c1'));
+  send(answer('c2'));
+  send(news('c1', 'news'));
+  send(news('c2', 'flash'));
+  await until(() => items.length === 2);
+
+  disconnect();
+  await getConnection(1, 4);
+  expect(received.slice(2).map(({ metadata }) => metadata)).toEqual([
+    { channelId: 'c1' },
+    { channelId: 'c2' },
+  ]);
+});
