@@ -1,20 +1,49 @@
-import type { ReactNode, Ref } from 'react';
 import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+} from 'react';
+import {
+  Animated,
   type DimensionValue,
+  Dimensions,
+  Pressable,
+  ScrollView,
   type StyleProp,
-  type TextStyle,
   View,
   type ViewStyle,
 } from 'react-native';
+import {
+  PanGestureHandler,
+  type PanGestureHandlerStateChangeEvent,
+  State,
+} from 'react-native-gesture-handler';
+import { SafeAreaView } from 'react-native-safe-area-context';
 
-import { Text } from './Text';
+import { useThemeName } from '@/hooks/useThemeName';
+import { useNativeDriver } from '@/platform/animation';
+import { subscribeBackButton } from '@/platform/backButton';
+import { isTablet as isTabletDevice } from '@/platform/device';
+import { colors } from '@/theme/colors';
+import { themeStyles } from '@/theme/themeStyles';
+
+import { BottomSheetHeader, type BottomSheetHeaderProps } from './BottomSheetHeader';
+import { bottomSheetStyles, MAX_LIFT } from './bottomSheetStyles';
+import { Loader } from './Loader';
+import { useSheetFocus } from './useSheetFocus';
+import { useSheetSlide } from './useSheetSlide';
 
 export type BottomSheetHandle = {
   /** Slides the sheet out and then calls `onDismiss`; settles when that is done. */
   dismiss: () => Promise<void>;
 };
 
-export type BottomSheetProps = {
+export type BottomSheetProps = Partial<
+  Omit<BottomSheetHeaderProps, 'closeButtonRef' | 'withHandle' | 'onClose'>
+> & {
   ref?: Ref<BottomSheetHandle>;
   /** A change starts the slide in or out. */
   visible?: boolean;
@@ -24,24 +53,11 @@ export type BottomSheetProps = {
   isDismissAllowed?: boolean;
   /** "right" on tablets and "bottom" otherwise, unless given. */
   behavior?: 'bottom' | 'right';
-  /** The current theme, unless given. */
-  theme?: 'light' | 'dark';
-  title?: string;
-  subTitle?: string;
-  withCloseButton?: boolean;
-  closeBtnRight?: boolean;
-  /** The text action at the header's right, drawn only together with `onRightTextClick`. */
-  rightText?: string;
-  onRightTextClick?: () => void;
   /** Draws a header in place of the whole standard one, which also gives up the drag. */
   renderHeader?: () => ReactNode;
-  /** Draws more after the standard parts of the header. */
-  renderHeaderContent?: () => ReactNode;
   /** Draws the content and places the standard header itself. */
   renderContent?: (parts: { renderHeader: () => ReactNode }) => ReactNode;
   children?: ReactNode;
-  contentHeaderStyle?: StyleProp<ViewStyle>;
-  contentTitleStyle?: StyleProp<TextStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;
   /** Replaces the style of the root. */
   customContainer?: StyleProp<ViewStyle>;
@@ -61,18 +77,176 @@ export type BottomSheetProps = {
   props?: { adjustHeight?: DimensionValue };
   /** Ends the topic on which the sheet announces its closing. */
   accessibilityFocusId?: string;
+  /** On Android, keeps the screen reader out of the app behind the sheet. */
   isBroadcastAccessibilityEvent?: boolean;
   /** Accepted for the owners that pass it: the sheet keeps clear of the edges by itself. */
   safeAreaEdges?: readonly string[];
 };
 
+const ANY_LAYOUT = { isPortrait: true, isTablet: false };
+const EDGES = ['top', 'left', 'right'] as const;
+
 /** The sheet container of the app. */
-export function BottomSheet({ visible, title, children }: BottomSheetProps) {
-  if (!visible) return null;
+export function BottomSheet({
+  ref,
+  visible = false,
+  onDismiss,
+  isDismissAllowed = false,
+  behavior = isTabletDevice ? 'right' : 'bottom',
+  theme: givenTheme,
+  renderHeader,
+  renderContent,
+  children,
+  contentContainerStyle,
+  customContainer,
+  isGapScreen = false,
+  multiOverlay = false,
+  forceOverlayStyle = false,
+  closeAll = false,
+  isFromWorkspace = false,
+  isLandScape = false,
+  isTablet = false,
+  isFromDocumentViewer = false,
+  props: innerProps,
+  accessibilityFocusId,
+  isBroadcastAccessibilityEvent = true,
+  ...header
+}: BottomSheetProps) {
+  const themeName = useThemeName();
+  const theme = givenTheme ?? themeName;
+  const styles = themeStyles(bottomSheetStyles, colors[theme], ANY_LAYOUT);
+
+  const isBottom = behavior === 'bottom';
+  const window = Dimensions.get('window');
+  const hiddenOffset = isBottom ? window.height : window.width;
+  const { offset, isDrawn, hasContent, slide } = useSheetSlide(visible, hiddenOffset);
+  const panelHeight = useRef(0);
+  const closeButton = useRef<View>(null);
+
+  const dismiss = async () => {
+    if (isDismissAllowed) {
+      await slide('in');
+      return;
+    }
+    await slide('out');
+    onDismiss?.();
+  };
+  useImperativeHandle(ref, () => ({ dismiss }));
+
+  const handleBack = useEffectEvent(() => {
+    if (visible) onDismiss?.();
+    return visible;
+  });
+  useEffect(() => subscribeBackButton(() => handleBack()), []);
+
+  useSheetFocus({
+    focusId: accessibilityFocusId,
+    hidesApp: isBroadcastAccessibilityEvent,
+    closeButton,
+  });
+
+  if (!isDrawn) return null;
+
+  const endDrag = ({ nativeEvent }: PanGestureHandlerStateChangeEvent) => {
+    if (nativeEvent.oldState !== State.ACTIVE) return;
+    void (nativeEvent.translationY > panelHeight.current / 3 ? dismiss() : slide('in'));
+  };
+
+  const renderStandardHeader = () => {
+    if (renderHeader) return renderHeader();
+    const standard = (
+      <BottomSheetHeader
+        {...header}
+        closeButtonRef={closeButton}
+        onClose={() => onDismiss?.()}
+        theme={theme}
+        withHandle={isBottom}
+      />
+    );
+    if (!isBottom) return standard;
+    return (
+      <PanGestureHandler
+        onGestureEvent={Animated.event([{ nativeEvent: { translationY: offset } }], {
+          useNativeDriver,
+        })}
+        onHandlerStateChange={endDrag}
+      >
+        <Animated.View collapsable={false}>{standard}</Animated.View>
+      </PanGestureHandler>
+    );
+  };
+
+  const renderBody = () => {
+    if (!hasContent) {
+      return (
+        <>
+          {!renderContent && renderStandardHeader()}
+          <Loader style={styles.loader} />
+        </>
+      );
+    }
+    if (renderContent) return renderContent({ renderHeader: renderStandardHeader });
+    return (
+      <>
+        {renderStandardHeader()}
+        {children}
+      </>
+    );
+  };
+
+  if (isFromWorkspace) return <View style={customContainer ?? styles.inline}>{renderBody()}</View>;
+
+  const translate = offset.interpolate({
+    inputRange: [-MAX_LIFT, hiddenOffset],
+    outputRange: [-MAX_LIFT, hiddenOffset],
+    extrapolateLeft: 'clamp',
+  });
+  const opacity = offset.interpolate({
+    inputRange: [0, hiddenOffset],
+    outputRange: [1, 0],
+    extrapolate: 'clamp',
+  });
+
+  const isLowPanel = isLandScape && !isTablet;
+  const lowHeight = innerProps?.adjustHeight ?? (isFromDocumentViewer ? '95%' : '70%');
+  const hasScrim = !multiOverlay || forceOverlayStyle;
+
   return (
-    <View>
-      <Text>{title}</Text>
-      {children}
-    </View>
+    <SafeAreaView accessibilityViewIsModal edges={EDGES} style={customContainer ?? styles.root}>
+      {hasScrim && (
+        <Animated.View style={[styles.scrim, { opacity }]}>
+          <Pressable
+            accessible={false}
+            onPress={() => onDismiss?.(closeAll)}
+            style={styles.loader}
+            tabIndex={-1}
+            testID="sheet-scrim"
+          />
+        </Animated.View>
+      )}
+      <Animated.View
+        aria-modal
+        onLayout={({ nativeEvent }) => {
+          panelHeight.current = nativeEvent.layout.height;
+        }}
+        role="dialog"
+        style={[
+          isBottom && styles.bottomPanel,
+          isBottom && isGapScreen && styles.gap,
+          isLowPanel && { height: lowHeight },
+          styles.panel,
+          contentContainerStyle,
+          !isBottom && styles.sidePanel,
+          { transform: [isBottom ? { translateY: translate } : { translateX: translate }] },
+        ]}
+      >
+        {isLowPanel && !isFromDocumentViewer ? (
+          <ScrollView>{renderBody()}</ScrollView>
+        ) : (
+          renderBody()
+        )}
+        {isBottom && <View style={[styles.panel, styles.underPanel]} />}
+      </Animated.View>
+    </SafeAreaView>
   );
 }

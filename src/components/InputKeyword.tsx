@@ -1,10 +1,13 @@
-import { type ReactNode, useState } from 'react';
-import type { KeyboardTypeOptions, StyleProp, ViewStyle } from 'react-native';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type KeyboardTypeOptions, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { AppConstants } from '@/constants/appConstants';
+import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { inputValidation } from '@/utils/inputValidation';
 
-import { Input } from './Input';
+import { Input, type InputHandle } from './Input';
 
 export type InputKeywordProps = {
   /** The keyword to start with; a later change replaces the text. */
@@ -21,16 +24,57 @@ export type InputKeywordProps = {
 };
 
 /** The keyword field: it refuses what looks like a script call and hands the text over on submit. */
-export function InputKeyword({ initialValue = '', onSubmit, error, style }: InputKeywordProps) {
+export function InputKeyword({
+  initialValue = '',
+  placeHolder = '',
+  onSubmit,
+  error,
+  setError,
+  renderLeft,
+  keyboardType,
+  style,
+}: InputKeywordProps) {
   const [text, setText] = useState(initialValue);
+  const [seenInitialValue, setSeenInitialValue] = useState(initialValue);
+  if (initialValue !== seenInitialValue) {
+    setSeenInitialValue(initialValue);
+    setText(initialValue);
+  }
+
+  const check = useEffectEvent((keyword: string) =>
+    setError(inputValidation.checkInjection(keyword) ? t('common.error.containRoundBrackets') : ''),
+  );
+  useEffect(() => check(text), [text]);
+
+  const submit = () => {
+    if (!error) onSubmit?.(text);
+  };
+  const cancel = (field: InputHandle) => {
+    field.clear();
+    field.blur();
+  };
+
   return (
     <Input
+      errorWhenFocused
       error={error}
+      inputContainerStyle={styles.frame}
+      {...(keyboardType && { keyboardType })}
       maxLength={AppConstants.MAX_INPUT_CHARS}
+      onBlur={submit}
+      onCancelPress={cancel}
       onChangeText={setText}
-      onSubmitEditing={() => onSubmit?.(text)}
+      onClearPress={() => onSubmit?.('')}
+      onSubmitEditing={submit}
+      placeholder={placeHolder}
+      renderLeft={renderLeft}
       style={style}
+      testID="keyword-input"
       value={text}
     />
   );
 }
+
+const styles = StyleSheet.create({
+  frame: { height: 48, marginVertical: metrics.gridStep, paddingLeft: 0 },
+});

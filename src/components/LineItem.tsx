@@ -1,9 +1,24 @@
-import type { ReactNode } from 'react';
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import {
+  type AccessibilityActionEvent,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
-import type { ColorKey } from '@/theme/colors';
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { accessibilityProps } from '@/platform/accessibilityProps';
+import { isIOS } from '@/platform/device';
+import type { ColorKey, Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { testIdProps } from '@/utils/testIdProps';
 
-import type { IconName } from './Icon';
+import { Icon, type IconName } from './Icon';
+import { PressArea } from './PressArea';
 import { Text, type TextProps } from './Text';
 
 export type LineItemRole = 'button' | 'checkbox' | 'radio' | 'togglebutton';
@@ -42,11 +57,156 @@ export type LineItemProps = {
   contentContainerStyle?: StyleProp<ViewStyle>;
 };
 
+/** These rows hold a field or act on the whole list: the screen reader stops at their parts. */
+const FIELD_TITLES = ['Keyword', 'Custom', 'UWI/API'];
+const LIST_TITLES = ['Select All', 'Reset All'];
+
+const EXPANDED_ICON: IconName = 'Entypo/chevron-thin-up';
+
+function actionLabel(title: string, role: LineItemRole) {
+  if (LIST_TITLES.includes(title)) return 'activate';
+  return role === 'togglebutton' ? 'toggle' : 'select';
+}
+
 /** The selectable row of filter sheets, editors and menus. */
-export function LineItem({ title, onPress, disabled }: LineItemProps) {
+export function LineItem(props: LineItemProps) {
+  // A row that is selected or deselected is built anew, so that screen readers read its new state.
+  return <Row key={String(props.selection === 'selected')} {...props} />;
+}
+
+function Row({
+  title = '',
+  subTitle,
+  onPress,
+  disabled = false,
+  accessibilityRole = 'button',
+  selection,
+  isParentAccessibile = true,
+  testId,
+  renderTitle,
+  titleStyle,
+  titleProps,
+  renderLeft,
+  renderRight,
+  children,
+  rightIcon,
+  rightIconColor = 'label',
+  isExpanded: startsExpanded = false,
+  isInputKeyword = false,
+  isExistSelectAll = true,
+  style,
+  contentContainerStyle,
+}: LineItemProps) {
+  const styles = useThemeStyle(styleCreator);
+  const colors = useAppColors();
+  const [isScreenReaderOn] = useAccessibility();
+  const [isExpanded, setIsExpanded] = useState(startsExpanded);
+
+  const isCheckbox = accessibilityRole === 'checkbox';
+  const isListRow = LIST_TITLES.includes(title);
+  const isFieldRow = FIELD_TITLES.includes(title);
+  const id = typeof testId === 'object' ? testId.id : (testId ?? title);
+  const hint =
+    accessibilityRole === 'togglebutton' ? 'double tap to toggle' : 'double tap to select';
+  const titleStyles = [
+    styles.title,
+    isInputKeyword && isScreenReaderOn && styles.titleAboveField,
+    titleStyle,
+  ];
+
+  const handleAction = ({ nativeEvent }: AccessibilityActionEvent) => {
+    if (nativeEvent.actionName === 'activate') onPress?.();
+  };
+  const handleExpand = () => {
+    setIsExpanded(!isExpanded);
+    setTimeout(() => onPress?.(), 0);
+  };
+
   return (
-    <Text disabled={disabled} onPress={onPress}>
-      {title}
-    </Text>
+    <View
+      {...testIdProps(id, { accessibilityLabel: title })}
+      {...accessibilityProps({
+        accessibilityRole,
+        accessibilityState:
+          accessibilityRole === 'button' ? { disabled } : { checked: selection === 'selected' },
+        accessibilityValue: { text: subTitle },
+        importantForAccessibility: isListRow || isFieldRow || isCheckbox ? 'no' : 'yes',
+      })}
+      accessibilityActions={
+        isIOS || disabled
+          ? undefined
+          : [{ name: 'activate', label: actionLabel(title, accessibilityRole) }]
+      }
+      accessibilityHint={isIOS && !disabled ? hint : undefined}
+      accessible={isParentAccessibile}
+      onAccessibilityAction={disabled ? undefined : handleAction}
+      style={[styles.row, style]}
+    >
+      {renderLeft?.()}
+      {isExistSelectAll && (
+        <PressArea
+          accessibilityElementsHidden={isIOS && isCheckbox}
+          accessibilityLabel={title}
+          accessibilityRole="button"
+          accessible={!isFieldRow}
+          disabled={disabled || !onPress}
+          importantForAccessibility={isListRow ? 'yes' : 'no'}
+          onPress={onPress}
+          style={[styles.content, contentContainerStyle]}
+        >
+          <View accessibilityLabel={title} importantForAccessibility="no" style={styles.titles}>
+            {renderTitle ? (
+              renderTitle(titleStyles)
+            ) : (
+              <Text style={titleStyles} testId={title} type="header" {...titleProps}>
+                {title}
+              </Text>
+            )}
+            {!!subTitle && (
+              <Text numberOfLines={1} style={styles.subTitle}>
+                {subTitle}
+              </Text>
+            )}
+          </View>
+          {children}
+        </PressArea>
+      )}
+      {rightIcon ? (
+        <PressArea
+          accessibilityHint={
+            isIOS
+              ? `double tap to ${rightIcon === EXPANDED_ICON ? 'collapsed' : 'expanded'}`
+              : undefined
+          }
+          accessibilityLabel={title}
+          accessibilityRole="button"
+          accessibilityState={{ expanded: isExpanded }}
+          accessible={!isParentAccessibile}
+          disabled={disabled}
+          hitSlop={{ top: 12, bottom: 12 }}
+          importantForAccessibility={isParentAccessibile ? 'no' : 'yes'}
+          onPress={handleExpand}
+        >
+          <Icon color={colors[rightIconColor]} name={rightIcon} size={24} />
+        </PressArea>
+      ) : (
+        renderRight?.()
+      )}
+    </View>
   );
 }
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: colors.fadeLine,
+    },
+    content: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 48 },
+    titles: { flex: 1 },
+    title: { fontSize: 16, color: colors.headText },
+    titleAboveField: { marginTop: 2 * metrics.gridStep },
+    subTitle: { fontSize: 14, color: colors.label },
+  });

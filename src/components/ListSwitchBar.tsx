@@ -7,6 +7,7 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { usePriceProfileHeaderAnimation } from '@/hooks/usePriceProfileHeaderAnimation';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useWatchlistHeaderAnimation } from '@/hooks/useWatchlistHeaderAnimation';
+import { trackTabletViewAnalyticsUsage } from '@/services/usage/filterEvents';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -44,6 +45,7 @@ export function ListSwitchBar({
 
   const handleChange = ({ key }: SwitcherItem<ListViewType>) => {
     onChange(key);
+    trackTabletViewAnalyticsUsage('widget_view', `${key}_view`);
     main.resetAnimatedValues();
     priceProfile.resetAnimatedValues();
     watchlist.resetAnimatedValues();

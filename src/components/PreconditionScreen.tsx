@@ -1,7 +1,16 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 
-import type { ActionButtonProps } from './ActionButton';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { isIOS } from '@/platform/device';
+import type { Palette } from '@/theme/colors';
+
+import { ActionButton, type ActionButtonProps } from './ActionButton';
+import { Loader } from './Loader';
+import { LogoImage } from './LogoImage';
 import { Text } from './Text';
 
 export type PreconditionScreenProps = {
@@ -16,11 +25,66 @@ export type PreconditionScreenProps = {
 };
 
 /** The full-screen message that stands before the app until something has happened. */
-export function PreconditionScreen({ title, message }: PreconditionScreenProps) {
+export function PreconditionScreen({
+  title,
+  message,
+  titleStyle,
+  messageStyle,
+  renderIcon,
+  actions,
+  loading = false,
+}: PreconditionScreenProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { isPortrait } = useOrientationContext();
+  const { isTablet } = useTabletContext();
+  const isNarrow = isPortrait && !isTablet;
+
   return (
-    <View>
-      <Text>{title}</Text>
-      <Text>{message}</Text>
-    </View>
+    <SafeAreaView style={styles.screen}>
+      <SafeAreaView edges={['top']} style={styles.top}>
+        <LogoImage
+          isHeader={false}
+          style={[styles.logo, isNarrow && styles.narrowLogo, !isIOS && styles.androidLogo]}
+          variant="1"
+        />
+      </SafeAreaView>
+      {loading ? (
+        <Loader style={styles.body} />
+      ) : (
+        <>
+          <View style={styles.body}>
+            {renderIcon?.()}
+            <Text style={[styles.title, titleStyle]}>{title}</Text>
+            <Text style={[styles.message, messageStyle]}>{message}</Text>
+          </View>
+          {actions?.map((action) => (
+            <ActionButton
+              key={action.testId ?? action.title}
+              {...action}
+              containerStyle={[styles.action, action.containerStyle]}
+            />
+          ))}
+        </>
+      )}
+    </SafeAreaView>
   );
 }
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    screen: {
+      flex: 1,
+      paddingRight: 16,
+      paddingBottom: 16,
+      paddingLeft: 16,
+      backgroundColor: colors.panel,
+    },
+    top: { alignItems: 'center' },
+    logo: { position: 'absolute', top: -88, width: '20%', aspectRatio: 1 },
+    narrowLogo: { top: -80, width: '40%' },
+    androidLogo: { top: -72 },
+    body: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+    title: { fontSize: 28, textAlign: 'center', color: colors.label },
+    message: { marginTop: 16, paddingHorizontal: 16, fontSize: 16, textAlign: 'center' },
+    action: { flex: 0, borderWidth: 0 },
+  });

@@ -12,6 +12,8 @@ import {
 
 import { accessibilityProps } from '@/platform/accessibilityProps';
 
+import { TouchSlop } from './TouchSlop';
+
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
 export type PressAreaProps = Omit<PressableProps, 'style' | 'children'> & {
@@ -22,7 +24,14 @@ export type PressAreaProps = Omit<PressableProps, 'style' | 'children'> & {
 };
 
 /** The touch area behind every pressable text, icon and row: it dims while pressed. */
-export function PressArea({ style, onPressIn, onPressOut, ...rest }: PressAreaProps) {
+export function PressArea({
+  style,
+  hitSlop,
+  onPressIn,
+  onPressOut,
+  children,
+  ...rest
+}: PressAreaProps) {
   const [isPressed, setIsPressed] = useState(false);
 
   const handlePressIn = (event: GestureResponderEvent) => {
@@ -37,10 +46,14 @@ export function PressArea({ style, onPressIn, onPressOut, ...rest }: PressAreaPr
   return (
     <AnimatedPressable
       {...accessibilityProps(rest)}
+      hitSlop={hitSlop}
       onPressIn={handlePressIn}
       onPressOut={handlePressOut}
       style={[style, isPressed && styles.pressed]}
-    />
+    >
+      <TouchSlop hitSlop={hitSlop} />
+      {children}
+    </AnimatedPressable>
   );
 }
 

@@ -1,5 +1,19 @@
-import { type StyleProp, type TextStyle, View, type ViewProps, type ViewStyle } from 'react-native';
+import { Fragment, type PropsWithChildren } from 'react';
+import {
+  type StyleProp,
+  Text as NativeText,
+  type TextStyle,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
 
+import { configService } from '@/config/configService';
+import { useAppColors } from '@/hooks/useAppColors';
+import { shareSupportError } from '@/services/share/supportMail';
+import { handleContactEmail } from '@/utils/contactEmail';
+
+import { type RichTextPiece, splitRichText } from './richTextPieces';
 import { Text, type TextProps } from './Text';
 
 export type RichTextProps = Omit<TextProps, 'children' | 'containerStyle'> & {
@@ -9,15 +23,89 @@ export type RichTextProps = Omit<TextProps, 'children' | 'containerStyle'> & {
   containerStyle?: StyleProp<ViewStyle>;
   /** Handed to the support e-mail that a `reportSupportError` token opens. */
   error?: unknown;
+  /** "none" also fades the links. */
   pointerEvents?: ViewProps['pointerEvents'];
   getInlineActionStyle?: (id: string) => StyleProp<TextStyle>;
   onInlineActionPress?: (id: string) => void;
 };
 
-export function RichText({ children, containerStyle, ...rest }: RichTextProps) {
+/** A text with links to support, to mail addresses and to actions of the screen. */
+export function RichText({
+  children,
+  containerStyle,
+  error,
+  pointerEvents,
+  getInlineActionStyle,
+  onInlineActionPress,
+  ...rest
+}: RichTextProps) {
+  const colors = useAppColors();
+  const linkColor = pointerEvents === 'none' ? colors.fadeText : colors.link;
+
+  const renderPiece = (piece: RichTextPiece) => {
+    const support = configService.getSupportItems();
+    switch (piece.type) {
+      case 'reportSupportError':
+        return (
+          <Link color={linkColor} onPress={() => void shareSupportError(error)}>
+            {support.email}
+          </Link>
+        );
+      case 'mailToSupport':
+        return (
+          <Link color={linkColor} onPress={() => void handleContactEmail('mailto', support.email)}>
+            {support.email}
+          </Link>
+        );
+      case 'mailto':
+        return (
+          <Link color={linkColor} onPress={() => void handleContactEmail('mailto', piece.address)}>
+            {piece.address}
+          </Link>
+        );
+      case 'inlineAction':
+        return (
+          <Link
+            color={linkColor}
+            onPress={() => onInlineActionPress?.(piece.id)}
+            style={getInlineActionStyle?.(piece.id)}
+          >
+            {piece.text}
+          </Link>
+        );
+      case 'supportNumbers':
+        return (
+          piece.text +
+          Object.entries(support.phone)
+            .map(([region, number]) => `${number} ${region}`)
+            .join('\n')
+        );
+      default:
+        return piece.text;
+    }
+  };
+
   return (
-    <View style={containerStyle}>
-      <Text {...rest}>{children}</Text>
+    <View pointerEvents={pointerEvents} style={containerStyle}>
+      <Text {...rest}>
+        {splitRichText(children).map((piece, index) => (
+          // The pieces of a text have no identity but their place.
+          <Fragment key={index}>{renderPiece(piece)}</Fragment>
+        ))}
+      </Text>
     </View>
   );
 }
+
+type LinkProps = PropsWithChildren<{
+  color: string;
+  onPress: () => void;
+  style?: StyleProp<TextStyle>;
+}>;
+
+/** Runs on with the text around it, which a touch area of its own would not. */
+const Link = ({ color, onPress, style, children }: LinkProps) => (
+  <NativeText accessibilityRole="link" onPress={onPress} style={[{ color }, style]} suppressHighlighting>
+    {children}
+  </NativeText>
+);

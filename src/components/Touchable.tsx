@@ -7,7 +7,6 @@ import {
   type GestureResponderEvent,
   Pressable,
   type StyleProp,
-  View,
   type ViewProps,
   type ViewStyle,
 } from 'react-native';
@@ -27,7 +26,6 @@ export type TouchableProps = Pick<
 > & {
   onPress?: (event: GestureResponderEvent) => void;
   onLongPress?: (event: GestureResponderEvent) => void;
-  /** Given to the touch area and again to the content inside it. */
   style?: StyleProp<ViewStyle>;
   /** Shrinks the area a little while a finger is on it. */
   animateZoomPress?: boolean;
@@ -70,6 +68,7 @@ export function Touchable({
       useNativeDriver,
     }).start();
 
+  const isPressable = Boolean(onPress ?? onLongPress);
   const scale = pressValue.interpolate({ inputRange: [0, 1], outputRange: [1, 0.97] });
 
   return (
@@ -77,17 +76,17 @@ export function Touchable({
       {...rest}
       {...testIdProps(testId, { accessibilityLabel, selected: accessibilityState?.selected })}
       accessible={accessible}
-      disabled={!onPress && !onLongPress}
+      disabled={!isPressable}
       importantForAccessibility={importantForAccessibility}
       onLongPress={onLongPress}
       onPress={onPress}
       onPressIn={animateTo(1)}
       onPressOut={animateTo(0)}
+      // "none" is meant for the content: the area itself still takes the press.
+      pointerEvents={isPressable && pointerEvents === 'none' ? 'box-only' : pointerEvents}
       style={[style, animateZoomPress && { transform: [{ scale }] }]}
     >
-      <View pointerEvents={pointerEvents} style={style}>
-        {children}
-      </View>
+      {children}
     </AnimatedPressable>
   );
 }

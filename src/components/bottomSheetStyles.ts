@@ -1,2 +1,54 @@
+import { StyleSheet } from 'react-native';
+
+import { colors, type Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
 /** The least height of a sheet's header; other headers inside sheets keep to it. */
 export const HEADER_MIN_HEIGHT = 48;
+
+/** How far a drag upwards lifts a sheet above its resting place. */
+export const MAX_LIFT = 15;
+
+const RADIUS = 12;
+
+export const bottomSheetStyles = (palette: Palette) => {
+  const isDark = palette === colors.dark;
+  return StyleSheet.create({
+    root: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
+    scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.scrimFade },
+    panel: { backgroundColor: isDark ? colors.dark.panel : colors.white },
+    bottomPanel: {
+      width: '100%',
+      height: '99%',
+      borderTopLeftRadius: RADIUS,
+      borderTopRightRadius: RADIUS,
+    },
+    gap: { alignSelf: 'center', width: 'auto', left: 0, right: 0, marginHorizontal: 16 },
+    sidePanel: { alignSelf: 'flex-end', width: 443, height: '100%' },
+    /** Shows under a panel that has been lifted. */
+    underPanel: { position: 'absolute', right: 0, bottom: -MAX_LIFT, left: 0, height: MAX_LIFT },
+    loader: { flex: 1 },
+    inline: { flex: 1 },
+
+    header: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      minHeight: HEADER_MIN_HEIGHT,
+      paddingHorizontal: 3 * metrics.gridStep,
+      paddingVertical: metrics.gridStep,
+      borderBottomWidth: 1,
+      borderBottomColor: isDark ? 'rgba(255,255,255,0.1)' : 'rgba(0,0,0,0.1)',
+    },
+    tallHeader: { minHeight: 60 },
+    handleArea: { position: 'absolute', top: 0, alignSelf: 'center', padding: 4 },
+    handle: { width: 32, height: 5, borderRadius: 4, backgroundColor: colors.dark.label },
+    leftClose: { position: 'absolute', left: 16 },
+    rightClose: { position: 'absolute', right: 16 },
+    title: { fontSize: 16, textAlign: 'center', color: isDark ? colors.white : colors.black },
+    startTitle: { alignSelf: 'flex-start', marginTop: metrics.gridStep },
+    subTitle: { fontSize: 12, textAlign: 'center', color: isDark ? colors.white : colors.black },
+    startSubTitle: { alignSelf: 'stretch', textAlign: 'left' },
+    action: { position: 'absolute', right: 8, padding: metrics.gridStep },
+    actionText: { fontSize: 16, color: isDark ? '#0a84ff' : '#428bca' },
+  });
+};

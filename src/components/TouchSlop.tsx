@@ -1,0 +1,6 @@
+import type { PressableProps } from 'react-native';
+
+export type TouchSlopProps = Pick<PressableProps, 'hitSlop'>;
+
+/** Enlarges the touch area around it where the platform does not do so by itself. */
+export const TouchSlop = (_props: TouchSlopProps) => null;

@@ -1,0 +1,34 @@
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+export type DropDownItem<Value = unknown> = {
+  label: string;
+  value: Value;
+  /** False makes the entry a heading. */
+  selectable?: boolean;
+};
+
+export type DropDownHandle = { close: () => void };
+
+export type DropDownProps<Value = unknown> = {
+  ref?: Ref<DropDownHandle>;
+  items: readonly DropDownItem<Value>[];
+  /** A later change selects the new value. */
+  defaultValue?: Value;
+  onSetValue?: (value: Value) => void;
+  placeholder?: string;
+  /** Called with the open flag, and once with false when first shown. */
+  viewStateChange?: (isOpen: boolean) => void;
+  /** 1: a lone choice is a fixed label. 0: it stays pickable. */
+  defaultSelected?: 0 | 1;
+  disabled?: boolean;
+  isNarrow?: boolean;
+  /** A list under the header, or a full-screen one. */
+  listMode?: 'FLATLIST' | 'MODAL';
+  dropDownDirection?: 'TOP' | 'BOTTOM' | 'AUTO';
+  itemSeparator?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  dropDownContainerStyle?: StyleProp<ViewStyle>;
+  /** Accepted for the owners that pass it: the header fills the width that it is given anyway. */
+  isFlexOneContainer?: boolean;
+};

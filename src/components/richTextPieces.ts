@@ -1,0 +1,33 @@
+/** A piece of a text: plain, or what its leading token name stands for. */
+export type RichTextPiece =
+  | { type: 'text'; text: string }
+  | { type: 'reportSupportError' | 'mailToSupport' }
+  | { type: 'supportNumbers'; text: string }
+  | { type: 'mailto'; address: string }
+  | { type: 'inlineAction'; id: string; text: string };
+
+const MARKERS = /<\{|\}>|<<|>>/;
+
+const readers: [name: string, read: (rest: string) => RichTextPiece][] = [
+  ['reportSupportError', () => ({ type: 'reportSupportError' })],
+  [
+    'inlineAction:',
+    (rest) => {
+      const [id = '', text = ''] = rest.split(':');
+      return { type: 'inlineAction', id, text };
+    },
+  ],
+  ['mailto:', (address) => ({ type: 'mailto', address })],
+  ['mailToSupport', () => ({ type: 'mailToSupport' })],
+  ['supportNumbers', (text) => ({ type: 'supportNumbers', text })],
+];
+
+/** Takes a text apart at its markers. A piece is a token when it begins with a token's name. */
+export const splitRichText = (text: string): RichTextPiece[] =>
+  text
+    .split(MARKERS)
+    .filter((piece) => piece !== '')
+    .map((piece) => {
+      const reader = readers.find(([name]) => piece.startsWith(name));
+      return reader ? reader[1](piece.slice(reader[0].length)) : { type: 'text', text: piece };
+    });
