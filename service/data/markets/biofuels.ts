@@ -45,7 +45,8 @@ export const biofuels: Market = {
       topic: 'Policy',
     },
     {
-      headline: 'Brazilian mills turn to ethanol as sugar loses its premium',
+      headline:
+        'Brazilian mills turn to ethanol as sugar premium {vanishes|shrinks to {3..9}%|loses its pull}',
       lead: 'Hydrous ethanol paid {n:2..9}% more than raw sugar on {day}, the first time in {two|three} seasons, a consultancy calculated.',
       commodities: ['Ethanol', 'Sugar'],
       geographies: ['Brazil'],

@@ -42,8 +42,9 @@ export const crudeOil: Market = {
       topic: 'Supply',
     },
     {
-      headline: 'Indian refiners turn to West Africa as Dubai-linked barrels firm',
-      lead: 'At least {n:4..8} million barrels of Nigerian and Angolan crude have been sold to Indian buyers for {nextMonth} loading, traders said, as Middle Eastern grades lost their usual discount.',
+      headline:
+        'Indian refiners {turn to West Africa|book {n:4..8} million barrels from West Africa} as Dubai-linked barrels firm',
+      lead: 'At least {n} million barrels of Nigerian and Angolan crude have been sold to Indian buyers for {nextMonth} loading, traders said, as Middle Eastern grades lost their usual discount.',
       commodities: ['Crude Oil'],
       geographies: ['India', 'Nigeria', 'Angola'],
       topic: 'Trade Flows',
@@ -64,7 +65,8 @@ export const crudeOil: Market = {
       topic: 'Projects',
     },
     {
-      headline: 'Producers keep output targets unchanged into {nextMonth}, delegates say',
+      headline:
+        '{Producers keep output targets unchanged into {nextMonth}, delegates say|No change to oil output targets before {nextMonth} meeting}',
       lead: 'Ministers of the producer group agreed {day} to leave production targets where they are for another month, citing seasonally weak demand, three delegates said.',
       commodities: ['Crude Oil'],
       geographies: ['Global', 'Saudi Arabia'],
@@ -79,7 +81,8 @@ export const crudeOil: Market = {
       topic: 'Trade Flows',
     },
     {
-      headline: "China's independent refiners slow purchases as margins fall below zero",
+      headline:
+        "China's independent refiners {slow purchases|skip {nextMonth} cargoes|run down stocks} as margins fall below zero",
       lead: 'Refiners in Shandong cut their buying of seaborne crude by about {n:12..24}% this month as diesel margins turned negative and new import quotas were still awaited.',
       commodities: ['Crude Oil', 'Refined Products'],
       geographies: ['China'],
@@ -124,7 +127,8 @@ export const crudeOil: Market = {
   ],
   commentary: [
     {
-      headline: 'North Sea crude: {grade} offers meet thin buying interest',
+      headline:
+        'North Sea crude: {{grade} offers meet thin buying interest|{grade} sells at {nextMonth} high|buyers hold out for {nextMonth}}',
       lead: 'North Sea differentials were {steady|softer|firmer} on {day} as {3..6} cargoes were offered and only {one|two} found a bid before the close.',
       commodities: ['Crude Oil'],
       geographies: ['United Kingdom', 'Norway'],
@@ -139,7 +143,8 @@ export const crudeOil: Market = {
       topic: 'Dubai',
     },
     {
-      headline: 'West African crude: {nextMonth} overhang of Angolan cargoes clears slowly',
+      headline:
+        'West African crude: {nextMonth} {overhang of Angolan cargoes clears slowly|Nigerian program sells out early|offers edge lower}',
       lead: 'Some {8..14} Angolan cargoes for {nextMonth} loading were still without a home on {day}, traders said, with sellers reluctant to cut official prices.',
       commodities: ['Crude Oil'],
       geographies: ['Angola', 'Nigeria'],
@@ -147,7 +152,7 @@ export const crudeOil: Market = {
     },
     {
       headline:
-        'US Gulf Coast crude: export demand lifts WTI Midland for a {second|third|fourth} day',
+        'US Gulf Coast crude: {export demand lifts WTI Midland for a {second|third|fourth} day|Midland slips as tanker rates climb|quiet docks, firm prices}',
       lead: 'Midland barrels at the US Gulf Coast gained {8..35} cents/b against the front-month swap as European buyers covered {nextMonth} needs.',
       commodities: ['Crude Oil'],
       geographies: ['United States'],

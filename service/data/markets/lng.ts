@@ -81,7 +81,8 @@ export const lng: Market = {
       topic: 'Freight',
     },
     {
-      headline: 'Mozambique project resumes work under tighter security',
+      headline:
+        'Mozambique LNG project {resumes work under tighter security|calls contractors back to Cabo Delgado}',
       lead: 'Contractors have returned to the site in Cabo Delgado and {company} now sees first exports in {2029|2030}, executives told a conference {day}.',
       commodities: ['LNG'],
       geographies: ['Africa'],

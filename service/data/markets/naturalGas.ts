@@ -48,15 +48,16 @@ export const naturalGas: Market = {
       topic: 'TTF',
     },
     {
-      headline: 'Germany drops storage levy, gas transit to Austria and Czechia rises',
+      headline:
+        '{Germany drops storage levy, gas transit to Austria and Czechia rises|Gas transit through Germany up {11..26}% without storage levy}',
       lead: 'Exports from Germany to its eastern neighbours rose {11..26}% in the first week without the neutrality charge, flow data showed.',
       commodities: ['Natural Gas'],
       geographies: ['Germany', 'Poland'],
       topic: 'Policy',
     },
     {
-      headline: 'US gas output slips to {n:101.2..104.9} Bcf/d as freeze-offs hit Permian wells',
-      lead: 'Production across the Lower 48 states fell to {n} Bcf/d on {day}, the lowest in five weeks, as sub-zero temperatures froze wellheads in Texas and New Mexico.',
+      headline: 'US gas output slips to {n:101.2..104.9} Bcf/d as pipeline work shuts in Permian wells',
+      lead: 'Production across the Lower 48 states fell to {n} Bcf/d on {day}, the lowest in five weeks, as repairs on two lines held back gas in Texas and New Mexico.',
       commodities: ['Natural Gas'],
       geographies: ['United States'],
       topic: 'Supply',
@@ -83,8 +84,9 @@ export const naturalGas: Market = {
       topic: 'Projects',
     },
     {
-      headline: 'Egypt returns to gas imports as summer demand outruns Zohr',
-      lead: 'Egypt will take up to {n:12..20} LNG cargoes before the end of the season and pay a premium of ${0.70..1.60}/MMBtu to European prices, people close to the tender said.',
+      headline:
+        'Egypt {returns to gas imports|seeks up to {n:12..20} LNG cargoes} as demand outruns Zohr',
+      lead: 'Egypt will take up to {n} LNG cargoes before the end of the season and pay a premium of ${0.70..1.60}/MMBtu to European prices, people close to the tender said.',
       commodities: ['Natural Gas', 'LNG'],
       geographies: ['Egypt'],
       topic: 'Trade Flows',
@@ -106,7 +108,8 @@ export const naturalGas: Market = {
       topic: 'NBP',
     },
     {
-      headline: 'US spot gas: Northeast hubs lead {gains|losses} before the weekend',
+      headline:
+        'US spot gas: {Northeast hubs lead {gains|losses}|West Texas prices turn negative again|Gulf Coast steady on LNG feedgas}',
       lead: 'Cash gas in New England moved by {18..92} cents/MMBtu on {day} while Henry Hub was {little changed|a few cents lower}.',
       commodities: ['Natural Gas'],
       geographies: ['United States'],

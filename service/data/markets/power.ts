@@ -60,8 +60,9 @@ export const power: Market = {
       topic: 'Carbon',
     },
     {
-      headline: 'Spain to pay batteries for standing by under new capacity market',
-      lead: 'The first auction, planned for {nextMonth}, will seek {n:2.4..5.5} GW of firm capacity, and storage of four hours or more may take part.',
+      headline:
+        'Spain to {pay batteries for standing by|buy {n:2.4..5.5} GW of standby power} under new capacity market',
+      lead: 'The first auction, planned for {nextMonth}, will seek {n} GW of firm capacity, and storage of four hours or more may take part.',
       commodities: ['Electricity'],
       geographies: ['Spain'],
       topic: 'Policy',
@@ -98,7 +99,8 @@ export const power: Market = {
       topic: 'Day-ahead',
     },
     {
-      headline: 'French power: evening ramp keeps peak contracts supported',
+      headline:
+        'French power: {evening ramp keeps peak contracts supported|nuclear return weighs on the week|imports from Spain run at their limit}',
       lead: 'The front-week peak contract in France rose by Eur{1.10..6.40}/MWh on {day}, as imports from Spain ran at their limit of {2.6..3.1} GW.',
       commodities: ['Electricity'],
       geographies: ['France', 'Spain'],

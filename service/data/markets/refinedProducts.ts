@@ -70,8 +70,9 @@ export const refinedProducts: Market = {
       topic: 'Inventories',
     },
     {
-      headline: 'Singapore fuel oil premium doubles on late arbitrage cargoes',
-      lead: 'Cash premiums for marine fuel 0.5% in Singapore climbed to ${n:4.10..9.80}/mt on {day}, twice the level of a week ago, after {three|four} Western cargoes missed their windows.',
+      headline:
+        'Singapore fuel oil premium {doubles on late arbitrage cargoes|jumps to ${n:4.10..9.80}/mt as cargoes slip}',
+      lead: 'Cash premiums for marine fuel 0.5% in Singapore climbed to ${n}/mt on {day}, twice the level of a week ago, after {three|four} Western cargoes missed their windows.',
       commodities: ['Fuel Oil', 'Bunker Fuel'],
       geographies: ['Singapore'],
       topic: 'Trade Flows',
@@ -106,8 +107,8 @@ export const refinedProducts: Market = {
       topic: 'Logistics',
     },
     {
-      headline: 'Heatwave trims runs at {n:3..5} Mediterranean refineries',
-      lead: 'Cooling-water limits have forced {n} refineries around the Mediterranean to cut throughput by up to {8..15}%, industry sources said {day}.',
+      headline: 'Rough seas leave {n:3..5} Mediterranean refineries short of crude',
+      lead: 'Swell has kept tankers off the moorings of {n} refineries around the Mediterranean, which cut throughput by up to {8..15}%, industry sources said {day}.',
       commodities: ['Refined Products'],
       geographies: ['Italy', 'Spain', 'Greece'],
       topic: 'Refinery Outages',
@@ -144,7 +145,8 @@ export const refinedProducts: Market = {
       topic: 'Naphtha',
     },
     {
-      headline: 'US Gulf Coast diesel: line space gains as East Coast tanks run low',
+      headline:
+        'US Gulf Coast diesel: {line space gains as East Coast tanks run low|barges find few buyers|{nextMonth} barrels trade at a discount}',
       lead: 'Ultra-low sulfur diesel on the main northbound line traded {1.25..4.90} cents/gal under futures on {day}, its strongest level this month.',
       commodities: ['Diesel & Gasoil'],
       geographies: ['United States'],

@@ -61,7 +61,8 @@ export const shipping: Market = {
       topic: 'Newbuildings',
     },
     {
-      headline: 'IMO members delay vote on carbon price for ships by a year',
+      headline:
+        '{IMO members delay vote on carbon price for ships by a year|Carbon price for ships put off as IMO vote splits members}',
       lead: 'The adjournment passed by {n:6..11} votes on {day} and leaves owners without a rule on which fuels to order for.',
       commodities: ['Shipping', 'Carbon'],
       geographies: ['Global', 'United Kingdom'],

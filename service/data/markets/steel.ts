@@ -110,7 +110,8 @@ export const steel: Market = {
       topic: 'Hot-Rolled Coil',
     },
     {
-      headline: 'Seaborne iron ore: medium-grade fines find support at the portside',
+      headline:
+        'Seaborne iron ore: {medium-grade fines find support at the portside|lump premium holds near {9..19} cents/dmtu|mills prefer cheaper ore}',
       lead: 'A 170,000 mt cargo of 61.5% Fe fines changed hands at a {premium|discount} of ${0.40..2.10}/dmt to the {nextMonth} index on {day}.',
       commodities: ['Iron Ore'],
       geographies: ['China'],

@@ -135,6 +135,7 @@ export function writeBody(draft: Draft): ArticleText {
     .map(({ fact }) => `<li>${fact.split(/, (?=according|although|tracking|which)|\. /)[0]}</li>`);
   return {
     Body: parts.join('\n').replace(/&(?!\w+;)/g, '&amp;'),
-    HighlightedContent: isLong ? `<ul>${highlights.join('')}</ul>` : '',
+    HighlightedContent:
+      isLong || contentType === 'Briefing' ? `<ul>${highlights.join('')}</ul>` : '',
   };
 }

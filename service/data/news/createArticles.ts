@@ -21,7 +21,7 @@ const listAssignments = (source: Source): Assignment[] =>
     const stories: Assignment['story'][] =
       source === 'news' || source === 'commentary' || source === 'analysis'
         ? market[source]
-        : formats[source];
+        : formats[source].filter(({ sectors }) => !sectors || sectors.includes(market.sector));
     return stories.map((story) => ({ market, story }));
   });
 

@@ -1,10 +1,17 @@
 import type { Article } from './article';
 
-/** An article as lists get it. Those of the top news show its main points. */
-export const describeItem = (article: Article) =>
-  article.item.ContentType === 'Top News'
-    ? { ...article.item, Content: article.write().HighlightedContent }
-    : article.item;
+/** An article as lists get it. Top news and briefings show their main points. */
+export function describeItem(article: Article) {
+  const { item } = article;
+  switch (item.ContentType) {
+    case 'Top News':
+      return { ...item, Content: article.write().HighlightedContent };
+    case 'Briefing':
+      return { ...item, Summary: article.write().HighlightedContent };
+    default:
+      return item;
+  }
+}
 
 const describeVersion = (article: Article) => {
   const { item, reporter } = article;

@@ -4,6 +4,8 @@ export interface Format {
   lead: string;
   /** What kind of picture an infographic is; also the name by which they are filtered. */
   picture?: Picture;
+  /** The key sectors in which it makes sense; all of them when absent. */
+  sectors?: string[];
 }
 
 export type Picture =
@@ -14,6 +16,16 @@ export type Picture =
   | 'Outage Calendar'
   | 'Capacity Plans'
   | 'Weather Maps';
+
+const withPlants = [
+  'Crude Oil',
+  'Refined Products',
+  'LNG',
+  'Steel',
+  'European Power',
+  'Chemicals',
+  'Biofuels',
+];
 
 const rationale: Format[] = [
   {
@@ -246,16 +258,19 @@ const infographic: Format[] = [
     headline: 'Maintenance calendar: {goods}, next {three|six} months',
     lead: 'Planned outages by site.',
     picture: 'Outage Calendar',
+    sectors: withPlants,
   },
   {
     headline: '{^goods} capacity to {2030|2032|2035}: plans and progress',
     lead: 'New capacity by year of start.',
     picture: 'Capacity Plans',
+    sectors: withPlants,
   },
   {
     headline: '{benchmark}/{benchmark2} spread',
     lead: 'How far the two prices stand apart.',
     picture: 'Price History',
+    sectors: ['Crude Oil', 'LNG'],
   },
   {
     headline: 'Top {five|seven} {goods} exporters, {month}',
