@@ -5,6 +5,7 @@ import { AppConstants } from '@/constants/appConstants';
 
 import { createApiErrorInterceptor } from './apiErrorInterceptor';
 import { concealRequestInterceptor } from './concealRequestInterceptor';
+import { cookieInterceptor } from './cookieInterceptor';
 import { createErrorInterceptor } from './createErrorInterceptor';
 import { isNoConnection } from './isNoConnection';
 import {
@@ -35,6 +36,7 @@ apiClient.interceptors.request.use(bearerTokenInterceptor);
 
 apiClient.interceptors.response.use(null, createErrorInterceptor(new TokenRefreshCoordinator()));
 apiClient.interceptors.response.use(null, createApiErrorInterceptor());
+apiClient.interceptors.response.use(cookieInterceptor);
 apiClient.interceptors.response.use(null, concealRequestInterceptor);
 
 apiClient.interceptors.request.use(preferredLanguageInterceptor);

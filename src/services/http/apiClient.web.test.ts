@@ -157,11 +157,11 @@ test('an error answer is reported once, and neither report nor error hold what w
   expect(showAll(failures)).toContain('status: 404');
   expect(showAll(failures)).not.toMatch(secrets);
 
-  const getEvents = async () => JSON.stringify(await service.control('GET', 'events'));
-  while (!(await getEvents()).includes('api_error')) {
+  let events = '';
+  while (!events.includes('/some/list') || !events.includes('/gettoken')) {
     // Events are sent a moment later.
+    events = JSON.stringify(await service.control('GET', 'events'));
   }
-  const events = await getEvents();
   expect(events.match(/"api_error"/g)).toHaveLength(2);
   expect(events).toContain('"status":404');
   expect(events).not.toMatch(secrets);
