@@ -13,6 +13,7 @@ import { registerLmeSession } from './routes/lmeSession';
 import { registerMedia } from './routes/media';
 import { registerMenus } from './routes/menus';
 import { registerNews } from './routes/news';
+import { registerNotifications } from './routes/notifications';
 import { registerPreferences } from './routes/preferences';
 import { registerProfile } from './routes/profile';
 import { registerVendor } from './routes/vendor';
@@ -85,6 +86,7 @@ export async function createServer({ seedScale, dist }: ServerOptions) {
   registerNews(server, service);
   registerMedia(server, service);
   registerAlerts(server, service);
+  registerNotifications(server, service);
   registerPreferences(server, service);
   registerLmeSession(server, { service, realtime });
   await serveWebBuild(server, dist);

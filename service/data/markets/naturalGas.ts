@@ -56,7 +56,8 @@ export const naturalGas: Market = {
       topic: 'Policy',
     },
     {
-      headline: 'US gas output slips to {n:101.2..104.9} Bcf/d as pipeline work shuts in Permian wells',
+      headline:
+        'US gas output slips to {n:101.2..104.9} Bcf/d as pipeline work shuts in Permian wells',
       lead: 'Production across the Lower 48 states fell to {n} Bcf/d on {day}, the lowest in five weeks, as repairs on two lines held back gas in Texas and New Mexico.',
       commodities: ['Natural Gas'],
       geographies: ['United States'],
