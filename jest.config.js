@@ -4,7 +4,7 @@ process.loadEnvFile(`${__dirname}/.env`);
 // The preset leaves packages as they are but for those of React Native; these are ES modules too.
 const [packages, ...others] = require('jest-expo/jest-preset').transformIgnorePatterns;
 const esModules =
-  '@noble|react-redux|@reduxjs|immer|redux|reselect|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities';
+  '@noble|@tanstack|react-redux|@reduxjs|immer|redux|reselect|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities';
 
 const native = {
   transformIgnorePatterns: [packages.replace('(?!(', `(?!(${esModules}|`), ...others],
@@ -33,7 +33,7 @@ module.exports = {
       displayName: 'web',
       preset: 'jest-expo/web',
       testEnvironment: './jest.browser.js',
-      testMatch: ['<rootDir>/src/**/*.web.test.ts?(x)'],
+      testMatch: ['<rootDir>/src/**/*.web.test.ts?(x)', '<rootDir>/pages/**/*.test.ts'],
     },
     {
       displayName: 'service',

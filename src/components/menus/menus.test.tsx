@@ -25,6 +25,10 @@ import {
 } from './contextMenuActions';
 import { ContextMenuScreenCompView } from './ContextMenuScreenCompView';
 import type { DocumentFile } from './downloadRows';
+import {
+  MapMeasureContextMenuOptions,
+  MapMeasureUnitContextMenuOptions,
+} from './MapMeasureContextMenuOptions';
 import { MapTabContextMenuOptions } from './MapTabContextMenuOptions';
 import { registerMenuParts } from './menuParts';
 import { PricePillsMenuOptions } from './PricePillsMenuOptions';
@@ -312,5 +316,24 @@ describe('the menus of a map', () => {
     fireEvent.press(screen.getByText('Measure'));
     expect(toggle).toHaveBeenCalledTimes(1);
     Observable.unsubscribe('GeoMaps_Measure_geo_maps', toggle);
+  });
+
+  test('a new unit brings the measured distance back before the map is told', () => {
+    const props = {
+      currentUnit: 'Miles',
+      onDismiss: note('close'),
+      onResetPress: note('reset'),
+      onUnitChangePress: (unit: string) => events.push(unit),
+    };
+    renderComponent(<MapMeasureContextMenuOptions {...props} />);
+    expect(screen.getByText('0 m')).toBeTruthy();
+    fireEvent.press(screen.getByText('Distance'));
+    const unitProps = overlays[0]?.params?.props as { innerProps: typeof props };
+
+    renderComponent(<MapMeasureUnitContextMenuOptions {...props} {...unitProps} />);
+    expect(screen.getByRole('button', { name: 'Miles', selected: true })).toBeTruthy();
+    fireEvent.press(screen.getByText('Feet (US)'));
+    expect(events).toEqual(['close', 'FeetUS']);
+    expect(overlays[1]?.params?.ScreenComponent).toBe(MapMeasureContextMenuOptions);
   });
 });

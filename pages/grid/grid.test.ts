@@ -1,0 +1,178 @@
+import type {
+  GridInitParams,
+  GridPageMessage,
+  GridPageName,
+} from '@/components/grid/gridPageTypes';
+import { getGridTexts } from '@/components/grid/gridTexts';
+
+import { createGrid } from './grid';
+
+// jsdom measures nothing: the page has the size of a tablet.
+Object.defineProperties(HTMLElement.prototype, {
+  clientWidth: { get: () => 1100 },
+  clientHeight: { get: () => 600 },
+});
+globalThis.ResizeObserver = class {
+  observe() {}
+  unobserve() {}
+  disconnect() {}
+};
+
+const symbols = [
+  { Symbol: 'PCAAS00', Description: 'Dated Brent', Price: '70.10', DeltaPrice: '-0.5' },
+  { Symbol: 'PGABM00', Description: 'Gasoil', Price: '101.250', DeltaPrice: '1.25' },
+  { Symbol: 'PAAAL00', Description: 'Naphtha', Price: '9.5', DeltaPrice: '' },
+  { Symbol: 'AAVSV00', Description: 'LNG', Price: 'NA', DeltaPrice: '0' },
+];
+
+let messages: GridPageMessage[];
+
+function open(params: Partial<GridInitParams> = {}, name: GridPageName = 'symbols-grid') {
+  messages = [];
+  const grid = createGrid(
+    { name, texts: getGridTexts(), dateOrder: 'MDY' },
+    { theme: 'light', userUTCOffset: 0, ...params },
+    (message) => messages.push(message),
+  );
+  grid.setData(symbols);
+  return grid;
+}
+
+const getRow = (index: number) => [
+  ...document.querySelectorAll<HTMLElement>(`[data-index="${index}"]:not([hidden])`),
+];
+/** The texts of one column, top to bottom; a line that stands for a group has none. */
+const getCells = (column: number) => {
+  const rowCount = Number(document.querySelector('.scroller')?.getAttribute('aria-rowcount')) - 1;
+  return Array.from({ length: rowCount }, (_, index) => {
+    const cells = getRow(index).flatMap((part) => [...part.querySelectorAll('.cell')]);
+    return cells[column]?.textContent;
+  });
+};
+const press = (selector: string, index = 0) =>
+  document.querySelectorAll<HTMLElement>(selector)[index]?.click();
+const getHeaders = () =>
+  [...document.querySelectorAll('.header-label')].map(({ textContent }) => textContent);
+const getLast = (type: GridPageMessage['type']) =>
+  messages.findLast((message) => message.type === type);
+
+test('a press on a title sorts by value, turns the order, and ends it; no value is always last', () => {
+  open();
+  const orders = [0, 1, 2].map(() => {
+    press('.header-label', 1);
+    return getCells(1);
+  });
+  expect(orders).toEqual([
+    ['9.5', '70.10', '101.250', 'NA'],
+    ['101.250', '70.10', '9.5', 'NA'],
+    ['70.10', '101.250', '9.5', 'NA'],
+  ]);
+  expect(getLast('onGridStateChange')).toMatchObject({
+    payload: expect.arrayContaining([{ colId: 'context_menu', hide: false }]),
+  });
+});
+
+test('opens as it was left', () => {
+  const initialGridColumnState = [
+    { colId: 'Price', hide: false, sort: 'desc' },
+    { colId: 'Description', hide: false },
+    { colId: 'gone', hide: false },
+    ...['Symbol', 'DeltaPrice', 'DeltaPercent', 'UOM', 'Currency', 'AssessmentDate'].map(
+      (colId) => ({
+        colId,
+        hide: true,
+      }),
+    ),
+  ];
+  const initialGridFilterModel = {
+    Price: { filterType: 'set' as const, values: ['9.5', '70.10'] },
+  };
+  open({ initialGridColumnState, initialGridFilterModel });
+  expect(getHeaders()).toEqual(['Price', 'Name']);
+  expect(getCells(1)).toEqual(['Dated Brent', 'Naphtha']);
+});
+
+test('takes the columns and titles of its screen', () => {
+  const columns = [
+    { colId: 'Symbol', title: 'Code', hide: false },
+    { colId: 'Price', title: 'Close', hide: true },
+  ];
+  open({ initialGridColumnState: columns }, 'symbols-grid-topicPage');
+  expect(getHeaders()).toEqual(['Code']);
+
+  const defs = [{ headerName: 'Series', children: [{ headerName: 'CLOSE', field: 'Price' }] }];
+  open({ columnDefs: defs }, 'advanced-chart-grid');
+  expect(document.querySelector('.header-group')?.textContent).toBe('Series');
+  expect(getCells(0)).toEqual(['70.10', '101.250', '9.5', 'NA']);
+});
+
+test('a filter lets through what is ticked, and an empty cell is null', () => {
+  open({ contextMenuTabs: ['filterMenuTab'] });
+  press('.header .icon-more', 2);
+  const choices = [...document.querySelectorAll('.check')].map(({ textContent }) => textContent);
+  expect(choices).toEqual(['Select All', '(Blanks)', '-0.5', '0', '1.25']);
+  press('.check input', 2);
+  press('.check input', 3);
+  expect(getLast('onFilterChanged')).toEqual({
+    type: 'onFilterChanged',
+    payload: { DeltaPrice: { filterType: 'set', values: [null, '1.25'] } },
+  });
+  expect(getCells(0)).toEqual(['Gasoil', 'Naphtha']);
+  press('.text-button');
+  expect(getLast('onFilterChanged')).toEqual({ type: 'onFilterChanged', payload: {} });
+});
+
+test('takes later pages and changes of rows', () => {
+  const grid = open();
+  grid.addItems([{ Symbol: 'NEW', Description: 'Jet' }], symbols.length);
+  grid.updateItems([{ Symbol: 'PGABM00', IsAlerted: true }]);
+  expect(getCells(0)).toEqual(['Dated Brent', 'Gasoil', 'Naphtha', 'LNG', 'Jet']);
+  expect(document.querySelectorAll('.alerted')).toHaveLength(1);
+});
+
+test('a row opens its symbol, its menu, or is ticked for the chart', () => {
+  const grid = open({ symbolsMenuItems: ['alert', 'add'] });
+  getRow(1)[0]?.click();
+  expect(messages.at(-1)).toEqual({ type: 'onRowClicked', event: symbols[1] });
+
+  press('.row-menu');
+  press('.menu-item', 1);
+  const payload = { item: symbols[0], type: 'add' };
+  expect(messages.at(-1)).toEqual({ type: 'onContextItemPress', payload });
+
+  grid.setSelectMode(true);
+  grid.setSelectedSymbols(['PCAAS00']);
+  getRow(2)[0]?.click();
+  expect(messages.at(-1)).toEqual({ type: 'onSelected', symbols: ['PCAAS00', 'PAAAL00'] });
+});
+
+test('a workspace opens its own menu of a row', () => {
+  const initialGridColumnState = [{ headerName: 'Description', field: 'Description' }];
+  open({ overrideColumnDefs: true, initialGridColumnState });
+  press('.row-menu');
+  const payload = { item: symbols[0] };
+  expect(messages.at(-1)).toEqual({ type: 'onWatchlistGridContextItemPress', payload });
+});
+
+test('tells once that the last row is in view, and again when rows have come', () => {
+  const grid = open();
+  const count = () => messages.filter(({ type }) => type === 'onReachedEnd').length;
+  expect(count()).toBe(1);
+  document.querySelector('.scroller')?.dispatchEvent(new Event('scroll'));
+  expect(count()).toBe(1);
+  grid.addItems([{ Symbol: 'NEW' }], symbols.length);
+  expect(count()).toBe(2);
+});
+
+test('groups rows by a column, open or closed at first', () => {
+  const columnDefs = [
+    { headerName: 'Region', field: 'Region', rowGroup: true },
+    { headerName: 'Price', field: 'Price' },
+  ];
+  const rows = ['Asia', 'Europe', 'Asia'].map((Region, index) => ({ Region, Price: index }));
+  const groupConfig = { groupDefaultExpanded: 0 };
+  open({ columnDefs, groupConfig }, 'map-search').setData(rows);
+  expect([0, 1].map((index) => getRow(index)[0]?.textContent)).toEqual(['Asia2', 'Europe1']);
+  getRow(0)[0]?.click();
+  expect(getCells(1)).toEqual([undefined, '0', '2', undefined]);
+});

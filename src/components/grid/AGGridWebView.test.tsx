@@ -1,0 +1,80 @@
+import { act } from '@testing-library/react-native';
+import { createRef } from 'react';
+
+import { NavigationService } from '@/hub/NavigationService';
+import type { LocalPageProps } from '@/platform/LocalPage';
+import { renderComponent } from '@/testing/renderComponent';
+
+import { AGGridWebView, type GridHandle } from './AGGridWebView';
+import type { GridPageFunctions, GridPageMessage } from './gridPageTypes';
+
+type PageProps = LocalPageProps<GridPageFunctions, GridPageMessage>;
+const mockPage: { calls: [string, ...unknown[]][]; props?: PageProps } = { calls: [] };
+
+jest.mock('@/platform/LocalPage', () => ({
+  LocalPage: (props: PageProps) => {
+    mockPage.props = props;
+    const handle = { call: (...call: [string, ...unknown[]]) => void mockPage.calls.push(call) };
+    if (typeof props.ref === 'object' && props.ref) props.ref.current = handle;
+    return null;
+  },
+}));
+
+const load = () => act(() => mockPage.props?.onLoadEnd?.());
+const say = (message: GridPageMessage) => act(() => mockPage.props?.onMessage?.(message));
+const rows = [{ Symbol: 'PCAAS00' }];
+
+beforeEach(() => {
+  mockPage.calls = [];
+});
+
+test('tells the page how to start, and gives it the current rows whenever it is ready', () => {
+  const params = { contextMenuTabs: ['generalMenuTab'], theme: 'own' } as const;
+  const draw = (data: typeof rows) => (
+    <AGGridWebView
+      additionalNativeGridParams={params}
+      data={data}
+      initialGridColumnState={null}
+      sourceFile="symbols-grid"
+    />
+  );
+  const { rerender } = renderComponent(draw([]));
+  load();
+  const [[, init] = []] = mockPage.calls;
+  expect(JSON.stringify(init)).toBe(
+    '{"theme":"own","userUTCOffset":0,"initialGridColumnState":null,"contextMenuTabs":["generalMenuTab"]}',
+  );
+
+  say({ type: 'onGridReady' });
+  rerender(draw(rows));
+  expect(mockPage.calls.slice(1)).toEqual([['setData', []]]);
+  say({ type: 'onGridReady' });
+  expect(mockPage.calls.slice(2)).toEqual([['setData', rows]]);
+});
+
+test('shows the notices of the page, and outlives a screen that fails at a message', () => {
+  const show = jest.fn();
+  NavigationService.initNotificationRef({ show, hide: () => {} });
+  const heard: string[] = [];
+  const onEvent = ({ type }: GridPageMessage) => {
+    heard.push(type);
+    if (type === 'onGridReady') throw new Error('The screen is gone');
+  };
+  renderComponent(<AGGridWebView data={rows} onEvent={onEvent} sourceFile="map-search" />);
+  say({ type: 'onGridReady' });
+  expect(mockPage.calls).toEqual([]);
+  say({ type: 'onShowMessage', payload: { i18n: 'common.emptyTitle' } });
+  expect(show).toHaveBeenCalledWith({ message: 'No Data Available' });
+  expect(heard).toEqual(['onGridReady', 'onShowMessage']);
+});
+
+test('hands later changes to the page', () => {
+  const grid = createRef<GridHandle>();
+  renderComponent(<AGGridWebView data={[]} ref={grid} sourceFile="symbols-grid" />);
+  grid.current?.addItems(rows, 3);
+  grid.current?.setSelectMode(true);
+  expect(mockPage.calls).toEqual([
+    ['addItems', rows, 3],
+    ['setSelectMode', true],
+  ]);
+});
