@@ -158,11 +158,12 @@ test('an error answer is reported once, and neither report nor error hold what w
   expect(showAll(failures)).not.toMatch(secrets);
 
   let events = '';
-  while (!events.includes('/some/list') || !events.includes('/gettoken')) {
+  const countErrors = () => events.split('"api_error"').length - 1;
+  while (countErrors() < 2) {
     // Events are sent a moment later.
     events = JSON.stringify(await service.control('GET', 'events'));
   }
-  expect(events.match(/"api_error"/g)).toHaveLength(2);
+  expect(countErrors()).toBe(2);
   expect(events).toContain('"status":404');
   expect(events).not.toMatch(secrets);
 });
