@@ -122,6 +122,14 @@ function Row({
     setTimeout(() => onPress?.(), 0);
   };
 
+  const shownTitle = renderTitle ? (
+    renderTitle(titleStyles)
+  ) : (
+    <Text style={titleStyles} testId={title} type="header" {...titleProps}>
+      {title}
+    </Text>
+  );
+
   return (
     <View
       {...testIdProps(id, { accessibilityLabel: title })}
@@ -154,20 +162,16 @@ function Row({
           onPress={onPress}
           style={[styles.content, contentContainerStyle]}
         >
-          <View accessibilityLabel={title} importantForAccessibility="no" style={styles.titles}>
-            {renderTitle ? (
-              renderTitle(titleStyles)
-            ) : (
-              <Text style={titleStyles} testId={title} type="header" {...titleProps}>
-                {title}
-              </Text>
-            )}
-            {!!subTitle && (
-              <Text numberOfLines={1} style={styles.subTitle}>
-                {subTitle}
-              </Text>
-            )}
-          </View>
+          {(shownTitle || subTitle) && (
+            <View accessibilityLabel={title} importantForAccessibility="no" style={styles.titles}>
+              {shownTitle}
+              {!!subTitle && (
+                <Text numberOfLines={1} style={styles.subTitle}>
+                  {subTitle}
+                </Text>
+              )}
+            </View>
+          )}
           {children}
         </PressArea>
       )}
@@ -186,6 +190,7 @@ function Row({
           hitSlop={{ top: 12, bottom: 12 }}
           importantForAccessibility={isParentAccessibile ? 'no' : 'yes'}
           onPress={handleExpand}
+          style={styles.expand}
         >
           <Icon color={colors[rightIconColor]} name={rightIcon} size={24} />
         </PressArea>
@@ -204,7 +209,14 @@ const styleCreator = (colors: Palette) =>
       borderBottomWidth: StyleSheet.hairlineWidth,
       borderBottomColor: colors.fadeLine,
     },
-    content: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: 48 },
+    content: {
+      flex: 1,
+      flexDirection: 'row',
+      alignItems: 'center',
+      minHeight: 48,
+      paddingLeft: 2 * metrics.gridStep,
+    },
+    expand: { paddingHorizontal: 2 * metrics.gridStep },
     titles: { flex: 1 },
     title: { fontSize: 16, color: colors.headText },
     titleAboveField: { marginTop: 2 * metrics.gridStep },

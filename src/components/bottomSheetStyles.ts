@@ -23,7 +23,7 @@ export const bottomSheetStyles = (palette: Palette) => {
       borderTopLeftRadius: RADIUS,
       borderTopRightRadius: RADIUS,
     },
-    gap: { alignSelf: 'center', width: 'auto', left: 0, right: 0, marginHorizontal: 16 },
+    gap: { width: 'auto', marginHorizontal: 16 },
     sidePanel: { alignSelf: 'flex-end', width: 443, height: '100%' },
     /** Shows under a panel that has been lifted. */
     underPanel: { position: 'absolute', right: 0, bottom: -MAX_LIFT, left: 0, height: MAX_LIFT },
