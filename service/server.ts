@@ -14,6 +14,7 @@ import { registerMedia } from './routes/media';
 import { registerMenus } from './routes/menus';
 import { registerNews } from './routes/news';
 import { registerNotifications } from './routes/notifications';
+import { registerPlatform } from './routes/platform';
 import { registerPreferences } from './routes/preferences';
 import { registerProfile } from './routes/profile';
 import { registerVendor } from './routes/vendor';
@@ -87,6 +88,7 @@ export async function createServer({ seedScale, dist }: ServerOptions) {
   registerMedia(server, service);
   registerAlerts(server, service);
   registerNotifications(server, service);
+  registerPlatform(server);
   registerPreferences(server, service);
   registerLmeSession(server, { service, realtime });
   await serveWebBuild(server, dist);

@@ -86,6 +86,12 @@ test.each<[string, object, (page: Page) => unknown, unknown]>([
     true,
   ],
   [
+    'what a reader types need not be well formed',
+    { contentType: latest, query: encodeURI('LNG: (cargo "') },
+    (page) => allMatch(/cargo/i, page),
+    true,
+  ],
+  [
     'a region stands for its countries',
     { geography: ['Latin America'], contentType: ['News'] },
     (page) => allMatch(/Argentina|Brazil|Chile|Colombia|Guyana|Panama/, page),

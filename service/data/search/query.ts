@@ -9,8 +9,21 @@ export const toSearchText = (text: string) =>
     .replace(/[^\p{L}\p{N}]+/gu, ' ')
     .trim()} `;
 
-const tokenPattern =
-  /\s*(?:(\w+)\s+IN\s*\(([^)]*)\)|(\w+)\s*:\s*(?:"([^"]*)"|([^\s()]+))|"([^"]*)"|([()])|([^\s()"]+))/gy;
+const fields =
+  'id|contentType|contentGroup|sector|commodity|geography|publication|serviceLine|pageNumber|subject|documentType';
+
+/** A quote that nothing closes matches alone, and asks for nothing. */
+const tokenPattern = new RegExp(
+  [
+    String.raw`\s*(?:(${fields})\s+IN\s*\(([^)]*)\)`,
+    String.raw`(${fields})\s*:\s*(?:"([^"]*)"|([^\s()"]+))`,
+    String.raw`"([^"]*)"`,
+    String.raw`([()])`,
+    String.raw`([^\s()"]+)`,
+    '")',
+  ].join('|'),
+  'gy',
+);
 
 type Token =
   { kind: 'test'; test: Test | undefined } | { kind: 'and' | 'or' | 'not' | 'open' | 'close' };
