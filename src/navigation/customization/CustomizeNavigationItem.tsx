@@ -63,8 +63,19 @@ export function CustomizeNavigationItem({
       style={[styles.row, isSelected && highlighSelectedItem && styles.highlighted]}
     >
       <View style={styles.content}>
-        <Icon accessibilityLabel={title} color={colors.label} name={icon} size={24} />
-        <Text numberOfLines={1} style={styles.title} testId={containerAccessibilityLabel}>
+        <Icon
+          accessibilityLabel={title}
+          color={isCheckboxDisabled ? colors.fadeText : colors.label}
+          name={icon}
+          size={24}
+          style={styles.icon}
+        />
+        <Text
+          brandColor={isCheckboxDisabled ? 'fadeText' : 'headText'}
+          numberOfLines={1}
+          style={styles.title}
+          testId={containerAccessibilityLabel}
+        >
           {title}
         </Text>
       </View>
@@ -81,5 +92,7 @@ const styleCreator = (colors: Palette) =>
     },
     highlighted: { backgroundColor: colors.fill },
     content: { flexDirection: 'row', alignItems: 'center', gap: 1.5 * metrics.gridStep },
+    // Glyphs differ in width, titles must not.
+    icon: { width: 28, textAlign: 'center' },
     title: { flexShrink: 1, fontSize: 16 },
   });

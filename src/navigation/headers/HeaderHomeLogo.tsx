@@ -40,6 +40,7 @@ export function HeaderHomeLogo({ canGoBack = true }: { canGoBack?: boolean }) {
         accessibilityLabel={AppConstants.APP_NAME}
         accessibilityRole="header"
         onLongPress={openDebugMenu}
+        style={styles.logoArea}
         testID="menu-heading"
       >
         <LogoImage variant="3" style={styles.logo} />
@@ -52,8 +53,10 @@ const styles = {
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: metrics.gridStep,
-    paddingLeft: metrics.gridStep * 2,
+    gap: metrics.gridStep * 2,
+    // The logo stands in line with the entries of the menu.
+    paddingLeft: metrics.gridStep * 3,
   },
-  logo: { width: 210, height: 40 },
+  logoArea: { justifyContent: 'center', width: 210, height: 40 },
+  logo: { width: 110, height: 24 },
 } as const;
