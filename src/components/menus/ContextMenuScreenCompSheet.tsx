@@ -31,7 +31,7 @@ export function ContextMenuScreenCompSheet({
       {...rest}
       behavior={behavior}
       contentContainerStyle={styles.content}
-      contentHeaderStyle={styles.header}
+      contentHeaderStyle={rest.title ? undefined : styles.header}
       isLandScape={isLandScape}
       isTablet={isTablet}
       props={props}

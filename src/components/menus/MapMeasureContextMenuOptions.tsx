@@ -1,15 +1,9 @@
-import { t } from '@/i18n/t';
-
-import { LineItem } from '../LineItem';
 import { ContextMenuScreenCompView } from './ContextMenuScreenCompView';
 import type { MenuOptionsProps } from './contextMenuTypes';
 import { MeasurementUnits } from './mapMenuTypes';
-import {
-  renderBackButton,
-  renderCloseButton,
-  renderResetButton,
-  renderToolTitle,
-} from './mapToolHeader';
+import { MapToolButton } from './MapToolButton';
+import { MapToolRow } from './MapToolRow';
+import { MapToolTitle } from './MapToolTitle';
 import { createCloseFirst } from './menuRows';
 import { showContextMenu } from './showContextMenu';
 
@@ -44,18 +38,15 @@ export function MapMeasureContextMenuOptions(props: MapMeasureContextMenuOptions
   return (
     <ContextMenuScreenCompView
       {...body}
-      contentRender={() => renderToolTitle(t('contextMenuOptions.geoMaps.measure'))}
-      renderLeft={() => renderResetButton(closeFirst(onResetPress))}
-      renderRight={() => renderCloseButton(closeFirst())}
+      contentRender={() => <MapToolTitle translate="contextMenuOptions.geoMaps.measure" />}
+      renderLeft={() => <MapToolButton label="Reset" onPress={closeFirst(onResetPress)} />}
+      renderRight={() => <MapToolButton label="Close" onPress={closeFirst()} />}
     >
-      <LineItem
-        accessibilityRole="button"
+      <MapToolRow
         onPress={chooseUnit}
-        rightIcon="Entypo/chevron-thin-right"
-        style={{ borderBottomWidth: 0 }}
-        subTitle={measurementValue || '0 m'}
         testId="distance-button"
-        title={t('contextMenuOptions.geoMaps.distance')}
+        translate="contextMenuOptions.geoMaps.distance"
+        value={measurementValue || '0 m'}
       />
     </ContextMenuScreenCompView>
   );
@@ -84,7 +75,7 @@ export function MapMeasureUnitContextMenuOptions({
   return (
     <ContextMenuScreenCompView
       {...body}
-      contentRender={() => renderToolTitle(t('contextMenuOptions.geoMaps.unitType'))}
+      contentRender={() => <MapToolTitle translate="contextMenuOptions.geoMaps.unitType" />}
       linkItems={MeasurementUnits.map((unit) => ({
         ...unit,
         key: unit.value,
@@ -94,7 +85,7 @@ export function MapMeasureUnitContextMenuOptions({
           onUnitChangePress(unit.value);
         },
       }))}
-      renderLeft={() => renderBackButton(goBack)}
+      renderLeft={() => <MapToolButton label="Back" onPress={goBack} />}
     />
   );
 }

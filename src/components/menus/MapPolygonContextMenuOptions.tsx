@@ -1,12 +1,11 @@
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { t } from '@/i18n/t';
-
-import { LineItem } from '../LineItem';
 import { ContextMenuScreenCompView } from './ContextMenuScreenCompView';
 import type { MenuOptionsProps } from './contextMenuTypes';
 import { defaultContainerInfo, type MapContainerInfo, MapSearchType } from './mapMenuTypes';
-import { renderCloseButton, renderResetButton, renderToolTitle } from './mapToolHeader';
+import { MapToolButton } from './MapToolButton';
+import { MapToolRow } from './MapToolRow';
+import { MapToolTitle } from './MapToolTitle';
 import { createCloseFirst } from './menuRows';
 
 export type MapPolygonContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {
@@ -37,18 +36,15 @@ export function MapPolygonContextMenuOptions({
   return (
     <ContextMenuScreenCompView
       {...body}
-      contentRender={() => renderToolTitle(t('contextMenuOptions.geoMaps.polygonTool'))}
-      renderLeft={() => renderResetButton(closeFirst(onResetPress))}
-      renderRight={() => renderCloseButton(closeFirst())}
+      contentRender={() => <MapToolTitle translate="contextMenuOptions.geoMaps.polygonTool" />}
+      renderLeft={() => <MapToolButton label="Reset" onPress={closeFirst(onResetPress)} />}
+      renderRight={() => <MapToolButton label="Close" onPress={closeFirst()} />}
     >
-      <LineItem
-        accessibilityRole="button"
+      <MapToolRow
         onPress={showResults}
-        rightIcon="Entypo/chevron-thin-right"
-        style={{ borderBottomWidth: 0 }}
-        subTitle={String(resultCount)}
         testId="results-button"
-        title={t('contextMenuOptions.geoMaps.results')}
+        translate="contextMenuOptions.geoMaps.results"
+        value={String(resultCount)}
       />
     </ContextMenuScreenCompView>
   );

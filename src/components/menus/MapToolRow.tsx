@@ -1,0 +1,26 @@
+import { StyleSheet } from 'react-native';
+
+import type { TextKey } from '@/i18n/textKeys';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { LineItem } from '../LineItem';
+
+type MapToolRowProps = { translate: TextKey; value: string; testId: string; onPress: () => void };
+
+/** What a map tool has found, and the way on from there. */
+export const MapToolRow = ({ translate, value, testId, onPress }: MapToolRowProps) => (
+  <LineItem
+    accessibilityRole="button"
+    onPress={onPress}
+    rightIcon="Entypo/chevron-thin-right"
+    style={styles.row}
+    subTitle={value}
+    testId={testId}
+    title={t(translate)}
+  />
+);
+
+const styles = StyleSheet.create({
+  row: { borderBottomWidth: 0, marginBottom: metrics.gridStep * 3 },
+});

@@ -1,0 +1,15 @@
+import { StyleSheet } from 'react-native';
+
+import type { TextKey } from '@/i18n/textKeys';
+import { t } from '@/i18n/t';
+
+import { Text } from '../Text';
+
+/** The title of a map tool's menu. */
+export const MapToolTitle = ({ translate }: { translate: TextKey }) => (
+  <Text isBold isHeaderView numberOfLines={1} style={styles.title}>
+    {t(translate)}
+  </Text>
+);
+
+const styles = StyleSheet.create({ title: { fontSize: 16 } });
