@@ -1,4 +1,4 @@
-import { mimeTypes } from './files/makeDocument';
+import { mimeTypes } from './files/mimeTypes';
 import { createId, createRandom } from './random';
 import type { Entry } from './search/entry';
 import { toInstant } from './toInstant';

@@ -1,11 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
-import {
-  makeDocument,
-  mimeTypes,
-  type DocumentSubject,
-  type FileKind,
-} from '../data/files/makeDocument';
+import { makeDocument, type DocumentSubject } from '../data/files/makeDocument';
+import { mimeTypes, type FileKind } from '../data/files/mimeTypes';
 import { markets } from '../data/markets/markets';
 import { makeInfographic, makePicture } from '../data/pictures/makePicture';
 import type { Library } from '../library';

@@ -1,6 +1,7 @@
 import type { Market } from '../markets/market';
 import { formatAmount } from '../phrases';
 import { createRandom } from '../random';
+import type { FileKind } from './mimeTypes';
 import { makePdf } from './pdf';
 import { makeXlsx } from './xlsx';
 
@@ -15,13 +16,6 @@ export interface DocumentSubject {
   market: Market;
   time: number;
 }
-
-export const mimeTypes = {
-  pdf: 'application/pdf',
-  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
-} as const;
-
-export type FileKind = keyof typeof mimeTypes;
 
 /** Values of the market's prices over the last days, the newest first. */
 function listPrices({ id, market, time }: DocumentSubject, days: number) {

@@ -23,7 +23,7 @@ export const agriculture: Market = {
       decimals: 2,
     },
   ],
-  scenes: ['field', 'terminal'],
+  scenes: ['field', 'terminal', 'weather'],
   news: [
     {
       headline:

@@ -30,7 +30,8 @@ export interface Market {
   goods: string;
   words: Vocabulary;
   benchmarks: Benchmark[];
-  scenes: Scene[];
+  /** What its pictures show; weather maps are PNG files, all others are drawn as SVG. */
+  scenes: (Scene | 'weather')[];
   /** Happenings of the day. */
   news: Story[];
   /** What the editors saw in their market, day by day. */

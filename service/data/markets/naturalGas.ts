@@ -22,7 +22,7 @@ export const naturalGas: Market = {
     { symbol: 'GEG211', name: 'NBP day-ahead', unit: 'p/therm', level: 82.7, decimals: 2 },
     { symbol: 'GEG248', name: 'Henry Hub', unit: '$/MMBtu', level: 3.18, decimals: 3 },
   ],
-  scenes: ['terminal', 'field'],
+  scenes: ['terminal', 'field', 'weather'],
   news: [
     {
       headline:

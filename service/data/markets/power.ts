@@ -28,7 +28,7 @@ export const power: Market = {
     { symbol: 'EPW211', name: 'UK baseload day-ahead', unit: 'GBP/MWh', level: 79.8, decimals: 2 },
     { symbol: 'EPW248', name: 'EU Allowance Dec', unit: 'Eur/mt', level: 72.4, decimals: 2 },
   ],
-  scenes: ['grid'],
+  scenes: ['grid', 'weather'],
   news: [
     {
       headline: 'French nuclear output back above {n:44..52} GW as {reactor} returns',

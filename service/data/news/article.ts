@@ -1,7 +1,6 @@
 import type { Market } from '../markets/market';
 import type { Entry } from '../search/entry';
 import type { Format, Picture } from './formats';
-import type { Reporter } from './people';
 
 export interface LinkFragment {
   Link: string;
@@ -63,7 +62,8 @@ export interface Article extends Entry {
   item: NewsItem;
   market: Market;
   topic: string;
-  reporter: Reporter;
+  /** Where it was written. */
+  place: string;
   picture?: Picture;
   write(): ArticleText;
   /** The article in all its languages, the original first; absent when there is only one. */

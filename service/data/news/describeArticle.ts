@@ -14,7 +14,7 @@ export function describeItem(article: Article) {
 }
 
 const describeVersion = (article: Article) => {
-  const { item, reporter } = article;
+  const { item, place } = article;
   const { Id, Headline, UpdatedDate, ContentType, Author, Commodity, Properties } = item;
   return {
     Id,
@@ -22,7 +22,7 @@ const describeVersion = (article: Article) => {
     UpdatedDate,
     ContentType,
     Author,
-    DateLines: [reporter.place],
+    DateLines: [place],
     Commodities: Commodity,
     Properties,
     ...article.write(),

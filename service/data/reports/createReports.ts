@@ -1,4 +1,4 @@
-import { mimeTypes, type FileKind } from '../files/makeDocument';
+import { mimeTypes, type FileKind } from '../files/mimeTypes';
 import { createId } from '../random';
 import type { Entry } from '../search/entry';
 import { toInstant } from '../toInstant';
