@@ -44,13 +44,14 @@ function splitTitle(title: string): string[] {
 
 function frame({ title, subtitle }: ChartSubject, parts: string[]) {
   const titles = splitTitle(title);
+  const [size, step] = titles.length > 1 ? [24, 28] : [28, 0];
   return drawing(width, height, [
     rect(0, 0, width, height, '#ffffff'),
     rect(0, 0, width, 8, ink),
     ...titles.map((text, index) =>
-      label(text, [44, 58 + index * 34], { size: 28, weight: 700, fill: ink }),
+      label(text, [44, 58 - step / 2 + index * step], { size, weight: 700, fill: ink }),
     ),
-    label(subtitle, [44, 90 + (titles.length - 1) * 34], { size: 18, fill: soft }),
+    label(subtitle, [44, 88 + step / 2], { size: 18, fill: soft }),
     ...parts,
     label('Source: Tavrin', [44, 612], { size: 15, fill: soft }),
   ]);
