@@ -25,12 +25,14 @@ export function ContextMenuScreenCompSheet({
   const themeName = useThemeName();
   const { isTablet } = useTabletContext();
   const { isLandScape } = useOrientationContext();
+  const isLowPanel = isLandScape && !isTablet;
 
   return (
     <BottomSheet
       {...rest}
       behavior={behavior}
-      contentContainerStyle={styles.content}
+      // A phone held sideways has a height of its own, in which the menu scrolls.
+      contentContainerStyle={isLowPanel ? undefined : styles.content}
       contentHeaderStyle={rest.title ? undefined : styles.header}
       isLandScape={isLandScape}
       isTablet={isTablet}
@@ -44,7 +46,7 @@ export function ContextMenuScreenCompSheet({
 }
 
 const styles = {
-  content: { height: 'auto' },
+  content: { height: 'auto', maxHeight: '95%' },
   // Only the handle stays above the menu.
   header: { minHeight: 0, paddingHorizontal: 0, borderBottomWidth: 0 },
 } as const;

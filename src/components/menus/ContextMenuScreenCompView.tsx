@@ -1,5 +1,5 @@
 import { cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { useAccessibility } from '@/hooks/useAccessibility';
 import { useImportantForAccessibilityOnAndroid } from '@/hooks/useImportantForAccessibilityOnAndroid';
@@ -45,7 +45,10 @@ export function ContextMenuScreenCompView({
       {contentRender && <View style={styles.divider} />}
       {children}
       {shownItems.length > 0 && (
-        <View style={[useDefaultListStyle && styles.list, viewStyle]}>
+        <ScrollView
+          alwaysBounceVertical={false}
+          style={[styles.scroll, useDefaultListStyle && styles.list, viewStyle]}
+        >
           {shownItems.map((item, index) => (
             <ContextMenuRow
               isEllipsEnd={isEllipsEnd}
@@ -53,7 +56,7 @@ export function ContextMenuScreenCompView({
               key={item.key ?? item.translate ?? index}
             />
           ))}
-        </View>
+        </ScrollView>
       )}
     </>
   );
@@ -82,5 +85,7 @@ const styleCreator = (colors: Palette) =>
     headerRight: { justifyContent: 'flex-end', marginRight: metrics.gridStep * 2 },
     heading: { alignSelf: 'center', marginBottom: 15 },
     divider: { height: 1, backgroundColor: colors.fadeLine },
+    // A menu that is taller than the screen scrolls under its header.
+    scroll: { flexGrow: 0, flexShrink: 1 },
     list: { marginBottom: metrics.gridStep * 5 },
   });
