@@ -259,7 +259,7 @@ export function createGrid(
 
   scroller.append(header.element, body.element);
   scroller.setAttribute('role', 'grid');
-  const main = create('div', { className: 'main' }, dropArea, scroller, empty);
+  const main = create('div', { className: 'main' }, scroller, dropArea, empty);
   const { toolPanels = [] } = params.sideBarConfig ?? {};
   document.body.replaceChildren(
     main,

@@ -25,7 +25,8 @@ const getCell = (target: EventTarget | null) =>
 /** Lets the user move a column by its title and widen it by the title's edge. */
 export function enableHeaderDrag(host: DragHost): void {
   const { header, scroller } = host;
-  let isDragging = false;
+  /** The press that ends a movement must not sort the column too. */
+  let isClickIgnored = false;
 
   const resize = (cell: HTMLElement, start: PointerEvent) => {
     const { column = '' } = cell.dataset;
@@ -42,11 +43,11 @@ export function enableHeaderDrag(host: DragHost): void {
     let y = start.clientY;
     let target: HTMLElement | null = null;
     let isAfter = false;
-    let isHeld = true;
+    let state: 'resting' | 'scrolling' | 'dragging' | 'over' = 'resting';
     const ghost = create('div', { className: 'ghost', text: cell.textContent ?? '' });
 
     const follow = () => {
-      if (!isHeld) return;
+      if (state !== 'dragging') return;
       ghost.style.transform = `translate(${x + 8}px, ${y - 16}px)`;
       const bounds = scroller.getBoundingClientRect();
       if (x > bounds.right - EDGE) scroller.scrollLeft += EDGE_SPEED;
@@ -61,31 +62,38 @@ export function enableHeaderDrag(host: DragHost): void {
       requestAnimationFrame(follow);
     };
     const begin = () => {
-      isDragging = true;
+      state = 'dragging';
       document.body.append(ghost);
       host.onDragging(true);
       follow();
     };
 
-    const timer = start.pointerType === 'mouse' ? undefined : setTimeout(begin, HOLD);
+    const isMouse = start.pointerType === 'mouse';
+    const { scrollLeft } = scroller;
+    const timer = isMouse ? undefined : setTimeout(begin, HOLD);
     const move = (event: PointerEvent) => {
       x = event.clientX;
       y = event.clientY;
-      if (isDragging) return;
-      if (Math.hypot(x - start.clientX, y - start.clientY) < SLOP) return;
-      if (start.pointerType === 'mouse') begin();
-      else clearTimeout(timer);
+      if (state === 'resting' && Math.hypot(x - start.clientX, y - start.clientY) > SLOP) {
+        clearTimeout(timer);
+        if (isMouse) begin();
+        else state = 'scrolling';
+      }
+      // The browser leaves the scrolling to us here: it would also scroll with a column in hand.
+      if (state === 'scrolling') scroller.scrollLeft = scrollLeft + start.clientX - x;
     };
     followPointer(move, (isCancelled) => {
       clearTimeout(timer);
-      isHeld = false;
-      if (!isDragging) return;
+      const wasDragging = state === 'dragging';
+      isClickIgnored = state !== 'resting';
+      state = 'over';
+      setTimeout(() => {
+        isClickIgnored = false;
+      });
+      if (!wasDragging) return;
+
       ghost.remove();
       target?.classList.remove('drop-before', 'drop-after');
-      // The press that ends here must not sort the column too.
-      setTimeout(() => {
-        isDragging = false;
-      });
       host.onDragging(false);
       if (isCancelled || !target) return;
       const targetId = target.dataset.column;
@@ -101,14 +109,10 @@ export function enableHeaderDrag(host: DragHost): void {
     if (isEdge) resize(cell, event);
     else if (host.canMove(cell.dataset.column ?? '')) drag(cell, event);
   });
-  header.addEventListener('click', (event) => isDragging && event.stopPropagation(), {
+  header.addEventListener('click', (event) => isClickIgnored && event.stopPropagation(), {
     capture: true,
   });
   header.addEventListener('contextmenu', (event) => event.preventDefault());
-  // A finger that carries a column does not scroll the grid.
-  header.addEventListener('touchmove', (event) => isDragging && event.preventDefault(), {
-    passive: false,
-  });
 }
 
 function followPointer(
