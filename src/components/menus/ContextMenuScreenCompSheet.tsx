@@ -25,14 +25,15 @@ export function ContextMenuScreenCompSheet({
   const themeName = useThemeName();
   const { isTablet } = useTabletContext();
   const { isLandScape } = useOrientationContext();
-  const isLowPanel = isLandScape && !isTablet;
+  // At the side a sheet is as tall as the screen. A phone held sideways has a height of its own, in
+  // which the menu scrolls.
+  const isAsTallAsMenu = behavior === 'bottom' && (isTablet || !isLandScape);
 
   return (
     <BottomSheet
       {...rest}
       behavior={behavior}
-      // A phone held sideways has a height of its own, in which the menu scrolls.
-      contentContainerStyle={isLowPanel ? undefined : styles.content}
+      contentContainerStyle={isAsTallAsMenu && styles.content}
       contentHeaderStyle={rest.title ? undefined : styles.header}
       isLandScape={isLandScape}
       isTablet={isTablet}
