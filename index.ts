@@ -2,5 +2,10 @@ import 'react-native-gesture-handler';
 import { registerRootComponent } from 'expo';
 
 import { AppRoot } from '@/app/AppRoot';
+import { startApp } from '@/app/startApp';
+
+// The device reads its storage while the first screen is being prepared. The root asks for the
+// outcome, and tells the user of a failure.
+startApp().catch(() => {});
 
 registerRootComponent(AppRoot);

@@ -10,5 +10,8 @@ config.resolver.assetExts.push('html');
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
+// With live bindings that would leave out everything that is imported by default, and every package
+// that re-exports it: a quarter of the work before the first screen.
+process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= 'false';
 
 module.exports = config;

@@ -10,6 +10,7 @@ import { watch } from '@/services/watch/watch';
 import { App } from './App';
 import { useAppStateReporter } from './startUp/useAppStateReporter';
 import { useConfigPreload } from './startUp/useConfigPreload';
+import { useFontsGate } from './startUp/useFontsGate';
 import { useNativeMessageListener } from './startUp/useNativeMessageListener';
 import { useOrientationPolicy } from './startUp/useOrientationPolicy';
 import { usePersistGate } from './startUp/usePersistGate';
@@ -24,7 +25,8 @@ export function AppShell({ store, persistor }: AppShellProps) {
   const isRestored = usePersistGate(persistor);
   const isConfigured = useConfigPreload(isRestored);
   const isSessionChecked = useTrackSessionTime(isRestored && isConfigured);
-  const isReady = isRestored && isConfigured && isSessionChecked;
+  const areFontsLoaded = useFontsGate();
+  const isReady = isRestored && isConfigured && isSessionChecked && areFontsLoaded;
 
   useTrackAnalytics();
   useTrackNetworkConnection(store, isReady);

@@ -9,14 +9,13 @@ type RunningStore = ReturnType<typeof generateStore>;
 let starting: Promise<RunningStore> | undefined;
 
 async function start() {
-  // Text in the system's type is better than no text.
-  const fontsLoaded = loadFonts(fontFiles).catch(() => {});
-  const running = generateStore(await storageEncryptionKey());
-  await fontsLoaded;
-  return running;
+  const key = storageEncryptionKey();
+  // Asked for now, they come while the device reads its storage. The shell waits for them.
+  loadFonts(fontFiles).catch(() => {});
+  return generateStore(await key);
 }
 
-/** Builds the store once for each run, however often the root is mounted: two would draw two keys. */
+/** Builds the store once for each run, however often it is asked for: two would draw two keys. */
 export function startApp(): Promise<RunningStore> {
   starting ??= start().catch((error: unknown) => {
     starting = undefined;

@@ -26,21 +26,57 @@ const glyphMap = Object.fromEntries(
   iconGlyphTable.icons.map(({ properties }) => [properties.name, properties.code]),
 );
 
-/** The families that an icon's name can begin with. Names are checked nowhere: many are data. */
-export const iconSets = {
-  Tavrin: createIconSet(glyphMap, 'IcoMoon', require('@/../assets/fonts/icomoon.ttf')),
-  AntDesign,
-  Entypo,
-  EvilIcons,
-  Feather,
-  FontAwesome,
-  FontAwesome5,
-  FontAwesome6,
-  Foundation,
-  Ionicons,
-  MaterialCommunityIcons,
-  MaterialIcons,
-  SimpleLineIcons,
-  Octicons,
-  Zocial,
-} as Record<string, GlyphSet | undefined> & { MaterialCommunityIcons: GlyphSet };
+/**
+ * The families that an icon's name can begin with. Names are checked nowhere: many are data. Each is
+ * read when its first icon is drawn: together they hold some twenty thousand names.
+ */
+export const iconSets: Record<string, GlyphSet | undefined> & { MaterialCommunityIcons: GlyphSet } =
+  {
+    Tavrin: createIconSet(
+      glyphMap,
+      'IcoMoon',
+      require('@/../assets/fonts/icomoon.ttf'),
+    ) as GlyphSet,
+    get AntDesign() {
+      return AntDesign as GlyphSet;
+    },
+    get Entypo() {
+      return Entypo as GlyphSet;
+    },
+    get EvilIcons() {
+      return EvilIcons as GlyphSet;
+    },
+    get Feather() {
+      return Feather as GlyphSet;
+    },
+    get FontAwesome() {
+      return FontAwesome as GlyphSet;
+    },
+    get FontAwesome5() {
+      return FontAwesome5 as GlyphSet;
+    },
+    get FontAwesome6() {
+      return FontAwesome6 as GlyphSet;
+    },
+    get Foundation() {
+      return Foundation as GlyphSet;
+    },
+    get Ionicons() {
+      return Ionicons as GlyphSet;
+    },
+    get MaterialCommunityIcons() {
+      return MaterialCommunityIcons as GlyphSet;
+    },
+    get MaterialIcons() {
+      return MaterialIcons as GlyphSet;
+    },
+    get SimpleLineIcons() {
+      return SimpleLineIcons as GlyphSet;
+    },
+    get Octicons() {
+      return Octicons as GlyphSet;
+    },
+    get Zocial() {
+      return Zocial as GlyphSet;
+    },
+  };

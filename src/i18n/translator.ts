@@ -7,7 +7,28 @@ import { ptZh } from './ptZh';
 import type { TextEntry, TextTable } from './translation';
 import { zh } from './zh';
 
-const tables = { en, en_zh: enZh, es, es_zh: esZh, pt, pt_zh: ptZh, zh };
+/** Read one by one, so that a language costs nothing before it is wanted. */
+const tables = {
+  en,
+  get en_zh() {
+    return enZh;
+  },
+  get es() {
+    return es;
+  },
+  get es_zh() {
+    return esZh;
+  },
+  get pt() {
+    return pt;
+  },
+  get pt_zh() {
+    return ptZh;
+  },
+  get zh() {
+    return zh;
+  },
+};
 
 export type Locale = keyof typeof tables;
 

@@ -1,0 +1,21 @@
+import { useEffect, useState } from 'react';
+
+import { loadFonts } from '@/platform/fonts';
+import { fontFiles } from '@/theme/fonts';
+
+/** On a bad connection text in the system's type is better than no text. */
+const longestWait = 3000;
+
+/** True once the app's type and icons can be drawn, or have taken too long. */
+export function useFontsGate() {
+  const [isOpen, setOpen] = useState(false);
+
+  useEffect(() => {
+    const open = () => setOpen(true);
+    loadFonts(fontFiles).then(open, open);
+    const timer = setTimeout(open, longestWait);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return isOpen;
+}
