@@ -254,5 +254,5 @@ const styles = StyleSheet.create({
   keyword: { height: 64 },
   keywordWithError: { minHeight: 100 },
   keywordContent: { gap: 2 * metrics.gridStep, paddingRight: 2 * metrics.gridStep },
-  keywordField: { flex: 1 },
+  keywordField: { flex: 2.5 },
 });

@@ -18,7 +18,6 @@ export function DateFilterItem({
       contentContainerStyle={[styles.content, contentContainerStyle]}
       isParentAccessibile={false}
       renderTitle={() => null}
-      selection={isSelected ? 'selected' : 'unselected'}
       testId={withSelected(testId, isSelected)}
     />
   );

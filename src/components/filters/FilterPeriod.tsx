@@ -93,6 +93,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: metrics.gridStep,
     minHeight: 80,
-    paddingHorizontal: 2 * metrics.gridStep,
+    paddingLeft: 2 * metrics.gridStep,
+    paddingRight: 2 * metrics.gridStep,
   },
 });
