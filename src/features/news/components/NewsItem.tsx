@@ -8,7 +8,6 @@ import {
 } from 'react-native';
 
 import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
-import { PanelView } from '@/components/PanelView';
 import { PressArea } from '@/components/PressArea';
 import { ScrollTags } from '@/components/ScrollTags';
 import { Text } from '@/components/Text';
@@ -47,11 +46,7 @@ export type NewsItemProps = Omit<ShareAndBookmarksProps, 'style' | 'attachments'
   viewType?: string;
 };
 
-const containers = {
-  Panel: PanelView,
-  TouchableOpacity: PressArea,
-  View,
-};
+const containers = { Panel: PressArea, TouchableOpacity: PressArea, View };
 
 type TagOptions = { isBreaking: boolean; hideContentType: boolean };
 
@@ -68,6 +63,7 @@ const findLink = (links: readonly LinkFragment[] = [], types: readonly string[])
 
 /** The share of the width that the text takes beside a picture or a play button. */
 function getTextWidth(item: NewsSearchItem, isTabletList: boolean) {
+  if (!findLink(item.LinkFragment, ignoredAttachmentMimeType)) return '100%';
   if (findLink(item.LinkFragment, videoPodcastMimeType)) return isTabletList ? '85%' : '80%';
   return isTabletList ? '68%' : '65%';
 }
@@ -102,10 +98,23 @@ export const NewsItem = memo(function NewsItem({
     : (preview ? getUpdateInfoDetailsView : getUpdateInfoListView)(item);
 
   const Container = containers[rootViewType];
-  const content = (
-    <>
+  return (
+    <Container
+      accessible={false}
+      disabled={!isPressable}
+      onLongPress={onLongPress}
+      onPress={isPressable ? onPress : undefined}
+      style={[
+        styles.card,
+        rootViewType === 'Panel' && styles.panel,
+        isBreaking && styles.breaking,
+        containerStyle,
+        offline.style,
+      ]}
+      testID="news-item-container"
+    >
       <View style={styles.head}>
-        <View style={media && { width: getTextWidth(item, isTablet && viewType === 'list') }}>
+        <View style={{ width: getTextWidth(item, isTablet && viewType === 'list') }}>
           <Text
             accessibilityHint={
               isPressable && onPress ? AppConstants.DOUBLE_TAP_TO_ACTIVATE : undefined
@@ -146,38 +155,20 @@ export const NewsItem = memo(function NewsItem({
           {summary}
         </NewsItemContent>
       )}
-      {!preview && (
-        <>
-          <View style={styles.space} />
-          <ShareAndBookmarks {...footer} item={item} style={styles.footer} />
-        </>
-      )}
-    </>
-  );
-
-  return (
-    <Container
-      disabled={!isPressable}
-      onLongPress={onLongPress}
-      onPress={isPressable ? onPress : undefined}
-      style={[rootViewType === 'Panel' && styles.panel, containerStyle, offline.style]}
-      testID="news-item-container"
-    >
-      <View style={[styles.body, isBreaking && styles.breaking]}>{content}</View>
+      {!preview && <ShareAndBookmarks {...footer} item={item} style={styles.footer} />}
     </Container>
   );
 });
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
-    panel: {
-      flexGrow: 1,
-      borderRadius: metrics.gridStep,
-      backgroundColor: colors.panel,
-      overflow: 'hidden',
+    card: { flexGrow: 1, padding: 2 * metrics.gridStep },
+    panel: { borderRadius: metrics.gridStep, backgroundColor: colors.panel },
+    breaking: {
+      paddingLeft: 2 * metrics.gridStep - 3,
+      borderLeftWidth: 3,
+      borderLeftColor: colors.accent,
     },
-    body: { flexGrow: 1, padding: 2 * metrics.gridStep },
-    breaking: { borderLeftWidth: 3, borderLeftColor: colors.accent },
     head: { flexDirection: 'row', justifyContent: 'space-between' },
     headline: { lineHeight: 22 },
     update: { marginTop: metrics.gridStep / 2 },
@@ -185,6 +176,6 @@ const styleCreator = (colors: Palette) =>
     picture: { width: '30%' },
     play: { width: '15%' },
     summary: { marginTop: 1.25 * metrics.gridStep },
-    space: { flexGrow: 1 },
-    footer: { marginTop: 1.5 * metrics.gridStep },
+    // At the bottom of the card, which is as high as its neighbours in a grid.
+    footer: { marginTop: 'auto', paddingTop: 1.5 * metrics.gridStep },
   });

@@ -54,27 +54,29 @@ export const NewsItemContent = memo(function NewsItemContent({
     );
   };
 
+  const renderText = (runs: readonly TextRun[], key?: number) => (
+    <Text
+      key={key}
+      importantForAccessibility={importance}
+      {...textProps}
+      style={[styles.text, Boolean(key) && styles.next, textProps?.style]}
+    >
+      {runs.map(renderRun)}
+    </Text>
+  );
+
   return (
     <View importantForAccessibility="no" {...rest}>
-      {blocks.map(({ runs, isListItem }, index) => {
-        const content = (
-          <Text
-            importantForAccessibility={importance}
-            {...textProps}
-            style={[styles.text, index > 0 && !isListItem && styles.next, textProps?.style]}
-          >
-            {runs.map(renderRun)}
-          </Text>
-        );
-        return isListItem ? (
+      {blocks.map(({ runs, isListItem }, index) =>
+        isListItem ? (
           <View key={index} accessible style={[styles.listItem, index > 0 && styles.next]}>
             <View style={styles.bullet} />
-            <View style={styles.listText}>{content}</View>
+            <View style={styles.listText}>{renderText(runs)}</View>
           </View>
         ) : (
-          <View key={index}>{content}</View>
-        );
-      })}
+          renderText(runs, index)
+        ),
+      )}
     </View>
   );
 });
