@@ -7,6 +7,7 @@ import { DraggableList } from '@/components/DraggableList';
 import type { IconName } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { AppConstants } from '@/constants/appConstants';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { OverlayProps } from '@/hub/hosts';
@@ -51,6 +52,9 @@ export function CustomizeNavigation({
   const dispatch = useDispatch();
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
+  const { isLandScape } = useOrientationContext();
+  // Too low a screen for one list below the other.
+  const isLow = isLandScape && !isTablet;
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
   const defaultConfig = useSelector(getDefaultMenuConfig);
   const mandatoryCount = useSelector(getMandatoryMenuItemsCount);
@@ -111,11 +115,11 @@ export function CustomizeNavigation({
       renderHeader={renderHeader}
       title={t('customizeNavigation.overlay.title')}
     >
-      <View style={styles.content}>
-        <Text brandColor="fadeText" style={styles.hint} testId={hint}>
-          {hint}
-        </Text>
-        <View style={styles.slots}>
+      <Text brandColor="fadeText" style={[styles.hint, isLow && styles.lowHint]} testId={hint}>
+        {hint}
+      </Text>
+      <View style={[styles.content, isLow && styles.lowContent]}>
+        <View style={isLow ? styles.column : styles.slots}>
           <DraggableList<Slot>
             data={[...chosen, ...freeSlots]}
             keyExtractor={(slot) => (isEntry(slot) ? slot.name : `slot-${slot}`)}
@@ -139,10 +143,10 @@ export function CustomizeNavigation({
                 />
               );
             }}
-            scrollEnabled={false}
+            scrollEnabled={isLow}
           />
         </View>
-        <ScrollView style={styles.offers}>
+        <ScrollView style={isLow ? styles.column : styles.offers}>
           {offered.map((item, index) => {
             const title = getBottomMenuTitle(item);
             const place = `${slotsCount + index + 1}of${rowsCount}`;
@@ -187,7 +191,10 @@ const styleCreator = (colors: Palette) =>
       maxWidth: 640,
       paddingHorizontal: 2 * metrics.gridStep,
     },
-    hint: { paddingVertical: 2 * metrics.gridStep, textAlign: 'center' },
+    hint: { padding: 2 * metrics.gridStep, textAlign: 'center' },
+    lowContent: { flexDirection: 'row', gap: 2 * metrics.gridStep, maxWidth: undefined },
+    lowHint: { paddingVertical: metrics.gridStep },
+    column: { flex: 1 },
     slots: { height: 300 },
     offers: { flex: 1, borderTopWidth: 1, borderTopColor: colors.border2 },
   });

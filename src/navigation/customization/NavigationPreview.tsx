@@ -2,6 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { Text } from '@/components/Text';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { DASHBOARD_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
@@ -19,6 +21,9 @@ import { tabBarStyleCreator } from '../tabBar/tabBarStyles';
 export function NavigationPreview({ items }: { items: readonly MenuConfigItem[] }) {
   const styles = useThemeStyle(styleCreator);
   const barStyles = useThemeStyle(tabBarStyleCreator);
+  const { isTablet } = useTabletContext();
+  const { isLandScape } = useOrientationContext();
+  const isMobileLandscape = isLandScape && !isTablet;
   const title = t('customizeNavigation.overlay.preview.title');
 
   return (
@@ -29,12 +34,17 @@ export function NavigationPreview({ items }: { items: readonly MenuConfigItem[] 
       <SafeAreaView edges={EDGES} pointerEvents="none" style={barStyles.container}>
         <View
           {...barRowAccessibility}
-          style={[barStyles.tabNavigationContainer, items.length === 1 && barStyles.singleMenuItem]}
+          style={[
+            barStyles.tabNavigationContainer,
+            items.length === 1 && barStyles.singleMenuItem,
+            isMobileLandscape && barStyles.mobileLandScape,
+          ]}
         >
           {items.map((item, tabIndex) => {
             const shared = {
               style: barStyles,
               isActive: item.name === DASHBOARD_TABS.Menu,
+              isMobileLandscape,
               tabIndex,
             };
             return item.name === DASHBOARD_TABS.AlertFeed ? (

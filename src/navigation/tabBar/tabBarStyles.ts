@@ -38,8 +38,9 @@ export const tabBarStyleCreator = (colors: Palette, { isTablet }: ThemeLayout) =
     tabButton: {
       height: isTablet ? 80 : 49,
       flexGrow: isTablet ? 0 : 1,
-      flexBasis: isTablet ? 'auto' : 0,
-      maxWidth: isTablet ? undefined : 96,
+      // Some languages need more room for one label than an equal share gives.
+      flexShrink: isTablet ? 0 : 1,
+      maxWidth: isTablet ? undefined : 120,
       minWidth: isTablet ? 72 : undefined,
       alignItems: 'center',
       justifyContent: 'center',
