@@ -1,5 +1,5 @@
-/** How long the app's first screen takes to fade in below the page's own splash. */
-const delay = 300;
+/** How long the app needs for its own splash, below that of the page. */
+const delay = 400;
 const duration = 200;
 
 /** The page shows its splash until it is told otherwise. */

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { createRoot } from 'react-dom/client';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { showAlert } from '@/platform/alert';
+import { subscribeBackButton } from '@/platform/backButton';
+import * as files from '@/platform/files';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { LocalPage, type LocalPageHandle } from '@/platform/LocalPage';
+import { subscribePushes } from '@/platform/push';
+import { checkReachability, subscribeReachability } from '@/platform/reachability';
+import { RefreshControl } from '@/platform/RefreshControl';
+import * as credentials from '@/platform/secureCredentials';
+import { openShareSheet } from '@/platform/shareSheet';
+
+/** What the journeys have seen happen. */
+const seen: unknown[] = [];
+const see = (event: unknown) => void seen.push(event);
+
+const container = document.createElement('div');
+container.style.cssText = 'position: fixed; inset: 0; display: flex';
+document.body.append(container);
+const root = createRoot(container);
+
+function Pulled() {
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = () => {
+    see('refresh');
+    setRefreshing(true);
+    setTimeout(() => setRefreshing(false), 300);
+  };
+  return (
+    <RefreshControl onRefresh={refresh} refreshing={refreshing}>
+      <ScrollView style={styles.fill} testID="list">
+        {Array.from({ length: 60 }, (_, row) => (
+          <Text key={row} style={styles.row}>
+            Row {row}
+          </Text>
+        ))}
+      </ScrollView>
+    </RefreshControl>
+  );
+}
+
+let page: LocalPageHandle<{ answer: (text: string) => void }> | null = null;
+
+const showPage = (html: string) =>
+  root.render(
+    <View style={styles.fill}>
+      <LocalPage
+        onMessage={see}
+        ref={(handle: typeof page) => {
+          page = handle;
+        }}
+        source={{ html }}
+        title="page"
+      />
+    </View>,
+  );
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, row: { height: 48 } });
+
+const parts = {
+  seen,
+  see,
+  showAlert,
+  subscribeBackButton,
+  files,
+  keyValueStore,
+  credentials,
+  subscribePushes,
+  subscribeReachability,
+  checkReachability,
+  openShareSheet,
+  showList: () => root.render(<Pulled />),
+  showPage,
+  callPage: (text: string) => page?.call('answer', text),
+};
+
+export type Parts = typeof parts;
+
+Object.assign(window, { parts });
