@@ -11,7 +11,6 @@ import { SlidingToast } from '@/components/SlidingToast';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
 import { OverlayManager } from '@/navigation/overlays/OverlayManager';
-import { StatusBar } from '@/platform/StatusBar';
 import { queryClient } from '@/store/queryClient';
 
 import { useAppUpdates } from './startUp/useAppUpdates';
@@ -28,7 +27,6 @@ export function App({ store }: { store: Store }) {
   return (
     <GestureHandlerRootView style={styles.fill}>
       <GlobalContextProvider store={store}>
-        <StatusBar />
         <QueryClientProvider client={queryClient}>
           <MainStackNavigator isReady />
           <OfflineBarContainer />

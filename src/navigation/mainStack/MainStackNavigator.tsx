@@ -10,6 +10,7 @@ import { useNavigationHandlers } from '@/components/useNavigationHandlers';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useLoader } from '@/hooks/useLoader';
 import { useThemeName } from '@/hooks/useThemeName';
+import { useThemeStatusBar } from '@/hooks/useThemeStatusBar';
 import { isReadyRef, navigationRef, type RootNavigation } from '@/hub/NavigationService';
 import { getImportantForAccessibility } from '@/store/commonData/selectors';
 
@@ -51,6 +52,7 @@ export function MainStackNavigator({ isReady }: MainStackNavigatorProps) {
   const { gate, finishSplash } = useGate(isReady);
   const routes = useMainRoutes(gate, finishSplash);
   const { handleSaveRef, handleReady, handleStateChange } = useNavigationHandlers(rootContainer);
+  useThemeStatusBar(isReady);
   useNavHandler();
   useBrowserBack();
   navigationParts.useSpeechSetup();

@@ -1,5 +1,5 @@
 import { DASHBOARD_TABS } from '@/hub/names';
-import { appleConnectivity, wear } from '@/platform/companionWatch';
+import { watch } from '@/services/watch/watch';
 
 import type { MenuConfigItem } from './menuConfig';
 
@@ -8,6 +8,5 @@ export function sendMenuConfigToWidget(config: readonly MenuConfigItem[]) {
   const names = config
     .filter(({ name, params }) => params.isSelected && name !== DASHBOARD_TABS.Menu)
     .map(({ name }) => name);
-  void appleConnectivity?.sendMessage({ bottomNavBar: names });
-  void wear?.sendBottomMenuItems(names);
+  watch.sendBottomMenuItems(names);
 }

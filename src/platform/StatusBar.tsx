@@ -1,1 +1,0 @@
-export { StatusBar, type StatusBarProps } from 'expo-status-bar';
