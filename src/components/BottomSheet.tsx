@@ -24,14 +24,13 @@ import {
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { useThemeName } from '@/hooks/useThemeName';
-import { useNativeDriver } from '@/platform/animation';
 import { subscribeBackButton } from '@/platform/backButton';
 import { isTablet as isTabletDevice } from '@/platform/device';
 import { colors } from '@/theme/colors';
 import { themeStyles } from '@/theme/themeStyles';
 
 import { BottomSheetHeader, type BottomSheetHeaderProps } from './BottomSheetHeader';
-import { bottomSheetStyles, MAX_LIFT } from './bottomSheetStyles';
+import { bottomSheetStyles } from './bottomSheetStyles';
 import { Loader } from './Loader';
 import { useSheetFocus } from './useSheetFocus';
 import { useSheetSlide } from './useSheetSlide';
@@ -119,7 +118,10 @@ export function BottomSheet({
   const isBottom = behavior === 'bottom';
   const window = Dimensions.get('window');
   const hiddenOffset = isBottom ? window.height : window.width;
-  const { offset, isDrawn, hasContent, slide } = useSheetSlide(visible, hiddenOffset);
+  const { motion, isDrawn, hasContent, slide } = useSheetSlide(visible, {
+    axis: isBottom ? 'vertical' : 'horizontal',
+    hiddenOffset,
+  });
   const panelHeight = useRef(0);
   const closeButton = useRef<View>(null);
 
@@ -165,12 +167,7 @@ export function BottomSheet({
     );
     if (!isBottom) return standard;
     return (
-      <PanGestureHandler
-        onGestureEvent={Animated.event([{ nativeEvent: { translationY: offset } }], {
-          useNativeDriver,
-        })}
-        onHandlerStateChange={endDrag}
-      >
+      <PanGestureHandler onGestureEvent={motion.onDrag} onHandlerStateChange={endDrag}>
         <Animated.View collapsable={false}>{standard}</Animated.View>
       </PanGestureHandler>
     );
@@ -196,17 +193,6 @@ export function BottomSheet({
 
   if (isFromWorkspace) return <View style={customContainer ?? styles.inline}>{renderBody()}</View>;
 
-  const translate = offset.interpolate({
-    inputRange: [-MAX_LIFT, hiddenOffset],
-    outputRange: [-MAX_LIFT, hiddenOffset],
-    extrapolateLeft: 'clamp',
-  });
-  const opacity = offset.interpolate({
-    inputRange: [0, hiddenOffset],
-    outputRange: [1, 0],
-    extrapolate: 'clamp',
-  });
-
   const isLowPanel = isLandScape && !isTablet;
   const lowHeight = innerProps?.adjustHeight ?? (isFromDocumentViewer ? '95%' : '70%');
   const hasScrim = !multiOverlay || forceOverlayStyle;
@@ -214,7 +200,7 @@ export function BottomSheet({
   return (
     <SafeAreaView accessibilityViewIsModal edges={EDGES} style={customContainer ?? styles.root}>
       {hasScrim && (
-        <Animated.View style={[styles.scrim, { opacity }]}>
+        <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
           <Pressable
             accessible={false}
             onPress={() => onDismiss?.(closeAll)}
@@ -225,6 +211,7 @@ export function BottomSheet({
         </Animated.View>
       )}
       <Animated.View
+        ref={motion.panelRef}
         aria-modal
         onLayout={({ nativeEvent }) => {
           panelHeight.current = nativeEvent.layout.height;
@@ -237,7 +224,7 @@ export function BottomSheet({
           styles.panel,
           contentContainerStyle,
           !isBottom && styles.sidePanel,
-          { transform: [isBottom ? { translateY: translate } : { translateX: translate }] },
+          motion.panelStyle,
         ]}
       >
         {isLowPanel && !isFromDocumentViewer ? (

@@ -69,7 +69,12 @@ export function BottomSheetHeader({
     <View
       {...testIdProps('sheet-header')}
       importantForAccessibility="no"
-      style={[styles.header, closeBtnRight && styles.tallHeader, contentHeaderStyle]}
+      style={[
+        styles.header,
+        withHandle && styles.headerBelowHandle,
+        closeBtnRight && styles.tallHeader,
+        contentHeaderStyle,
+      ]}
     >
       {withHandle && (
         <PressArea
@@ -95,7 +100,12 @@ export function BottomSheetHeader({
           isHeaderView
           accessibilityLabel={title}
           numberOfLines={2}
-          style={[styles.title, closeBtnRight && styles.startTitle, contentTitleStyle]}
+          style={[
+            styles.title,
+            (withCloseButton || rightText) && styles.titleBetweenButtons,
+            closeBtnRight && styles.startTitle,
+            contentTitleStyle,
+          ]}
           testId={title}
         >
           {title}

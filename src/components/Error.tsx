@@ -134,7 +134,7 @@ const styleCreator = (colors: Palette) =>
       flexGrow: 1,
       alignItems: 'center',
       justifyContent: 'center',
-      paddingVertical: 3 * metrics.gridStep,
+      padding: 3 * metrics.gridStep,
     },
     title: { fontSize: 20, textAlign: 'center', color: colors.headText },
     message: {

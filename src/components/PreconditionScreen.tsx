@@ -5,7 +5,6 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { isIOS } from '@/platform/device';
 import type { Palette } from '@/theme/colors';
 
 import { ActionButton, type ActionButtonProps } from './ActionButton';
@@ -44,7 +43,7 @@ export function PreconditionScreen({
       <SafeAreaView edges={['top']} style={styles.top}>
         <LogoImage
           isHeader={false}
-          style={[styles.logo, isNarrow && styles.narrowLogo, !isIOS && styles.androidLogo]}
+          style={[styles.logo, isNarrow && styles.narrowLogo]}
           variant="1"
         />
       </SafeAreaView>
@@ -80,9 +79,8 @@ const styleCreator = (colors: Palette) =>
       backgroundColor: colors.panel,
     },
     top: { alignItems: 'center' },
-    logo: { position: 'absolute', top: -88, width: '20%', aspectRatio: 1 },
-    narrowLogo: { top: -80, width: '40%' },
-    androidLogo: { top: -72 },
+    logo: { position: 'absolute', top: 24, width: '20%', maxHeight: 160, aspectRatio: 1 },
+    narrowLogo: { width: '40%' },
     body: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     title: { fontSize: 28, textAlign: 'center', color: colors.label },
     message: { marginTop: 16, paddingHorizontal: 16, fontSize: 16, textAlign: 'center' },

@@ -85,8 +85,9 @@ export function ScrollTags({
         <LinearGradient
           colors={[`${colors.panel}00`, colors.panel]}
           end={{ x: 1, y: 0 }}
+          locations={[0.85, 1]}
           pointerEvents="none"
-          start={{ x: 0.85, y: 0 }}
+          start={{ x: 0, y: 0 }}
           style={[styles.fade, gradientContainer]}
         />
       )}

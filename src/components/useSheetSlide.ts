@@ -1,17 +1,16 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, Easing } from 'react-native';
 
-import { useRefDirect } from '@/hooks/useRefDirect';
-import { useNativeDriver } from '@/platform/animation';
-
-const DURATION = 300;
+import { type SheetMotionOptions, useSheetMotion } from './useSheetMotion';
 
 /**
- * Slides a sheet in and out. The offset is its distance from its resting place; while the sheet is
- * on its way in, its content waits for the second frame.
+ * Slides a sheet in and out as its owner shows and hides it. While the sheet is on its way in, its
+ * content waits for the second frame.
  */
-export function useSheetSlide(visible: boolean, hiddenOffset: number) {
-  const offset = useRefDirect(new Animated.Value(visible ? 0 : hiddenOffset));
+export function useSheetSlide(
+  visible: boolean,
+  { axis, hiddenOffset }: Omit<SheetMotionOptions, 'startsVisible'>,
+) {
+  const motion = useSheetMotion({ axis, hiddenOffset, startsVisible: visible });
   const [isDrawn, setIsDrawn] = useState(visible);
   const [hasContent, setHasContent] = useState(visible);
   const [wasVisible, setWasVisible] = useState(visible);
@@ -25,13 +24,8 @@ export function useSheetSlide(visible: boolean, hiddenOffset: number) {
   /** Settles when the sheet has arrived; a newer slide leaves it open. */
   const slide = (target: 'in' | 'out') =>
     new Promise<void>((resolve) => {
-      Animated.timing(offset, {
-        toValue: target === 'in' ? 0 : hiddenOffset,
-        duration: DURATION,
-        easing: Easing.elastic(0.85),
-        useNativeDriver,
-      }).start(({ finished }) => {
-        if (!finished) return;
+      void motion.moveTo(target === 'in' ? 0 : hiddenOffset).then((hasArrived) => {
+        if (!hasArrived) return;
         if (target === 'out') {
           setIsDrawn(false);
           setHasContent(false);
@@ -52,5 +46,5 @@ export function useSheetSlide(visible: boolean, hiddenOffset: number) {
     return () => cancelAnimationFrame(frame);
   }, [visible]);
 
-  return { offset, isDrawn, hasContent, slide };
+  return { motion, isDrawn, hasContent, slide };
 }
