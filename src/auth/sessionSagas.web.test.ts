@@ -1,0 +1,190 @@
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import type { OverlayRequest } from '@/hub/hosts';
+import { oktaService } from '@/services/http/oktaService';
+import {
+  createLMESession,
+  validateLMEActiveSession,
+  validateLMEActiveSessionBeforeWSReconnect,
+} from '@/store/user/lmeSessionActions';
+import { getLMESessionID, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
+import { login, logoutStart, refreshTokenSuccess } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { type AnswerRule, startTestService, type TestService } from '@/testing/startTestService';
+
+import { lmeSessionSaga } from './lmeSessionSaga';
+import { logoutSaga } from './logoutSaga';
+
+let service: TestService;
+/** What stands above the screens. */
+let overlay: OverlayRequest | undefined;
+
+beforeAll(async () => {
+  service = await startTestService();
+});
+beforeEach(async () => {
+  await service.reset();
+  overlay = undefined;
+  NavigationService.initOverlayRef({
+    show: (request) => {
+      overlay = request;
+    },
+    hide: () => {
+      overlay = undefined;
+    },
+    updateParams() {},
+    activeOverlays: [],
+  });
+});
+afterAll(() => service.close());
+
+async function signIn(email = 'lme@example.com') {
+  const { store, getTypes } = createTestStore({ sagas: [lmeSessionSaga, logoutSaga] });
+  const token = await oktaService.getOKTAToken(email, 'tavrin');
+  const isLMEUser = email.startsWith('lme');
+  const user = { email, token, internalUser: false, isLMEUser };
+  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  return {
+    store,
+    accesstoken: token.access_token,
+    /** Resolves once this action has been dispatched so many times. */
+    async until(type: string, times = 1) {
+      while (getTypes().filter((one) => one === type).length < times) {
+        await new Promise((resolve) => setTimeout(resolve, 5));
+      }
+    },
+    getTypes,
+  };
+}
+
+/** A signed-in user whose session the service holds. */
+async function openSession(email?: string) {
+  const user = await signIn(email);
+  user.store.dispatch(createLMESession({ accesstoken: user.accesstoken }));
+  await user.until('createSuccess/LMESession');
+  return { ...user, id: getLMESessionID(user.store.getState()) };
+}
+
+const getSessionCalls = async () =>
+  (await service.getRequests(/heards\/v1\/session/)).map(
+    ({ method, path }) => `${method} ${path.replace(/.*\/session/, '')}`,
+  );
+
+function press(testId: string) {
+  const actions = overlay?.params?.actions as { testId: string; onPress: () => void }[];
+  // The dialog closes itself on a press, after which something else may stand on top.
+  overlay = { id: Overlays.GridInfo };
+  actions.find((action) => action.testId === testId)?.onPress();
+}
+
+describe('a user who signs out', () => {
+  test('gives back the token and the single session, and is gone before the latter', async () => {
+    const { store, until, id, accesstoken, getTypes } = await openSession();
+    await service.control('DELETE', 'requests');
+    store.dispatch(logoutStart());
+    await until('deleteSessionSuccess/LMESession');
+
+    const requests = (await service.getRequests()).filter(({ base }) => base !== 'vendor');
+    expect(requests).toMatchObject([
+      { path: '/revoke', body: { token_type_hint: 'access_token', token: accesstoken } },
+      { method: 'DELETE', path: `/heards/v1/session/${id}` },
+    ]);
+    expect(getTypes().slice(-2)).toEqual(['user/logout', 'deleteSessionSuccess/LMESession']);
+    expect(isSessionExpire(store.getState())).toBe(false);
+  });
+
+  test.each<[string, string, AnswerRule[]]>([
+    ['without a single session', 'full@example.com', []],
+    ['without a connection', 'full@example.com', [{ path: '/revoke', drop: true }]],
+  ])('%s ends at the login screen all the same', async (_name, email, answers) => {
+    const { store, until } = await openSession(email);
+    await service.control('DELETE', 'requests');
+    await service.setAnswers(answers);
+    store.dispatch(logoutStart());
+    await until('user/logout');
+
+    expect(isLoggedIn(store.getState())).toBe(false);
+    expect(await getSessionCalls()).toEqual([]);
+  });
+});
+
+describe('a session that is held on another device', () => {
+  async function meetOther() {
+    await openSession();
+    await service.control('DELETE', 'requests');
+    const user = await signIn();
+    user.store.dispatch(createLMESession({ accesstoken: user.accesstoken }));
+    await user.until('createFailure/LMESession');
+    expect(overlay).toMatchObject({ id: Overlays.PromptDialog, params: { title: 'Login' } });
+    return user;
+  }
+
+  test('is taken over on request, and whatever is open by then stays', async () => {
+    const { store, until } = await meetOther();
+    press('lme-continue-btn');
+    await until('createSuccess/LMESession');
+
+    expect(getLMESessionID(store.getState())).toEqual(expect.any(String));
+    expect(await getSessionCalls()).toEqual(['POST ', 'POST ']);
+    expect(overlay).toEqual({ id: Overlays.GridInfo });
+  });
+
+  test('is left alone on request, which signs the user out here', async () => {
+    const { until } = await meetOther();
+    press('lme-cancel-btn');
+    await until('user/logout');
+    expect(await getSessionCalls()).toEqual(['POST ']);
+  });
+
+  test('that cannot be taken over signs the user out', async () => {
+    const { until } = await meetOther();
+    await service.setAnswers([{ path: 'forceOverwrite', status: 500 }]);
+    press('lme-continue-btn');
+    await until('user/logout');
+  });
+});
+
+test('a failure to open a session passes in silence', async () => {
+  await service.setAnswers([{ path: '/session', status: 500 }]);
+  const { store, accesstoken, until } = await signIn();
+  store.dispatch(createLMESession({ accesstoken }));
+  await until('createFailure/LMESession');
+
+  expect(overlay).toBeUndefined();
+  expect(isLoggedIn(store.getState())).toBe(true);
+  expect(getLMESessionID(store.getState())).toBeNull();
+});
+
+test('a session that has ended is opened anew at the start, and ends the sign-in later', async () => {
+  const { store, accesstoken, id, until } = await openSession();
+  await service.setAnswers([{ path: '/validate/', status: 404 }]);
+
+  store.dispatch(validateLMEActiveSession({ accesstoken, id }));
+  // The service still holds the session of this user.
+  await until('createFailure/LMESession');
+  expect(isLoggedIn(store.getState())).toBe(true);
+
+  store.dispatch(validateLMEActiveSessionBeforeWSReconnect({ accesstoken, id }));
+  await until('user/logout');
+});
+
+test('a new token renews the session, or opens one where none is held', async () => {
+  const refresh = refreshTokenSuccess({ token: {}, shouldUpdateStorageTokens: true });
+  const holder = await openSession();
+  holder.store.dispatch(refresh);
+  await holder.until('updateSessionSuccess/LMESession');
+  expect(await getSessionCalls()).toEqual(['POST ', `PUT /${holder.id}`]);
+
+  await service.reset();
+  const other = await signIn();
+  other.store.dispatch(refresh);
+  await other.until('createSuccess/LMESession');
+  expect(await getSessionCalls()).toEqual(['PUT /null', 'POST ']);
+
+  await service.reset();
+  const free = await signIn('full@example.com');
+  free.store.dispatch(refresh);
+  free.store.dispatch(createLMESession({ accesstoken: free.accesstoken }));
+  await free.until('createSuccess/LMESession');
+  expect(await getSessionCalls()).toEqual(['POST ']);
+});
