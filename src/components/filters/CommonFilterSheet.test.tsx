@@ -30,6 +30,10 @@ const press = (text: string) => {
   // The choice is reported with the next frame.
   wait(50);
 };
+const tick = (name: string) => {
+  fireEvent.press(screen.getByRole('checkbox', { name }));
+  wait(50);
+};
 const goBack = () => {
   fireEvent.press(screen.getByLabelText('back'));
   wait(600);
@@ -88,12 +92,13 @@ describe('on a phone', () => {
     expect(onApplyFilters).not.toHaveBeenCalled();
 
     open('Commodity');
-    press('Gas');
+    tick('Gas');
     goBack();
     open('Geography');
-    press('Asia');
+    tick('Asia');
     press('Done');
     wait(600);
+    expect(screen.getByText('Africa')).toBeTruthy();
     press('Apply');
 
     expect(onApplyFilters.mock.calls).toEqual([
@@ -105,7 +110,7 @@ describe('on a phone', () => {
   test('a filter that was emptied cannot be taken over', () => {
     show();
     open('Commodity');
-    press('Oil');
+    tick('Oil');
     press('Clear All');
     wait(100);
     press('Done');
@@ -114,7 +119,7 @@ describe('on a phone', () => {
     ]);
     expect(screen.getByText('Clear All')).toBeTruthy();
 
-    press('Coal');
+    tick('Coal');
     press('Done');
     wait(600);
     press('Apply');
@@ -126,15 +131,15 @@ describe('on a tablet', () => {
   test('a burst of choices applies once, and what is taken back does not', () => {
     show({ isTablet: true });
     open('Commodity');
-    press('Gas');
+    tick('Gas');
     wait(150);
-    press('Gas');
+    tick('Gas');
     wait(1000);
     expect(onApplyFilters).not.toHaveBeenCalled();
 
-    press('Gas');
+    tick('Gas');
     wait(150);
-    press('Coal');
+    tick('Coal');
     wait(400);
     expect(onApplyFilters).not.toHaveBeenCalled();
     wait(100);
@@ -144,7 +149,7 @@ describe('on a tablet', () => {
   test('an emptied filter applies nothing and holds its screen', () => {
     show({ isTablet: true });
     open('Commodity');
-    press('Gas');
+    tick('Gas');
     press('Clear All');
     wait(1000);
     goBack();
@@ -152,7 +157,7 @@ describe('on a tablet', () => {
     expect(showNotice).toHaveBeenCalledTimes(2);
     expect(screen.getByText('Clear All')).toBeTruthy();
 
-    press('Oil');
+    tick('Oil');
     screen.unmount();
     wait(500);
     expect(onApplyFilters).toHaveBeenCalledWith({ filters: {}, facets: { Commodity: ['Oil'] } });

@@ -1,0 +1,46 @@
+import { COMMON_FILTERS } from '@/hub/names';
+
+import { getItems } from './getItems';
+import { getSummary } from './getSummary';
+
+const { Facets, Period, Keyword } = COMMON_FILTERS;
+const facets = [
+  { Name: 'Commodity', Values: [] },
+  undefined,
+  { Name: 'Geography', Values: [] },
+  { Name: 'SortBy', Values: [] },
+];
+
+test.each([
+  [[Facets, Period, Keyword, Period], [], 'Commodity Geography SortBy Timeframe Keyword'],
+  [[Period], ['Geography', 'Nothing', Period], 'Geography Timeframe Commodity SortBy'],
+])('%j ordered by %j', (filters, orderBy, names) => {
+  const items = getItems({ filters, facets, orderBy });
+  expect(items.map(({ Name }) => Name).join(' ')).toBe(names);
+});
+
+test('without wanted filters there are all but the facets', () => {
+  expect(getItems({ filters: [], facets })).toHaveLength(8);
+});
+
+test('each row says what is chosen', () => {
+  const names = Array.from({ length: 25 }, (_, index) => `N${index}`);
+  const items = getItems({ filters: [Facets, Period, COMMON_FILTERS.Commodity], facets });
+  const read = (...[filters, chosen]: [Parameters<typeof getSummary>[1], object]) =>
+    items.map((item) => getSummary(item, filters, { ...chosen }));
+
+  expect(read({}, {})).toEqual(['All', 'All', 'Date', 'All', undefined]);
+  expect(
+    read(
+      { period: ['2024-02-29', '2024-03-01'], commodity: [] },
+      { Commodity: names, SortBy: 'Relevance' },
+    ),
+  ).toEqual([
+    names.slice(0, 20).join(', '),
+    'All',
+    'Relevance',
+    '29 Feb 2024 - 01 Mar 2024',
+    'All',
+  ]);
+  expect(read({ period: ['2024-02-29', ''] }, {})[3]).toBe('All');
+});
