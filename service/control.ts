@@ -39,6 +39,17 @@ function bringOut({ library: { newsroom } }: Service, { id, contentType }: Artic
   newsroom.publish(writeBreakingNews(id, contentType, Date.now()));
 }
 
+interface PriceNotice {
+  symbol?: string;
+  value?: number | string;
+  dateTime?: string;
+}
+
+/** The price's own page and history say the same as the notice. */
+function assess({ library: { priceDesk } }: Service, { symbol, value, dateTime }: PriceNotice) {
+  if (symbol) priceDesk.assess(symbol, Number(value), Date.parse(dateTime ?? ''));
+}
+
 /** Steers the service, for tests and by hand. */
 export function registerControl(server: FastifyInstance, controlled: Controlled) {
   const { service, requestLog, realtime, vendor } = controlled;
@@ -64,13 +75,14 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
         return reply.status(204).send();
       });
 
-      control.post<{ Body: { dataType: DataType; message: ArticleNotice } }>(
+      control.post<{ Body: { dataType: DataType; message: ArticleNotice & PriceNotice } }>(
         '/realtime',
         async ({ body }) => {
           if (!dataTypes.includes(body.dataType)) {
             throw new Refusal(400, `dataType must be one of ${dataTypes.join(', ')}`);
           }
           if (body.dataType === 'articles') bringOut(service, body.message);
+          if (body.dataType === 'pricing') assess(service, body.message);
           return { sent: realtime.publish(body.dataType, body.message) };
         },
       );

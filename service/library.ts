@@ -1,5 +1,7 @@
 import { createArticles } from './data/news/createArticles';
 import { createNewsroom } from './data/news/newsroom';
+import { createPriceDesk } from './data/prices/priceDesk';
+import { createPrices } from './data/prices/createPrices';
 import { createReports } from './data/reports/createReports';
 import { createUpstreamDocuments } from './data/upstreamDocuments';
 import type { Memory } from './memory';
@@ -17,12 +19,17 @@ function once<T>(make: () => T) {
 export function createLibrary(seedScale: number, memory: Memory) {
   const getArticles = once(() => createArticles(seedScale, Date.now()));
   const newsroom = memory.keep(() => createNewsroom(getArticles()));
+  const getPrices = once(() => createPrices(seedScale, Date.now()));
+  const priceDesk = memory.keep(() => createPriceDesk(getPrices()));
   const getReports = once(() => createReports(Date.now()));
   const getUpstreamDocuments = once(() => createUpstreamDocuments(seedScale, Date.now()));
 
   return {
     get newsroom() {
       return newsroom.current;
+    },
+    get priceDesk() {
+      return priceDesk.current;
     },
     get reports() {
       return getReports();

@@ -16,6 +16,7 @@ import { registerNews } from './routes/news';
 import { registerNotifications } from './routes/notifications';
 import { registerPlatform } from './routes/platform';
 import { registerPreferences } from './routes/preferences';
+import { registerPrices } from './routes/prices';
 import { registerProfile } from './routes/profile';
 import { registerVendor } from './routes/vendor';
 import { createService } from './service';
@@ -89,6 +90,7 @@ export async function createServer({ seedScale, dist }: ServerOptions) {
   registerAlerts(server, service);
   registerNotifications(server, service);
   registerPlatform(server);
+  registerPrices(server, service);
   registerPreferences(server, service);
   registerLmeSession(server, { service, realtime });
   await serveWebBuild(server, dist);

@@ -1,9 +1,10 @@
+import { codesOf } from '../prices/listSymbols';
 import { createId } from '../random';
 import { toSearchText } from '../search/query';
 import { toInstant } from '../toInstant';
 import { commodityTree, geographyTree, withAllAbove } from '../trees';
 import type { Article, Draft, NewsItem, Properties } from './article';
-import { symbolsOf, writeBody } from './body';
+import { writeBody } from './body';
 import { compose } from './compose';
 import { makeChanges, makeLinks } from './extras';
 import { addressOf, reporters } from './people';
@@ -90,7 +91,7 @@ export function makeArticle(draft: Draft, { commodities, geographies, topic }: T
         market.sector,
         ...commodities,
         ...geographies,
-        ...(kindsWithSymbols.includes(contentType) ? symbolsOf(market) : []),
+        ...(kindsWithSymbols.includes(contentType) ? codesOf(market) : []),
       ].join(' '),
     ),
     values: (field) => fields[field]?.(article) ?? [],

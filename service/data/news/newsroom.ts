@@ -10,6 +10,10 @@ export function createNewsroom(written: Article[]) {
       return articles;
     },
     find: (id: string) => byId.get(id),
+    /** Keeps an article that opens by its id and stands in no list. */
+    file(article: Article) {
+      byId.set(article.item.Id, article);
+    },
     /** Brings out an article; it stands first in every list that it fits. */
     publish(article: Article) {
       articles = [article, ...articles];

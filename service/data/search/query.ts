@@ -10,7 +10,7 @@ export const toSearchText = (text: string) =>
     .trim()} `;
 
 const fields =
-  'id|contentType|contentGroup|sector|commodity|geography|publication|serviceLine|pageNumber|subject|documentType';
+  'id|contentType|contentGroup|sector|commodity|geography|publication|serviceLine|pageNumber|subject|documentType|Code';
 
 /** A quote that nothing closes matches alone, and asks for nothing. */
 const tokenPattern = new RegExp(

@@ -1,0 +1,106 @@
+import type { Entry } from '../search/entry';
+import { toSearchText } from '../search/query';
+import { commodityTree, geographyTree, withAllAbove } from '../trees';
+import { priceBooks } from './catalogue';
+import { desks, listSessions } from './calendar';
+import { type ListedPrice, listSymbols } from './listSymbols';
+import { walk, walkHome } from './walk';
+
+/** A price of one day, rounded as it is published. */
+export interface Assessment {
+  /** Midnight UTC. */
+  day: number;
+  value: number;
+}
+
+export interface Price extends Entry, ListedPrice {
+  /** Worked out when it is first asked for, oldest first. */
+  readonly history: readonly Assessment[];
+}
+
+const currencies: Record<string, string> = {
+  $: 'USD',
+  Eur: 'EUR',
+  p: 'GBp',
+  c: 'USc',
+  R: 'BRL',
+};
+const measures: Record<string, string> = { b: 'BBL', 'cu m': 'CBM' };
+
+export function readUnit(unit: string) {
+  const [currency = '', measure = ''] = unit.split('/');
+  return {
+    Currency: currencies[currency] ?? currency,
+    UOM: measures[measure] ?? measure.toUpperCase(),
+  };
+}
+
+const round = (value: number, decimals: number) => Number(value.toFixed(decimals));
+
+/** What a price can be found by. */
+const fields: Record<string, (price: Price) => Iterable<string>> = {
+  code: ({ symbol }) => [symbol],
+  commodity: ({ commodity }) => withAllAbove(commodityTree, [commodity]),
+  geography: ({ region }) => withAllAbove(geographyTree, [region]),
+  delivery_region: ({ region }) => [region],
+  sector: ({ market }) => [market.sector],
+  serviceline: ({ market }) => [market.serviceLine],
+  market_data_category: ({ market }) => [market.sector],
+  benchmark: ({ isBenchmark }) => [isBenchmark ? 'Yes' : 'No'],
+  currency: ({ unit }) => [readUnit(unit).Currency],
+  uom: ({ unit }) => [readUnit(unit).UOM],
+  assessment_frequency: ({ book }) => [book.isWeekly ? 'Weekly' : 'Daily'],
+};
+
+/** All price symbols with six years of prices that move as their markets do. */
+export function createPrices(seedScale: number, now: number): Price[] {
+  const walks = new Map<string, number[]>();
+  const remember = (key: string, make: () => number[]) => {
+    const known = walks.get(key) ?? make();
+    walks.set(key, known);
+    return known;
+  };
+
+  /** What moves all prices of a market. */
+  const walkMarket = (sector: string): number[] =>
+    remember(`market ${sector}`, () => {
+      const book = priceBooks[sector];
+      if (!book) throw new Error(`No prices are listed for ${sector}`);
+      const own = walkHome(`market ${sector}`, book);
+      if (!book.follows) return own;
+      const leader = walkMarket(book.follows);
+      return own.map((distance, age) => 0.7 * distance + 0.6 * (leader[age] ?? 0));
+    });
+
+  function makeHistory({ symbol, level, decimals, market, book, goods, desk }: ListedPrice) {
+    const { volatility } = book;
+    const common = walkMarket(market.sector);
+    const ofGoods = remember(`goods ${market.sector} ${goods}`, () =>
+      walkHome(`goods ${market.sector} ${goods}`, { volatility: 0.3 * volatility, halfLife: 90 }),
+    );
+    const own = walk(`price ${symbol}`, { volatility: 0.12 * volatility, halfLife: 15 });
+    return listSessions(desk, now, book.isWeekly).map(({ day, age }) => {
+      const distance = (common[age] ?? 0) + (ofGoods[age] ?? 0) + (own[age] ?? 0);
+      return { day, value: round(level * Math.exp(distance), decimals) };
+    });
+  }
+
+  return listSymbols(seedScale).map((one) => {
+    let history: Assessment[] | undefined;
+    const price: Price = {
+      ...one,
+      time: now,
+      text: toSearchText(
+        [one.symbol, one.name, one.commodity, one.region, one.market.sector].join(' '),
+      ),
+      values: (field) => fields[field.toLowerCase()]?.(price) ?? [],
+      get history() {
+        return (history ??= makeHistory(one));
+      },
+    };
+    return price;
+  });
+}
+
+/** The time of day and the place of the assessment, such as "16:30 UK". */
+export const getTimestamp = ({ desk }: ListedPrice) => `${desks[desk].time} ${desk}`;

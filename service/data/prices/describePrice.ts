@@ -1,0 +1,111 @@
+import { createRandom } from '../random';
+import { toInstant } from '../toInstant';
+import { desks } from './calendar';
+import { type Assessment, getTimestamp, type Price, readUnit } from './createPrices';
+
+/** Without a zone: the day is the same for every reader. */
+const toDate = (day: number) => new Date(day).toISOString().slice(0, 19);
+
+/** When a day's price went out, some minutes after its assessment. */
+function getPublished({ symbol, desk }: Price, day: number) {
+  const { time, offset } = desks[desk];
+  const [hours = 0, minutes = 0] = time.split(':').map(Number);
+  const delay = createRandom(`${symbol} ${day}`).int(11 * 60, 38 * 60);
+  return day + (((hours - offset) * 60 + minutes) * 60 + delay) * 1000;
+}
+
+/** What the last assessment says, as texts with the decimals of the price. */
+export function describeLast(price: Price, history: readonly Assessment[]) {
+  const { decimals } = price;
+  const last = history.at(-1);
+  if (!last) return undefined;
+  const before = history.at(-2) ?? last;
+  // Assessed as the middle of a narrow range.
+  const tick = 10 ** -decimals;
+  const half = Math.max(tick, Math.round((Math.abs(last.value) * 0.0006) / tick) * tick);
+  const change = last.value - before.value;
+  return {
+    Price: last.value.toFixed(decimals),
+    High: (last.value + half).toFixed(decimals),
+    Low: (last.value - half).toFixed(decimals),
+    // A change that rounds to nothing has no sign.
+    DeltaPrice: (Number(change.toFixed(decimals)) || 0).toFixed(decimals),
+    DeltaPercent: (Number(((100 * change) / before.value).toFixed(2)) || 0).toFixed(2),
+    AssessmentDate: toDate(last.day),
+    ModifiedDateTime: toInstant(getPublished(price, last.day)),
+  };
+}
+
+const shippingTerms = /^(FOB|CIF|CFR|DES|DDP|EXW)\b/;
+
+/** A row of the lists of prices. */
+export function describePrice(price: Price, history: readonly Assessment[]) {
+  const { symbol, name, commodity, region, market, book, terms } = price;
+  const { Currency, UOM } = readUnit(price.unit);
+  const last = describeLast(price, history);
+  return {
+    Symbol: symbol,
+    Description: name,
+    Currency,
+    UOM,
+    CurrencyAndUOM: `${Currency}/${UOM}`,
+    ...last,
+    Date: last?.AssessmentDate,
+    PublishedDate: last?.ModifiedDateTime,
+    Timestamp: getTimestamp(price),
+    Volume: '',
+    Commodity: commodity,
+    Geography: region,
+    Delivery_Region: region,
+    Delivery_Region_Basis: terms,
+    Delivery_Method: shippingTerms.exec(terms)?.[0] ?? '',
+    Market_Data_Category: market.sector,
+    MDC_CODE: [market.serviceLine],
+    Assessment_Frequency: book.isWeekly ? 'Weekly' : 'Daily',
+    Contract_Type: getContractType(price),
+    Quotation_Style: 'Flat price',
+    Bate_Code: 'c,h,l',
+    MetadataRows: { Geography: region, Commodity: commodity },
+  };
+}
+
+function getContractType({ name }: Price) {
+  if (/swap|Mo\d/.test(name)) return 'Swap';
+  return /month|quarter|season|year|Dec$/.test(name) ? 'Forward' : 'Spot';
+}
+
+/** The record of a price's own page; the longer form is sent to those who ask for its fields. */
+export function describeProfile(
+  price: Price,
+  history: readonly Assessment[],
+  { isLong }: { isLong: boolean },
+) {
+  const row = describePrice(price, history);
+  const { Symbol, Description, Currency, UOM, Price, DeltaPrice, DeltaPercent } = row;
+  return {
+    Symbol,
+    Description,
+    Currency,
+    UOM,
+    Price,
+    DeltaPrice,
+    DeltaPercent,
+    AssessedDatetime: row.AssessmentDate ?? '',
+    MetadataRows: {
+      'Modified DateTime': row.ModifiedDateTime ?? '',
+      ...(isLong && { Currency, UOM }),
+      Frequency: row.Assessment_Frequency,
+      High: row.High ?? '',
+      Low: row.Low ?? '',
+      'Market Data Category': row.Market_Data_Category,
+      Commodity: row.Commodity,
+      'Delivery Region': row.Delivery_Region,
+      ...(isLong && {
+        'Delivery Region Basis': row.Delivery_Region_Basis,
+        'Shipping Terms': row.Delivery_Method,
+        'Contract Type': row.Contract_Type,
+      }),
+      Bate: 'c',
+    },
+  };
+}

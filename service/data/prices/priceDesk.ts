@@ -1,0 +1,27 @@
+import type { Assessment, Price } from './createPrices';
+
+const dayLength = 24 * 3600 * 1000;
+
+/** Finds prices, and takes in those that are assessed while the service runs. */
+export function createPriceDesk(prices: readonly Price[]) {
+  const byCode = new Map(prices.map((price) => [price.symbol, price]));
+  const renewed = new Map<string, readonly Assessment[]>();
+
+  const getHistory = ({ symbol, history }: Price) => renewed.get(symbol) ?? history;
+
+  return {
+    prices,
+    find: (code: string) => byCode.get(code),
+    getHistory,
+    /** A new price is the last of its history; an earlier one of the same day gives way to it. */
+    assess(code: string, value: number, time: number) {
+      const price = byCode.get(code);
+      if (!price || Number.isNaN(value) || Number.isNaN(time)) return;
+      const day = Math.floor(time / dayLength) * dayLength;
+      const earlier = getHistory(price).filter((assessment) => assessment.day < day);
+      renewed.set(code, [...earlier, { day, value }]);
+    },
+  };
+}
+
+export type PriceDesk = ReturnType<typeof createPriceDesk>;

@@ -1,0 +1,36 @@
+import { createRandom } from '../random';
+import type { Temper } from './catalogue';
+
+/** Weekdays of somewhat more than the years that histories go back. */
+export const WALK_LENGTH = 1600;
+
+type Pace = Pick<Temper, 'volatility' | 'halfLife'>;
+
+/**
+ * How far a price has been from its usual level, as a logarithm, by weekdays before today. It
+ * wanders and comes back, in calm and in nervous times, with a jump now and then.
+ */
+export function walk(seed: string, { volatility, halfLife }: Pace): number[] {
+  const random = createRandom(seed);
+  const makeNormal = () =>
+    Math.sqrt(-2 * Math.log(1 - random.next())) * Math.cos(2 * Math.PI * random.next());
+
+  const kept = 0.5 ** (1 / halfLife);
+  const distances: number[] = [];
+  let distance = 0;
+  let nerves = 0;
+  for (let day = 0; day < WALK_LENGTH; day += 1) {
+    nerves = 0.96 * nerves + 0.12 * makeNormal();
+    const jump = random.chance(0.008) ? 3 : 1;
+    distance = kept * distance + volatility * Math.exp(nerves - 0.1) * jump * makeNormal();
+    distances.push(distance);
+  }
+  return distances.reverse();
+}
+
+/** The same wandering, moved so that it ends at the usual level today. */
+export function walkHome(seed: string, pace: Pace): number[] {
+  const distances = walk(seed, pace);
+  const today = distances[0] ?? 0;
+  return distances.map((distance) => distance - today);
+}

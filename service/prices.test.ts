@@ -1,0 +1,112 @@
+import { startService, type RunningService } from './startService';
+
+// What the first request needs is compiled when it comes.
+jest.setTimeout(30_000);
+
+let service: RunningService;
+let token: string;
+
+const core = '/core/tavrin-platform/search/v1';
+
+const call = (path: string, body?: unknown) =>
+  fetch(service.address + path, {
+    method: body === undefined ? 'GET' : 'POST',
+    headers: {
+      authorization: `Bearer ${token}`,
+      origin: 'null',
+      ...(body !== undefined && { 'content-type': 'application/json' }),
+    },
+    body: body === undefined ? undefined : JSON.stringify(body),
+  });
+
+const read = async <Answer>(path: string, body?: unknown) =>
+  (await (await call(core + path, body)).json()) as Answer;
+
+type Row = Record<'Symbol' | 'Price' | 'High' | 'Low' | 'DeltaPrice' | 'AssessmentDate', string>;
+type SymbolPage = { TotalRecordCount: number; Items: Row[] };
+type Points = [time: number, value: number][];
+
+const findRows = (query: string, pageSize = 10) =>
+  read<SymbolPage>('/symbol/search', { query, page: 1, pageSize });
+
+beforeAll(async () => {
+  service = await startService();
+  const answer = await fetch(`${service.address}/identity/gettoken/token`, {
+    method: 'POST',
+    headers: { authorization: 'Basic x' },
+    body: new URLSearchParams({
+      grant_type: 'password',
+      username: 'full@example.com',
+      password: 'tavrin',
+    }),
+  });
+  token = ((await answer.json()) as { access_token: string }).access_token;
+});
+afterAll(() => service.close());
+
+test.each([
+  ['', 400],
+  ['Code IN (PCX001)', 1],
+  ['Code IN ("PCX001","PCA123","NOBODY")', 2],
+  ['dated brent', 1],
+])('the query "%s" finds %i symbols', async (query, count) => {
+  expect((await findRows(query)).TotalRecordCount).toBe(count);
+});
+
+test('every price lies between its low and its high, and its history ends with it', async () => {
+  const { Items } = await findRows('', 400);
+  expect(new Set(Items.map(({ Symbol }) => Symbol)).size).toBe(400);
+  for (const { Price, High, Low } of Items) {
+    expect(Number(Low)).toBeLessThan(Number(Price));
+    expect(Number(Price)).toBeLessThan(Number(High));
+  }
+
+  const [brent] = (await findRows('Code IN (PCA123)')).Items;
+  const history = await read<Points>('/chart/highcharts?Symbol=PCA123&ToDate=');
+  const [before, last] = history.slice(-2);
+  expect(last?.[1].toFixed(2)).toBe(brent?.Price);
+  expect(((last?.[1] ?? 0) - (before?.[1] ?? 0)).toFixed(2)).toBe(brent?.DeltaPrice);
+  expect(new Date(last?.[0] ?? 0).toISOString().slice(0, 19)).toBe(brent?.AssessmentDate);
+
+  const days = history.map(([time]) => new Date(time));
+  expect(days.filter((day) => [0, 6].includes(day.getUTCDay()))).toEqual([]);
+  expect(days.filter((day) => day.getUTCMonth() === 11 && day.getUTCDate() === 25)).toEqual([]);
+  expect(history.length).toBeGreaterThan(6 * 250);
+});
+
+test('a history is cut to the days that are asked for', async () => {
+  const all = await read<Points>('/chart/highcharts?Symbol=PCA123');
+  const [first, last] = [all.at(-20), all.at(-10)].map((point) => point?.[0] ?? 0);
+  const toDay = (time = 0) => new Date(time).toISOString().slice(0, 10).replaceAll('-', '');
+  const path = `/chart/highcharts?Symbol=PCA123&FromDate=${toDay(first)}&ToDate=${toDay(last)}`;
+  expect(await read(path)).toEqual(all.slice(-20, -9));
+});
+
+test('the browser may read that a history is withheld', async () => {
+  const codeOf = async (symbol: string) => {
+    const answer = await call(`${core}/chart/highcharts?Symbol=${symbol}`);
+    expect(answer.headers.get('access-control-expose-headers')).toContain(
+      'x-symbolhistory-response-code',
+    );
+    return [answer.headers.get('x-symbolhistory-response-code'), (await answer.json()).length > 0];
+  };
+  const { Items } = await findRows('LNG', 100);
+  const withheld = Items.filter(({ Symbol }) => Symbol.startsWith('LNG')).at(-1);
+  expect(await codeOf('PCA123')).toEqual(['OK', true]);
+  expect(await codeOf(withheld?.Symbol ?? '')).toEqual(['HISTORY-NOT-AUTHORIZED', false]);
+});
+
+test('a live price is found everywhere until the reset', async () => {
+  const readPrice = async () => {
+    const { Price } = await read<Row>('/symbol/PCA123_c/symbolPricing', { bates: ['c'] });
+    const { Items } = await read<{ Items: { Lead: string }[] }>('/search/rationale?Symbol=PCA123');
+    return [Price, Items[0]?.Lead.includes(`$${Price}/b`)];
+  };
+  const before = await readPrice();
+  const message = { symbol: 'PCA123', value: '81.07', dateTime: new Date().toISOString() };
+  await call('/control/realtime', { dataType: 'pricing', message });
+  expect(await readPrice()).toEqual(['81.07', true]);
+  await call('/control/reset', {});
+  expect(await readPrice()).toEqual(before);
+  expect(before).toEqual([expect.stringMatching(/^\d+\.\d\d$/), true]);
+});

@@ -1,0 +1,102 @@
+import type { FastifyInstance } from 'fastify';
+import { basePrefixes } from '../bases';
+import type { Price } from '../data/prices/createPrices';
+import { describePrice, describeProfile } from '../data/prices/describePrice';
+import { writeRationale } from '../data/prices/writeRationale';
+import { searchEntries } from '../data/search/searchEntries';
+import { cutPage, type PageRequest } from '../paging';
+import { Refusal, type Service } from '../service';
+
+interface SearchBody extends PageRequest {
+  query?: string;
+  priceAssessments?: {
+    facets?: { field: string; value: { Name: string; Selected: boolean }[] }[];
+  };
+}
+
+interface HistoryQuery {
+  Symbol?: string;
+  FromDate?: string;
+  ToDate?: string;
+}
+
+/** "20240612" as midnight UTC; anything else is no bound. */
+function readDay(text = '', unbounded: number) {
+  const [, year, month, day] = /^(\d{4})(\d\d)(\d\d)$/.exec(text) ?? [];
+  return year ? Date.UTC(Number(year), Number(month) - 1, Number(day)) : unbounded;
+}
+
+/** What stands before the first "_" names the symbol; the rest tells which of its values. */
+const readCode = (code = '') => code.split('_', 1)[0] ?? '';
+
+/** Prices: how they are found, what is known of them, and how they have moved. */
+export function registerPrices(server: FastifyInstance, { library }: Service) {
+  const path = `${basePrefixes.Tavrin}/search/v1`;
+  const describe = (price: Price) => describePrice(price, library.priceDesk.getHistory(price));
+
+  server.post<{ Body: SearchBody }>(`${path}/symbol/search`, async ({ body }) => {
+    const chosen = (body.priceAssessments?.facets ?? []).map(({ field, value }) => [
+      field,
+      value.filter(({ Selected }) => Selected).map(({ Name }) => Name),
+    ]);
+    const fields = Object.fromEntries(chosen) as Record<string, string[]>;
+    const found = searchEntries(library.priceDesk.prices, { query: body.query, fields });
+    const { Items, ...page } = cutPage(found, body);
+    return { ...page, Total: page.TotalPages, Items: Items.map(describe) };
+  });
+
+  server.post<{ Params: { code: string }; Body: { symbolMetadataFields?: string[] } }>(
+    `${path}/symbol/:code/symbolPricing`,
+    async ({ params, body }) => {
+      const price = library.priceDesk.find(readCode(params.code));
+      if (!price) throw new Refusal(404, `There is no symbol ${params.code}`);
+      const isLong = Boolean(body?.symbolMetadataFields);
+      return describeProfile(price, library.priceDesk.getHistory(price), { isLong });
+    },
+  );
+
+  server.get<{ Querystring: { query?: string; pageSize?: string } }>(
+    `${path}/symbol/autocomplete`,
+    async ({ query: { query = '', pageSize } }) => {
+      if (!query.trim()) return [];
+      return searchEntries(library.priceDesk.prices, { query, fields: {} })
+        .slice(0, Number(pageSize ?? 10))
+        .map(describe)
+        .map(({ Symbol: Code, Description, Currency, UOM }) => ({
+          Code,
+          Description,
+          Currency,
+          UOM,
+        }));
+    },
+  );
+
+  server.get<{ Querystring: { Symbol?: string } }>(
+    `${path}/search/rationale`,
+    async ({ query: { Symbol } }) => {
+      const price = library.priceDesk.find(readCode(Symbol));
+      const article = price && writeRationale(price, library.priceDesk.getHistory(price));
+      if (!article) return { Items: [] };
+      const { Id, Headline, UpdatedDate, ContentType } = article.item;
+      // Whoever keeps it opens it by its id.
+      library.newsroom.file(article);
+      const [Lead, ...rest] = article.write().Body.split('\n');
+      return { Items: [{ Id, Headline, UpdatedDate, ContentType, Lead, Body: rest.join('\n') }] };
+    },
+  );
+
+  server.get<{ Querystring: HistoryQuery }>(
+    `${path}/chart/highcharts`,
+    async ({ query: { Symbol, FromDate, ToDate } }, reply) => {
+      const price = library.priceDesk.find(readCode(Symbol));
+      const code = price?.historyCode ?? 'OK';
+      void reply.header('x-symbolhistory-response-code', code);
+      if (!price || code !== 'OK') return [];
+      const [from, to] = [readDay(FromDate, -Infinity), readDay(ToDate, Infinity)];
+      return library.priceDesk
+        .getHistory(price)
+        .filter(({ day }) => day >= from && day <= to)
+        .map(({ day, value }) => [day, value]);
+    },
+  );
+}
