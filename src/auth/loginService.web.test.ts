@@ -23,47 +23,58 @@ const PROFILE_READS = [
 ];
 
 type Attempt = { email?: string; password?: string; answers?: AnswerRule[] };
-type Outcome = { error?: new () => Error; status?: number; message?: string; requests: number };
+/** What the sign-in rejects with, after how many requests to the identity provider. */
+type Outcome = { failure: unknown; requests: number };
+
+const answerOf = (status: number) =>
+  expect.objectContaining({ response: expect.objectContaining({ status }) });
 
 const failures: [string, Attempt, Outcome][] = [
-  ['a wrong password', { password: 'guess' }, { error: AuthError, requests: 1 }],
+  ['a wrong password', { password: 'guess' }, { failure: expect.any(AuthError), requests: 1 }],
   [
     'a token request that refuses the credentials',
     { answers: [{ path: '/gettoken', status: 400, body: { error: 'invalid_grant' } }] },
-    { error: AuthError, requests: 2 },
+    { failure: expect.any(AuthError), requests: 2 },
   ],
-  ['a locked account', { email: 'locked@example.com' }, { error: LockOutError, requests: 1 }],
+  [
+    'a locked account',
+    { email: 'locked@example.com' },
+    { failure: expect.any(LockOutError), requests: 1 },
+  ],
   [
     'a 423 for another reason',
     { answers: [{ path: '/authn', status: 423, body: { status: 'PASSWORD_EXPIRED' } }] },
-    { status: 423, requests: 1 },
+    { failure: answerOf(423), requests: 1 },
   ],
   [
     'no connection',
     { answers: [{ path: '/authn', drop: true }] },
-    { error: NetworkError, requests: 1 },
+    { failure: expect.any(NetworkError), requests: 1 },
   ],
   [
     'a connection that is lost during the profile reads',
     { answers: [{ path: '/cfs/profile', drop: true }] },
-    { message: 'Network Error', requests: 2 },
+    { failure: expect.objectContaining({ message: 'Network Error' }), requests: 2 },
   ],
   [
     'a profile read that fails',
     { answers: [{ path: '/userprofile', status: 500 }] },
-    { status: 500, requests: 2 },
+    { failure: answerOf(500), requests: 2 },
   ],
-  ['a user without the app', { email: 'noapp@example.com' }, { error: NoAccessError, requests: 2 }],
+  [
+    'a user without the app',
+    { email: 'noapp@example.com' },
+    { failure: expect.any(NoAccessError), requests: 2 },
+  ],
   [
     'a user without pages',
     { answers: [{ path: '/menu-svc', body: {} }] },
-    { error: NoAccessError, requests: 2 },
+    { failure: expect.any(NoAccessError), requests: 2 },
   ],
 ];
 
 test.each(failures)('%s ends the sign-in, and nothing is kept', async (_name, attempt, outcome) => {
   const { email = 'full@example.com', password = 'tavrin', answers = [] } = attempt;
-  const { error, status, message, requests } = outcome;
   await service.setAnswers(answers);
 
   const failure = await loginService.login(email, password).then(
@@ -71,10 +82,8 @@ test.each(failures)('%s ends the sign-in, and nothing is kept', async (_name, at
     (error: unknown) => error,
   );
 
-  if (error) expect(failure).toBeInstanceOf(error);
-  if (status) expect(failure).toMatchObject({ response: { status } });
-  if (message) expect(failure).toMatchObject({ message });
-  expect(await service.getRequests(/authn|gettoken/)).toHaveLength(requests);
+  expect(failure).toEqual(outcome.failure);
+  expect(await service.getRequests(/authn|gettoken/)).toHaveLength(outcome.requests);
   expect(await hasCredentials()).toBe(false);
 });
 

@@ -137,10 +137,11 @@ describe('a session that is held on another device', () => {
   });
 
   test('that cannot be taken over signs the user out', async () => {
-    const { until } = await meetOther();
+    const { store, until } = await meetOther();
     await service.setAnswers([{ path: 'forceOverwrite', status: 500 }]);
     press('lme-continue-btn');
     await until('user/logout');
+    expect(isLoggedIn(store.getState())).toBe(false);
   });
 });
 
