@@ -14,4 +14,8 @@ config.transformer.getTransformOptions = async () => ({
 // that re-exports it: a quarter of the work before the first screen.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= 'false';
 
+// The settings of a build are written into its modules, so one build's must not serve another.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = JSON.stringify([config.cacheVersion, ...settings.sort()]);
+
 module.exports = config;

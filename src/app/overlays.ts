@@ -11,12 +11,14 @@ import { CustomizeNavigation } from '@/navigation/customization/CustomizeNavigat
 import type { NavigationParts } from '@/navigation/registry';
 
 import { CommonFilterOverlay } from './CommonFilterOverlay';
+import { DebugMenuSheet } from './debugMenu/DebugMenuSheet';
 
 /** Every overlay by its id, evaluated when it is first shown, as the screens are. */
 export const overlays: NavigationParts['overlays'] = {
   [Overlays.CommonFilter]: () => CommonFilterOverlay,
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,
+  [Overlays.EnvSwitch]: () => DebugMenuSheet,
   [Overlays.GridInfo]: () => GridInfoSheet,
   [Overlays.CustomizeNavigation]: () => CustomizeNavigation,
   [Overlays.InputDialog]: () => InputDialog,
