@@ -21,6 +21,7 @@ import { fonts } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
 import { Icon } from './Icon';
+import { keepFieldFocus } from './keepFieldFocus';
 import { Text } from './Text';
 
 export type InputHandle = {
@@ -116,7 +117,7 @@ export function Input({
   const iconSize = isTablet ? 22 : 18;
 
   return (
-    <View style={[styles.row, hasErrorLine && styles.rowWithError, style]}>
+    <View ref={keepFieldFocus} style={[styles.row, hasErrorLine && styles.rowWithError, style]}>
       <View style={styles.field}>
         <View
           style={[

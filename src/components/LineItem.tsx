@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import {
   type AccessibilityActionEvent,
+  type AccessibilityProps,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -11,11 +12,9 @@ import {
 import { useAccessibility } from '@/hooks/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { accessibilityProps } from '@/platform/accessibilityProps';
-import { isIOS } from '@/platform/device';
+import { isIOS, platformName } from '@/platform/device';
 import type { ColorKey, Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
-import { testIdProps } from '@/utils/testIdProps';
 
 import { Icon, type IconName } from './Icon';
 import { PressArea } from './PressArea';
@@ -68,10 +67,13 @@ function actionLabel(title: string, role: LineItemRole) {
   return role === 'togglebutton' ? 'toggle' : 'select';
 }
 
+const isWeb = platformName === 'web';
+
 /** The selectable row of filter sheets, editors and menus. */
 export function LineItem(props: LineItemProps) {
-  // A row that is selected or deselected is built anew, so that screen readers read its new state.
-  return <Row key={String(props.selection === 'selected')} {...props} />;
+  // A row that is selected or deselected is built anew, so that the screen readers of phones read its
+  // new state. In a browser it would lose the keyboard's focus by that.
+  return <Row key={isWeb ? undefined : String(props.selection === 'selected')} {...props} />;
 }
 
 function Row({
@@ -114,6 +116,14 @@ function Row({
     titleStyle,
   ];
 
+  const identity: AccessibilityProps = {
+    accessibilityLabel: title,
+    accessibilityRole,
+    accessibilityState:
+      accessibilityRole === 'button' ? { disabled } : { checked: selection === 'selected' },
+    accessibilityValue: { text: subTitle },
+  };
+
   const handleAction = ({ nativeEvent }: AccessibilityActionEvent) => {
     if (nativeEvent.actionName === 'activate') onPress?.();
   };
@@ -132,14 +142,10 @@ function Row({
 
   return (
     <View
-      {...testIdProps(id, { accessibilityLabel: title })}
-      {...accessibilityProps({
-        accessibilityRole,
-        accessibilityState:
-          accessibilityRole === 'button' ? { disabled } : { checked: selection === 'selected' },
-        accessibilityValue: { text: subTitle },
-        importantForAccessibility: isListRow || isFieldRow || isCheckbox ? 'no' : 'yes',
-      })}
+      testID={id}
+      // A browser's readers stop at what takes the press.
+      {...(!isWeb && identity)}
+      importantForAccessibility={isListRow || isFieldRow || isCheckbox ? 'no' : 'yes'}
       accessibilityActions={
         isIOS || disabled
           ? undefined
@@ -156,6 +162,7 @@ function Row({
           accessibilityElementsHidden={isIOS && isCheckbox}
           accessibilityLabel={title}
           accessibilityRole="button"
+          {...(isWeb && identity)}
           accessible={!isFieldRow}
           disabled={disabled || !onPress}
           importantForAccessibility={isListRow ? 'yes' : 'no'}
@@ -163,7 +170,7 @@ function Row({
           style={[styles.content, contentContainerStyle]}
         >
           {(shownTitle || subTitle) && (
-            <View accessibilityLabel={title} importantForAccessibility="no" style={styles.titles}>
+            <View importantForAccessibility="no" style={styles.titles}>
               {shownTitle}
               {!!subTitle && (
                 <Text numberOfLines={1} style={styles.subTitle}>

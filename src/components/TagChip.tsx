@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
+import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -17,6 +18,7 @@ export type TagChipProps = {
 
 export function TagChip({ tag, isAltViewTag = false, containerStyle, textStyle }: TagChipProps) {
   const styles = useThemeStyle(styleCreator);
+  const colors = useAppColors();
 
   return (
     <View
@@ -34,7 +36,13 @@ export function TagChip({ tag, isAltViewTag = false, containerStyle, textStyle }
         {isAltViewTag && (
           <>
             {' '}
-            <Icon accessibilityLabel="split" name="Tavrin/split" testId="altview-button" />
+            <Icon
+              accessibilityLabel="split"
+              color={colors.bodyText}
+              name="Tavrin/split"
+              size={13}
+              testId="altview-button"
+            />
           </>
         )}
       </Text>

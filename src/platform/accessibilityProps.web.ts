@@ -7,10 +7,13 @@ export function accessibilityProps<Props extends AccessibilityProps>(props: Prop
     accessibilityValue: value = {},
     accessibilityElementsHidden,
     importantForAccessibility,
+    accessibilityRole,
   } = props;
   const isHidden =
     accessibilityElementsHidden || importantForAccessibility === 'no-hide-descendants';
   const aria: AccessibilityProps = {
+    // The one role that a browser knows by another name and the web build does not translate.
+    role: accessibilityRole === 'togglebutton' ? 'switch' : undefined,
     'aria-selected': state.selected,
     'aria-checked': state.checked,
     'aria-disabled': state.disabled,
