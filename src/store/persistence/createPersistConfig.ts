@@ -2,6 +2,7 @@ import type { PersistConfig, PersistedState } from 'redux-persist';
 
 import { encryptTransform } from './encryptTransform';
 import { lastFetchDatesTransform } from './lastFetchDatesTransform';
+import { createPagedListsTransform } from './pagedListsTransform';
 import { createPersistStorage } from './persistStorage';
 import { removeKeysTransform } from './removeKeysTransform';
 
@@ -41,7 +42,12 @@ export const createPersistConfig = <State>(key: string | null): Config<State> =>
   // A slow device must not start empty and then write that over what it holds.
   timeout: 0,
   blacklist: transientSlices,
-  transforms: [removeKeysTransform, lastFetchDatesTransform, encryptTransform(key)],
+  transforms: [
+    createPagedListsTransform(),
+    removeKeysTransform,
+    lastFetchDatesTransform,
+    encryptTransform(key),
+  ],
   storage: createPersistStorage(),
   // The storage takes the slices as they are and tells by their references which have changed.
   serialize: false,
