@@ -187,5 +187,7 @@ test('signing out closes everything and tells nobody', () => {
 
 test('an overlay that nobody has registered shows its id', () => {
   show({ id: Overlays.FilterMultiSheet });
+  // A sheet draws its content one frame after itself.
+  act(() => jest.runAllTimers());
   expect(screen.getByText('filter-multi-sheet')).toBeTruthy();
 });

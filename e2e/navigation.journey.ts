@@ -1,0 +1,94 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, openApp, signIn } from './harness';
+
+after(closeBrowser);
+
+const getBar = (page: Page) =>
+  page
+    .locator('[data-testid^="tab-button-"]:visible')
+    .evaluateAll((buttons) =>
+      buttons.map((button) => button.getAttribute('data-testid')?.replace('tab-button-', '')),
+    );
+
+const start = async (page: Page) => {
+  await signIn(page);
+  await page.getByTestId('tab-button-menu').waitFor();
+};
+
+test('the bottom bar is the user’s own, and still is after a restart', async () => {
+  const { page, close } = await openApp();
+  try {
+    await start(page);
+    assert.deepEqual(await getBar(page), ['news', 'watchlist', 'search', 'alerts-feed', 'menu']);
+    assert.equal(await page.getByTestId('customize').count(), 0);
+
+    await page.getByTestId('tab-button-menu').click();
+    await page.getByTestId('customize').click();
+    await page.getByTestId('News').click();
+    await page.getByTestId('Reports').click();
+
+    await page.getByLabel(/^Reports-reorder-button/).waitFor();
+    await page.getByLabel(/^Search-reorder-button/).hover();
+    const target = await page.getByLabel(/^Watchlist-reorder-button/).boundingBox();
+    assert.ok(target);
+    await page.mouse.down();
+    // The handle has to be held for a moment.
+    await page.waitForTimeout(500);
+    await page.mouse.move(target.x + target.width / 2, target.y, { steps: 15 });
+    await page.mouse.up();
+    await page.getByTestId('Search-checked-1of9').waitFor();
+    await page.getByTestId('done').click();
+    await page.getByTestId('done').waitFor({ state: 'detached' });
+
+    const chosen = ['search', 'watchlist', 'alerts-feed', 'reports', 'menu'];
+    assert.deepEqual(await getBar(page), chosen);
+    await page.reload();
+    await start(page);
+    assert.deepEqual(await getBar(page), chosen);
+  } finally {
+    await close();
+  }
+});
+
+test('the back button leads up through the menu, and first closes what stands above it', async () => {
+  const { page, close } = await openApp();
+  const title = (name: string) => page.getByTestId(`${name}-heading`).filter({ visible: true });
+  try {
+    await start(page);
+    await page.getByTestId('tab-button-menu').click();
+    await page
+      .getByTestId(/^commodity-markets-menu-button/)
+      .first()
+      .click();
+    await page.getByTestId('Oil-sub-menu-button').first().click();
+    await title('Oil').waitFor();
+
+    await page.goBack();
+    await title('Commodity Markets').waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByTestId('customize').click();
+    await page.getByTestId('done').waitFor();
+    await page.goBack();
+    await page.getByTestId('done').waitFor({ state: 'detached' });
+    await page.getByTestId('customize').waitFor();
+  } finally {
+    await close();
+  }
+});
+
+test('a link followed before signing in opens its page afterwards', async () => {
+  const { page, address, close } = await openApp();
+  try {
+    await page.goto(`${address}/#tavrin/spotlights?keySector=Crude%20Oil`);
+    await page.reload();
+    await start(page);
+    await page.locator('[data-testid="tab-button-menu"][aria-selected="true"]').waitFor();
+    await page.getByText('Spotlights').filter({ visible: true }).first().waitFor();
+  } finally {
+    await close();
+  }
+});
