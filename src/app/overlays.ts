@@ -6,6 +6,7 @@ import { ContextMenu } from '@/components/menus/ContextMenu';
 import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreenCompSheet';
 import { PreviewCardDialog } from '@/components/PreviewCardDialog';
 import { PromptDialog } from '@/components/PromptDialog';
+import { NewsDetailsOverlay } from '@/features/article/sheet/NewsDetailsSheet';
 import { Overlays } from '@/hub/names';
 import { CustomizeNavigation } from '@/navigation/customization/CustomizeNavigation';
 import type { NavigationParts } from '@/navigation/registry';
@@ -22,6 +23,7 @@ export const overlays: NavigationParts['overlays'] = {
   [Overlays.GridInfo]: () => GridInfoSheet,
   [Overlays.CustomizeNavigation]: () => CustomizeNavigation,
   [Overlays.InputDialog]: () => InputDialog,
+  [Overlays.NewsDetails]: () => NewsDetailsOverlay,
   [Overlays.OfflineDialog]: () => OfflineDialog,
   [Overlays.PreviewCardDialog]: () => PreviewCardDialog,
   [Overlays.PromptDialog]: () => PromptDialog,

@@ -1,6 +1,13 @@
 import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 
 import { alertsReducer } from '@/features/alerts/slice';
+import {
+  newsDetailsImagesReducer,
+  newsInfographicsDetailsReducer,
+} from '@/features/article/images/imageSlices';
+import { newsDetailsReducer } from '@/features/article/state/newsDetails';
+import { oldNewsDetailsReducer } from '@/features/article/state/oldNewsDetails';
+import { newsDetailsTranslationsReducer } from '@/features/article/state/translations';
 import { newsInfographicsReducer } from '@/features/news/infographics/slice';
 import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
@@ -25,6 +32,11 @@ const combinedReducer = combineReducers({
   spotlights: spotlightsReducer,
   briefings: briefingsReducer,
   alerts: alertsReducer,
+  newsDetails: newsDetailsReducer,
+  newsDetailsTranslations: newsDetailsTranslationsReducer,
+  oldNewsDetails: oldNewsDetailsReducer,
+  newsDetailsImages: newsDetailsImagesReducer,
+  newsInfographicsDetails: newsInfographicsDetailsReducer,
 });
 
 export type RootState = ReturnType<typeof combinedReducer>;

@@ -4,11 +4,13 @@ import { spawn, take } from 'typed-redux-saga';
 import { lmeSessionSaga } from '@/auth/lmeSessionSaga';
 import { logoutSaga } from '@/auth/logoutSaga';
 import { alertsSaga } from '@/features/alerts/effects';
+import { newsImagesSaga } from '@/features/article/images/effects';
+import { removeImageFile } from '@/features/article/images/imageFiles';
+import { articleSaga, oldArticleSaga } from '@/features/article/state/effects';
 import { newsSaga } from '@/features/news/effects';
 import { newsInfographicsSaga } from '@/features/news/infographics/effects';
 import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
 import { menuSaga } from '@/navigation/menu/effects';
-import { removeFile } from '@/services/files/files';
 import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';
 
 import { dataSyncSaga } from './dataSyncSaga';
@@ -25,12 +27,15 @@ const featureSagas: readonly (() => Generator)[] = [
   spotlightsSaga,
   briefingsSaga,
   alertsSaga,
+  articleSaga,
+  oldArticleSaga,
+  newsImagesSaga,
 ];
 
 export function* rootSaga() {
   const restored = yield* take<RehydrateAction>(REHYDRATE);
   for (const saga of featureSagas) yield* spawn(saga);
-  for (const fileId of getAbandonedImageIds(restored)) void removeFile({ fileId });
+  for (const imageId of getAbandonedImageIds(restored)) void removeImageFile(imageId);
 
   yield* take('APP_READY');
   yield* spawn(dataSyncSaga);

@@ -3,6 +3,7 @@ import { BiometricPreferenceScreen } from '@/auth/screens/BiometricPreferenceScr
 import { ForgotPasswordScreen } from '@/auth/screens/ForgotPasswordScreen';
 import { LoginContainer } from '@/auth/screens/LoginContainer';
 import { NoAccessUserScreen } from '@/auth/screens/NoAccessUserScreen';
+import { NewsDetailsSinglePage } from '@/features/article/sheet/NewsDetailsSinglePage';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import { getSpotlightNavigationOptions } from '@/features/news/spotlights/getSpotlightNavigationOptions';
 import { SpotlightsContainer } from '@/features/news/spotlights/SpotlightsContainer';
@@ -24,6 +25,7 @@ export const screens: NavigationParts['screens'] = {
   [MAIN_ROUTES.NoAccessUser]: { getComponent: () => NoAccessUserScreen },
   [MAIN_ROUTES.ChangePassword]: { getComponent: () => ChangePassword },
   [MAIN_ROUTES.AskBiometricPreference]: { getComponent: () => BiometricPreferenceScreen },
+  [MAIN_ROUTES.NewsDetailsSinglePage]: { getComponent: () => NewsDetailsSinglePage },
   [DASHBOARD_TABS.News]: { getComponent: () => NewsNavigator },
   [MENU_ROUTES.Spotlights]: {
     getComponent: () => SpotlightsContainer,

@@ -3,13 +3,15 @@ import { useEffect, useState } from 'react';
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 
+import { toSegment } from './toSegment';
+
 /** A picture as the service sends it: Base64 with its MIME type. */
 export type ImageResponse = { Content: string; ContentType: string };
 
 export async function getImage(imageId: string, signal?: AbortSignal): Promise<ImageResponse> {
   const { Tavrin } = configService.getEnv();
   const { data } = await apiClient.get<ImageResponse>(
-    `${Tavrin}/news/v1/search/image/${encodeURIComponent(imageId)}`,
+    `${Tavrin}/news/v1/search/image/${toSegment(imageId)}`,
     { headers: { appkey: 'realtime', authtype: '1.0' }, signal },
   );
   return data;

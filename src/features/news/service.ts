@@ -10,6 +10,7 @@ import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { sanitizeCommodityGeographyVersionData } from './facets';
 import { type FacetsRequest, getFacetsQuery } from './facetsQuery';
 import * as requests from './searchRequests';
+import { toSegment } from './toSegment';
 import type { ArticleResponse, NewsSearchPage, NewsSearchRequest } from './types';
 
 const getUrl = (path: string) => `${configService.getEnv().Tavrin}/news${path}`;
@@ -27,12 +28,6 @@ const searchWith =
   <Options>(createRequest: (options: Options) => NewsSearchRequest) =>
   (options: Options) =>
     search(createRequest(options));
-
-/** An id from a link or a push can hold anything; it stays one segment of the path. */
-const toSegment = (id: string) => {
-  if (id === '' || id === '.' || id === '..') throw new Error('There is no article of this id');
-  return encodeURIComponent(id);
-};
 
 const getLanguages = () => getLanguageParams().language.join(',');
 

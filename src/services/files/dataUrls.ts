@@ -16,7 +16,8 @@ export function getImageData(data: string, type: ImageType): string {
   if (type === 'svg') return data;
   const image = (type === 'jpeg' ? base64CodeJpeg : base64CodePng)(data)[1];
   if (!image) throw new Error(`No ${type} image`);
-  return image;
+  // Strict readers of Base64 refuse the blank that kept pictures have before it.
+  return image.trim();
 }
 
 const blackPaths = `
@@ -33,6 +34,6 @@ export function decodeBase64(
 ): { previewData: string; downloadData: string } | null {
   const data = DATA_URL.exec(dataUrl)?.[2];
   if (data === undefined) return null;
-  const downloadData = new TextDecoder().decode(base64ToBytes(data));
+  const downloadData = new TextDecoder().decode(base64ToBytes(data.trim()));
   return { previewData: downloadData.replace('</svg>', blackPaths), downloadData };
 }

@@ -54,12 +54,19 @@ export const getRehydratedImages = <Entry>(state: Entries<Entry>, action: Rehydr
     targetReducerKey: 'newsDetailsImages',
   });
 
-/** The saved pictures that `getRehydratedImages` leaves behind; their files can go. */
+/**
+ * The saved pictures that `getRehydratedImages` leaves behind; their files can go. Articles share
+ * pictures: one that a kept article shows stays.
+ */
 export function getAbandonedImageIds(action: RehydrateAction): string[] {
   const kept = new Set(getKeptIds(action, 'article'));
-  return Object.entries(getStored<Entries<unknown>>(action, 'newsDetailsImages'))
-    .filter(([articleId]) => !kept.has(articleId))
-    .flatMap(([, images]) => Object.keys(images));
+  const articles = Object.entries(getStored<Entries<unknown>>(action, 'newsDetailsImages'));
+  const listImages = (isKept: boolean) =>
+    articles
+      .filter(([articleId]) => kept.has(articleId) === isKept)
+      .flatMap(([, images]) => Object.keys(images));
+  const shown = new Set(listImages(true));
+  return listImages(false).filter((imageId) => !shown.has(imageId));
 }
 
 /** The kept articles come back with the articles that they relate to. */

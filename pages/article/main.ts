@@ -1,0 +1,103 @@
+import { post, receive } from '../bridge';
+
+/** Colours of the app's palette, and the least width of a table's first column. */
+interface Look {
+  colors: Record<string, string>;
+  firstColumnWidth: number;
+}
+
+const article = document.createElement('article');
+article.className = 'tavrin-newsSection-article';
+const text = document.createElement('div');
+text.className = 'newsSection-body';
+article.append(text);
+
+// Articles are markup of others: from here on nothing in the page runs but what the app brought.
+const policy = document.createElement('meta');
+policy.httpEquiv = 'Content-Security-Policy';
+policy.content = "script-src 'none'; object-src 'none'; frame-src 'none'; form-action 'none'";
+
+let hasText = false;
+let reportedHeight = 0;
+
+function reportHeight(type: 'load' | 'resize') {
+  const { height } = article.getBoundingClientRect();
+  if (type === 'resize' && height === reportedHeight) return;
+  reportedHeight = height;
+  post({ eventName: 'refreshHeight', payload: { type, height } });
+}
+
+/** Wide tables move inside a frame of their own. */
+function wrapTables() {
+  for (const table of text.querySelectorAll('table')) {
+    const wrapper = document.createElement('div');
+    wrapper.className = 'table-wrapper';
+    table.replaceWith(wrapper);
+    wrapper.append(table);
+    table.cellSpacing = '0';
+    wrapper.addEventListener('scroll', () =>
+      wrapper.classList.toggle('moved', wrapper.scrollLeft > 0),
+    );
+  }
+}
+
+const findPictures = () => [...text.querySelectorAll<HTMLImageElement>('img')];
+
+/** A picture that is still to come keeps its place, so that the text does not move. */
+function reservePictures() {
+  for (const picture of findPictures()) {
+    if (!picture.id || picture.getAttribute('src')) continue;
+    picture.classList.add('awaited');
+    picture.addEventListener('load', () => {
+      picture.classList.remove('awaited');
+      picture.style.aspectRatio = `${picture.naturalWidth} / ${picture.naturalHeight}`;
+    });
+  }
+}
+
+receive({
+  setLook({ colors, firstColumnWidth }: Look) {
+    const { style } = document.documentElement;
+    for (const [name, color] of Object.entries(colors)) style.setProperty(`--${name}`, color);
+    style.setProperty('--first-column', `${firstColumnWidth}px`);
+  },
+
+  setText(html: string) {
+    text.innerHTML = html;
+    wrapTables();
+    reservePictures();
+    hasText = true;
+    reportHeight('load');
+  },
+
+  /** Shows pictures by their ids; one without a source has not been found and gives up its place. */
+  setPictures(sources: Record<string, string | null>) {
+    for (const picture of findPictures()) {
+      const source = sources[picture.id];
+      if (source) picture.src = source;
+      else if (source === null) picture.hidden = true;
+    }
+  },
+});
+
+addEventListener(
+  'touchstart',
+  ({ target }) => {
+    const isInsideTable = target instanceof Element && target.closest('table') !== null;
+    post({ eventName: 'touchstart', payload: { isInsideTable } });
+  },
+  { passive: true },
+);
+
+addEventListener('click', ({ target }) => {
+  if (target instanceof HTMLImageElement && !target.closest('a[href]')) {
+    post({ eventName: 'image', payload: { id: target.id } });
+  }
+});
+
+new ResizeObserver(() => {
+  if (hasText) reportHeight('resize');
+}).observe(article);
+
+document.head.append(policy);
+document.body.append(article);

@@ -1,0 +1,17 @@
+import { getImage } from '@/features/news/pictures';
+import { isFileExist, readFromFile, removeFile, writeToFile } from '@/services/files/files';
+
+/** Picture ids come out of articles: whatever is not plain in one is escaped in its file's name. */
+const toFile = (imageId: string) => ({ fileId: encodeURIComponent(imageId) });
+
+export const removeImageFile = (imageId: string) => removeFile(toFile(imageId));
+
+/** The picture as a data URI, from the device where it has been kept, else from the service. */
+export async function loadImageFile(imageId: string, signal?: AbortSignal): Promise<string> {
+  const file = toFile(imageId);
+  if (await isFileExist(file)) return readFromFile(file);
+  const { Content, ContentType } = await getImage(imageId, signal);
+  const fileData = `data:${ContentType};base64, ${Content}`;
+  await writeToFile({ ...file, fileData });
+  return fileData;
+}

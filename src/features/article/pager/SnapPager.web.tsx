@@ -1,0 +1,76 @@
+import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+
+import type { SnapPagerProps } from './pagerTypes';
+
+/** Pages side by side, of which one stops in the middle. Only those that are given are drawn. */
+export function SnapPager({
+  ref,
+  count,
+  initialIndex,
+  inset,
+  pageLength,
+  isEnabled,
+  onMove,
+  pages,
+}: SnapPagerProps) {
+  const scroller = useRef<HTMLDivElement>(null);
+  const place = useRef(initialIndex);
+
+  useImperativeHandle(ref, () => ({
+    moveTo: (index, isAnimated) =>
+      scroller.current?.scrollTo({
+        left: index * pageLength,
+        behavior: isAnimated ? 'smooth' : 'instant',
+      }),
+  }));
+
+  // Pages of another width stand in other places.
+  useLayoutEffect(() => {
+    scroller.current?.scrollTo({ left: place.current * pageLength, behavior: 'instant' });
+  }, [pageLength]);
+
+  return (
+    <div
+      ref={scroller}
+      onScroll={({ currentTarget }) => {
+        const position = currentTarget.scrollLeft / pageLength;
+        place.current = Math.round(position);
+        onMove(position);
+      }}
+      style={{ ...scrollerStyle, overflowX: isEnabled ? 'auto' : 'hidden' }}
+    >
+      <div style={{ width: count * pageLength + 2 * inset, height: '100%' }}>
+        {pages.map(({ index, key, isActive, content }) => (
+          <div
+            key={key}
+            inert={!isActive}
+            style={{ ...pageStyle, left: inset + index * pageLength, width: pageLength }}
+          >
+            {content}
+          </div>
+        ))}
+      </div>
+    </div>
+  );
+}
+
+const scrollerStyle: CSSProperties = {
+  position: 'relative',
+  flex: 1,
+  minHeight: 0,
+  overflowY: 'hidden',
+  overscrollBehaviorX: 'contain',
+  scrollSnapType: 'x mandatory',
+  scrollbarWidth: 'none',
+};
+
+const pageStyle: CSSProperties = {
+  position: 'absolute',
+  top: 0,
+  bottom: 0,
+  display: 'flex',
+  flexDirection: 'column',
+  scrollSnapAlign: 'center',
+  // One movement of the finger turns one page.
+  scrollSnapStop: 'always',
+};

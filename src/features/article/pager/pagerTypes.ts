@@ -1,0 +1,21 @@
+import type { ReactNode, Ref } from 'react';
+
+export type SnapPagerHandle = { moveTo: (index: number, isAnimated: boolean) => void };
+
+export type SnapPagerProps = {
+  ref?: Ref<SnapPagerHandle>;
+  count: number;
+  /** The page on which it opens. */
+  initialIndex: number;
+  /** Space that the first and the last page keep to the edges, and the neighbours show in. */
+  inset: number;
+  /** From the start of one page to the start of the next. */
+  pageLength: number;
+  /** Whether the user can turn the pages. */
+  isEnabled: boolean;
+  bounces: boolean;
+  /** Called while the pages move, with the position in pages: 1.5 is half way from 1 to 2. */
+  onMove: (position: number) => void;
+  /** The pages to draw, by their indexes. Only the active one can be touched and read. */
+  pages: readonly { index: number; key: string; isActive: boolean; content: ReactNode }[];
+};

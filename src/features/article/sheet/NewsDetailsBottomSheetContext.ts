@@ -1,0 +1,25 @@
+import { createContext } from 'react';
+import type {
+  PanGestureHandlerGestureEvent,
+  PanGestureHandlerStateChangeEvent,
+} from 'react-native-gesture-handler';
+
+/** What is read aloud of an article. */
+export type PlaylistItem = { id: string; text: string };
+
+type BottomSheetContextValue = {
+  title?: string;
+  /** Filled by the pages of the sheet, each with its own entry, and one list for its whole life. */
+  playlist: PlaylistItem[];
+  onClose: () => void;
+  /** The header drags the sheet. */
+  onGestureEvent: (event: PanGestureHandlerGestureEvent) => void;
+  onHandlerStateChange: (event: PanGestureHandlerStateChangeEvent) => void;
+};
+
+export const NewsDetailsBottomSheetContext = createContext<BottomSheetContextValue>({
+  playlist: [],
+  onClose: () => {},
+  onGestureEvent: () => {},
+  onHandlerStateChange: () => {},
+});

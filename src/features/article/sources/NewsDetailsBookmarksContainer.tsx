@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { articleParts } from '../articleParts';
+import { type ArticlePagerItem, NewsDetailsList } from '../pager/NewsDetailsList';
+import { type BookmarkLink, getArticleInfo } from '../state/getArticleInfo';
+import { fetchOldArticle } from '../state/oldNewsDetails';
+import { createBookmarkSelector } from '../state/viewModels';
+import type { SourceProps } from './sourceTypes';
+import { useArticleRequest } from './useArticleRequest';
+
+/** The link on which the sheet opens: it is named itself, or the article to which it leads is. */
+const findLink = (links: readonly BookmarkLink[], itemId = '') =>
+  links.find(({ id }) => String(id) === itemId) ??
+  links.find((link) => String(getArticleInfo(link)?.articleId) === itemId);
+
+/** The saved articles of a list of bookmarks. */
+export function NewsDetailsBookmarksContainer(source: SourceProps) {
+  const dispatch = useDispatch();
+  const request = useArticleRequest(source);
+  const { bookmarkCategoryId = -1, itemId } = source;
+  const [getLinks] = useState(() => articleParts.getBookmarkLinks(bookmarkCategoryId));
+  const links = useSelector(getLinks);
+  const pages = useBookmarkPages();
+
+  const load = (link: BookmarkLink, refresh = false) => {
+    const info = getArticleInfo(link);
+    if (info?.isOld) dispatch(fetchOldArticle({ articleId: info.articleId, refresh }));
+    else if (info) request(info.articleId, { refresh });
+  };
+
+  const isEmpty = links.length === 0;
+  const close = useEffectEvent(source.onDismiss);
+  useEffect(() => {
+    if (isEmpty) close();
+  }, [isEmpty]);
+
+  const initialLink = findLink(links, itemId);
+  return (
+    <NewsDetailsList
+      initialItemId={initialLink && String(initialLink.id)}
+      items={links.map((link) => ({
+        id: String(link.id),
+        selector: pages(link),
+        onRefresh: () => load(link, true),
+      }))}
+      location="Saved Items"
+      location_name="SavedItems"
+      onChangeCurrentItem={({ id }, isReturning) => {
+        source.onChangeCurrentItem(id);
+        const link = links.find((other) => String(other.id) === id);
+        if (link && !isReturning) load(link);
+      }}
+      onPressRelatedNewsItem={source.onPressRelatedNewsItem}
+    />
+  );
+}
+
+/** One selector for each link. */
+function useBookmarkPages() {
+  const [selectors] = useState(() => new WeakMap<BookmarkLink, ArticlePagerItem['selector']>());
+  return (link: BookmarkLink) => {
+    const selector = selectors.get(link) ?? createBookmarkSelector(link);
+    selectors.set(link, selector);
+    return selector;
+  };
+}

@@ -1,0 +1,123 @@
+import type { NewsTab } from '@/constants/contentEnums';
+import type { ClientEventsScreenParams } from '@/features/news/slice';
+import type {
+  ArticleChanges,
+  ArticleResponse,
+  LinkFragment,
+  NewsSearchItem,
+} from '@/features/news/types';
+
+/** How an article is being loaded. */
+export const LoadType = {
+  Idle: 'idle',
+  /** There is nothing to show yet. */
+  Load: 'load',
+  Refresh: 'refresh',
+  /** What is cached is shown meanwhile. */
+  LoadInBackground: 'loadInBackground',
+} as const;
+export type LoadType = (typeof LoadType)[keyof typeof LoadType];
+
+/** A name, with the e-mail address where the service gives one. */
+export type AuthorEntry = readonly [name: string, email?: string];
+
+type WithAuthors<Record> = Omit<Record, 'Author'> & { Author?: AuthorEntry[] };
+
+/** One of an article's languages, as it comes with the article. */
+export type ArticleVersion = Omit<ArticleResponse, 'RelatedArticles' | 'Translation'>;
+
+/** An article as it is cached. One that is only known as related to another has no body. */
+export type ArticleData = WithAuthors<Omit<ArticleResponse, 'RelatedArticles' | 'Translation'>> & {
+  Translation?: ArticleVersion[];
+};
+
+export type NewsDetailsItem = {
+  loadType: LoadType;
+  error: unknown;
+  data: ArticleData | null;
+  /** Ids, in the order of the service. */
+  relatedArticles: readonly string[];
+  /** Of a language version: the article among whose versions it was found. */
+  parentId?: string;
+};
+
+/** Where usage events say that an article was opened. */
+export type ArticlePlace = { location?: string; location_name?: string };
+
+/** All that the page of an article reads of it. */
+export type ArticleViewModel = {
+  id: string;
+  headline: string;
+  commodities: readonly string[];
+  geography: readonly string[];
+  author: readonly AuthorEntry[];
+  /** HTML, like `highlightedContent`. */
+  body: string;
+  highlightedContent: string;
+  updateDate: string;
+  /** Where it was written. */
+  location: string;
+  contentType: string;
+  /** Whether the body is a page of figures in columns of equal width. */
+  isTabular: boolean;
+  loadType: LoadType;
+  /** Whether the last load has failed. */
+  hasFailed: boolean;
+  relatedArticles: readonly ArticleData[];
+  /** Known by an address of the former web site only, which leads to no content. */
+  isOldArticle: boolean;
+  importantStory: number | string;
+  properties?: ArticleChanges;
+  LinkFragment: readonly LinkFragment[];
+  /** The article of which this is a language version; empty otherwise. */
+  parentId: string;
+};
+
+/** The lists over which the article sheet turns its pages. */
+export const NewsDetailsSourceType = {
+  News: 'News',
+  Bookmarks: 'Bookmarks',
+  SearchNews: 'SearchNews',
+  SearchNewsAutocomplete: 'SearchNewsAutocomplete',
+  Default: 'Default',
+  Spotlight: 'Spotlight',
+  WrittenContent: 'WrittenContent',
+} as const;
+export type NewsDetailsSourceType =
+  (typeof NewsDetailsSourceType)[keyof typeof NewsDetailsSourceType];
+
+/** What a list hands over when one of its articles is opened. */
+export type NewsDetailsParams = ArticlePlace & {
+  sourceType?: NewsDetailsSourceType;
+  /** The article to open; of bookmarks the link, or the article that it leads to. */
+  itemId?: string;
+  title?: string;
+  newsTab?: NewsTab;
+  /** Of client events: the service line to which they belong. */
+  clientEventsScreenParams?: ClientEventsScreenParams;
+  hideRelatedItems?: boolean;
+  hideTranslations?: boolean;
+
+  /** Of bookmarks: the list. */
+  bookmarkCategoryId?: number;
+  /** Of search results: what was searched for. */
+  searchText?: string;
+  /** Of the default source: its list, and what loads the next page. */
+  selector?: ArticleListSelector;
+  onLoad?: () => void;
+  /** Of spotlights and briefings. */
+  serviceLine?: string | readonly string[];
+  isFromAnalyticsResearch?: boolean;
+  /** Of a widget of written content. */
+  writtenContentItems?: readonly NewsSearchItem[];
+};
+
+type ArticleList = {
+  /** A single article counts as a list of one. */
+  data?: readonly NewsSearchItem[] | NewsSearchItem | null;
+  /** -1 when there is no further page. */
+  nextPage?: number;
+};
+
+/** Which part of the store it reads, only the opener knows. */
+export type ArticleListSelector = (state: never) => ArticleList | null | undefined;

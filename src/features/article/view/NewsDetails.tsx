@@ -1,0 +1,261 @@
+import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { Error } from '@/components/Error';
+import { Loader } from '@/components/Loader';
+import { ScrollTags } from '@/components/ScrollTags';
+import { Text } from '@/components/Text';
+import { ignoredAttachmentMimeType } from '@/features/news/attachments';
+import { MimeView } from '@/features/news/components/MimeView';
+import { NewsItemContent } from '@/features/news/components/NewsItemContent';
+import { UpdateInfoTag } from '@/features/news/components/UpdateInfoTag';
+import { getPlainHeadline } from '@/features/news/newsItemSummary';
+import { getUpdateInfoDetailsView } from '@/features/news/updateInfo';
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { runOnNextFrame } from '@/platform/appLife';
+import { RefreshControl } from '@/platform/RefreshControl';
+import type { Palette } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { metrics } from '@/theme/metrics';
+
+import { AttachmentButton } from '../attachments/AttachmentButton';
+import { useAttachmentDownload } from '../attachments/useAttachmentDownload';
+import { useNewsDetailsContext } from '../sheet/NewsDetailsContext';
+import { NewsDetailsHeader } from '../sheet/NewsDetailsHeader';
+import { type ArticleData, type ArticlePlace, type ArticleViewModel, LoadType } from '../types';
+import { ArticleBody } from './ArticleBody';
+import { getArticleTags } from './getArticleTags';
+import { NewsDetailsAuthors } from './NewsDetailsAuthors';
+import { NewsDetailsTranslationSwitcher } from './NewsDetailsTranslationSwitcher';
+import { RelatedNews } from './RelatedNews';
+import { TabularText } from './TabularText';
+import { usePictures } from './usePictures';
+
+type NewsDetailsProps = ArticlePlace & {
+  getItemSelector: (state: never) => ArticleViewModel;
+  /** Only the current page of the pager shows more than its head. */
+  isActive: boolean;
+  onRefresh: () => void;
+  /** Called at each touch with whether it is on a table, which moves sideways itself. */
+  onTouchTable: (isInsideTable: boolean) => void;
+  /** Lets the pager turn its pages, or keeps it from that. */
+  setScrollEnabled?: (isEnabled: boolean) => void;
+  landscapeMode: boolean;
+  onPressRelatedNewsItem?: (article: ArticleData) => void;
+  /** Offers to read the article aloud. */
+  showAudio?: boolean;
+};
+
+const dateOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
+
+/** The page of one article. */
+export const NewsDetails = memo(function NewsDetails({
+  getItemSelector,
+  isActive,
+  onRefresh,
+  onTouchTable,
+  setScrollEnabled,
+  landscapeMode,
+  onPressRelatedNewsItem,
+  location,
+  location_name,
+}: NewsDetailsProps) {
+  const styles = useThemeStyle(styleCreator);
+  const colors = useAppColors();
+  const [isScreenReaderOn] = useAccessibility();
+  const sheet = useNewsDetailsContext();
+  const scroller = useRef<ScrollView>(null);
+
+  const article = useSelector(getItemSelector);
+  const { id, body, isTabular, loadType, LinkFragment, parentId } = article;
+  const headline = getPlainHeadline(article.headline);
+  const date = useDateFormatByCulture(article.updateDate, dateOptions);
+  const infoLine = `${date} ${article.location}`;
+  const tags = getArticleTags(article);
+  const { updateType, updateText } = getUpdateInfoDetailsView(article);
+  const media = LinkFragment.find(({ LinkType, MimeType = '' }) =>
+    ignoredAttachmentMimeType.includes(LinkType || MimeType),
+  );
+
+  const attachments = useAttachmentDownload(article);
+  const pictures = usePictures({ articleId: id, html: isTabular ? '' : body, isActive });
+
+  /** The text that can be read now; empty for one that is still to be drawn. */
+  const [renderedBody, setRenderedBody] = useState('');
+  const isPending = isActive && body !== '' && renderedBody !== body;
+  const isLoading = loadType !== LoadType.Idle && body === '';
+  const handleRendered = () => setRenderedBody(body);
+
+  const restoreOffset = useEffectEvent(() => {
+    if (!sheet.memory.isReturning()) return;
+    const y = sheet.memory.endReturn();
+    // The page has its new height with the next frame.
+    runOnNextFrame(() => scroller.current?.scrollTo({ y, animated: false }));
+  });
+  const isRead = isActive && body !== '' && !isPending;
+  useEffect(() => {
+    if (isRead) restoreOffset();
+  }, [isRead]);
+
+  return (
+    <View accessibilityViewIsModal style={[styles.page, landscapeMode && styles.widePage]}>
+      <NewsDetailsHeader
+        item={{
+          Id: id,
+          Headline: headline,
+          UpdatedDate: article.updateDate,
+          isOldArticle: article.isOldArticle,
+          Commodity: article.commodities,
+          Author: article.author.map(([name]) => name).join(', '),
+        }}
+        location={location}
+        location_name={location_name}
+      />
+      <ScrollView
+        ref={scroller}
+        bounces={false}
+        contentContainerStyle={styles.content}
+        onScroll={({ nativeEvent }) => {
+          if (isScreenReaderOn || !isActive || sheet.relatedNewsItem) return;
+          sheet.memory.setOffset(nativeEvent.contentOffset.y);
+        }}
+        onTouchStart={() => onTouchTable(false)}
+        overScrollMode="never"
+        refreshControl={
+          <RefreshControl
+            colors={[colors.link]}
+            onRefresh={onRefresh}
+            refreshing={loadType === LoadType.Refresh && body !== ''}
+            tintColor={colors.headText}
+          />
+        }
+        scrollEventThrottle={160}
+        showsVerticalScrollIndicator={false}
+        style={styles.scroller}
+      >
+        <View style={styles.column}>
+          <AttachmentButton
+            containerStyle={styles.attachments}
+            handleMimePress={attachments.download}
+            loading={attachments.loading}
+            mimeData={LinkFragment}
+            onDownloadDocument={attachments.download}
+            reportTitle={headline}
+            showMultiOverLay
+          />
+          <Text isHeaderView selectable style={styles.headline} testId={headline}>
+            {headline}
+          </Text>
+          <Text style={styles.info} testId={infoLine}>
+            {infoLine}
+          </Text>
+          {article.author.length > 0 && (
+            <NewsDetailsAuthors content={article.author} headline={headline} />
+          )}
+          {updateType && (
+            <UpdateInfoTag
+              containerStyle={styles.update}
+              updateText={updateText}
+              updateType={updateType === 'Update' ? 'update' : 'correction'}
+            />
+          )}
+          {tags.length > 0 && (
+            <View style={styles.tags}>
+              <ScrollTags
+                onPressIn={() => setScrollEnabled?.(false)}
+                onPressOut={() => setScrollEnabled?.(true)}
+                showGradient={false}
+                tags={tags}
+              />
+            </View>
+          )}
+          {isActive && (
+            <>
+              {!sheet.hideTranslations && (
+                <NewsDetailsTranslationSwitcher key={parentId || id} articleId={parentId || id} />
+              )}
+              {!isTabular && article.highlightedContent !== '' && (
+                <NewsItemContent style={styles.highlights} textProps={{ style: styles.highlight }}>
+                  {article.highlightedContent}
+                </NewsItemContent>
+              )}
+              {media && (
+                <View style={styles.media}>
+                  <MimeView
+                    key={media.Link}
+                    mimeId={media.Link}
+                    mimeType={media.LinkType || (media.MimeType ?? '')}
+                    showMediaPlayer
+                  />
+                </View>
+              )}
+              {isTabular ? (
+                <TabularText html={body} onRendered={handleRendered} onTouchTable={onTouchTable} />
+              ) : (
+                <ArticleBody
+                  html={body}
+                  landscapeMode={landscapeMode}
+                  onRendered={handleRendered}
+                  onTouchTable={onTouchTable}
+                  pictures={pictures}
+                />
+              )}
+              {(isLoading || isPending) && <Loader style={styles.loader} />}
+              {article.hasFailed && body === '' && (
+                <Error onRetry={onRefresh} showNetworkError testId="article-error" />
+              )}
+              {!sheet.hideRelatedItems && article.relatedArticles.length > 0 && !isPending && (
+                <RelatedNews items={article.relatedArticles} onPress={onPressRelatedNewsItem} />
+              )}
+            </>
+          )}
+        </View>
+      </ScrollView>
+    </View>
+  );
+});
+
+/** The widest line that reads well. */
+const MAX_LINE = 600;
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    page: {
+      flex: 1,
+      borderTopLeftRadius: 12,
+      borderTopRightRadius: 12,
+      backgroundColor: colors.panel,
+    },
+    widePage: { borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+    scroller: { flex: 1 },
+    content: { flexGrow: 1, alignItems: 'center' },
+    column: {
+      width: '100%',
+      maxWidth: MAX_LINE + 4 * metrics.gridStep,
+      padding: 2 * metrics.gridStep,
+      paddingBottom: 8 * metrics.gridStep,
+    },
+    attachments: {
+      position: 'absolute',
+      zIndex: 1,
+      top: 2 * metrics.gridStep,
+      right: 2 * metrics.gridStep,
+    },
+    headline: { width: '90%', fontSize: 22, lineHeight: 29, fontFamily: fonts.bold },
+    info: { marginTop: metrics.gridStep, fontSize: 12, lineHeight: 18, color: colors.lightGray },
+    update: { marginTop: metrics.gridStep },
+    tags: { marginTop: 1.5 * metrics.gridStep },
+    highlights: {
+      marginTop: 2 * metrics.gridStep,
+      paddingLeft: 2 * metrics.gridStep,
+      borderLeftWidth: 4,
+      borderLeftColor: colors.headText,
+    },
+    highlight: { fontSize: 14, lineHeight: 21, color: colors.headText },
+    media: { marginTop: 2 * metrics.gridStep },
+    loader: { marginVertical: 6 * metrics.gridStep },
+  });

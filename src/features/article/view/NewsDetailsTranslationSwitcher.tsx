@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Switcher } from '@/components/Switcher';
+import { runOnNextFrame } from '@/platform/appLife';
+import { metrics } from '@/theme/metrics';
+
+import { createTranslationSelector } from '../state/selectors';
+import { setActiveTranslation } from '../state/translations';
+
+type NewsDetailsTranslationSwitcherProps = { articleId: string };
+
+/** The languages of an article; without a choice there is nothing to show. */
+export function NewsDetailsTranslationSwitcher({ articleId }: NewsDetailsTranslationSwitcherProps) {
+  const dispatch = useDispatch();
+  const [getTranslation] = useState(() => createTranslationSelector(articleId));
+  const { data, activeTranslation, parentId } = useSelector(getTranslation);
+  const [chosenKey, setChosenKey] = useState<string>();
+
+  if (!data || data.length < 2 || !parentId) return null;
+
+  return (
+    <View style={styles.switcher}>
+      <Switcher
+        activeItemKey={activeTranslation ?? data[0]?.key}
+        itemLoaders={chosenKey ? { [chosenKey]: true } : undefined}
+        items={data}
+        onActiveItemChange={({ key }) => {
+          setChosenKey(key);
+          // The other text takes a moment to draw, and until then the press shows.
+          runOnNextFrame(() => {
+            dispatch(setActiveTranslation({ parentArticleId: parentId, translationId: key }));
+            setChosenKey(undefined);
+          });
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = { switcher: { marginBottom: 2 * metrics.gridStep } };

@@ -1,0 +1,25 @@
+import { ContentType } from '@/constants/contentEnums';
+import { altViewTags } from '@/features/news/facets';
+import { isBreakingNews } from '@/features/news/newsItemSummary';
+import { t } from '@/i18n/t';
+
+import type { ArticleViewModel } from '../types';
+
+/** The chips under the headline of an opened article. */
+export function getArticleTags({
+  importantStory,
+  contentType,
+  geography,
+  commodities,
+  isOldArticle,
+}: ArticleViewModel): string[] {
+  const isAltView = altViewTags.includes(contentType);
+  const isNamed = contentType !== '' && contentType !== ContentType.News && !isAltView;
+  return [
+    ...(isBreakingNews({ ImportantStory: importantStory }) ? [t('breakingNews.tagAlias')] : []),
+    ...(isAltView ? [ContentType.AltView] : []),
+    ...(isNamed ? [contentType] : []),
+    ...geography,
+    ...(isOldArticle ? [] : commodities),
+  ];
+}
