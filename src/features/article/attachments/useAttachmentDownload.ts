@@ -15,7 +15,10 @@ const NONE = -1;
 export const toFileName = (name: string) => keepAlphaNumaricString(name, '_').replace(/_+/g, '_');
 
 /** Downloads the attachments of an article, and reports each attempt. */
-export function useAttachmentDownload({ id, updateDate, LinkFragment }: ArticleViewModel) {
+export function useAttachmentDownload(
+  { id, updateDate, LinkFragment }: Pick<ArticleViewModel, 'id' | 'updateDate' | 'LinkFragment'>,
+  location = 'News & Insights',
+) {
   const [loading, setLoading] = useState(NONE);
   const { downloadDocument } = useDownloadDocument();
 
@@ -26,7 +29,7 @@ export function useAttachmentDownload({ id, updateDate, LinkFragment }: ArticleV
     const details = {
       interaction_detail: 'download',
       download_type: 'reports',
-      location: 'News & Insights',
+      location,
       assessment_name: NA,
       published_date: orNA(updateDate),
       reference_data_fields: NA,

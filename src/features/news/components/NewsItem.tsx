@@ -29,7 +29,7 @@ import { NewsItemContent } from './NewsItemContent';
 import { ShareAndBookmarks, type ShareAndBookmarksProps } from './ShareAndBookmarks';
 import { UpdateInfoTag } from './UpdateInfoTag';
 
-export type NewsItemProps = Omit<ShareAndBookmarksProps, 'style' | 'attachments'> & {
+export type NewsItemProps = Omit<ShareAndBookmarksProps, 'style'> & {
   onPress?: (event: GestureResponderEvent) => void;
   onLongPress?: (event: GestureResponderEvent) => void;
   /** The container: a panel, or a plain one inside another card. */

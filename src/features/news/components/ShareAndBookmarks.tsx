@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Icon } from '@/components/Icon';
@@ -11,21 +10,24 @@ import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
+import { ignoredAttachmentMimeType } from '../attachments';
 import { getPlainHeadline, isBreakingNews } from '../newsItemSummary';
-import type { NewsSearchItem } from '../types';
+import type { LinkFragment, NewsSearchItem } from '../types';
 import { useSharePress } from '../useSharePress';
+import { CardAttachments } from './CardAttachments';
 
 export type ShareAndBookmarksProps = {
   item: NewsSearchItem;
   hasDate?: boolean;
   showShareAndBookmark?: boolean;
-  /** Drawn before the share icon. */
-  attachments?: ReactNode;
   /** Where the card stands, for the usage events. */
   location?: string;
   location_name?: string;
   style?: StyleProp<ViewStyle>;
 };
+
+const isDocument = (link: LinkFragment | undefined) =>
+  Boolean(link?.MimeType) && !ignoredAttachmentMimeType.includes(link?.MimeType ?? '');
 
 const stampOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
 
@@ -34,7 +36,6 @@ export function ShareAndBookmarks({
   item,
   hasDate = true,
   showShareAndBookmark = true,
-  attachments,
   location,
   location_name,
   style,
@@ -44,6 +45,8 @@ export function ShareAndBookmarks({
   const stamp = useRelativeTimestamp(item.UpdatedDate, stampOptions);
   const headline = getPlainHeadline(item.Headline);
 
+  // Documents are offered when they stand first.
+  const attached = isDocument(item.LinkFragment?.[0]) ? item.LinkFragment : undefined;
   const share = useSharePress(() => {
     void trackArticleAnalyticsUsage('share', item, { widget_type: 'NA', location, location_name });
     return shareArticle({ Id: item.Id, Headline: headline, ContentType: item.ContentType ?? '' });
@@ -58,7 +61,7 @@ export function ShareAndBookmarks({
       )}
       {showShareAndBookmark && !isBreakingNews(item) && (
         <View style={styles.controls}>
-          {attachments}
+          {attached && <CardAttachments item={item} links={attached} location={location} />}
           <Icon
             accessibilityLabel="share"
             accessibilityValue={{ text: headline }}
