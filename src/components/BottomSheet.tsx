@@ -217,6 +217,7 @@ export function BottomSheet({
           panelHeight.current = nativeEvent.layout.height;
         }}
         role="dialog"
+        testID="sheet-panel"
         style={[
           isBottom && styles.bottomPanel,
           isBottom && isGapScreen && styles.gap,

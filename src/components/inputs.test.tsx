@@ -1,0 +1,86 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+
+import { renderComponent } from '@/testing/renderComponent';
+
+import { Input } from './Input';
+import { InputKeyword } from './InputKeyword';
+import { SearchInput } from './SearchInput';
+
+test('the clear icon empties the field, and what it submits is the text before the press', () => {
+  const submitted = jest.fn();
+  function Owner() {
+    const [text, setText] = useState('brent');
+    return (
+      <Input
+        onChangeText={setText}
+        onClearPress={() => submitted(text)}
+        testID="field"
+        value={text}
+      />
+    );
+  }
+  renderComponent(<Owner />);
+  fireEvent.press(screen.getAllByTestId('textfield-clear-button-icon')[0]!);
+  expect(submitted.mock.calls).toEqual([['brent']]);
+  expect(screen.getByTestId('field').props.value).toBe('');
+});
+
+test('the cancel link of a search empties it before the results go', () => {
+  const calls: string[] = [];
+  renderComponent(
+    <SearchInput
+      onChangeText={(text) => calls.push(`text "${text}"`)}
+      onCleanItems={() => calls.push('clean')}
+      onClearPress={() => calls.push('clear')}
+      testID="field"
+      value="brent"
+    />,
+  );
+  expect(screen.queryByTestId('input-cancel')).toBeNull();
+  fireEvent(screen.getByTestId('field'), 'focus');
+  fireEvent.press(screen.getAllByTestId('input-cancel')[0]!);
+  expect(calls).toEqual(['text ""', 'clear', 'clean']);
+});
+
+describe('the keyword field', () => {
+  const onSubmit = jest.fn();
+  function Owner({ initialValue }: { initialValue?: string }) {
+    const [error, setError] = useState('left over');
+    return (
+      <InputKeyword
+        error={error}
+        initialValue={initialValue}
+        onSubmit={onSubmit}
+        setError={setError}
+      />
+    );
+  }
+  const field = () => screen.getByTestId('keyword-input');
+  const submit = (text: string) => {
+    fireEvent.changeText(field(), text);
+    fireEvent(field(), 'submitEditing');
+  };
+  beforeEach(() => onSubmit.mockClear());
+
+  test('hands over no script call, and the text once it is none', () => {
+    renderComponent(<Owner />);
+    expect(screen.queryByText('left over')).toBeNull();
+
+    submit('alert(1)');
+    expect(screen.getByText('Label should not contain ( )')).toBeTruthy();
+    fireEvent(field(), 'blur');
+    expect(onSubmit).not.toHaveBeenCalled();
+
+    submit('alert(1');
+    expect(screen.queryByText('Label should not contain ( )')).toBeNull();
+    expect(onSubmit.mock.calls).toEqual([['alert(1']]);
+  });
+
+  test('follows a filter that is reset from outside', () => {
+    const { rerender } = renderComponent(<Owner initialValue="gas" />);
+    fireEvent.changeText(field(), 'gasoil');
+    rerender(<Owner initialValue="" />);
+    expect(field().props.value).toBe('');
+  });
+});

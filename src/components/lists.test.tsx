@@ -1,0 +1,165 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+
+import { LoadType } from '@/constants/contentEnums';
+import { renderComponent } from '@/testing/renderComponent';
+
+import { moveItem } from './DraggableList';
+import { FlatList } from './FlatList';
+import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
+import { PagingFlatList, type PagingFlatListProps } from './PagingFlatList';
+import { PagingSectionList } from './PagingSectionList';
+import { findPlace } from './useRowDrag';
+
+type Story = { id: string };
+const stories: Story[] = [{ id: 'a' }, { id: 'b' }];
+const failure = { message: 'Server Error' };
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const draw = async (element: React.ReactElement) => {
+  const drawn = renderComponent(element);
+  // The rows come after the screen around them.
+  await act(async () => jest.advanceTimersByTime(50));
+  return drawn;
+};
+
+describe('a paged list', () => {
+  const onLoad = jest.fn();
+  beforeEach(() => onLoad.mockClear());
+
+  const open = (state: Partial<PagingFlatListProps<Story>>) =>
+    draw(
+      <PagingFlatList
+        data={stories}
+        emptyMessage="Nothing here"
+        errorTestId="failure"
+        keyField="id"
+        nextPage={2}
+        onLoad={onLoad}
+        renderItem={({ item }) => <Text>{item.id}</Text>}
+        testID="list"
+        {...state}
+      />,
+    );
+
+  test.each<[string, Partial<PagingFlatListProps<Story>>, boolean]>([
+    ['at rest', {}, true],
+    ['on the last page', { nextPage: -1 }, false],
+    ['while a page loads', { loadType: LoadType.PageLoad }, false],
+    ['while it is refreshed, which replaces the rows', { loadType: LoadType.Refresh }, false],
+    ['after a page failed', { error: failure, errorFrom: LoadType.PageLoad }, false],
+    ['after a refresh failed', { error: failure, errorFrom: LoadType.Refresh }, true],
+  ])('asks for the next page at its end %s: %#', async (_, state, asks) => {
+    await open(state);
+    fireEvent(screen.getByTestId('list'), 'endReached', { distanceFromEnd: 0 });
+    expect(onLoad.mock.calls).toEqual(asks ? [[LoadType.PageLoad]] : []);
+  });
+
+  test('asks again for a page that failed when its icon is pressed', async () => {
+    await open({ error: failure, errorFrom: LoadType.PageLoad });
+    fireEvent.press(screen.getAllByTestId('reload-icon')[0]!);
+    expect(onLoad.mock.calls).toEqual([[LoadType.PageLoad]]);
+  });
+
+  test('shows why it is empty', async () => {
+    await open({ data: [], loadType: LoadType.Load });
+    expect(screen.getByLabelText('content is loading')).toBeTruthy();
+
+    await open({ data: [] });
+    expect(screen.getByText('Nothing here')).toBeTruthy();
+
+    await open({ data: [], error: failure, errorFrom: LoadType.Load });
+    fireEvent.press(screen.getAllByTestId('failure-retry')[0]!);
+    expect(onLoad.mock.calls).toEqual([[LoadType.Load]]);
+  });
+
+  test('draws titled sections, of which an empty one has no title', async () => {
+    await draw(
+      <PagingSectionList
+        keyField="id"
+        renderItem={({ item, index, section }) => (
+          <Text>{`${section.title} ${index} ${item.id}`}</Text>
+        )}
+        sections={[
+          { title: 'Today', data: stories },
+          { title: 'Yesterday', data: [] },
+        ]}
+      />,
+    );
+    expect(screen.getByText('Today')).toBeTruthy();
+    expect(screen.getByText('Today 1 b')).toBeTruthy();
+    expect(screen.queryByText('Yesterday')).toBeNull();
+  });
+});
+
+test('a list remembers the middle of what was in view once it has been scrolled', async () => {
+  const onLastViewedIndexChange = jest.fn();
+  await draw(
+    <FlatList
+      data={stories}
+      keyField="id"
+      onLastViewedIndexChange={onLastViewedIndexChange}
+      renderItem={({ item }) => <Text>{item.id}</Text>}
+      testID="list"
+    />,
+  );
+  const list = screen.getByTestId('list');
+  const see = (...indexes: number[]) =>
+    fireEvent(list, 'viewableItemsChanged', {
+      viewableItems: indexes.map((index) => ({ index })),
+      changed: [],
+    });
+  const scrollTo = (y: number) =>
+    fireEvent.scroll(list, {
+      nativeEvent: {
+        contentOffset: { x: 0, y },
+        contentSize: { width: 390, height: 9000 },
+        layoutMeasurement: { width: 390, height: 800 },
+      },
+    });
+
+  see(0, 1, 2);
+  scrollTo(101);
+  see(4, 5, 6, 7);
+  see(9);
+  see(8, 9, 10);
+  expect(onLastViewedIndexChange.mock.calls).toEqual([[5], [9]]);
+});
+
+test.each([
+  [388, true],
+  [387, false],
+])('the end of a list is near at %d: %s', (y, isNear) => {
+  const event = {
+    layoutMeasurement: { width: 390, height: 500 },
+    contentOffset: { x: 0, y },
+    contentSize: { width: 390, height: 1000 },
+  };
+  expect(isListCloseToBottomEdge(event)).toBe(isNear);
+});
+
+describe('a dragged row', () => {
+  const heights = [50, 50, 100, 50];
+
+  test.each([
+    // How far row 1 was dragged, where it goes, and how far that is from where it stood
+    [0, 1, 0],
+    [49, 1, 0],
+    [51, 2, 100],
+    [126, 3, 150],
+    [900, 3, 150],
+    [-26, 0, -50],
+    [-900, 0, -50],
+  ])('by %d goes to %d', (travel, to, distance) => {
+    const place = findPlace(1, travel, heights.length, (index) => heights[index] ?? 0);
+    expect(place.to).toBe(to);
+    expect(place.distance).toBeCloseTo(distance);
+  });
+
+  test('takes its place among the others', () => {
+    expect(moveItem(['a', 'b', 'c', 'd'], 0, 2)).toEqual(['b', 'c', 'a', 'd']);
+    expect(moveItem(['a', 'b', 'c', 'd'], 3, 0)).toEqual(['d', 'a', 'b', 'c']);
+  });
+});

@@ -1,0 +1,34 @@
+import { SwipeRowCoordinatorModel } from './SwipeRowCoordinator';
+
+test('word goes to the rows of the group only, and closing to every row', () => {
+  const coordinator = new SwipeRowCoordinatorModel();
+  const oil = jest.fn();
+  const gas = jest.fn();
+  const leave = coordinator.addSubscriber('oil', oil);
+  coordinator.addSubscriber('oil', oil);
+  coordinator.addSubscriber('gas', gas);
+
+  coordinator.notifyOpen('oil', 'brent');
+  coordinator.notifyClose('', 'brent');
+  coordinator.notifyOpen('power', 'base');
+  expect(oil.mock.calls).toEqual([
+    ['oil', 'brent', 'open'],
+    ['oil', 'brent', 'open'],
+  ]);
+  expect(gas).not.toHaveBeenCalled();
+
+  leave();
+  leave();
+  coordinator.closeAll();
+  expect(oil).toHaveBeenCalledTimes(2);
+  expect(gas.mock.calls).toEqual([['', '', 'close']]);
+});
+
+test('a row that leaves while word goes round does not cost another row the word', () => {
+  const coordinator = new SwipeRowCoordinatorModel();
+  const second = jest.fn();
+  const leave = coordinator.addSubscriber('oil', () => leave());
+  coordinator.addSubscriber('oil', second);
+  coordinator.closeAll();
+  expect(second).toHaveBeenCalledTimes(1);
+});
