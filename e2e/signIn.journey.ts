@@ -1,9 +1,26 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
+import type { Page } from 'playwright-core';
+
 import { closeBrowser, openApp, signIn } from './harness';
 
 after(closeBrowser);
+
+type Request = { method: string; base: string; path: string; body: Record<string, string> | null };
+
+const dashboard = (page: Page) => page.getByTestId('tab-button-menu');
+const isEnabled = (page: Page) => page.getByTestId('button-login').isEnabled();
+
+/** The app on the login screen of a phone, closed after the steps whatever comes of them. */
+async function withApp(steps: (app: Awaited<ReturnType<typeof openApp>>) => Promise<void>) {
+  const app = await openApp();
+  try {
+    await steps(app);
+  } finally {
+    await app.close();
+  }
+}
 
 for (const size of ['phone', 'tablet'] as const) {
   test(`a reader signs in and sees the news on a ${size}`, async () => {
@@ -17,19 +34,122 @@ for (const size of ['phone', 'tablet'] as const) {
   });
 }
 
-test('the sign-in form says that there is no connection, and works when it is back', async () => {
-  const app = await openApp();
-  try {
-    await app.control('PUT', 'answers', [{ path: '/gettoken/token', drop: true }]);
-    await signIn(app.page);
-    const notice = app.page.getByText('No internet connection', { exact: false });
-    await notice.first().waitFor();
-    assert.equal(await app.page.getByTestId('news-item').count(), 0);
-    await app.control('POST', 'reset');
-    await app.page.reload();
-    await signIn(app.page);
-    await app.page.getByTestId('news-item').first().waitFor();
-  } finally {
-    await app.close();
-  }
-});
+test('the form tells an address from other words, and is sent with the Enter key', () =>
+  withApp(async ({ page, control }) => {
+    const message = page.getByText('Please enter valid email address');
+    await page.getByTestId('email-input').fill('abc');
+    assert.equal(await message.count(), 0);
+    await page.getByTestId('password-input').fill('tavrin');
+    await message.waitFor();
+    assert.equal(await isEnabled(page), false);
+
+    await page.getByTestId('email-input').fill(' FULL@Example.com ');
+    assert.equal(await message.count(), 0);
+    assert.equal(await isEnabled(page), true);
+    await page.keyboard.press('Enter');
+    await page.keyboard.press('Enter');
+    await dashboard(page).waitFor();
+
+    const requests: Request[] = await control('GET', 'requests');
+    const paths = requests.filter(({ base }) => base !== 'vendor').map(({ path }) => path);
+    assert.deepEqual(paths.slice(0, 2), ['/authenticate/authn', '/gettoken/token']);
+    assert.deepEqual(paths.slice(2, 6).sort(), [
+      '/heards/v1/cfs/profile',
+      '/menu-svc/v2/menu',
+      '/search/v1/configuration/configurationbykey',
+      '/user-preferences/v1/configurations/userprofile',
+    ]);
+    const authentication = requests.find(({ path }) => path === '/authenticate/authn');
+    assert.equal(authentication?.body?.username, 'full@example.com');
+  }));
+
+test('each refusal is told in its own words', () =>
+  withApp(async ({ page, control }) => {
+    await signIn(page, 'full@example.com', 'guess');
+    await page.getByText('Login attempt failed. Please try again.').waitFor();
+    assert.equal(await isEnabled(page), false);
+    await page.getByTestId('password-input').fill('guess2');
+    assert.equal(await isEnabled(page), true);
+
+    await signIn(page, 'locked@example.com');
+    await page.getByText(/^Your account has been locked out .* 30 minutes before/).waitFor();
+
+    await control('PUT', 'answers', [{ path: '/cfs/profile', status: 500 }]);
+    await signIn(page);
+    await page.getByText(/^This content is unavailable because of an error/).waitFor();
+    await control('DELETE', 'answers');
+
+    await signIn(page, 'noapp@example.com');
+    await page.getByText('App Unavailable').waitFor();
+    await page.getByTestId('no-access-user-continue-button').click();
+    await page.getByText('App Unavailable').waitFor({ state: 'hidden' });
+    await signIn(page);
+    await dashboard(page).waitFor();
+  }));
+
+test('who loses the connection goes on offline, and signs in again when it is back', () =>
+  withApp(async ({ page, control }) => {
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    await page.context().setOffline(true);
+    await page.getByText('Latest', { exact: true }).click();
+    await page.getByTestId('offline-dialog-continue').click();
+    await page.getByText('You are currently offline.').waitFor();
+
+    await page.context().setOffline(false);
+    await page.getByText('Connection Available').waitFor();
+    await control('DELETE', 'requests');
+    await page.getByText('Top news', { exact: true }).click();
+    await page.getByText('Latest', { exact: true }).click();
+    await page.waitForTimeout(300);
+    const requests: Request[] = await control('GET', 'requests');
+    assert.deepEqual(
+      requests.filter(({ base }) => base !== 'vendor'),
+      [],
+    );
+
+    await page.getByTestId('offline-bar-action').click();
+    await page.getByTestId('email-input').waitFor();
+
+    // The same credentials open what the app has kept, others do not.
+    await page.context().setOffline(true);
+    await signIn(page, 'full@example.com', 'guess');
+    await page.getByText('No network connection').waitFor();
+    await signIn(page);
+    await page.getByTestId('offline-dialog-continue').click();
+    await page.getByText('You are currently offline.').waitFor();
+  }));
+
+test('nothing secret lies open in the browser, and the next start asks for it again', () =>
+  withApp(async ({ page, control }) => {
+    await control('PUT', 'answers', [{ path: '/news/', status: 500 }]);
+    await signIn(page, 'full@example.com', 'tavrin');
+    await dashboard(page).waitFor();
+    await page.waitForTimeout(1500);
+
+    const stored = JSON.stringify(await page.context().storageState({ indexedDB: true }));
+    assert.ok(stored.includes('startTab'));
+    // Every token of the service begins with these letters.
+    assert.equal(/eyJ|Bearer|password/.exec(stored)?.[0], undefined);
+
+    await page.reload();
+    await page.getByTestId('email-input').waitFor();
+  }));
+
+test('a user with a single session takes it over from the other browser', () =>
+  withApp(async ({ page, address }) => {
+    await signIn(page, 'lme@example.com');
+    await dashboard(page).waitFor();
+
+    const other = await page.context().browser()!.newContext();
+    try {
+      const otherPage = await other.newPage();
+      await otherPage.goto(address);
+      await signIn(otherPage, 'lme@example.com');
+      await otherPage.getByTestId('lme-continue-btn').click();
+      await page.getByTestId('email-input').waitFor();
+      assert.equal(await dashboard(otherPage).isVisible(), true);
+    } finally {
+      await other.close();
+    }
+  }));

@@ -6,7 +6,6 @@ import { LogoImage } from '@/components/LogoImage';
 import { Text } from '@/components/Text';
 import { configService } from '@/config/configService';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/appLife';
@@ -16,7 +15,7 @@ import { handleContactEmail } from '@/utils/contactEmail';
 
 function returnToLogin() {
   NavigationService.getOverlayManager()?.hide();
-  runOnNextFrame(() => NavigationService.navigate(MAIN_ROUTES.Login));
+  runOnNextFrame(NavigationService.popToTop);
 }
 
 /** For users whose subscription does not include the app. */
