@@ -8,6 +8,7 @@ import { OfflineBarContainer } from '@/auth/offline/OfflineBarContainer';
 import { GlobalContextProvider } from '@/components/GlobalContextProvider';
 import { NotificationManager } from '@/components/NotificationManager';
 import { SlidingToast } from '@/components/SlidingToast';
+import { ModalImageManager } from '@/features/article/viewer/ModalImageManager';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
 import { OverlayManager } from '@/navigation/overlays/OverlayManager';
@@ -32,6 +33,7 @@ export function App({ store }: { store: Store }) {
           <OfflineBarContainer />
           <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
           <OverlayManager multiOverlay ref={NavigationService.initMultiOverlayRef} />
+          <ModalImageManager ref={NavigationService.initModalImageRef} />
           <NotificationManager ref={NavigationService.initNotificationRef} />
           <SlidingToast ref={NavigationService.initSlidingToastRef} />
         </QueryClientProvider>

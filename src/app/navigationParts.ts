@@ -1,6 +1,10 @@
 import { LMESessionConnector } from '@/auth/components/LMESessionConnector';
+import { registerOfflineContent } from '@/auth/offline/offlineContent';
 import { sessionStorage } from '@/auth/sessionStorage';
 import { useLMESession } from '@/auth/useLMESession';
+import { hasCachedInfographic } from '@/features/article/images/selectors';
+import { hasCachedArticle } from '@/features/article/state/selectors';
+import { newsApi } from '@/features/news/service';
 import { registerNavigation } from '@/navigation/registry';
 
 import { overlays } from './overlays';
@@ -21,4 +25,7 @@ registerNavigation({
   isSessionExpired: () => sessionStorage.isExpired(),
   useLMESession,
   LMESessionConnector,
+  getArticle: newsApi.getArticle,
 });
+
+registerOfflineContent({ hasArticle: hasCachedArticle, hasInfographic: hasCachedInfographic });

@@ -33,3 +33,6 @@ export const getCachedInfographicById = (id: string) =>
     lifeTime: AppConstants.BOOKMARKS_LIFETIME,
     noCacheValue: initialNewsInfographicsDetailsItem,
   });
+
+export const hasCachedInfographic = (state: InfographicsRoot, id: string): boolean =>
+  getCachedInfographicById(id)(state).data !== null;

@@ -103,6 +103,14 @@ const withLifetime = <Value>(
 export const getCachedItemById = (articleId: string) =>
   withLifetime(articleId, getItemById(articleId), initialNewsDetailsItem);
 
+/** Whether an article can be read without a connection. */
+export const hasCachedArticle = (state: ArticleRoot, articleId: string): boolean =>
+  withLifetime(
+    articleId,
+    (root) => getEntry(articleId)(root)?.data?.Body !== undefined,
+    false,
+  )(state);
+
 /** The articles to which an article relates, as far as they are known. */
 export function getRelatedItems(articleId: string): ArticleSelector<readonly NewsDetailsItem[]> {
   const getSelectors = createSelector(
