@@ -26,6 +26,9 @@ module.exports = class BrowserEnvironment extends TestEnvironment {
     for (const name of missing) this.global[name] = globalThis[name];
     // It draws nothing either, and says so each time it is asked.
     this.global.HTMLCanvasElement.prototype.getContext = () => null;
+    // A light screen that never changes.
+    const query = { matches: false, addEventListener() {}, removeEventListener() {} };
+    this.global.matchMedia = () => query;
     // jsdom's own can only draw random bytes.
     Object.defineProperty(this.global, 'crypto', { value: globalThis.crypto });
   }
