@@ -1,3 +1,9 @@
+import { StyleSheet } from 'react-native';
+
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
 import { Touchable, type TouchableProps } from './Touchable';
 
 export type PanelViewProps = TouchableProps & {
@@ -7,6 +13,14 @@ export type PanelViewProps = TouchableProps & {
 };
 
 /** The container of a card, a grid frame or a menu entry; pressable when given a handler. */
-export function PanelView({ disabled, onPress, ...rest }: PanelViewProps) {
-  return <Touchable {...rest} onPress={disabled ? undefined : onPress} />;
+export function PanelView({ disabled, onPress, style, ...rest }: PanelViewProps) {
+  const styles = useThemeStyle(styleCreator);
+  return (
+    <Touchable {...rest} onPress={disabled ? undefined : onPress} style={[styles.panel, style]} />
+  );
 }
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    panel: { borderRadius: metrics.gridStep, backgroundColor: colors.panel },
+  });

@@ -1,0 +1,100 @@
+import { AreaSeries, createChart, LineSeries, type LineWidth } from 'lightweight-charts';
+
+import type {
+  ChartPageFunctions,
+  ChartPageSettings,
+  PlotPoint,
+} from '@/features/charts/chartPageTypes';
+
+import { getChartOptions } from './options';
+import { createPeriods } from './periods';
+import { followPinches } from './pinch';
+import { createDayTip, createReadout, type PlottedSeries } from './readout';
+import { countDecimals, toPlot } from './times';
+
+/** Draws the chart into the page and gives the functions that change it. */
+export function createPageChart(settings: ChartPageSettings): ChartPageFunctions {
+  const { kind, isStill, colors } = settings;
+  const container = document.createElement('div');
+  container.id = 'container';
+  document.body.append(container);
+
+  const chart = createChart(container, { ...getChartOptions(settings), autoSize: true });
+  const series = new Map<string, PlottedSeries>();
+
+  const isArea = kind === 'area';
+  const readout = isArea && !isStill ? createReadout(chart, container, series) : undefined;
+  const periods = isArea && !isStill ? createPeriods(chart) : undefined;
+  if (kind === 'seasonal') createDayTip(chart, container);
+  if (!isStill) followPinches(chart, container);
+
+  const fit = () => {
+    chart.timeScale().fitContent();
+    readout?.showLast();
+    const days = [...series.values()].flatMap(({ api }) => {
+      const data = api.data();
+      return [data[0], data.at(-1)].flatMap((point) => (point ? [String(point.time)] : []));
+    });
+    const [first, last] = [days.sort()[0], days.at(-1)];
+    periods?.offer(first && last ? { first, last } : null);
+  };
+
+  const setPoints = (plotted: PlottedSeries, points: readonly PlotPoint[]) => {
+    const data = toPlot(points);
+    const decimals = countDecimals(data);
+    plotted.api.applyOptions({
+      priceFormat: { type: 'price', precision: decimals, minMove: 10 ** -decimals },
+    });
+    plotted.api.setData(data);
+    Object.assign(plotted, { decimals, last: data.at(-1) });
+  };
+
+  const remove = (id: string) => {
+    const plotted = series.get(id);
+    if (!plotted) return;
+    chart.removeSeries(plotted.api);
+    series.delete(id);
+  };
+
+  return {
+    addSeries(id, title, color, topColor, data, lineWidth, lineStyle) {
+      remove(id);
+      const shared = { title, priceLineVisible: false };
+      const api = isArea
+        ? chart.addSeries(AreaSeries, {
+            ...shared,
+            topColor,
+            bottomColor: 'transparent',
+            lineColor: color,
+            lineWidth: 2,
+            baseLineColor: colors.border,
+          })
+        : chart.addSeries(LineSeries, {
+            ...shared,
+            color,
+            lineWidth: lineWidth as LineWidth | undefined,
+            lineStyle,
+            lastValueVisible: false,
+          });
+      const plotted = { api, title, color, decimals: 0, last: undefined };
+      setPoints(plotted, data);
+      series.set(id, plotted);
+      fit();
+    },
+    updateSeries(id, data) {
+      const plotted = series.get(id);
+      if (!plotted) return;
+      setPoints(plotted, data);
+      fit();
+    },
+    removeSeries(id) {
+      remove(id);
+      readout?.showLast();
+    },
+    removeAllSeries() {
+      for (const id of series.keys()) remove(id);
+      readout?.showLast();
+    },
+    setScaleMode: (mode) => chart.priceScale('right').applyOptions({ mode }),
+  };
+}

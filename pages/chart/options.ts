@@ -1,0 +1,97 @@
+import {
+  type ChartOptions,
+  ColorType,
+  CrosshairMode,
+  type DeepPartial,
+  LineStyle,
+  type Time,
+  TrackingModeExitMode,
+} from 'lightweight-charts';
+
+import type { ChartPageSettings } from '@/features/charts/chartPageTypes';
+
+import { longMonthNames, writeDate } from './times';
+
+type Options = DeepPartial<ChartOptions>;
+
+const FONT = 'Inter, system-ui, sans-serif';
+
+/** Long series are drawn with as many points as the width can show. */
+const fast = { enableConflation: true, conflationThresholdFactor: 2, minBarSpacing: 0.001 };
+
+/** Days are handed over, and come back, as texts. */
+const writeTime = (time: Time) => writeDate(String(time));
+
+function getAreaOptions({ colors, isStill }: ChartPageSettings): Options {
+  const line = {
+    width: 1 as const,
+    style: LineStyle.Dashed,
+    color: colors.crosshair,
+    labelBackgroundColor: colors.label,
+  };
+  return {
+    layout: {
+      background: { type: ColorType.Solid, color: colors.background },
+      textColor: colors.text,
+      fontSize: 12,
+      fontFamily: FONT,
+    },
+    localization: { locale: 'en-US', timeFormatter: writeTime },
+    grid: { vertLines: { visible: false }, horzLines: { visible: false } },
+    // The cross stands on a point, so that its labels name real prices.
+    crosshair: { mode: CrosshairMode.Magnet, vertLine: line, horzLine: line },
+    handleScroll: {
+      mouseWheel: false,
+      pressedMouseMove: !isStill,
+      horzTouchDrag: !isStill,
+      // A finger that moves up or down scrolls what the chart stands in.
+      vertTouchDrag: false,
+    },
+    handleScale: {
+      mouseWheel: false,
+      // Pinching is done by `followPinches`, which keeps up with the fingers.
+      pinch: false,
+      axisPressedMouseMove: !isStill,
+      axisDoubleClickReset: false,
+    },
+    trackingMode: { exitMode: TrackingModeExitMode.OnTouchEnd },
+    timeScale: {
+      ...fast,
+      barSpacing: 7,
+      lockVisibleTimeRangeOnResize: true,
+      fixLeftEdge: false,
+      borderColor: colors.border,
+    },
+    rightPriceScale: { borderColor: colors.border, scaleMargins: { top: 0.2, bottom: 0.06 } },
+  };
+}
+
+function getSeasonalOptions({ properties }: ChartPageSettings): Options {
+  const given: Options = properties;
+  return {
+    ...given,
+    crosshair: {
+      ...given.crosshair,
+      vertLine: { ...given.crosshair?.vertLine, labelVisible: false },
+    },
+    timeScale: {
+      ...fast,
+      visible: true,
+      timeVisible: false,
+      secondsVisible: false,
+      borderColor: 'rgba(197, 203, 206, 0.4)',
+      tickMarkFormatter: (time: Time) => longMonthNames[Number(String(time).slice(5, 7)) - 1] ?? '',
+    },
+  };
+}
+
+export function getChartOptions(settings: ChartPageSettings): Options {
+  switch (settings.kind) {
+    case 'seasonal':
+      return getSeasonalOptions(settings);
+    case 'tradeFlow':
+      return settings.properties;
+    default:
+      return getAreaOptions(settings);
+  }
+}

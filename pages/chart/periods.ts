@@ -1,0 +1,78 @@
+import type { IChartApi } from 'lightweight-charts';
+
+import { subtractMonths } from './times';
+
+const periods = [
+  { label: '1M', months: 1 },
+  { label: '3M', months: 3 },
+  { label: '6M', months: 6 },
+  { label: '1Y', months: 12 },
+  { label: '3Y', months: 36 },
+  { label: '5Y', months: 60 },
+  { label: '10Y', months: 120 },
+];
+
+const MONTHS_OF_YEAR = 12;
+
+type Span = { first: string; last: string };
+
+function countMonths({ first, last }: Span) {
+  const toMonths = (day: string) =>
+    Number(day.slice(0, 4)) * MONTHS_OF_YEAR + Number(day.slice(5, 7));
+  return toMonths(last) - toMonths(first);
+}
+
+/** Everything there is, named by its length. */
+function nameWhole(months: number) {
+  const years = Math.round(months / MONTHS_OF_YEAR);
+  return years > 0 ? `${years}Y` : `${Math.max(1, months)}M`;
+}
+
+/** The row of buttons that show the last months or years of the chart. */
+export function createPeriods(chart: IChartApi) {
+  const row = document.createElement('div');
+  row.className = 'periods';
+  row.hidden = true;
+  document.body.append(row);
+
+  const mark = (active: Element | null) => {
+    for (const button of row.children) {
+      button.setAttribute('aria-pressed', String(button === active));
+    }
+  };
+
+  const createButton = (label: string, show: () => void) => {
+    const button = document.createElement('button');
+    button.textContent = label;
+    button.addEventListener('click', () => {
+      show();
+      mark(button);
+    });
+    return button;
+  };
+
+  // Whoever moves the chart leaves the period.
+  chart.chartElement().addEventListener('pointermove', ({ buttons }) => {
+    if (buttons > 0) mark(null);
+  });
+
+  return {
+    /** Offers the periods that are shorter than the data, and all of it, which is shown now. */
+    offer(span: Span | null) {
+      const length = span ? countMonths(span) : 0;
+      const whole = createButton(nameWhole(length), () => chart.timeScale().fitContent());
+      const shorter = periods
+        .filter(({ months }) => months < length - 1)
+        .map(({ label, months }) =>
+          createButton(label, () => {
+            if (!span) return;
+            const from = subtractMonths(span.last, months);
+            chart.timeScale().setVisibleRange({ from, to: span.last });
+          }),
+        );
+      row.replaceChildren(...shorter, whole);
+      row.hidden = shorter.length === 0;
+      mark(whole);
+    },
+  };
+}

@@ -1,0 +1,75 @@
+import type { IChartApi, ISeriesApi, SeriesType } from 'lightweight-charts';
+
+import { writeDate, writeSeasonalDay } from './times';
+
+export type PlottedSeries = {
+  api: ISeriesApi<SeriesType>;
+  title?: string;
+  color: string;
+  decimals: number;
+  last: { time: string; value: number } | undefined;
+};
+
+const element = (tag: string, text: string, color?: string) => {
+  const created = document.createElement(tag);
+  created.textContent = text;
+  if (color) created.style.color = color;
+  return created;
+};
+
+/** Names the day and the exact price under the cross, or the last ones. */
+export function createReadout(
+  chart: IChartApi,
+  container: HTMLElement,
+  series: ReadonlyMap<string, PlottedSeries>,
+) {
+  const box = document.createElement('div');
+  box.className = 'readout';
+  container.append(box);
+
+  const show = (day: string | undefined, valueOf: (one: PlottedSeries) => number | undefined) => {
+    if (!day) {
+      box.replaceChildren();
+      return;
+    }
+    const values = [...series].flatMap(([id, one]) => {
+      const value = valueOf(one);
+      if (value === undefined) return [];
+      const price = element('b', value.toFixed(one.decimals));
+      return series.size > 1 ? [element('span', one.title ?? id, one.color), price] : [price];
+    });
+    box.replaceChildren(element('span', writeDate(day)), ...values);
+  };
+
+  const showLast = () => {
+    const days = [...series.values()].map(({ last }) => last?.time ?? '');
+    const day = days.sort().at(-1);
+    show(day, ({ last }) => (last?.time === day ? last?.value : undefined));
+  };
+
+  chart.subscribeCrosshairMove(({ time, point, seriesData }) => {
+    if (time === undefined || !point) {
+      showLast();
+      return;
+    }
+    show(String(time), ({ api }) => {
+      const data = seriesData.get(api);
+      return data && 'value' in data ? data.value : undefined;
+    });
+  });
+
+  return { showLast };
+}
+
+/** The day under the cross of a seasonal chart, which has no year. */
+export function createDayTip(chart: IChartApi, container: HTMLElement) {
+  const tip = document.createElement('div');
+  tip.className = 'day';
+  tip.hidden = true;
+  container.append(tip);
+
+  chart.subscribeCrosshairMove(({ time, point }) => {
+    tip.hidden = time === undefined || !point || point.x < 0 || point.y < 0;
+    if (!tip.hidden) tip.textContent = writeSeasonalDay(String(time));
+  });
+}

@@ -1,0 +1,72 @@
+import type { PlotPoint } from '@/features/charts/chartPageTypes';
+import { AppConstants } from '@/constants/appConstants';
+
+const { MONTH_NAMES } = AppConstants;
+
+export const longMonthNames = [
+  'January',
+  'February',
+  'March',
+  'April',
+  'May',
+  'June',
+  'July',
+  'August',
+  'September',
+  'October',
+  'November',
+  'December',
+];
+
+/** The years of a seasonal chart lie over each other in one that has a 29 February. */
+const LEAP_YEAR = 2000;
+
+const two = (value: number) => String(value).padStart(2, '0');
+
+/** "Jan-07" as a day of the common year; every other day as it is. */
+export function toDay(time: string): string {
+  const [, name = '', day] = /^([A-Z][a-z]{2})-(\d\d)$/.exec(time) ?? [];
+  const month = (MONTH_NAMES as readonly string[]).indexOf(name) + 1;
+  return month > 0 ? `${LEAP_YEAR}-${two(month)}-${day}` : time;
+}
+
+/** The points by day, the last of each, in order: what the charting library insists on. */
+export function toPlot(points: readonly PlotPoint[]): PlotPoint[] {
+  const byDay = new Map(points.map(({ time, value }) => [toDay(time), value]));
+  return [...byDay]
+    .map(([time, value]) => ({ time, value }))
+    .sort((one, other) => (one.time < other.time ? -1 : 1));
+}
+
+const partsOf = (day: string) => day.split('-').map(Number) as [number, number, number];
+
+/** "Mar 05, 2024". */
+export function writeDate(day: string): string {
+  const [year, month, date] = partsOf(day);
+  return `${MONTH_NAMES[month - 1]} ${two(date)}, ${year}`;
+}
+
+/** "05 Mar". */
+export function writeSeasonalDay(day: string): string {
+  const [, month, date] = partsOf(day);
+  return `${two(date)} ${MONTH_NAMES[month - 1]}`;
+}
+
+/** The day so many months earlier; the last of a month that is too short. */
+export function subtractMonths(day: string, months: number): string {
+  const [year, month, date] = partsOf(day);
+  const lastOfMonth = new Date(Date.UTC(year, month - months, 0));
+  lastOfMonth.setUTCDate(Math.min(date, lastOfMonth.getUTCDate()));
+  return lastOfMonth.toISOString().slice(0, 10);
+}
+
+/** Decimals that the most exact of the values has. */
+export function countDecimals(points: readonly PlotPoint[]): number {
+  let decimals = 0;
+  for (const { value } of points) {
+    const text = String(value);
+    const point = text.indexOf('.');
+    if (point >= 0) decimals = Math.max(decimals, text.length - point - 1);
+  }
+  return Math.min(decimals, 8);
+}

@@ -1,0 +1,93 @@
+import type { CancelToken } from 'axios';
+
+import { configService } from '@/config/configService';
+import { apiClient } from '@/services/http/apiClient';
+import { DAY } from '@/utils/durations';
+import { formatPattern } from '@/utils/formatPattern';
+import { getDeviceClock, readDate } from '@/utils/readDate';
+
+/** Time in milliseconds, and the price. */
+export type HistoryPoint = [time: number, value: number];
+
+export type SymbolHistory = {
+  /** Oldest first. */
+  data: HistoryPoint[];
+  /** What the service says of the user's right to the history; "OK" when it says nothing. */
+  historyCode: string;
+};
+
+export type ChartPoint = {
+  timeRaw: number;
+  /** The day, as "YYYY-MM-DD". */
+  time: string;
+  value: number;
+};
+
+type HistoryRequest = {
+  code: string;
+  /** "YYYYMMDD"; five years ago unless given. */
+  fromDate?: string;
+  /** Asks for everything up to `assessedDate`. */
+  fromPriceProfile?: boolean;
+  assessedDate?: string;
+  cancelToken?: CancelToken;
+};
+
+const DAY_PATTERN = 'YYYYMMDD';
+
+/** Today on the device, so many months earlier; the last day of a month that is too short. */
+export function getDayMonthsAgo(months: number): string {
+  const day = new Date(getDeviceClock(Date.now()));
+  const dayOfMonth = day.getUTCDate();
+  day.setUTCDate(1);
+  day.setUTCMonth(day.getUTCMonth() - months + 1, 0);
+  day.setUTCDate(Math.min(dayOfMonth, day.getUTCDate()));
+  return formatPattern(day.getTime(), DAY_PATTERN, 0);
+}
+
+function getRange({ fromPriceProfile, assessedDate, fromDate }: HistoryRequest) {
+  if (fromPriceProfile) {
+    // A date without a zone names the same day everywhere.
+    const assessed = assessedDate ? readDate(assessedDate, { inUTC: true }) : Number.NaN;
+    const end = Number.isNaN(assessed) ? Date.now() : assessed;
+    return { ToDate: formatPattern(end, DAY_PATTERN, 0) };
+  }
+  return { ToDate: getDayMonthsAgo(0), FromDate: fromDate || getDayMonthsAgo(5 * 12) };
+}
+
+/** The daily prices of a symbol. Failures are left to the caller. */
+export async function getSymbolHighcharts(request: HistoryRequest): Promise<SymbolHistory> {
+  const { data, headers } = await apiClient.get<HistoryPoint[]>(
+    `${configService.getEnv().Tavrin}/search/v1/chart/highcharts`,
+    {
+      params: { Symbol: request.code, ...getRange(request) },
+      cancelToken: request.cancelToken,
+    },
+  );
+  return { data, historyCode: String(headers['x-symbolhistory-response-code'] ?? 'OK') };
+}
+
+const giftedCodes: readonly string[] = ['SYMBOL-NOT-AUTHORIZED', 'HISTORY-NOT-AUTHORIZED'];
+
+/** Whether the user may see the price of a symbol but not its history. */
+export const isGiftedSymbolCode = (historyCode: string | undefined): boolean =>
+  giftedCodes.includes(historyCode ?? '');
+
+const getDay = (time: number) => Math.floor(time / DAY);
+
+/** The points as charts take them: in their order, and one for a day. */
+export function getChartDataForSymbol(
+  points: readonly HistoryPoint[],
+  { minTimestamp = -Infinity }: { minTimestamp?: number } = {},
+): ChartPoint[] {
+  const days = new Set<number>();
+  return points
+    .filter(([time]) => time >= minTimestamp && !days.has(getDay(time)) && days.add(getDay(time)))
+    .sort(([one], [other]) => one - other)
+    .map(([timeRaw, value]) => ({
+      timeRaw,
+      // The service stamps a day with its midnight in UTC, which is another day on many devices.
+      time: formatPattern(timeRaw, 'YYYY-MM-DD', 0),
+      value,
+    }));
+}

@@ -1,0 +1,52 @@
+import type { CancelTokenSource } from 'axios';
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import { AppConstants } from '@/constants/appConstants';
+import { CancelToken } from '@/services/http/apiClient';
+
+import { getCache, type PriceFields, storeCache } from './chartHistoryCache';
+import { getDayMonthsAgo, getSymbolHighcharts, type HistoryPoint } from './symbolHistory';
+
+type PriceRow = PriceFields & { Symbol: string };
+
+/** Loads the recent history of a price in a list, unless it is known for the price as it is. */
+export function useLoadChartData(row: PriceRow) {
+  const [chartData, setChartData] = useState<HistoryPoint[]>();
+  const cancelSource = useRef<CancelTokenSource>(null);
+  const newestLoad = useRef(0);
+
+  useEffect(() => {
+    const source = CancelToken.source();
+    cancelSource.current = source;
+    return () => source.cancel(AppConstants.ERROR_CANCEL_LOAD);
+  }, []);
+
+  // Callers load again whenever they are given another function.
+  const loadChartData = useCallback(
+    async (months: number) => {
+      newestLoad.current += 1;
+      const load = newestLoad.current;
+      const fromDate = getDayMonthsAgo(months);
+      const known = getCache(row.Symbol, fromDate, row);
+      if (known) {
+        setChartData(known);
+        return;
+      }
+      try {
+        const { data } = await getSymbolHighcharts({
+          code: row.Symbol,
+          fromDate,
+          cancelToken: cancelSource.current?.token,
+        });
+        const { Price, High, Low, DeltaPrice } = row;
+        storeCache(row.Symbol, fromDate, { Price, High, Low, DeltaPrice, data });
+        if (load === newestLoad.current) setChartData(data);
+      } catch {
+        // A price without its small chart is still a price.
+      }
+    },
+    [row],
+  );
+
+  return { loadChartData, chartData };
+}

@@ -1,0 +1,164 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import type { LoadType } from '@/constants/contentEnums';
+import type { SymbolHistory } from '@/features/charts/symbolHistory';
+import type { NewsSearchItem, NewsSearchPage } from '@/features/news/types';
+import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
+
+import type { SymbolMetadata, SymbolRationale } from './types';
+
+export type ProfileRequest = {
+  /** The symbol's code. */
+  id: string;
+  loadType: LoadType;
+  /** The grid in which the symbol was picked. */
+  gridId?: string;
+  /** Leaves out the articles about the symbol. */
+  preview?: boolean;
+  /** Whether the user is told of a failure. */
+  showError?: boolean;
+  /** Where the user came from, for the usage events. */
+  location?: string;
+  locationName?: string;
+  fromWorkspace?: boolean;
+  /** Loads what is known of the symbol and nothing else. */
+  fromContracts?: boolean;
+};
+
+export const fetchPriceProfile = createAction(
+  'priceProfiles/fetch',
+  ({
+    showError = true,
+    location = '',
+    locationName = '',
+    fromWorkspace = false,
+    fromContracts = false,
+    ...request
+  }: ProfileRequest) => ({
+    payload: { ...request, showError, location, locationName, fromWorkspace, fromContracts },
+  }),
+);
+
+type LoadedProfile = Pick<ProfileRequest, 'gridId' | 'location' | 'locationName'> & {
+  /** The code as it was asked for; the answer may name the symbol by another. */
+  id: string;
+  symbolMetadata: SymbolMetadata;
+  symbolRationale: SymbolRationale | null;
+};
+export const fetchPriceProfileSuccess = createAction<LoadedProfile>('priceProfiles/fetch-success');
+
+export const fetchPriceProfileFail = createAction(
+  'priceProfiles/fetch-fail',
+  (symbolId: string, error: unknown) => ({ payload: { symbolId, error } }),
+);
+
+export const fetchChart = createAction(
+  'priceProfiles/fetch-chart',
+  (symbol: string, fromDate?: string, fromPriceProfile?: boolean, assessedDate?: string) => ({
+    payload: { symbol, fromDate, fromPriceProfile, assessedDate },
+  }),
+);
+
+export const fetchChartSuccess = createAction<{ code: string; response: SymbolHistory }>(
+  'priceProfiles/fetch-chart-success',
+);
+
+const prepareFailure = (code: string, error: unknown) => ({ payload: { code, error } });
+
+export const fetchChartFail = createAction('priceProfiles/fetch-chart-fail', prepareFailure);
+
+type ListRequest = { id: string; loadType: LoadType };
+type ListPage = { id: string; data: NewsSearchPage };
+type LiveNotice = { id: string; item: RealtimeNewsItem };
+type LiveItem = { id: string; item?: NewsSearchItem };
+type LiveFailure = { id: string; error: unknown };
+type UnreadCount = { id: string; count: number };
+
+export const fetchMarketCommentary = createAction<ListRequest>(
+  'price-profiles/fetch-market-commentary',
+);
+export const fetchMarketCommentariesSuccess = createAction<ListPage>(
+  'priceProfiles/fetch-market-commentary-success',
+);
+export const fetchMarketCommentariesFail = createAction(
+  'priceProfiles/fetch-market-commentary-fail',
+  prepareFailure,
+);
+export const putRealTimeCommentaryItem = createAction<LiveNotice>(
+  'priceProfile/put-realtime-commentary',
+);
+export const putRealTimeCommentaryItemSuccess = createAction<LiveItem>(
+  'priceProfile/put-realtime-commentary-success',
+);
+export const putRealTimeTCommentaryItemFail = createAction<LiveFailure>(
+  'priceProfile/put-realtime-commentary-fail',
+);
+export const changeUnreadCount = createAction<UnreadCount>('priceProfile/change-unread-count');
+
+export const fetchPortCommentary = createAction<ListRequest>(
+  'price-profiles/fetch-port-commentary',
+);
+export const fetchPortCommentariesSuccess = createAction<ListPage>(
+  'priceProfiles/fetch-port-commentary-success',
+);
+export const fetchPortCommentariesFail = createAction(
+  'priceProfiles/fetch-port-commentary-fail',
+  prepareFailure,
+);
+export const putRealTimePortCommentaryItem = createAction<LiveNotice>(
+  'priceProfile/put-realtime-port-commentary',
+);
+export const putRealTimePortCommentaryItemSuccess = createAction<LiveItem>(
+  'priceProfile/put-realtime-port-commentary-success',
+);
+export const putRealTimePortCommentaryItemFail = createAction<LiveFailure>(
+  'priceProfile/put-realtime-port-commentary-fail',
+);
+export const changeUnreadPortCommentaryCount = createAction<UnreadCount>(
+  'priceProfile/change-unread-port-commentary-count',
+);
+
+export const fetchPriceProfileSubscriberNotes = createAction<ListRequest>(
+  'priceProfile/fetch-subscriber-notes',
+);
+export const fetchPriceProfileSubscriberNotesSuccess = createAction<ListPage>(
+  'priceProfile/fetch-subscriber-notes-success',
+);
+export const fetchPriceProfileSubscriberNotesFail = createAction(
+  'priceProfile/fetch-subscriber-notes-fail',
+  prepareFailure,
+);
+
+/** The lists of writing about a symbol, with the actions of each. */
+export const articleLists = {
+  marketCommentary: {
+    fetch: fetchMarketCommentary,
+    success: fetchMarketCommentariesSuccess,
+    fail: fetchMarketCommentariesFail,
+    live: {
+      put: putRealTimeCommentaryItem,
+      success: putRealTimeCommentaryItemSuccess,
+      fail: putRealTimeTCommentaryItemFail,
+      changeUnreadCount,
+    },
+  },
+  portCommentary: {
+    fetch: fetchPortCommentary,
+    success: fetchPortCommentariesSuccess,
+    fail: fetchPortCommentariesFail,
+    live: {
+      put: putRealTimePortCommentaryItem,
+      success: putRealTimePortCommentaryItemSuccess,
+      fail: putRealTimePortCommentaryItemFail,
+      changeUnreadCount: changeUnreadPortCommentaryCount,
+    },
+  },
+  subscriberNotes: {
+    fetch: fetchPriceProfileSubscriberNotes,
+    success: fetchPriceProfileSubscriberNotesSuccess,
+    fail: fetchPriceProfileSubscriberNotesFail,
+    live: undefined,
+  },
+} as const;
+
+export type ArticleListName = keyof typeof articleLists;

@@ -1,0 +1,62 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { HighlightableText } from '@/components/HighlightableText';
+import { PressArea } from '@/components/PressArea';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { getUnitText } from '../rowTexts';
+
+/** A price that fits what is being typed. */
+export type SymbolSuggestion = {
+  Code: string;
+  Description: string;
+  Currency?: string;
+  UOM?: string;
+};
+
+type AutoCompleteSymbolItemProps = {
+  item: SymbolSuggestion;
+  highlightText: string;
+  onPress: () => void;
+};
+
+export const AutoCompleteSymbolItem = memo(function AutoCompleteSymbolItem({
+  item,
+  highlightText,
+  onPress,
+}: AutoCompleteSymbolItemProps) {
+  const styles = useThemeStyle(styleCreator);
+  const details = `${item.Code} - ${getUnitText(item)}`;
+
+  return (
+    <View accessible accessibilityLabel={item.Description} accessibilityValue={{ text: details }}>
+      <PressArea onPress={onPress} style={styles.row}>
+        <HighlightableText
+          isBold
+          highlightText={highlightText}
+          style={styles.description}
+          testId="autocomplete-description"
+        >
+          {item.Description}
+        </HighlightableText>
+        <HighlightableText
+          highlightText={highlightText}
+          style={styles.details}
+          testId="autocomplete-details"
+        >
+          {details}
+        </HighlightableText>
+      </PressArea>
+    </View>
+  );
+});
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    row: { marginBottom: 2 * metrics.gridStep, padding: 2 * metrics.gridStep },
+    description: { fontSize: 16 },
+    details: { marginTop: 4, fontSize: 12, color: colors.lightGray },
+  });

@@ -1,0 +1,107 @@
+import { memo, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { AppConstants } from '@/constants/appConstants';
+import { useLoadChartData } from '@/features/charts/useLoadChartData';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { TOPIC_PAGE_TABS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { metrics } from '@/theme/metrics';
+
+import type { PriceSymbol } from '../types';
+import { usePriceDirection } from '../usePriceDirection';
+import { getPriceValues, hasValue, type PriceText } from '../values';
+import { symbolYIndicator } from '../yIndicator';
+import { PriceChange } from './PriceChange';
+import { SymbolPriceValue } from './SymbolPriceValue';
+import { SymbolSparkline } from './SymbolSparkline';
+
+type BenchMarkItemProps = { item: PriceSymbol; onLongPress?: () => void };
+
+/** One of the key prices at the top of a topic page. */
+export const BenchMarkItem = memo(function BenchMarkItem({
+  item,
+  onLongPress,
+}: BenchMarkItemProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+  const { direction, color } = usePriceDirection(item.DeltaPrice);
+  const { loadChartData, chartData } = useLoadChartData(item);
+  const { Symbol, Description = '', Currency = '', Price, DeltaPrice } = item;
+
+  useEffect(() => {
+    void loadChartData(
+      isTablet
+        ? AppConstants.MONTH_AMOUNT_FOR_DIAGRAM_CHART_VIEW_TABLET
+        : AppConstants.MONTH_AMOUNT_FOR_DIAGRAM_DEFAULT,
+    );
+  }, [isTablet, loadChartData]);
+
+  const { priceValue, priceOriginalValue } = getPriceValues(item, (value: PriceText) =>
+    value ? `${Currency}${value}` : undefined,
+  );
+  const spoken = [
+    Description,
+    `${Currency}${Price ?? ''}`,
+    `Y icon ${DeltaPrice ?? ''}`,
+    direction ?? '',
+  ];
+
+  return (
+    <Touchable
+      accessible
+      accessibilityLabel={spoken.join(', ')}
+      onLongPress={onLongPress}
+      onPress={() =>
+        NavigationService.navigate(TOPIC_PAGE_TABS.PriceProfile, {
+          id: Symbol,
+          description: Description,
+        })
+      }
+      style={styles.tile}
+    >
+      <Text
+        ellipsizeMode="tail"
+        numberOfLines={1}
+        style={styles.description}
+        testId="symbolDescription"
+      >
+        {Description}
+      </Text>
+      <SymbolSparkline chartData={chartData} color={color} id={Symbol} style={styles.chart} />
+      {hasValue(priceValue) && (
+        <SymbolPriceValue
+          containerStyle={styles.price}
+          isShowYIndicator={symbolYIndicator.isShowYIndicatorForSymbol(item)}
+          priceOriginalValue={priceOriginalValue}
+          style={styles.priceText}
+          yIndicatorSize="small"
+        >
+          {priceValue}
+        </SymbolPriceValue>
+      )}
+      {hasValue(DeltaPrice) && (
+        <View style={styles.change}>
+          <PriceChange changeValue={DeltaPrice} iconHeight={isTablet ? 15 : 12} />
+        </View>
+      )}
+    </Touchable>
+  );
+});
+
+const styleCreator = () =>
+  StyleSheet.create({
+    tile: { width: 91, marginRight: metrics.gridStep },
+    tile_$tablet: { width: 152, marginRight: 2 * metrics.gridStep },
+    description: { height: 24, marginBottom: 8, fontSize: 12, lineHeight: 24 },
+    chart: { height: 19, marginBottom: 4 },
+    chart_$tablet: { height: 55, marginBottom: 4 },
+    price: { marginBottom: 4 },
+    priceText: { fontSize: 13, textAlign: 'left' },
+    priceText_$tablet: { fontSize: 16, textAlign: 'left' },
+    change: { alignItems: 'flex-start' },
+    change_$tablet: { alignItems: 'flex-start', paddingHorizontal: 2 * metrics.gridStep },
+  });

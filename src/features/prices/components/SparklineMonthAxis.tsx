@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { AppConstants } from '@/constants/appConstants';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+const { MONTH_NAMES } = AppConstants;
+
+/** The months up to the present one, oldest first. */
+export const getMonthLabels = (monthAmount: number, today: Date): string[] =>
+  Array.from(
+    { length: monthAmount },
+    (_, index) => MONTH_NAMES[(today.getMonth() + 1 + 12 - monthAmount + index) % 12] ?? '',
+  );
+
+/** The line ends today, so the names stand where their months have moved to by now. */
+function getAlignment(day: number) {
+  if (day < 10) return 'right';
+  return day < 20 ? 'center' : 'left';
+}
+
+export function SparklineMonthAxis({ monthAmount }: { monthAmount: number }) {
+  const styles = useThemeStyle(styleCreator);
+  const [today] = useState(() => new Date());
+
+  return (
+    <View style={styles.axis}>
+      {getMonthLabels(monthAmount, today).map((month) => (
+        <Text key={month} style={[styles.month, { textAlign: getAlignment(today.getDate()) }]}>
+          {month}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    axis: {
+      flexDirection: 'row',
+      borderTopWidth: 1,
+      borderTopColor: 'rgba(0,0,0,0.1)',
+      borderRadius: metrics.gridStep,
+      backgroundColor: colors.panel,
+    },
+    month: {
+      flex: 1,
+      height: 4 * metrics.gridStep,
+      paddingHorizontal: 2 * metrics.gridStep,
+      fontSize: 12,
+      lineHeight: 4 * metrics.gridStep,
+      color: colors.lightGray,
+    },
+  });

@@ -1,0 +1,48 @@
+import { use } from 'react';
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { TouchSlop } from '@/components/TouchSlop';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { SymbolItemContext } from '../SymbolItemContext';
+
+type SymbolContextButtonProps = {
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+/** Opens the menu of a price row that has one. */
+export function SymbolContextButton({
+  accessibilityLabel = 'actions',
+  accessibilityHint,
+  containerStyle,
+}: SymbolContextButtonProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { showContextButton, contextMenuAction } = use(SymbolItemContext);
+  if (!showContextButton) return null;
+
+  return (
+    <Pressable
+      accessibilityHint={accessibilityHint}
+      accessibilityLabel={accessibilityLabel}
+      accessibilityRole="button"
+      hitSlop={metrics.hitSlopSmall}
+      onPress={contextMenuAction}
+      style={[styles.button, containerStyle]}
+    >
+      <TouchSlop hitSlop={metrics.hitSlopSmall} />
+      <Icon color={styles.icon.color} name="Tavrin/context_fill_icon" size={20} testId="context" />
+    </Pressable>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    button: { marginLeft: metrics.gridStep },
+    button_$tablet: { marginLeft: 3 * metrics.gridStep },
+    icon: { color: colors.lightGray },
+  });

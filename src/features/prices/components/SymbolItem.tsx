@@ -1,0 +1,203 @@
+import { memo, type ReactNode, useState } from 'react';
+import {
+  Animated,
+  type GestureResponderEvent,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { PanelView } from '@/components/PanelView';
+import { SwipeRow, type SwipeRowProps } from '@/components/SwipeRow';
+import { useRefDirect } from '@/hooks/useRefDirect';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { getPreferences } from '@/store/user/getPreferences';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { SymbolChartLayout } from '../layouts/SymbolChartLayout';
+import { SymbolCompactLayout } from '../layouts/SymbolCompactLayout';
+import { SymbolDefaultLayout } from '../layouts/SymbolDefaultLayout';
+import { SymbolTileLayout } from '../layouts/SymbolTileLayout';
+import type { SymbolLayoutProps } from '../layouts/layoutTypes';
+import { isPlaceholderRow } from '../placeholderRow';
+import { getRowActions, getSpokenActions } from '../rowActions';
+import { getRowLabel, getRowTexts } from '../rowTexts';
+import { SymbolItemContextProvider } from '../SymbolItemContext';
+import type { PriceSymbol } from '../types';
+import { usePriceDirection } from '../usePriceDirection';
+import { usePriceFlash } from '../usePriceFlash';
+import { getPriceValues, hasValue, isNotAccounted, type PriceText } from '../values';
+import { symbolYIndicator } from '../yIndicator';
+
+export type SymbolViewMode = 'default' | 'chart' | 'compact' | 'tile' | 'table';
+
+const layouts = {
+  default: SymbolDefaultLayout,
+  chart: SymbolChartLayout,
+  compact: SymbolCompactLayout,
+  tile: SymbolTileLayout,
+  table: () => null,
+};
+
+export type SymbolItemProps = Omit<SwipeRowProps, 'onSwipeActions' | 'children'> &
+  Pick<
+    SymbolLayoutProps,
+    | 'chartData'
+    | 'isInChart'
+    | 'isShowChart'
+    | 'isDisplayOptions'
+    | 'viewConfig'
+    | 'isWatchlistEditMode'
+    | 'isCalculation'
+  > & {
+    item: PriceSymbol;
+    itemViewStyle?: SymbolViewMode;
+    includeCurrencyToPrice?: boolean;
+    onPress?: (event: GestureResponderEvent) => void;
+    onLongPress?: (event: GestureResponderEvent) => void;
+    /** Opens the row's menu. */
+    contextMenuAction?: () => void;
+    showContextButton?: boolean;
+    /** The price has an alert. */
+    isAlerted?: boolean;
+    /** Puts the row on a panel that can be pressed. */
+    showPanel?: boolean;
+    isShowYIndicator?: boolean;
+    /** Takes the date from the symbol's further fields when the row has none. */
+    showAssessedDateinContextMenu?: boolean;
+    panelViewStyle?: StyleProp<ViewStyle>;
+    /** Under the line of the "default" layout. */
+    children?: ReactNode;
+  };
+
+/** A price wherever the app lists it. */
+export const SymbolItem = memo(function SymbolItem({
+  item,
+  itemViewStyle = 'default',
+  includeCurrencyToPrice = true,
+  onPress,
+  onLongPress,
+  actions,
+  leftSwipeActions,
+  contextMenuAction,
+  showContextButton,
+  isAlerted = false,
+  showPanel = true,
+  isShowYIndicator = true,
+  showAssessedDateinContextMenu = false,
+  chartData,
+  isInChart,
+  isShowChart,
+  isDisplayOptions,
+  viewConfig,
+  isWatchlistEditMode = false,
+  isCalculation = false,
+  children,
+  style,
+  panelViewStyle,
+  ...swipeRow
+}: SymbolItemProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { culture } = useSelector(getPreferences);
+  const [isRowClosed, setIsRowClosed] = useState(true);
+  const pressValue = useRefDirect(new Animated.Value(0));
+  const flash = usePriceFlash(item);
+  const { direction, color } = usePriceDirection(item.DeltaPrice);
+
+  const hasPrice = hasValue(item.Price) && !isNotAccounted(item.Price);
+  const decorate = (value: PriceText) =>
+    includeCurrencyToPrice && item.Currency && hasPrice ? `${item.Currency}${value}` : value;
+  const { priceValue, priceOriginalValue } = getPriceValues(item, decorate);
+
+  const { date, details } = getRowTexts(item, { culture, showAssessedDateinContextMenu });
+  const accessibilityLabel = getRowLabel(item, {
+    date,
+    direction,
+    isTile: itemViewStyle === 'tile',
+    isShowYIndicator,
+  });
+
+  const isPlaceholder = isPlaceholderRow(item);
+  const layoutActions = getRowActions(actions, itemViewStyle);
+  const Layout = layouts[itemViewStyle];
+  const layout = (
+    <Layout
+      accessibilityLabel={accessibilityLabel}
+      chartData={chartData}
+      deltaColor={color}
+      details={details}
+      isCalculation={isCalculation}
+      isDisplayOptions={isDisplayOptions}
+      isInChart={isInChart}
+      isShowChart={isShowChart}
+      isShowYIndicator={
+        isShowYIndicator && Boolean(priceValue) && symbolYIndicator.isShowYIndicatorForSymbol(item)
+      }
+      isWatchlistEditMode={isWatchlistEditMode}
+      item={item}
+      priceOriginalValue={priceOriginalValue}
+      priceValue={priceValue}
+      viewConfig={viewConfig}
+    >
+      {children}
+    </Layout>
+  );
+
+  const scale = pressValue.interpolate({
+    inputRange: [0, 1],
+    outputRange: [1, 0.97],
+    extrapolate: 'clamp',
+  });
+  const hasPanel = showPanel && !isPlaceholder;
+
+  return (
+    <SymbolItemContextProvider
+      contextMenuAction={contextMenuAction}
+      showContextButton={Boolean(showContextButton) && isRowClosed}
+    >
+      <Animated.View
+        style={[
+          itemViewStyle === 'tile' ? styles.tile : styles.row,
+          { transform: [{ scale }] },
+          style,
+        ]}
+      >
+        <SwipeRow
+          {...swipeRow}
+          actions={layoutActions}
+          leftSwipeActions={leftSwipeActions}
+          onSwipeActions={(state) => setIsRowClosed(state.showContextButton)}
+          style={styles.swipeRow}
+        >
+          {hasPanel ? (
+            <PanelView
+              {...getSpokenActions({ actions, leftSwipeActions, contextMenuAction, isAlerted })}
+              animateZoomPress={false}
+              onLongPress={onLongPress}
+              onPress={onPress}
+              style={[styles.panel, panelViewStyle]}
+              value={pressValue}
+            >
+              <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, flash]} />
+              {layout}
+            </PanelView>
+          ) : (
+            <View style={isPlaceholder && styles.panel}>{layout}</View>
+          )}
+        </SwipeRow>
+      </Animated.View>
+    </SymbolItemContextProvider>
+  );
+});
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    row: { borderRadius: metrics.gridStep },
+    tile: { width: '50%', borderRadius: metrics.gridStep },
+    tile_$tablet: { borderRadius: metrics.gridStep },
+    swipeRow: { borderRadius: metrics.gridStep },
+    panel: { overflow: 'hidden', borderRadius: metrics.gridStep, backgroundColor: colors.panel },
+  });

@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+
+import { AppConstants } from '@/constants/appConstants';
+import { useLoadChartData } from '@/features/charts/useLoadChartData';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+
+import { SymbolItem, type SymbolItemProps, type SymbolViewMode } from './SymbolItem';
+
+export type SymbolItemContainerProps = Omit<SymbolItemProps, 'itemViewStyle' | 'chartData'> & {
+  forceViewMode?: SymbolViewMode;
+};
+
+const {
+  MONTH_AMOUNT_FOR_DIAGRAM_DEFAULT: SHORT_HISTORY,
+  MONTH_AMOUNT_FOR_DIAGRAM_CHART_VIEW_TABLET: LONG_HISTORY,
+} = AppConstants;
+
+/** A price with the history that its layout draws. */
+export function SymbolItemContainer({
+  forceViewMode = 'default',
+  item,
+  viewConfig,
+  ...rest
+}: SymbolItemContainerProps) {
+  const { isTablet } = useTabletContext();
+  const { loadChartData, chartData } = useLoadChartData(item);
+
+  const drawsChart = forceViewMode === 'default' ? isTablet : forceViewMode !== 'table';
+  const needsChart = drawsChart && (viewConfig?.showChart ?? true);
+  const months = forceViewMode === 'chart' && isTablet ? LONG_HISTORY : SHORT_HISTORY;
+  useEffect(() => {
+    if (needsChart) void loadChartData(months);
+  }, [needsChart, months, loadChartData]);
+
+  if (forceViewMode === 'table') return null;
+  return (
+    <SymbolItem
+      {...rest}
+      chartData={drawsChart ? chartData : undefined}
+      item={item}
+      itemViewStyle={forceViewMode}
+      viewConfig={viewConfig}
+    />
+  );
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { YIcon } from '@/components/YIcon';
+import { metrics } from '@/theme/metrics';
+
+import { hasValue, isNotAccounted, type PriceText } from '../values';
+
+type SymbolPriceValueProps = {
+  children: PriceText;
+  /** The price with all its digits, shown in turn with the short one. */
+  priceOriginalValue?: PriceText;
+  isShowYIndicator?: boolean;
+  yIndicatorSize?: 'small' | 'medium';
+  containerStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<TextStyle>;
+};
+
+const NOTHING = '-';
+
+/** A price, short until it is tapped, with the "y" of a price that is not today's. */
+export function SymbolPriceValue({
+  children: price,
+  priceOriginalValue,
+  isShowYIndicator = false,
+  yIndicatorSize,
+  containerStyle,
+  style,
+}: SymbolPriceValueProps) {
+  const [isFullPrice, setIsFullPrice] = useState(false);
+  const hasBoth = Boolean(price) && Boolean(priceOriginalValue);
+  const hasYIcon = isShowYIndicator && !isNotAccounted(price);
+  const shown = hasBoth && isFullPrice ? priceOriginalValue : price;
+
+  return (
+    <View style={[styles.row, containerStyle]}>
+      <Text
+        containerStyle={hasYIcon && styles.besideIcon}
+        ellipsizeMode="tail"
+        importantForAccessibility="no-hide-descendants"
+        numberOfLines={2}
+        onPress={() => setIsFullPrice(!isFullPrice)}
+        style={[styles.price, style]}
+        testId="price-value"
+      >
+        {hasValue(shown) ? shown : NOTHING}
+      </Text>
+      {hasYIcon && <YIcon size={yIndicatorSize} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  price: { textAlign: 'right' },
+  besideIcon: { maxWidth: 14 * metrics.gridStep, marginRight: metrics.gridStep },
+});

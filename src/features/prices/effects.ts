@@ -1,0 +1,154 @@
+import { all, call, put, select, takeEvery } from 'typed-redux-saga';
+
+import { AppConstants } from '@/constants/appConstants';
+import { ContentType, LoadType } from '@/constants/contentEnums';
+import { getSymbolHighcharts } from '@/features/charts/symbolHistory';
+import { newsApi } from '@/features/news/service';
+import type { NewsFilters } from '@/features/news/types';
+import { withNotice } from '@/services/http/withNotice';
+import { isNewsItemData } from '@/services/realtime/realtimeItems';
+import { watch } from '@/services/watch/watch';
+import { createLoadTurns } from '@/store/createLoadTurns';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
+import { getUserFlags } from '@/store/user/selectors';
+
+import {
+  type ArticleListName,
+  articleLists,
+  fetchChart,
+  fetchChartFail,
+  fetchChartSuccess,
+  fetchMarketCommentary,
+  fetchPortCommentary,
+  fetchPriceProfile,
+  fetchPriceProfileFail,
+  fetchPriceProfileSubscriberNotes,
+  fetchPriceProfileSuccess,
+} from './actions';
+import { createPriceProfileSelectors } from './selectors';
+import { priceApi } from './service';
+import { isSymbolCode } from './slice';
+import type { SymbolRationale } from './types';
+
+/** By kind and symbol: what is loaded for one symbol does not concern the others. */
+const beginLoad = createLoadTurns();
+
+const getNoRationale = async (): Promise<SymbolRationale | null> => null;
+
+export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPriceProfile>) {
+  const { id, loadType, gridId, location, locationName } = payload;
+  if (!isSymbolCode(id)) return;
+  const isNewest = beginLoad(`profile ${id}`);
+  try {
+    const { hasNews } = yield* select(getUserFlags);
+    const { symbolMetadata, symbolRationale } = yield* all({
+      symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),
+      symbolRationale: call(hasNews ? priceApi.getSymbolRationale : getNoRationale, id),
+    });
+    yield* put(
+      fetchPriceProfileSuccess({
+        id,
+        symbolMetadata,
+        symbolRationale,
+        gridId,
+        location,
+        locationName,
+      }),
+    );
+    if (payload.fromContracts) return;
+
+    yield* put(fetchChart(id, undefined, true, symbolMetadata.AssessedDatetime ?? ''));
+    if (payload.preview || payload.fromWorkspace || !hasNews) return;
+    yield* put(fetchMarketCommentary({ id, loadType }));
+    yield* put(fetchPortCommentary({ id, loadType }));
+    yield* put(fetchPriceProfileSubscriberNotes({ id, loadType }));
+  } catch (error) {
+    // The newest load tells what has become of the profile.
+    if (!isNewest()) return;
+    yield* put(fetchPriceProfileFail(id, payload.showError ? error : withNotice(error, false)));
+  } finally {
+    yield* call(watch.reloadWidgets);
+  }
+}
+
+export function* fetchChartWorker({ payload }: ReturnType<typeof fetchChart>) {
+  const { symbol: code, fromPriceProfile = false, fromDate, assessedDate } = payload;
+  const isNewest = beginLoad(`chart ${code}`);
+  try {
+    const response = yield* call(getSymbolHighcharts, {
+      code,
+      fromDate,
+      fromPriceProfile,
+      assessedDate,
+    });
+    if (isNewest()) yield* put(fetchChartSuccess({ code, response }));
+  } catch (error) {
+    if (isNewest()) yield* put(fetchChartFail(code, error));
+  }
+}
+
+/** What each list searches for. The notes are no writing on a subject. */
+const searches: Record<ArticleListName, { contentType: string; subjectType?: string }> = {
+  marketCommentary: { contentType: ContentType.MarketCommentary },
+  portCommentary: { contentType: ContentType.PortCommentary },
+  subscriberNotes: { contentType: ContentType.SubscriptionNotice, subjectType: '' },
+};
+
+const createFilters = (name: ArticleListName): NewsFilters => ({
+  period: AppConstants.DEFAULT_NEWS_PERIOD,
+  commodity: [],
+  region: [],
+  subject: [],
+  contentType: [searches[name].contentType],
+});
+
+function createListWorkers(name: ArticleListName) {
+  const { fetch, success, fail, live } = articleLists[name];
+
+  function* fetchPage({ payload: { id, loadType } }: ReturnType<typeof fetch>) {
+    const isNewest = beginLoad(`${name} ${id}`);
+    try {
+      const { [name]: list } = yield* select(createPriceProfileSelectors(id).getItemById);
+      const data = yield* call(newsApi.getAllNews, {
+        page: loadType === LoadType.PageLoad ? list.nextPage : 1,
+        pageSize: AppConstants.DEFAULT_SEARCH_PAGE_SIZE,
+        query: id,
+        filters: createFilters(name),
+        subjectType: searches[name].subjectType,
+      });
+      if (isNewest()) yield* put(success({ id, data }));
+    } catch (error) {
+      if (isNewest()) yield* put(fail(id, error));
+    }
+  }
+
+  return function* watchList() {
+    yield* takeEvery(fetch, fetchPage);
+    if (!live) return;
+
+    // A notice holds no more than an id: the search tells whether it is of this kind.
+    yield* takeEvery(live.put, function* ({ payload: { id, item } }) {
+      if (!isNewsItemData(item)) return;
+      try {
+        const { Items } = yield* call(newsApi.getAllNews, {
+          page: 1,
+          query: `id: "${item.id}"`,
+          filters: createFilters(name),
+        });
+        yield* put(live.success({ id, item: Items[0] }));
+      } catch (error) {
+        yield* put(live.fail({ id, error }));
+      }
+    });
+  };
+}
+
+const watchLists = (Object.keys(articleLists) as ArticleListName[]).map(createListWorkers);
+
+function* watchPriceProfiles() {
+  yield* takeEvery(fetchPriceProfile, fetchPriceProfileWorker);
+  yield* takeEvery(fetchChart, fetchChartWorker);
+  for (const watchList of watchLists) yield* watchList();
+}
+
+export const priceProfileSaga = restartAtSignOut(watchPriceProfiles);

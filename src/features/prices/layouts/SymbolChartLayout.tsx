@@ -1,0 +1,124 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { AppConstants } from '@/constants/appConstants';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { NavigationService } from '@/hub/NavigationService';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { PriceChange } from '../components/PriceChange';
+import { SymbolContextButton } from '../components/SymbolContextButton';
+import { SymbolPriceValue } from '../components/SymbolPriceValue';
+import { SymbolSparkline } from '../components/SymbolSparkline';
+import { hasValue } from '../values';
+import type { SymbolLayoutProps, ViewConfig } from './layoutTypes';
+import { ChartIcon, Description, Details, NoData, PriceRange } from './parts';
+
+const noConfig: ViewConfig = {};
+
+const closeOverlay = () => NavigationService.getOverlayManager()?.hide();
+
+/** A price over its history, which takes the full width. */
+export function SymbolChartLayout({
+  item,
+  details,
+  priceValue,
+  priceOriginalValue,
+  deltaColor,
+  chartData,
+  isInChart = false,
+  isShowYIndicator = false,
+  accessibilityLabel,
+  viewConfig: { containerStyle, chartStyle, withCloseButton = false } = noConfig,
+  isCalculation,
+}: SymbolLayoutProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+
+  return (
+    <View
+      accessible
+      accessibilityLabel={accessibilityLabel}
+      style={[styles.container, containerStyle]}
+    >
+      <View style={styles.line}>
+        {withCloseButton && (
+          <Icon
+            accessibilityLabel={AppConstants.CLOSE_ACTION_SHEET}
+            color={styles.close.color}
+            containerStyle={styles.closeArea}
+            hitSlop={metrics.hitSlopSmall}
+            name="Tavrin/cross"
+            onPress={closeOverlay}
+            size={22}
+            testId="close-button"
+          />
+        )}
+        <View style={styles.text}>
+          <Description
+            isCalculation={isCalculation}
+            item={item}
+            numberOfLines={2}
+            style={styles.description}
+          />
+          <Details>{details}</Details>
+        </View>
+        <PriceRange item={item} style={styles.range} />
+        <View style={styles.price}>
+          {hasValue(priceValue) && (
+            <SymbolPriceValue
+              isShowYIndicator={isShowYIndicator}
+              priceOriginalValue={priceOriginalValue}
+              style={styles.priceText}
+              yIndicatorSize="medium"
+            >
+              {priceValue}
+            </SymbolPriceValue>
+          )}
+          {hasValue(item.DeltaPrice) && (
+            <PriceChange
+              changePercent={item.DeltaPercent}
+              changeValue={item.DeltaPrice}
+              iconHeight={isTablet ? 18 : 16}
+            />
+          )}
+        </View>
+        <NoData item={item} />
+        <SymbolContextButton />
+      </View>
+      {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
+      <SymbolSparkline
+        chartData={chartData}
+        color={deltaColor}
+        elevation={20}
+        id={item.Symbol}
+        isTimeLine={isTablet}
+        style={[styles.chart, chartStyle]}
+      />
+    </View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    container: { height: 159 },
+    line: {
+      flexDirection: 'row',
+      alignItems: 'flex-start',
+      padding: 2 * metrics.gridStep,
+      paddingBottom: metrics.gridStep,
+    },
+    close: { color: colors.grey33 },
+    closeArea: { marginRight: 1.5 * metrics.gridStep },
+    text: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: 1.5 * metrics.gridStep },
+    text_$tablet: { width: '50%', flexGrow: 1, gap: 0.5 * metrics.gridStep },
+    description: { fontSize: 16, lineHeight: 21 },
+    range: { minWidth: 100 },
+    price: { alignItems: 'flex-end', gap: 0.5 * metrics.gridStep },
+    price_$tablet: { alignItems: 'flex-end', minWidth: 150, gap: 0.5 * metrics.gridStep },
+    priceText: { fontSize: 20, lineHeight: 24 },
+    chartIcon: { position: 'absolute', top: 100, right: 20 },
+    chart: { flex: 1, width: '100%' },
+  });

@@ -1,0 +1,121 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { metrics } from '@/theme/metrics';
+
+import { PriceChange } from '../components/PriceChange';
+import { SymbolContextButton } from '../components/SymbolContextButton';
+import { SymbolPriceValue } from '../components/SymbolPriceValue';
+import { SymbolSparkline } from '../components/SymbolSparkline';
+import { hasValue } from '../values';
+import type { SymbolLayoutProps, ViewConfig } from './layoutTypes';
+import { ChartIcon, Description, Details, NoData, PriceRange } from './parts';
+
+const showAll: ViewConfig = { showChart: true, showPrice: true };
+
+/** A price as a row of a list. */
+export function SymbolDefaultLayout({
+  item,
+  details,
+  priceValue,
+  priceOriginalValue,
+  deltaColor,
+  chartData,
+  isInChart = false,
+  isShowChart = true,
+  isShowYIndicator = false,
+  isDisplayOptions = false,
+  accessibilityLabel,
+  viewConfig: { showChart, showPrice } = showAll,
+  isWatchlistEditMode = false,
+  isCalculation,
+  children,
+}: SymbolLayoutProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+  const hasNoRange = !item.Low && !item.High;
+
+  return (
+    <>
+      <View accessible accessibilityLabel={accessibilityLabel} style={styles.line}>
+        <View style={styles.text}>
+          <Description
+            isCalculation={isCalculation}
+            item={item}
+            numberOfLines={isWatchlistEditMode ? undefined : 2}
+            style={styles.description}
+          />
+          <Details style={styles.details}>{details}</Details>
+        </View>
+        {isTablet && (
+          <>
+            {isInChart && <ChartIcon style={styles.chartIcon} />}
+            {isShowChart && showChart && (
+              <SymbolSparkline
+                chartData={chartData}
+                color={deltaColor}
+                elevation={12}
+                id={item.Symbol}
+                style={isDisplayOptions ? styles.previewChart : styles.chart}
+              />
+            )}
+            {hasNoRange && !isDisplayOptions ? (
+              <View style={styles.range} />
+            ) : (
+              <PriceRange item={item} style={styles.range} />
+            )}
+          </>
+        )}
+        {showPrice && hasValue(item.Price) && (
+          <View style={styles.price}>
+            <View style={[styles.value, !isTablet && isInChart && styles.valueWithIcon]}>
+              {!isTablet && isInChart && <ChartIcon />}
+              <SymbolPriceValue
+                isShowYIndicator={isShowYIndicator && showChart}
+                priceOriginalValue={priceOriginalValue}
+                style={styles.priceText}
+                yIndicatorSize="medium"
+              >
+                {priceValue}
+              </SymbolPriceValue>
+            </View>
+            {hasValue(item.DeltaPrice) && (
+              <PriceChange
+                changePercent={showChart ? item.DeltaPercent : undefined}
+                changeValue={item.DeltaPrice}
+              />
+            )}
+          </View>
+        )}
+        <NoData item={item} />
+        <SymbolContextButton />
+      </View>
+      {children}
+    </>
+  );
+}
+
+const styleCreator = () =>
+  StyleSheet.create({
+    line: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      padding: 2 * metrics.gridStep,
+    },
+    text: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: 1.5 * metrics.gridStep },
+    text_$tablet: { width: 230, gap: 0.5 * metrics.gridStep },
+    description: { fontSize: 16, lineHeight: 21 },
+    details: { fontSize: 12 },
+    details_$tablet: { width: 210, fontSize: 14 },
+    chartIcon: { position: 'absolute', right: 240, bottom: 16 },
+    chart: { width: '30%', height: 46 },
+    previewChart: { width: 46, height: 46 },
+    range: { width: 100 },
+    price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },
+    value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+    valueWithIcon: { justifyContent: 'space-between', minWidth: 120 },
+    priceText: { fontSize: 19, lineHeight: 24 },
+    priceText_$tablet: { fontSize: 20, lineHeight: 24 },
+  });

@@ -1,0 +1,107 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { PriceChange } from '../components/PriceChange';
+import { SymbolContextButton } from '../components/SymbolContextButton';
+import { SymbolPriceValue } from '../components/SymbolPriceValue';
+import { SymbolSparkline } from '../components/SymbolSparkline';
+import { hasValue } from '../values';
+import type { SymbolLayoutProps } from './layoutTypes';
+import { ChartIcon, Description, NoData, PriceRange } from './parts';
+
+/** A price as a block of a grid. */
+export function SymbolTileLayout({
+  item,
+  details,
+  priceValue,
+  priceOriginalValue,
+  deltaColor,
+  chartData,
+  isInChart = false,
+  isShowYIndicator = false,
+  accessibilityLabel,
+  isCalculation,
+}: SymbolLayoutProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+
+  return (
+    <View accessible accessibilityLabel={accessibilityLabel} style={styles.tile}>
+      <View style={styles.head}>
+        <View style={styles.text}>
+          <Description
+            isCalculation={isCalculation}
+            item={item}
+            numberOfLines={2}
+            style={styles.description}
+          />
+          <Text
+            numberOfLines={2}
+            style={styles.details}
+            testId={isTablet ? 'symbol-details' : 'symbol-item'}
+          >
+            {isTablet ? details : item.Symbol}
+          </Text>
+          <NoData item={item} />
+        </View>
+        <SymbolContextButton />
+      </View>
+      <SymbolSparkline
+        chartData={chartData}
+        color={deltaColor}
+        elevation={20}
+        id={item.Symbol}
+        style={styles.chart}
+      />
+      {hasValue(priceValue) && (
+        <SymbolPriceValue
+          containerStyle={styles.price}
+          isShowYIndicator={isShowYIndicator}
+          priceOriginalValue={priceOriginalValue}
+          style={styles.priceText}
+          yIndicatorSize={isTablet ? 'medium' : 'small'}
+        >
+          {priceValue}
+        </SymbolPriceValue>
+      )}
+      <PriceRange item={item} style={styles.range} />
+      {hasValue(item.DeltaPrice) && (
+        <View style={styles.change}>
+          <PriceChange
+            changePercent={item.DeltaPercent}
+            changeValue={item.DeltaPrice}
+            fillBackground={isTablet}
+          />
+        </View>
+      )}
+      {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
+    </View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    tile: { overflow: 'hidden', height: 133, borderRadius: metrics.gridStep },
+    tile_$tablet: { overflow: 'hidden', height: 188, borderRadius: metrics.gridStep },
+    head: { flexDirection: 'row', alignItems: 'flex-start', padding: 1.5 * metrics.gridStep },
+    head_$tablet: { flexDirection: 'row', alignItems: 'flex-start', padding: 2 * metrics.gridStep },
+    text: { flex: 1, gap: 2 },
+    description: { fontSize: 14, lineHeight: 18 },
+    description_$tablet: { fontSize: 16, lineHeight: 21 },
+    details: { fontSize: 12, color: colors.lightGray },
+    details_$tablet: { fontSize: 14, color: colors.lightGray },
+    chart: { flex: 1, width: '100%' },
+    price: { position: 'absolute', right: 16, bottom: 30 },
+    price_$tablet: { position: 'absolute', right: 16, bottom: 42 },
+    priceText: { fontSize: 14, lineHeight: 18 },
+    priceText_$tablet: { fontSize: 20, lineHeight: 24 },
+    range: { position: 'absolute', bottom: 16, left: 16 },
+    change: { position: 'absolute', right: 16, bottom: 10 },
+    change_$tablet: { position: 'absolute', right: 16, bottom: 16 },
+    chartIcon: { position: 'absolute', right: 16, bottom: 80 },
+  });

@@ -1,0 +1,77 @@
+import { AppConstants } from '@/constants/appConstants';
+import { cultureDateFormats } from '@/utils/cultureDateFormats';
+import { formatPattern } from '@/utils/formatPattern';
+import { getDeviceOffset, readDate } from '@/utils/readDate';
+
+import { isPlaceholderRow } from './placeholderRow';
+import type { PriceSymbol } from './types';
+import { DirectionPrice } from './usePriceDirection';
+import { percentFormatted } from './values';
+
+const getPattern = (culture: string) => cultureDateFormats[culture] ?? AppConstants.MOC_DATE_FORMAT;
+
+/** The day of an assessment as the device's clocks show it. */
+function formatDeviceDay(date: string, culture: string): string {
+  const time = readDate(date);
+  return Number.isNaN(time) ? '' : formatPattern(time, getPattern(culture), getDeviceOffset(time));
+}
+
+/**
+ * The day of an assessment in UTC. A date without a zone is that very day: read as a time of the
+ * device it would be the day before for everybody east of Greenwich.
+ */
+export function formatUTCDay(date: string | undefined, culture: string): string {
+  const time = date ? readDate(date, { inUTC: true }) : Number.NaN;
+  return Number.isNaN(time) ? '' : formatPattern(time, getPattern(culture), 0);
+}
+
+/** "USD/bbl"; the unit alone where there is no currency. */
+export const getUnitText = ({ Currency, UOM = '' }: Pick<PriceSymbol, 'Currency' | 'UOM'>) =>
+  `${Currency ? `${Currency}/` : ''}${UOM.toLowerCase()}`;
+
+type RowOptions = { culture: string; showAssessedDateinContextMenu: boolean };
+
+/** The day of a row's price, and the row's second line: "PCA123 - 5/1/2024 - USD/bbl". */
+export function getRowTexts(
+  item: PriceSymbol,
+  { culture, showAssessedDateinContextMenu }: RowOptions,
+) {
+  const assessed = item.MetadataRows?.['Assessed Date'];
+  const date = formatDeviceDay(item.AssessmentDate || assessed || '', culture);
+  const hasDate = Boolean(item.AssessmentDate || (showAssessedDateinContextMenu && assessed));
+  return {
+    date,
+    details: hasDate ? `${item.Symbol} - ${date} - ${getUnitText(item)}` : item.Symbol,
+  };
+}
+
+type LabelOptions = {
+  date: string;
+  direction: DirectionPrice | null;
+  isTile: boolean;
+  isShowYIndicator: boolean;
+};
+
+const signWords: Partial<Record<DirectionPrice, string>> = {
+  [DirectionPrice.UP]: 'plus',
+  [DirectionPrice.DOWN]: 'minus',
+};
+
+/** What a screen reader says of a whole row. What is missing is not spoken of. */
+export function getRowLabel(
+  item: PriceSymbol,
+  { date, direction, isTile, isShowYIndicator }: LabelOptions,
+): string {
+  const { Symbol, Description = '', Currency = '', UOM = '', DeltaPrice, DeltaPercent } = item;
+  if (isPlaceholderRow(item)) return `${Symbol}, ${AppConstants.NO_DATA}`;
+
+  const price = `${Currency}${String(item.Price ?? '').replace(Currency, '')}`;
+  const indicator = isShowYIndicator ? ',Y icon,' : ',';
+  const sign = direction ? (signWords[direction] ?? '') : '';
+  const percent = DeltaPercent ? percentFormatted(DeltaPercent) : '';
+  const change = `${sign}${percent}, ${DeltaPrice ?? ''}, ${DeltaPrice ? (direction ?? '') : ''}`;
+  if (isTile) return `${Description}, ${Symbol}, ${price} ${indicator}, ${change}`;
+
+  const unit = item.CurrencyAndUOM || `${Currency}/${UOM}`;
+  return `${Description}, ${price} ${indicator} ${Symbol}, ${date}, ${unit}, ${change}`;
+}

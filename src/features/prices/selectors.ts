@@ -1,0 +1,123 @@
+import { createSelector } from 'reselect';
+
+import { AppConstants } from '@/constants/appConstants';
+import { LoadType } from '@/constants/contentEnums';
+import {
+  type ChartPoint,
+  getChartDataForSymbol,
+  isGiftedSymbolCode,
+} from '@/features/charts/symbolHistory';
+import type { NewsSearchItem } from '@/features/news/types';
+import { cacheSelector } from '@/store/cacheSelector';
+import {
+  getPriceProfilesLastFetchDate,
+  type LastFetchDatesRoot,
+} from '@/store/lastFetchDates/selectors';
+import { colors } from '@/theme/colors';
+
+import type { ArticleListName } from './actions';
+import { initialPriceProfileItem, type PriceProfilesState, type SymbolArticles } from './slice';
+
+export type PriceProfilesRoot = { priceProfiles: PriceProfilesState };
+
+export type ChartSeries = { id: string; color: string; data: ChartPoint[] };
+
+/** The price history of a symbol as charts show it. */
+export type ChartSummary = {
+  error: unknown;
+  loading: boolean;
+  /** The user may see the price, but not its history. */
+  isGifted: boolean;
+  isEmpty: boolean;
+  items: ChartSeries[];
+};
+
+/** The first articles of a list. */
+export type ListSummary = { loading: boolean; error: unknown; data: NewsSearchItem[] };
+
+const SUMMARY_LENGTH = 3;
+const noSeries: ChartSeries[] = [];
+
+export const getPriceProfileRootState = ({ priceProfiles }: PriceProfilesRoot) => priceProfiles;
+
+const toSeries = (code: string, points: ChartPoint[], index: number): ChartSeries => ({
+  id: code,
+  color: colors.charts[index % colors.charts.length] ?? '',
+  data: points,
+});
+
+const summarize = ({ loadType, error, data }: SymbolArticles): ListSummary => ({
+  loading: loadType === LoadType.Load,
+  error,
+  data: data.slice(0, SUMMARY_LENGTH),
+});
+
+function createSelectors(id: string) {
+  const getItemById = ({ priceProfiles }: PriceProfilesRoot) =>
+    priceProfiles[id] ?? initialPriceProfileItem;
+
+  const listOf = (name: ArticleListName) => (state: PriceProfilesRoot) => getItemById(state)[name];
+  const unreadOf = (name: ArticleListName) => (state: PriceProfilesRoot) =>
+    getItemById(state)[name].unreadCount;
+  const summaryOf = (name: ArticleListName) => {
+    const getSummary = createSelector([listOf(name)], summarize);
+    // Nobody has asked for anything yet, which looks like waiting.
+    return (state: PriceProfilesRoot) =>
+      state.priceProfiles[id] ? getSummary(state) : waitingSummary;
+  };
+
+  const getChartItems = createSelector(
+    [(state: PriceProfilesRoot) => getItemById(state).chart.data],
+    (records) =>
+      records?.map(({ code, data }, index) => toSeries(code, getChartDataForSymbol(data), index)) ??
+      noSeries,
+  );
+
+  return {
+    getItemById,
+    /** The empty profile once the last load is three days old. */
+    getCachedPriceProfileData: cacheSelector({
+      originSelector: getItemById,
+      // A code of one value is loaded, and kept, with its symbol.
+      lastLoadDateSelector: (state: LastFetchDatesRoot & Partial<PriceProfilesRoot>) =>
+        getPriceProfilesLastFetchDate(state.priceProfiles?.[id]?.symbolMetadata?.Symbol ?? id)(
+          state,
+        ),
+      lifeTime: AppConstants.SYMBOL_LIFETIME,
+      noCacheValue: initialPriceProfileItem,
+    }),
+
+    getMarketCommentary: listOf('marketCommentary'),
+    getPortCommentary: listOf('portCommentary'),
+    getSubscriberNotes: listOf('subscriberNotes'),
+    getMarketCommentaryUnreadCount: unreadOf('marketCommentary'),
+    getPortCommentaryUnreadCount: unreadOf('portCommentary'),
+
+    getChartSummary: createSelector(
+      [(state: PriceProfilesRoot) => getItemById(state).chart, getChartItems],
+      ({ error, loadType, data }, items): ChartSummary => ({
+        error,
+        loading: loadType === LoadType.Load,
+        isGifted: isGiftedSymbolCode(data?.[0]?.historyCode),
+        isEmpty: !items[0]?.data.length,
+        items,
+      }),
+    ),
+    getCommentarySummary: summaryOf('marketCommentary'),
+    getPortCommentarySummary: summaryOf('portCommentary'),
+    getSubscriberNotesSummary: summaryOf('subscriberNotes'),
+  };
+}
+
+const waitingSummary: ListSummary = { loading: true, error: null, data: [] };
+
+export type PriceProfileSelectors = ReturnType<typeof createSelectors>;
+
+const known = new Map<string, PriceProfileSelectors>();
+
+/** The selectors of one symbol, the same set at every call. */
+export function createPriceProfileSelectors(id: string): PriceProfileSelectors {
+  const selectors = known.get(id) ?? createSelectors(id);
+  known.set(id, selectors);
+  return selectors;
+}

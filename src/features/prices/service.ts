@@ -1,0 +1,81 @@
+import { configService } from '@/config/configService';
+import { apiClient } from '@/services/http/apiClient';
+
+import type { PriceSymbol, SymbolMetadata, SymbolRationale } from './types';
+
+const getUrl = (path: string) => `${configService.getEnv().Tavrin}/search/v1${path}`;
+
+/** A code may end in "_" and the kind of value that it stands for. */
+const getStem = (code: string) => code.split('_', 1)[0] ?? '';
+
+const bates = ['c', 'u', 'l', 'h', 'w', 'b', 'a', 'o', 'e', 'm'];
+
+const symbolMetadataFields = [
+  'Description',
+  'Currency',
+  'UOM',
+  'Cargo Size',
+  'Vessel Class',
+  'Assessment Frequency',
+  'Commodity',
+  'Commodity Grade',
+  'API Gravity',
+  'Density',
+  'Sulfur',
+  'Originating Region',
+  'Delivery Region',
+  'Delivery Region Basis',
+  'Contract Type',
+  'Delivery Method',
+  'Shipping Terms',
+  'ModifiedDateTime',
+  'Market Data Category',
+  'DeltaPercent',
+  'DeltaPrice',
+];
+
+type SymbolSearch = {
+  searchText: string;
+  page: number;
+  pageSize?: number;
+  appendAstericks?: boolean;
+};
+
+type SymbolPage = { Items: PriceSymbol[]; Page: number; Total: number; TotalRecordCount: number };
+
+/** What the service knows of single price symbols. Failures are left to the caller. */
+export const priceApi = {
+  async getSymbol({ code, symbolMetadataFieldsAvail = false }: SymbolRequest) {
+    const { data } = await apiClient.post<SymbolMetadata>(
+      getUrl(`/symbol/${encodeURIComponent(getStem(code))}/symbolPricing`),
+      { bates, ...(symbolMetadataFieldsAvail && { symbolMetadataFields }) },
+    );
+    return data;
+  },
+
+  /** The latest rationale, or null. */
+  async getSymbolRationale(code: string): Promise<SymbolRationale | null> {
+    const { data } = await apiClient.get<{ Items?: SymbolRationale[] }>(
+      getUrl('/search/rationale'),
+      { params: { Symbol: getStem(code), PageSize: 1, Page: 1 } },
+    );
+    return data.Items?.[0] ?? null;
+  },
+
+  async getSymbols({ searchText, page, pageSize = 20, appendAstericks }: SymbolSearch) {
+    const { data } = await apiClient.post<SymbolPage>(getUrl('/symbol/search'), {
+      query: searchText,
+      priceAssessments: { facets: [], metadata: '' },
+      pageSize,
+      page,
+      appendAstericks,
+    });
+    return data;
+  },
+};
+
+type SymbolRequest = {
+  code: string;
+  /** Asks for the fields that describe the symbol, too. */
+  symbolMetadataFieldsAvail?: boolean;
+};

@@ -1,0 +1,169 @@
+import { createReducer, original } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import { AppConstants } from '@/constants/appConstants';
+import { LoadType } from '@/constants/contentEnums';
+import type { HistoryPoint } from '@/features/charts/symbolHistory';
+import { addPage, failLoad, type NewsList, startLoad } from '@/features/news/listSteps';
+import type { NewsSearchItem } from '@/features/news/types';
+import { getRehydratedSymbols, type RehydrateAction } from '@/store/persistence/rehydrate';
+
+import {
+  type ArticleListName,
+  articleLists,
+  fetchChart,
+  fetchChartFail,
+  fetchChartSuccess,
+  fetchPriceProfile,
+  fetchPriceProfileFail,
+  fetchPriceProfileSuccess,
+} from './actions';
+import type { SymbolMetadata, SymbolRationale } from './types';
+
+/** `unreadCount` counts the live articles since the reader was last at the top. */
+export type SymbolArticles = NewsList & { data: NewsSearchItem[]; unreadCount: number };
+
+export type ChartRecord = { code: string; data: HistoryPoint[]; historyCode: string };
+
+export type PriceProfileItem = {
+  loadType: LoadType;
+  error: unknown;
+  symbolMetadata: SymbolMetadata | null;
+  symbolRationale: SymbolRationale | null;
+  marketCommentary: SymbolArticles;
+  portCommentary: SymbolArticles;
+  subscriberNotes: SymbolArticles;
+  chart: { loadType: LoadType; error: unknown; data: ChartRecord[] | null };
+};
+
+/** By symbol code. */
+export type PriceProfilesState = Record<string, PriceProfileItem>;
+
+const emptyList: SymbolArticles = {
+  data: [],
+  nextPage: -1,
+  loadType: LoadType.Idle,
+  error: null,
+  errorFrom: null,
+  unreadCount: 0,
+};
+
+export const initialPriceProfileItem: PriceProfileItem = {
+  loadType: LoadType.Idle,
+  error: null,
+  symbolMetadata: null,
+  symbolRationale: null,
+  marketCommentary: emptyList,
+  portCommentary: emptyList,
+  subscriberNotes: emptyList,
+  chart: { loadType: LoadType.Idle, error: null, data: null },
+};
+
+const initialState: PriceProfilesState = {};
+
+/** Whether there is anything to ask for under this code. */
+export const isSymbolCode = (id: string) => id !== '' && id !== AppConstants.CHART_INVALID_SYMBOL;
+
+/** Changes one profile, which is there from the first request for its symbol. */
+const update = (
+  state: PriceProfilesState,
+  id: string,
+  changes: (profile: PriceProfileItem) => Partial<PriceProfileItem>,
+) => {
+  // Histories are long: a draft of one would cost more than the change.
+  const profile = original(state)?.[id] ?? initialPriceProfileItem;
+  state[id] = { ...profile, ...changes(profile) };
+};
+
+/** Begins with both dates of the price, under the titles that readers know them by. */
+function withDates(metadata: SymbolMetadata): SymbolMetadata {
+  const {
+    'Assessed Date': _assessed,
+    'Published Date': _published,
+    'Modified DateTime': modified = '',
+    ...rows
+  } = metadata.MetadataRows ?? {};
+  return {
+    ...metadata,
+    MetadataRows: {
+      'Assessed Date': metadata.AssessedDatetime ?? '',
+      'Published Date': modified,
+      ...rows,
+    },
+  };
+}
+
+export const priceProfilesReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(fetchPriceProfile, (state, { payload: { id } }) => {
+      if (!isSymbolCode(id)) return;
+      update(state, id, () => ({ error: null, loadType: LoadType.Load }));
+    })
+    .addCase(fetchPriceProfileSuccess, (state, { payload }) => {
+      const loaded = {
+        symbolMetadata: withDates(payload.symbolMetadata),
+        symbolRationale: payload.symbolRationale,
+        loadType: LoadType.Idle,
+        error: null,
+      };
+      // Whoever asked looks under the code as asked, everybody else under the symbol's own.
+      for (const code of new Set([payload.id, payload.symbolMetadata.Symbol])) {
+        update(state, code, () => loaded);
+      }
+    })
+    .addCase(fetchPriceProfileFail, (state, { payload: { symbolId, error } }) => {
+      update(state, symbolId, () => ({ loadType: LoadType.Idle, error }));
+    })
+
+    .addCase(fetchChart, (state, { payload: { symbol } }) => {
+      update(state, symbol, ({ chart }) => ({
+        chart: { ...chart, loadType: LoadType.Load, error: null },
+      }));
+    })
+    .addCase(fetchChartSuccess, (state, { payload: { code, response } }) => {
+      const data = [{ code, data: response.data, historyCode: response.historyCode }];
+      update(state, code, () => ({ chart: { loadType: LoadType.Idle, error: null, data } }));
+    })
+    .addCase(fetchChartFail, (state, { payload: { code, error } }) => {
+      update(state, code, ({ chart }) => ({ chart: { ...chart, loadType: LoadType.Idle, error } }));
+    });
+
+  for (const name of Object.keys(articleLists) as ArticleListName[]) {
+    const { fetch, success, fail, live } = articleLists[name];
+    const updateList = (
+      state: PriceProfilesState,
+      id: string,
+      changes: (list: SymbolArticles) => Partial<SymbolArticles>,
+    ) =>
+      update(state, id, ({ [name]: list }) => ({
+        [name]: { ...list, unreadCount: 0, ...changes(list) },
+      }));
+
+    builder
+      .addCase(fetch, (state, { payload: { id, loadType } }) =>
+        updateList(state, id, () => startLoad(loadType)),
+      )
+      .addCase(success, (state, { payload: { id, data } }) =>
+        updateList(state, id, (list) => addPage(list, data, list.loadType)),
+      )
+      .addCase(fail, (state, { payload: { code, error } }) =>
+        updateList(state, code, (list) => failLoad(list, error)),
+      );
+    if (!live) continue;
+    builder
+      .addCase(live.success, (state, { payload: { id, item } }) =>
+        updateList(state, id, ({ data, unreadCount }) =>
+          item && !data.some(({ Id }) => Id === item.Id)
+            ? { data: [item, ...data], unreadCount: unreadCount + 1 }
+            : { unreadCount },
+        ),
+      )
+      .addCase(live.changeUnreadCount, (state, { payload: { id, count } }) =>
+        updateList(state, id, () => ({ unreadCount: count })),
+      );
+  }
+
+  builder.addCase(REHYDRATE, (state, action: RehydrateAction) =>
+    getRehydratedSymbols<PriceProfileItem>(original(state) ?? state, action),
+  );
+});

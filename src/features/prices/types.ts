@@ -1,0 +1,34 @@
+/** A price in a list, as the symbol search sends it. */
+export type PriceSymbol = {
+  Symbol: string;
+  Description?: string;
+  Currency?: string;
+  UOM?: string;
+  CurrencyAndUOM?: string;
+  /** Decimal texts; "NA" for a value that is not available. */
+  Price?: string | number | null;
+  DeltaPrice?: string | number | null;
+  DeltaPercent?: string | number | null;
+  High?: string | number | null;
+  Low?: string | number | null;
+  AssessmentDate?: string | null;
+  /** Time of day and place of the assessment, such as "16:30 UK". */
+  Timestamp?: string;
+  /** Further fields, by their titles. */
+  MetadataRows?: Record<string, string | undefined>;
+};
+
+/** What is known of a symbol, as its price profile shows it. */
+export type SymbolMetadata = PriceSymbol & {
+  AssessedDatetime?: string;
+  MetadataRows: Record<string, string | undefined>;
+};
+
+/** Why the last price is what it is. */
+export type SymbolRationale = {
+  Id: string;
+  Headline?: string;
+  UpdatedDate?: string;
+  Lead?: string;
+  Body?: string;
+};

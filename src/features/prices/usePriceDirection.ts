@@ -1,0 +1,25 @@
+import { useAppColors } from '@/hooks/useAppColors';
+import type { Palette } from '@/theme/colors';
+
+import type { PriceText } from './values';
+
+export const DirectionPrice = { UP: 'Up', DOWN: 'Down', NO_CHANGE: 'noChange' } as const;
+export type DirectionPrice = (typeof DirectionPrice)[keyof typeof DirectionPrice];
+
+type PriceDirection = {
+  /** Null when there is no change value. */
+  direction: DirectionPrice | null;
+  color: string;
+};
+
+export function getPriceDirection(change: PriceText, colors: Palette): PriceDirection {
+  if (change === null || change === undefined) return { direction: null, color: colors.orange };
+  const value = Number(change);
+  if (value < 0) return { direction: DirectionPrice.DOWN, color: colors.accent };
+  if (value > 0) return { direction: DirectionPrice.UP, color: colors.long };
+  return { direction: DirectionPrice.NO_CHANGE, color: colors.orange };
+}
+
+/** Where a price has gone, and the colour that says so. */
+export const usePriceDirection = (change: PriceText): PriceDirection =>
+  getPriceDirection(change, useAppColors());

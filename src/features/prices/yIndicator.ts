@@ -1,0 +1,44 @@
+import { HOUR, MINUTE } from '@/utils/durations';
+import { getCalendarDay } from '@/utils/readDate';
+
+import type { PriceSymbol } from './types';
+
+const SECOND = 1000;
+const DEFAULT_TIMESTAMP = '16:30 UK';
+
+/** Hours ahead of GMT at the places of assessment, the same all year. */
+const offsets: Record<string, number> = { UK: 1, Singapore: 8, US: -4, Mexico: -5, GMT: 0 };
+
+/** An assessment counts for a day, less a second. */
+const lifetime = 24 * HOUR - SECOND;
+
+/** From when to when an assessment counts, in milliseconds; NaN when it cannot be read. */
+function dateRangeForYSymbol(assessmentDate: string, timestamp: string) {
+  const [, hours = '', minutes = '', region = ''] =
+    /(\d\d):(\d\d)\s(\w+)/.exec(timestamp || DEFAULT_TIMESTAMP) ?? [];
+  const offset = Object.hasOwn(offsets, region) ? (offsets[region] ?? Number.NaN) : Number.NaN;
+  const day = assessmentDate ? getCalendarDay(assessmentDate) : Number.NaN;
+  const beforeTime = day + (Number(hours) - offset) * HOUR + Number(minutes) * MINUTE;
+  return {
+    currentTime: Math.floor(Date.now() / SECOND) * SECOND,
+    beforeTime,
+    afterTime: beforeTime + lifetime,
+  };
+}
+
+/** Tells which prices are yesterday's, or older, and carry the "y". */
+export const symbolYIndicator = {
+  dateRangeForYSymbol,
+
+  /** A date that cannot be read never makes a price look new. */
+  isShowYIndicatorForSymbol({
+    AssessmentDate,
+    Timestamp = '',
+  }: Pick<PriceSymbol, 'AssessmentDate' | 'Timestamp'>): boolean {
+    const { currentTime, beforeTime, afterTime } = dateRangeForYSymbol(
+      AssessmentDate ?? '',
+      Timestamp,
+    );
+    return !(currentTime > beforeTime && currentTime < afterTime);
+  },
+};
