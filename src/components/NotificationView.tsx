@@ -76,6 +76,7 @@ export function NotificationView({ notification }: NotificationViewProps) {
             error={notice?.error}
             getInlineActionStyle={notice?.getInlineActionStyle}
             isBold={notice?.isMessageBold ?? true}
+            linkStyle={type === 'secondary' && styles.secondaryLink}
             onInlineActionPress={notice?.onInlineActionPress}
             style={textStyle}
           >
@@ -125,6 +126,7 @@ const styleCreator = (palette: Palette) =>
     secondary: { backgroundColor: palette.snackFill },
     primaryText: { color: palette.headText },
     secondaryText: { color: colors.white },
+    secondaryLink: { color: colors.white, textDecorationLine: 'underline' },
     content: { flex: 1, padding: 2 * metrics.gridStep },
     title: { marginBottom: metrics.gridStep },
     actions: { flexDirection: 'row', borderLeftWidth: 1, borderLeftColor: palette.border2 },

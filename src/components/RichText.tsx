@@ -23,6 +23,8 @@ export type RichTextProps = Omit<TextProps, 'children' | 'containerStyle'> & {
   containerStyle?: StyleProp<ViewStyle>;
   /** Handed to the support e-mail that a `reportSupportError` token opens. */
   error?: unknown;
+  /** For grounds on which the palette's colour of links cannot be read. */
+  linkStyle?: StyleProp<TextStyle>;
   /** "none" also fades the links. */
   pointerEvents?: ViewProps['pointerEvents'];
   getInlineActionStyle?: (id: string) => StyleProp<TextStyle>;
@@ -34,6 +36,7 @@ export function RichText({
   children,
   containerStyle,
   error,
+  linkStyle,
   pointerEvents,
   getInlineActionStyle,
   onInlineActionPress,
@@ -47,19 +50,27 @@ export function RichText({
     switch (piece.type) {
       case 'reportSupportError':
         return (
-          <Link color={linkColor} onPress={() => void shareSupportError(error)}>
+          <Link color={linkColor} onPress={() => void shareSupportError(error)} style={linkStyle}>
             {support.email}
           </Link>
         );
       case 'mailToSupport':
         return (
-          <Link color={linkColor} onPress={() => void handleContactEmail('mailto', support.email)}>
+          <Link
+            color={linkColor}
+            onPress={() => void handleContactEmail('mailto', support.email)}
+            style={linkStyle}
+          >
             {support.email}
           </Link>
         );
       case 'mailto':
         return (
-          <Link color={linkColor} onPress={() => void handleContactEmail('mailto', piece.address)}>
+          <Link
+            color={linkColor}
+            onPress={() => void handleContactEmail('mailto', piece.address)}
+            style={linkStyle}
+          >
             {piece.address}
           </Link>
         );
@@ -68,7 +79,7 @@ export function RichText({
           <Link
             color={linkColor}
             onPress={() => onInlineActionPress?.(piece.id)}
-            style={getInlineActionStyle?.(piece.id)}
+            style={[linkStyle, getInlineActionStyle?.(piece.id)]}
           >
             {piece.text}
           </Link>
@@ -105,7 +116,12 @@ type LinkProps = PropsWithChildren<{
 
 /** Runs on with the text around it, which a touch area of its own would not. */
 const Link = ({ color, onPress, style, children }: LinkProps) => (
-  <NativeText accessibilityRole="link" onPress={onPress} style={[{ color }, style]} suppressHighlighting>
+  <NativeText
+    accessibilityRole="link"
+    onPress={onPress}
+    style={[{ color }, style]}
+    suppressHighlighting
+  >
     {children}
   </NativeText>
 );

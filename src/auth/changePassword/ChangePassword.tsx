@@ -17,7 +17,6 @@ import { SafeAreaViewHOC } from '@/components/SafeAreaViewHOC';
 import { Text } from '@/components/Text';
 import { useKbVisible } from '@/hooks/useKbVisible';
 import { useLoader } from '@/hooks/useLoader';
-import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
@@ -42,7 +41,6 @@ const SCROLL_MARGIN = 6 * metrics.gridStep;
 
 function ChangePasswordScreen() {
   const styles = useThemeStyle(styleCreator);
-  const { offlineMessageHeight } = useOfflineModeInfo();
   const { visible: isKeyboardVisible } = useKbVisible();
   const { loading, errorCode, onSubmit } = useChangePassword();
   useLoader(loading);
@@ -85,7 +83,7 @@ function ChangePasswordScreen() {
     <KeyboardAvoidingView
       behavior={isIOS ? 'padding' : undefined}
       keyboardVerticalOffset={60}
-      style={[styles.container, { paddingTop: offlineMessageHeight }]}
+      style={styles.container}
     >
       <ScrollView
         ref={scrollRef}
