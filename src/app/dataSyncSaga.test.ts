@@ -66,10 +66,10 @@ test.each([
   const seen = [];
   for (const [name, action, minutes] of steps) {
     await jest.advanceTimersByTimeAsync(start + minutes * minute - Date.now());
-    syncs = 0;
     store.dispatch(action);
     await jest.advanceTimersByTimeAsync(moment);
     seen.push([name, syncs]);
+    syncs = 0;
   }
   expect(seen).toEqual(steps.map(([name, , , expected]) => [name, expected]));
 });

@@ -15,6 +15,7 @@ import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/
 
 import { dataSyncSaga } from './dataSyncSaga';
 import { forgetUserSaga } from './forgetUserSaga';
+import { watchSyncSaga } from './watchSyncSaga';
 
 /** What runs from the moment the stored state is back, each on its own: one that fails ends alone. */
 const featureSagas: readonly (() => Generator)[] = [
@@ -39,4 +40,5 @@ export function* rootSaga() {
 
   yield* take('APP_READY');
   yield* spawn(dataSyncSaga);
+  yield* spawn(watchSyncSaga);
 }

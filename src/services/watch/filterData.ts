@@ -1,5 +1,5 @@
 import { ContentType } from '@/constants/contentEnums';
-import type { DatePair } from '@/constants/datePeriod';
+import type { DatePair, DatePeriod } from '@/constants/datePeriod';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { getFromDateToDateEmptyFormat } from '@/utils/dateRanges';
 
@@ -8,15 +8,14 @@ type Values = readonly string[];
 /** The filters last applied to a news list, as its filter sheet hands them back. */
 export type AppliedNewsFilters = {
   /** The chosen values by the display name of their facet. */
-  facets?: Record<string, Values | undefined>;
+  facets?: Readonly<Record<string, Values | string | undefined>>;
   filters?: {
     subject?: Values;
     contentType?: Values;
     region?: Values;
     commodity?: Values;
     keyword?: string;
-    /** Two empty texts stand for no period. */
-    period?: DatePair;
+    period?: DatePeriod | readonly [];
   };
 };
 
@@ -30,9 +29,15 @@ const defaultContentTypes: Values = [
   ContentType.Analytics,
 ];
 
+/** The watch knows no other periods than two days. */
+const isPair = (period: DatePeriod | readonly [] | undefined): period is DatePair =>
+  Array.isArray(period) && period.length === 2;
+
 /** The record by which the watch searches the news itself. */
 export function createFilterData({ facets = {}, filters = {} }: AppliedNewsFilters) {
-  const [fromDate, toDate] = getFromDateToDateEmptyFormat(filters.period ?? ['', '']);
+  const [fromDate, toDate] = getFromDateToDateEmptyFormat(
+    isPair(filters.period) ? filters.period : ['', ''],
+  );
 
   return {
     subject: facets.Subject ?? filters.subject,

@@ -1,0 +1,126 @@
+import { createAction } from '@reduxjs/toolkit';
+import { call, fork, select, takeLatest } from 'typed-redux-saga';
+
+import { getCredentials } from '@/auth/credentialStore';
+import { geAllNewsAppliedFilters } from '@/features/news/selectors';
+import { watch } from '@/services/watch/watch';
+import { createDelayedWorker } from '@/store/createDelayedWorker';
+import { toggleAppState } from '@/store/settings/slice';
+import { createLMESessionFail, createLMESessionSuccess } from '@/store/user/lmeSessionActions';
+import { isLoggedIn } from '@/store/user/selectors';
+import { login, logout } from '@/store/user/slice';
+
+import {
+  getBookmarkSyncData,
+  getUserSettingsSyncData,
+  getWatchListSyncData,
+} from './watchSyncData';
+
+const syncInterval = 30_000;
+
+const watchlistChanges = [
+  'watchlist/setSortOrder',
+  'watchlist/set-keys-to-watchlist',
+  'watchlist/set-symbols-to-watchlist',
+  'watchlist/delete-watchlist-success',
+  'watchlist/end-edit-mode-success',
+  'watchlist/create-new-success',
+  'watchlist/add-symbols-to-watchlists-success',
+];
+const bookmarkChanges = [
+  'bookmarks/fetch-success',
+  'bookmarks/fetch-bff-success',
+  'bookmarks/fetch-watch-bff-success',
+  'bookmarks/create-list-success',
+  'bookmarks/add-to-bookmark-list-success',
+  'bookmarks/add-to-bookmark-lists-success',
+  'bookmarks/set-last-bookmark-list',
+  'bookmarks/delete-bookmarks-success',
+  'bookmarks/end-edit-mode-success',
+  'bookmarks/setSortOrder-success',
+  'bookmarks/set-order-items-success',
+];
+const preferencesFetched = createAction('fetch/userProfilePreferencesSuccess');
+
+/** What the watch does not get now it gets with the next change; the user is not told. */
+const withoutFailure = <Args extends unknown[]>(worker: (...args: Args) => Generator) =>
+  function* silentWorker(...args: Args) {
+    try {
+      yield* worker(...args);
+    } catch {
+      // No credentials are stored, or the watch is out of reach.
+    }
+  };
+
+function* syncFilters() {
+  const object = yield* select(geAllNewsAppliedFilters);
+  yield* call(watch.sendFilterUpdates, { object, screenName: 'all_new_filter' });
+}
+
+function* syncCredentials(isManual?: boolean) {
+  const { username, password } = yield* call(getCredentials, { protect: false });
+  yield* call(watch.sendLoginInformation, {
+    isManual,
+    userSettingsSyncData: yield* select(getUserSettingsSyncData),
+    watchListSyncData: yield* select(getWatchListSyncData),
+    email: username,
+    password,
+  });
+  yield* call(syncFilters);
+}
+
+/** Keeps the companion watch in step, from the first time the app is ready until it ends. */
+export function* watchSyncSaga() {
+  // Credentials are not even read where there is nobody to hand them to.
+  if (!watch.isSupported()) return;
+  const delayedSync = withoutFailure(
+    createDelayedWorker({ worker: syncCredentials, delay: syncInterval }),
+  );
+
+  if (yield* select(isLoggedIn)) yield* fork(delayedSync);
+
+  // A sign-in always syncs, and does not count for the delay.
+  yield* takeLatest(
+    login,
+    withoutFailure(() => syncCredentials(true)),
+  );
+  yield* takeLatest(
+    logout,
+    withoutFailure(function* ({ payload }: ReturnType<typeof logout>) {
+      yield* call(watch.sendLogout, { isManual: !payload?.isSessionExpire });
+    }),
+  );
+  yield* takeLatest(
+    toggleAppState,
+    withoutFailure(function* ({ payload }: ReturnType<typeof toggleAppState>) {
+      const hasCome = payload.appState === 'active' && payload.prevAppState !== 'active';
+      if (!hasCome || !(yield* select(isLoggedIn))) return;
+      yield* call(delayedSync);
+      yield* call(watch.sendUserSettingsData, yield* select(getUserSettingsSyncData));
+    }),
+  );
+  yield* takeLatest(
+    [createLMESessionSuccess, createLMESessionFail],
+    withoutFailure(function* ({
+      payload,
+    }: ReturnType<typeof createLMESessionSuccess | typeof createLMESessionFail>) {
+      yield* call(watch.sendLMESessionDetails, payload);
+    }),
+  );
+  yield* takeLatest(
+    watchlistChanges,
+    withoutFailure(function* () {
+      watch.sendWatchListUpdates(yield* select(getWatchListSyncData));
+    }),
+  );
+  yield* takeLatest(
+    bookmarkChanges,
+    withoutFailure(function* () {
+      const bookmarks = yield* select(getBookmarkSyncData);
+      if (bookmarks.object ?? bookmarks.lastCategory) {
+        yield* call(watch.sendBookmarkUpdates, bookmarks);
+      }
+    }),
+  );
+  yield* takeLatest(preferencesFetched, withoutFailure(syncFilters));
+}

@@ -1,0 +1,114 @@
+import { runSaga } from 'redux-saga';
+
+import { LoadType } from '@/constants/contentEnums';
+
+import { cacheSelector } from './cacheSelector';
+import { createDelayedWorker } from './createDelayedWorker';
+import { createPagingReducerHandler } from './createPagingReducerHandler';
+import { createSearchNewsHandler } from './createSearchNewsHandler';
+import { editModeHelper } from './editModeHelper';
+import { updateSymbolDataHelper } from './updateSymbolDataHelper';
+
+const { Load, Refresh, PageLoad, Idle } = LoadType;
+
+describe('a paged list', () => {
+  const paging = createPagingReducerHandler();
+  const loaded = paging.success(paging.getDefaults<number>(), [1, 2], 1, 3);
+
+  test.each<[LoadType, page: number, total: number, data: number[], nextPage: number]>([
+    [PageLoad, 2, 3, [1, 2, 3], 3],
+    [PageLoad, 3, 3, [1, 2, 3], -1],
+    [Refresh, 1, 1, [3], -1],
+    [Load, 1, 0, [3], -1],
+  ])('after "%s" of page %i of %i holds %j', (loadType, page, total, data, nextPage) => {
+    const state = paging.success(paging.start(loaded, loadType), [3], page, total);
+    expect(state).toEqual({ data, nextPage, loadType: Idle, error: null, errorFrom: null });
+    expect(loaded.data).toEqual([1, 2]);
+  });
+
+  test('keeps its items when a load fails, and what failed', () => {
+    const failed = paging.fail(paging.start(loaded, PageLoad), 'no');
+    expect(failed).toEqual({ ...loaded, error: 'no', errorFrom: PageLoad });
+    expect(paging.start(failed, Refresh)).toMatchObject({ error: null, errorFrom: null });
+  });
+
+  test('of a search is emptied by a fresh load alone', () => {
+    const { reducerHelpers } = createSearchNewsHandler<number>();
+    const start = (loadType: LoadType) =>
+      reducerHelpers.searchStart(loaded, { payload: { loadType } }).data;
+    expect([start(Load), start(Refresh)]).toEqual([[], [1, 2]]);
+  });
+});
+
+test('a delayed worker waits for more than its delay, counted from the start of a finished run', async () => {
+  const start = Date.now();
+  jest.useFakeTimers();
+  const runs: string[] = [];
+  const worker = createDelayedWorker({
+    delay: 300_000,
+    *worker(name: string): Generator {
+      yield runs.push(name);
+      if (name === 'fails') throw new Error('no');
+    },
+  });
+  const call = async (name: string, at: number) => {
+    jest.setSystemTime(start + at);
+    await runSaga({ onError: () => {} }, worker, name)
+      .toPromise()
+      .catch(() => {});
+  };
+  await call('fails', 0);
+  await call('first', 0);
+  await call('exactly the delay later', 300_000);
+  await call('second', 300_001);
+  jest.useRealTimers();
+  expect(runs).toEqual(['fails', 'first', 'second']);
+});
+
+const minute = 60_000;
+const day = 24 * 60 * minute;
+test.each([
+  ['a price profile of 3 days and a minute', 3 * day, 3 * day + minute, 'stale'],
+  ['an article of 6 days', 7 * day, 6 * day, 'kept'],
+  ['an article of 8 days', 7 * day, 8 * day, 'stale'],
+  ['an item without a date', day, undefined, 'kept'],
+])('%s is shown while it is fresh', (_name, lifeTime, age, shown) => {
+  const select = cacheSelector({
+    originSelector: () => 'kept',
+    lastLoadDateSelector: () => (age === undefined ? age : Date.now() - age),
+    lifeTime,
+    noCacheValue: 'stale',
+  });
+  expect(select({})).toBe(shown);
+});
+
+test('lists sort behind those with negative places', () => {
+  const lists = [{ key: 'a' }, { key: 'b' }, { key: 'c' }];
+  expect(editModeHelper.setSortOrder(lists)).toEqual({ a: 0, b: 1, c: 2 });
+  expect(editModeHelper.setNegativeSortOrder(lists, 1000)).toEqual({
+    a: -1000,
+    b: -1001,
+    c: -1002,
+  });
+  expect(editModeHelper.setSortOrder(null)).toEqual({});
+});
+
+test('a live price reaches every row of its symbol', () => {
+  const row = {
+    Symbol: 'PCX',
+    Price: '10',
+    DeltaPrice: '0',
+    AssessmentDate: 'yesterday',
+    UOM: 'BBL',
+  };
+  const other = { ...row, Symbol: 'ABC' };
+  const rows = [row, other, { ...row, Price: 'none' }];
+  const item = { symbol: 'PCX', value: '10.5', dateTime: 'today' };
+
+  expect(updateSymbolDataHelper(item, rows)).toEqual([
+    { ...row, Price: '10.5', DeltaPrice: '0.5', AssessmentDate: 'today' },
+    other,
+    { ...row, Price: '10.5', DeltaPrice: 'NaN', AssessmentDate: 'today' },
+  ]);
+  expect(updateSymbolDataHelper({ ...item, symbol: '' }, rows)).toBe(rows);
+});
