@@ -68,9 +68,10 @@ export function PanZoomView({ width, height, children }: PanZoomViewProps) {
     .manualActivation(true)
     .onTouchesDown((event, manager) => {
       const isTaken = event.numberOfTouches > 1 || scale.get() > 1 || follows(leftTouchAt);
-      if (isTaken) manager.activate();
-      else manager.fail();
+      if (!isTaken) manager.fail();
     })
+    // Not before: a finger that only taps must not hold the picture.
+    .onTouchesMove((_event, manager) => manager.activate())
     .onStart(keepStart)
     .onUpdate((event) => {
       const from = start.get();
