@@ -4,6 +4,7 @@ import { sessionStorage } from '@/auth/sessionStorage';
 import { useLMESession } from '@/auth/useLMESession';
 import { hasCachedInfographic } from '@/features/article/images/selectors';
 import { hasCachedArticle } from '@/features/article/state/selectors';
+import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { newsApi } from '@/features/news/service';
 import { registerNavigation } from '@/navigation/registry';
 
@@ -25,6 +26,7 @@ registerNavigation({
   isSessionExpired: () => sessionStorage.isExpired(),
   useLMESession,
   LMESessionConnector,
+  useSpeechSetup: useTtsEngine,
   getArticle: newsApi.getArticle,
 });
 

@@ -8,6 +8,7 @@ import {
 import { newsDetailsReducer } from '@/features/article/state/newsDetails';
 import { oldNewsDetailsReducer } from '@/features/article/state/oldNewsDetails';
 import { newsDetailsTranslationsReducer } from '@/features/article/state/translations';
+import { audibleReducer } from '@/features/audible/slice';
 import { newsInfographicsReducer } from '@/features/news/infographics/slice';
 import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
@@ -37,6 +38,7 @@ const combinedReducer = combineReducers({
   oldNewsDetails: oldNewsDetailsReducer,
   newsDetailsImages: newsDetailsImagesReducer,
   newsInfographicsDetails: newsInfographicsDetailsReducer,
+  audible: audibleReducer,
 });
 
 export type RootState = ReturnType<typeof combinedReducer>;

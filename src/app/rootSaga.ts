@@ -7,6 +7,8 @@ import { alertsSaga } from '@/features/alerts/effects';
 import { newsImagesSaga } from '@/features/article/images/effects';
 import { removeImageFile } from '@/features/article/images/imageFiles';
 import { articleSaga, oldArticleSaga } from '@/features/article/state/effects';
+import { audibleSaga } from '@/features/audible/effects';
+import { heardsFiltersSaga } from '@/features/heards/effects';
 import { newsSaga } from '@/features/news/effects';
 import { newsInfographicsSaga } from '@/features/news/infographics/effects';
 import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
@@ -31,6 +33,8 @@ const featureSagas: readonly (() => Generator)[] = [
   articleSaga,
   oldArticleSaga,
   newsImagesSaga,
+  heardsFiltersSaga,
+  audibleSaga,
 ];
 
 export function* rootSaga() {

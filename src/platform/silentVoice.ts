@@ -25,6 +25,7 @@ export function createSilentVoice(tell: (event: SpeechEvent) => void) {
 
   return {
     speak(text: string, pace: number) {
+      halt();
       left = (text.length * characterTime) / pace;
       tell('start');
       run();

@@ -1,3 +1,4 @@
+import { setAudioModeAsync } from 'expo-audio';
 import { startActivityAsync } from 'expo-intent-launcher';
 import {
   type Voice as EngineVoice,
@@ -21,13 +22,26 @@ export interface Voice {
 /** "finish": the text was read to its end; "cancel": it was cut off. */
 export type SpeechEvent = 'start' | 'finish' | 'cancel';
 
+/** An Android device without a speech engine never answers. */
+const engineTimeout = 10_000;
+
 const { subscribe, tell } = createSpeechEvents();
 
 let rate = 0.5;
 let pitch = 1;
 
+type Spoken = {
+  text: string;
+  /** Of the word that is being read. */
+  position: number;
+  isPaused: boolean;
+  /** Settle the call that had it read. */
+  resolve: () => void;
+  reject: (error: Error) => void;
+};
+
 /** Android cannot pause: it stops, and later goes on with the rest of the text. */
-let current = { text: '', position: 0, isPaused: false };
+let current: Spoken | undefined;
 
 const toVoice = ({ identifier, name, language }: EngineVoice): Voice => ({
   id: identifier,
@@ -36,24 +50,30 @@ const toVoice = ({ identifier, name, language }: EngineVoice): Voice => ({
   needsNetwork: identifier.endsWith('-network'),
 });
 
-function speakFrom(start: number) {
-  const spoken = { text: current.text, position: start, isPaused: false };
-  current = spoken;
+function speakRest(spoken: Spoken) {
+  const start = spoken.position;
+  spoken.isPaused = false;
   speak(spoken.text.slice(start), {
     // The engine's usual pace is 1.
     rate: rate * 2,
     pitch,
     onStart: () => {
       if (start === 0) tell('start');
+      spoken.resolve();
     },
     onBoundary: ({ charIndex }: { charIndex: number }) => {
       spoken.position = start + charIndex;
     },
     onDone: () => tell('finish'),
     onStopped: () => {
-      if (!spoken.isPaused) tell('cancel');
+      if (spoken.isPaused) return;
+      tell('cancel');
+      spoken.resolve();
     },
-    onError: () => tell('cancel'),
+    onError: (error) => {
+      spoken.reject(error);
+      tell('cancel');
+    },
   });
 }
 
@@ -67,32 +87,48 @@ export const speech = {
     ({ rate, pitch } = defaults);
   },
 
-  getVoices: async (): Promise<Voice[]> => (await getAvailableVoicesAsync()).map(toVoice),
+  /** Makes the sounds of other apps quieter while a text is read. */
+  duckOthers: (): Promise<void> =>
+    setAudioModeAsync({ interruptionMode: 'duckOthers', playsInSilentMode: true }),
 
-  /** Asks the user to install a voice, where the system lets him choose. */
-  async installVoices(): Promise<void> {
+  /** The voices of the device; fails where it has no speech engine. */
+  async getVoices(): Promise<Voice[]> {
+    const voices = await Promise.race([
+      getAvailableVoicesAsync(),
+      new Promise<never>((_resolve, reject) => {
+        setTimeout(() => reject(new Error('There is no speech engine')), engineTimeout);
+      }),
+    ]);
+    return voices.map(toVoice);
+  },
+
+  /** Asks the user to install a speech engine, where the system lets him choose. */
+  async installEngine(): Promise<void> {
     if (Platform.OS !== 'android') return;
     await startActivityAsync('android.speech.tts.engine.INSTALL_TTS_DATA');
   },
 
-  /** Starts to read; the events tell how it goes on. */
-  async speak(text: string): Promise<void> {
-    current = { text, position: 0, isPaused: false };
-    speakFrom(0);
-  },
+  /** Settles when the voice is heard, or cannot read; the events tell how it goes on. */
+  speak: (text: string): Promise<void> =>
+    new Promise((resolve, reject) => {
+      current = { text, position: 0, isPaused: false, resolve, reject };
+      speakRest(current);
+    }),
 
   async stop(): Promise<void> {
+    if (current) current.isPaused = false;
+    current = undefined;
     await stop();
   },
 
   async pause(): Promise<void> {
     if (Platform.OS !== 'android') return pause();
-    current.isPaused = true;
+    if (current) current.isPaused = true;
     await stop();
   },
 
   async resume(): Promise<void> {
     if (Platform.OS !== 'android') return resume();
-    if (current.isPaused) speakFrom(current.position);
+    if (current?.isPaused) speakRest(current);
   },
 };

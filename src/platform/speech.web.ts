@@ -35,6 +35,10 @@ export const speech = {
     ({ rate, pitch } = defaults);
   },
 
+  /** Browsers mix the sounds of their pages themselves. */
+  async duckOthers(): Promise<void> {},
+
+  /** The voices of the device. */
   async getVoices(): Promise<Voice[]> {
     return (await getBrowserVoices()).map(({ voiceURI, name, lang, localService }) => ({
       id: voiceURI,
@@ -44,10 +48,10 @@ export const speech = {
     }));
   },
 
-  /** Asks the user to install a voice, where the system lets him choose. */
-  async installVoices(): Promise<void> {},
+  /** Asks the user to install a speech engine, where the system lets him choose. */
+  async installEngine(): Promise<void> {},
 
-  /** Starts to read; the events tell how it goes on. */
+  /** Settles when the voice is heard, or cannot read; the events tell how it goes on. */
   async speak(text: string): Promise<void> {
     // The engine's usual pace is 1.
     const pace = rate * 2;
@@ -55,17 +59,27 @@ export const speech = {
       silentVoice.speak(text, pace);
       return;
     }
-    const utterance = new SpeechSynthesisUtterance(text);
-    Object.assign(utterance, { rate: pace, pitch });
-    utterance.addEventListener('start', () => tell('start'));
-    utterance.addEventListener('end', () => tell('finish'));
-    utterance.addEventListener('error', () => tell('cancel'));
-    speechSynthesis.speak(utterance);
+    await new Promise<void>((resolve, reject) => {
+      const utterance = new SpeechSynthesisUtterance(text);
+      Object.assign(utterance, { rate: pace, pitch });
+      utterance.addEventListener('start', () => {
+        tell('start');
+        resolve();
+      });
+      utterance.addEventListener('end', () => tell('finish'));
+      utterance.addEventListener('error', ({ error }) => {
+        tell('cancel');
+        reject(new Error(`The voice cannot read: ${error}`));
+      });
+      speechSynthesis.speak(utterance);
+    });
   },
 
   async stop(): Promise<void> {
     silentVoice.stop();
     speechSynthesis.cancel();
+    // A voice that was paused would keep the next text waiting.
+    speechSynthesis.resume();
   },
 
   async pause(): Promise<void> {

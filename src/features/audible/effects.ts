@@ -1,0 +1,108 @@
+import { call, delay, put, race, select, takeEvery, takeLatest } from 'typed-redux-saga';
+
+import { speech } from '@/platform/speech';
+import { speakText } from '@/store/speakText';
+import { logout } from '@/store/user/slice';
+
+import * as selectors from './selectors';
+import {
+  close,
+  next,
+  pause,
+  play,
+  previous,
+  resume,
+  setScreen,
+  speakTextFail,
+  speakTextStarted,
+  speakTextSuccess,
+} from './slice';
+
+/** An engine that was stopped needs it to come to rest. */
+const REST = 1000;
+/** Before the entry after or before the current one is read. */
+const STEP_GAP = 100;
+/** A voice that is not heard by then will not read. */
+const START_TIMEOUT = 10_000;
+
+function* readTextWorker({ payload: { text } }: ReturnType<typeof speakText>) {
+  // Nobody talks over an article.
+  if ((yield* select(selectors.ttsStatus)) === 'started') return;
+  try {
+    yield* call(speech.stop);
+    yield* call(speech.speak, text);
+    yield* put(speakTextSuccess({ isLoading: false, error: null, ttsStatus: 'finished', text }));
+  } catch (error) {
+    yield* put(speakTextFail(error));
+  }
+}
+
+/** Waits until the voice falls silent; tells whether it has read its text to the end. */
+const waitForSilence = () =>
+  new Promise<boolean>((resolve) => {
+    const end = (isRead: boolean) => {
+      for (const unsubscribe of subscriptions) unsubscribe();
+      resolve(isRead);
+    };
+    const subscriptions = [
+      speech.subscribe('finish', () => end(true)),
+      speech.subscribe('cancel', () => end(false)),
+    ];
+  });
+
+function* playWorker() {
+  yield* call(speech.stop);
+  yield* delay(REST);
+  while (true) {
+    const [piece] = (yield* select(selectors.audible)).pieces;
+    if (piece === undefined) return;
+    const { timeout } = yield* race({
+      start: call(speech.speak, piece),
+      timeout: delay(START_TIMEOUT),
+    });
+    if (timeout) throw new Error('The voice does not begin');
+    yield* put(speakTextStarted());
+    if (!(yield* call(waitForSilence))) throw new Error('The voice was cut off');
+  }
+}
+
+function* stepWorker({ payload }: ReturnType<typeof next | typeof previous>) {
+  yield* delay(STEP_GAP);
+  const screen = yield* select(selectors.screen);
+  yield* put(play(payload.currentPlayingId, screen, payload.text));
+}
+
+type Transport = ReturnType<typeof play | typeof next | typeof previous | typeof close>;
+
+function* transportWorker(action: Transport) {
+  try {
+    if (play.match(action)) yield* playWorker();
+    else if (close.match(action)) yield* call(speech.stop);
+    else yield* stepWorker(action);
+  } catch (error) {
+    yield* put(speakTextFail(error));
+  }
+}
+
+const withFailure = (operation: () => Promise<void>) =>
+  function* worker() {
+    try {
+      yield* call(operation);
+    } catch (error) {
+      yield* put(speakTextFail(error));
+    }
+  };
+
+/** A player that belongs to a screen of before, or to a user who has left, is closed. */
+function* closeWorker() {
+  if (yield* select(selectors.showPlayer)) yield* put(close());
+}
+
+export function* audibleSaga() {
+  yield* takeLatest(speakText, readTextWorker);
+  // Each ends what the one before has begun: an article that was closed never starts to be read.
+  yield* takeLatest([play, next, previous, close], transportWorker);
+  yield* takeLatest(pause, withFailure(speech.pause));
+  yield* takeLatest(resume, withFailure(speech.resume));
+  yield* takeEvery([setScreen, logout], closeWorker);
+}

@@ -1,0 +1,12 @@
+import type { AudibleState } from './slice';
+
+export type AudibleRoot = { audible: AudibleState };
+
+export const audible = (state: AudibleRoot) => state.audible;
+export const speechRate = (state: AudibleRoot) => state.audible.speechRate;
+export const speechPitch = (state: AudibleRoot) => state.audible.speechPitch;
+export const ttsStatus = (state: AudibleRoot) => state.audible.ttsStatus;
+export const currentPlayingId = (state: AudibleRoot) => state.audible.currentPlayingId;
+export const screen = (state: AudibleRoot) => state.audible.screen;
+export const isPlaying = (state: AudibleRoot) => state.audible.isPlaying;
+export const showPlayer = (state: AudibleRoot) => state.audible.showPlayer;

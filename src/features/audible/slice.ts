@@ -1,0 +1,144 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import type { Voice } from '@/platform/speech';
+import { speakText } from '@/store/speakText';
+import { splitString } from '@/utils/texts';
+
+/** What is read aloud of an article. */
+export type PlaylistItem = { id: string; text: string };
+
+export type AudibleState = {
+  /** Of the device, without those that need a connection. */
+  voices: Pick<Voice, 'id' | 'name' | 'language'>[];
+  /** A text is being prepared. */
+  isLoading: boolean;
+  error: unknown;
+  /** What the engine says of itself, whatever the player shows. */
+  ttsStatus: 'initiliazing' | 'initialized' | 'started' | 'finished' | 'cancelled';
+  speechRate: number;
+  speechPitch: number;
+  /** The last announcement. */
+  text: string;
+  /** The entry of the playlist that is read; empty when there is none. */
+  currentPlayingId: string;
+  /** The screen from which it is read. */
+  screen: string;
+  isPlaying: boolean;
+  showPlayer: boolean;
+  /** What is still to be read of the entry: engines take long texts in pieces only. */
+  pieces: string[];
+};
+
+const initialState: AudibleState = {
+  voices: [],
+  isLoading: false,
+  error: null,
+  ttsStatus: 'initiliazing',
+  speechRate: 0.5,
+  speechPitch: 1,
+  text: '',
+  currentPlayingId: '',
+  screen: '',
+  isPlaying: false,
+  showPlayer: false,
+  pieces: [],
+};
+
+type Step = { currentPlayingId: string; text: string };
+
+const step = {
+  prepare: (currentPlayingId: string, text: string) => ({ payload: { currentPlayingId, text } }),
+  reducer(state: AudibleState, { payload }: PayloadAction<Step>) {
+    state.currentPlayingId = payload.currentPlayingId;
+    state.isPlaying = false;
+    state.isLoading = false;
+    state.error = null;
+  },
+};
+
+const audibleSlice = createSlice({
+  name: 'tts',
+  initialState,
+  reducers: {
+    'audible-status'(state, { payload }: PayloadAction<Partial<AudibleState>>) {
+      Object.assign(state, payload);
+    },
+    'audible-success'(state, { payload }: PayloadAction<Partial<AudibleState> & { text: string }>) {
+      state.isLoading = false;
+      state.text = payload.text;
+    },
+    'audible-fail'(state, { payload }: PayloadAction<unknown>) {
+      state.isLoading = false;
+      state.isPlaying = false;
+      state.error = payload;
+    },
+    'audible-screen'(state, { payload }: PayloadAction<{ screen: string }>) {
+      state.screen = payload.screen;
+    },
+    'audible-next': step,
+    'audible-previous': step,
+    'audible-play': {
+      prepare: (currentPlayingId: string, screen: string, text: string) => ({
+        payload: { currentPlayingId, screen, text },
+      }),
+      reducer(state, { payload }: PayloadAction<Step & { screen: string }>) {
+        state.currentPlayingId = payload.currentPlayingId;
+        state.screen = payload.screen;
+        state.showPlayer = true;
+        state.error = null;
+        state.isLoading = true;
+        state.pieces = splitString(payload.text);
+      },
+    },
+    'audible-started'(state) {
+      state.isPlaying = true;
+      state.isLoading = false;
+      state.pieces.shift();
+    },
+    'audible-pause'(state) {
+      state.isPlaying = false;
+    },
+    'audible-resume'(state) {
+      state.isPlaying = true;
+    },
+    'audible-close'(state) {
+      state.showPlayer = false;
+      state.isPlaying = false;
+      state.currentPlayingId = '';
+      state.pieces = [];
+    },
+    'audible-speak-text-complete'(state) {
+      state.isPlaying = false;
+      state.isLoading = false;
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(speakText, (state, { payload }) => {
+        // While a text is read there are no announcements, so none is prepared.
+        state.isLoading ||= state.ttsStatus !== 'started';
+        state.error = null;
+        state.text = payload.text;
+      })
+      // A new record, since the stored slice takes the place of a state that is left as it was.
+      .addCase(REHYDRATE, () => ({ ...initialState }));
+  },
+});
+
+export const {
+  'audible-status': speakStatus,
+  'audible-success': speakTextSuccess,
+  'audible-fail': speakTextFail,
+  'audible-screen': setScreen,
+  'audible-next': next,
+  'audible-previous': previous,
+  'audible-play': play,
+  'audible-started': speakTextStarted,
+  'audible-pause': pause,
+  'audible-resume': resume,
+  'audible-close': close,
+  'audible-speak-text-complete': speakTextCompleted,
+} = audibleSlice.actions;
+
+export const audibleReducer = audibleSlice.reducer;

@@ -1,0 +1,29 @@
+import { useDispatch, useSelector } from 'react-redux';
+
+import { currentPlayingId } from './selectors';
+import { next, play, type PlaylistItem, previous } from './slice';
+
+type Playlist = readonly PlaylistItem[];
+
+/** Reads the entries of a playlist aloud. An entry that it does not hold is not read. */
+export function useAudioPlayer() {
+  const dispatch = useDispatch();
+  // As it was when the component was drawn: the player closes before it goes on.
+  const currentId = useSelector(currentPlayingId);
+  const findCurrent = (playlist: Playlist) => playlist.findIndex(({ id }) => id === currentId);
+
+  return {
+    play(id: string, screen: string, playlist: Playlist) {
+      const entry = playlist.find((item) => item.id === id);
+      if (entry) dispatch(play(id, screen, entry.text));
+    },
+    next(playlist: Playlist) {
+      const entry = playlist[findCurrent(playlist) + 1];
+      if (entry) dispatch(next(entry.id, entry.text));
+    },
+    previous(playlist: Playlist) {
+      const entry = playlist[findCurrent(playlist) - 1];
+      if (entry) dispatch(previous(entry.id, entry.text));
+    },
+  };
+}

@@ -1,0 +1,28 @@
+import { call, put, takeLatest } from 'typed-redux-saga';
+
+import {
+  fetchHeardsCommodityFilters,
+  fetchHeardsCommodityFiltersFail,
+  fetchHeardsCommodityFiltersSuccess,
+} from '@/store/commonData/slice';
+
+import { entitlementFiltersApi } from './service';
+
+const HEARDS_DATATYPE = 'Heards';
+
+export function* fetchHeardsCommodityFiltersWorker() {
+  try {
+    const heardsCommodityFilters = yield* call(
+      entitlementFiltersApi.getHeardsForCommodityFilters,
+      HEARDS_DATATYPE,
+    );
+    if (!heardsCommodityFilters?.length) throw new Error('Empty filters is not possible');
+    yield* put(fetchHeardsCommodityFiltersSuccess({ heardsCommodityFilters }));
+  } catch (error) {
+    yield* put(fetchHeardsCommodityFiltersFail(error));
+  }
+}
+
+export function* heardsFiltersSaga() {
+  yield* takeLatest(fetchHeardsCommodityFilters, fetchHeardsCommodityFiltersWorker);
+}
