@@ -2,7 +2,9 @@ import { AppConstants } from '@/constants/appConstants';
 
 import type { Environment } from './environment';
 
-const regions = {
+type Region = { api?: string; menu?: string };
+
+const stagingRegions: Record<'us' | 'eu', Region> = {
   us: {
     api: process.env.EXPO_PUBLIC_STAGING_US_API,
     menu: process.env.EXPO_PUBLIC_STAGING_US_MENU,
@@ -20,6 +22,7 @@ const regions = {
 export function applyStagingRegion(
   environment: Environment,
   getFlag: (key: string) => unknown,
+  regions = stagingRegions,
 ): Environment {
   if (environment.name !== AppConstants.STG_ENV) return environment;
   const inUS = Boolean(getFlag('fflag_tavrin_mobile_stage_us_region_api'));
