@@ -16,6 +16,7 @@ import { queryClient } from '@/store/queryClient';
 
 import { useAppUpdates } from './startUp/useAppUpdates';
 
+import './menuParts';
 import './navigationParts';
 
 /** The providers, the screens and the hosts of everything that is shown above them. */

@@ -6,6 +6,8 @@ import { hasCachedInfographic } from '@/features/article/images/selectors';
 import { hasCachedArticle } from '@/features/article/state/selectors';
 import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { newsApi } from '@/features/news/service';
+import { hasCachedSymbol } from '@/features/prices/selectors';
+import { priceApi } from '@/features/prices/service';
 import { registerNavigation } from '@/navigation/registry';
 
 import { overlays } from './overlays';
@@ -28,6 +30,11 @@ registerNavigation({
   LMESessionConnector,
   useSpeechSetup: useTtsEngine,
   getArticle: newsApi.getArticle,
+  getSymbols: priceApi.getSymbols,
 });
 
-registerOfflineContent({ hasArticle: hasCachedArticle, hasInfographic: hasCachedInfographic });
+registerOfflineContent({
+  hasArticle: hasCachedArticle,
+  hasInfographic: hasCachedInfographic,
+  hasSymbol: hasCachedSymbol,
+});

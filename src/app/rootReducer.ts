@@ -13,6 +13,7 @@ import { newsInfographicsReducer } from '@/features/news/infographics/slice';
 import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
 import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
+import { priceProfilesReducer } from '@/features/prices/slice';
 import { menuReducer } from '@/navigation/menu/slice';
 import { commonDataReducer } from '@/store/commonData/slice';
 import { bringsAnotherUser, dataOwnerReducer } from '@/store/dataOwner';
@@ -33,6 +34,7 @@ const combinedReducer = combineReducers({
   spotlights: spotlightsReducer,
   briefings: briefingsReducer,
   alerts: alertsReducer,
+  priceProfiles: priceProfilesReducer,
   newsDetails: newsDetailsReducer,
   newsDetailsTranslations: newsDetailsTranslationsReducer,
   oldNewsDetails: oldNewsDetailsReducer,

@@ -12,6 +12,7 @@ import { heardsFiltersSaga } from '@/features/heards/effects';
 import { newsSaga } from '@/features/news/effects';
 import { newsInfographicsSaga } from '@/features/news/infographics/effects';
 import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
+import { priceProfileSaga } from '@/features/prices/effects';
 import { menuSaga } from '@/navigation/menu/effects';
 import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';
 
@@ -35,6 +36,7 @@ const featureSagas: readonly (() => Generator)[] = [
   newsImagesSaga,
   heardsFiltersSaga,
   audibleSaga,
+  priceProfileSaga,
 ];
 
 export function* rootSaga() {

@@ -7,6 +7,8 @@ import { NewsDetailsSinglePage } from '@/features/article/sheet/NewsDetailsSingl
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import { getSpotlightNavigationOptions } from '@/features/news/spotlights/getSpotlightNavigationOptions';
 import { SpotlightsContainer } from '@/features/news/spotlights/SpotlightsContainer';
+import { getPriceProfileOptions } from '@/features/prices/profile/getPriceProfileOptions';
+import { PriceProfileNavigator } from '@/features/prices/profile/PriceProfileNavigator';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { NavigationParts } from '@/navigation/registry';
 
@@ -26,6 +28,10 @@ export const screens: NavigationParts['screens'] = {
   [MAIN_ROUTES.ChangePassword]: { getComponent: () => ChangePassword },
   [MAIN_ROUTES.AskBiometricPreference]: { getComponent: () => BiometricPreferenceScreen },
   [MAIN_ROUTES.NewsDetailsSinglePage]: { getComponent: () => NewsDetailsSinglePage },
+  [MAIN_ROUTES.PriceProfile]: {
+    getComponent: () => PriceProfileNavigator,
+    getOptions: getPriceProfileOptions,
+  },
   [DASHBOARD_TABS.News]: { getComponent: () => NewsNavigator },
   [MENU_ROUTES.Spotlights]: {
     getComponent: () => SpotlightsContainer,

@@ -121,3 +121,10 @@ export function createPriceProfileSelectors(id: string): PriceProfileSelectors {
   known.set(id, selectors);
   return selectors;
 }
+
+/** Whether the price profile of a symbol can be opened without a connection. */
+export function hasCachedSymbol(state: PriceProfilesRoot & LastFetchDatesRoot, id: string) {
+  const { loadType, symbolMetadata } =
+    createPriceProfileSelectors(id).getCachedPriceProfileData(state);
+  return loadType === LoadType.Idle && symbolMetadata !== null;
+}
