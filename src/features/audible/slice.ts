@@ -6,7 +6,12 @@ import { speakText } from '@/store/speakText';
 import { splitString } from '@/utils/texts';
 
 /** What is read aloud of an article. */
-export type PlaylistItem = { id: string; text: string };
+export type PlaylistItem = {
+  id: string;
+  text: string;
+  /** The article itself is still to come. */
+  isPartial?: boolean;
+};
 
 export type AudibleState = {
   /** Of the device, without those that need a connection. */

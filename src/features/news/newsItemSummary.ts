@@ -32,3 +32,10 @@ export const getPlainHeadline = (headline = ''): string =>
 
 export const isBreakingNews = ({ ImportantStory }: Pick<NewsSearchItem, 'ImportantStory'>) =>
   Boolean(ImportantStory) && Number(ImportantStory) === AppConstants.BREAKING_NEWS_IMPORTANCE_LEVEL;
+
+/** What is read aloud of the articles of a list: the headline and what the card shows below it. */
+export const getPlaylist = (items: readonly NewsSearchItem[]) =>
+  items.map((item) => ({
+    id: item.Id,
+    text: getPlainHeadline(`${item.Headline ?? ''}${getNewsItemSummary({ item }) ?? ''}`),
+  }));

@@ -1,5 +1,6 @@
 import {
   type ComponentProps,
+  use,
   useEffect,
   useEffectEvent,
   useLayoutEffect,
@@ -7,11 +8,16 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
 
+import { AudioPlayer } from '@/features/audible/AudioPlayer';
+import { showPlayer } from '@/features/audible/selectors';
+import { close, setScreen } from '@/features/audible/slice';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 
+import { NewsDetailsBottomSheetContext } from '../sheet/NewsDetailsBottomSheetContext';
 import { useNewsDetailsContext } from '../sheet/NewsDetailsContext';
-import type { ArticlePlace, ArticleViewModel } from '../types';
+import { type ArticlePlace, type ArticleViewModel, NewsDetailsSourceType } from '../types';
 import { NewsDetails } from '../view/NewsDetails';
 import type { SnapPagerHandle } from './pagerTypes';
 import { SnapPager } from './SnapPager';
@@ -40,6 +46,8 @@ export type NewsDetailsListProps = ArticlePlace &
 /** In portrait the neighbours show at both edges. */
 const NEIGHBOUR_GAP = 20;
 const PAGE_MARGIN = 3;
+/** After the voice has gone on to another article. */
+const FOLLOW_DELAY = 1000;
 /** A page counts as current once this much of it is in view. */
 const VIEWABLE_SHARE = 0.7;
 
@@ -65,6 +73,9 @@ export function NewsDetailsList({
   const { memory } = useNewsDetailsContext();
   const [canTurn, setCanTurn] = useState(true);
   const pager = useRef<SnapPagerHandle>(null);
+  const dispatch = useDispatch();
+  const { playlist } = use(NewsDetailsBottomSheetContext);
+  const isPlayerShown = useSelector(showPlayer) && showAudio;
 
   const [current, setCurrent] = useState({ id: initialItemId, index: 0 });
   const foundIndex = items.findIndex(({ id }) => id === current.id);
@@ -103,47 +114,80 @@ export function NewsDetailsList({
     if (isNearEnd) askForMore();
   }, [isNearEnd, index, items.length]);
 
+  useEffect(() => {
+    dispatch(setScreen({ screen: NewsDetailsSourceType.News }));
+    return () => {
+      dispatch(close());
+    };
+  }, [dispatch]);
+
+  /** The article is asked for at once, and shown when the voice begins with it. */
+  const follow = (step: 1 | -1) => (id: string) => {
+    const read = items.findIndex((other) => other.id === id);
+    const target = read + step;
+    const next = items[target];
+    if (read === -1 || !next) return;
+    onChangeCurrentItem(next, memory.isReturning());
+    setTimeout(() => pager.current?.moveTo(target, true), FOLLOW_DELAY);
+  };
+
   if (items.length === 0) return null;
 
+  const order = items.map(({ id }) => id);
   const isDrawn = (other: number) =>
     isOfflineMode ? other === index : other - index <= 2 && index - other <= 1;
 
   return (
-    <SnapPager
-      ref={pager}
-      bounces={bounces}
-      count={items.length}
-      initialIndex={index}
-      inset={isPortrait ? NEIGHBOUR_GAP / 2 : 0}
-      isEnabled={canTurn && !isOfflineMode}
-      onMove={handleMove}
-      pageLength={pageLength}
-      pages={items.flatMap(({ id, selector, onRefresh }, itemIndex) => {
-        if (!isDrawn(itemIndex)) return [];
-        const isActive = itemIndex === index;
-        const content = (
-          <View style={isPortrait ? styles.page : styles.widePage}>
-            <NewsDetails
-              getItemSelector={selector}
-              isActive={isActive}
-              landscapeMode={!isPortrait}
-              location={location}
-              location_name={location_name}
-              onPressRelatedNewsItem={onPressRelatedNewsItem}
-              onRefresh={onRefresh}
-              onTouchTable={(isInsideTable) => setCanTurn(!isInsideTable)}
-              setScrollEnabled={setCanTurn}
-              showAudio={showAudio}
-            />
-          </View>
-        );
-        return [{ index: itemIndex, key: id, isActive, content }];
-      })}
-    />
+    <>
+      <SnapPager
+        ref={pager}
+        bounces={bounces}
+        count={items.length}
+        initialIndex={index}
+        inset={isPortrait ? NEIGHBOUR_GAP / 2 : 0}
+        isEnabled={canTurn && !isOfflineMode}
+        onMove={handleMove}
+        pageLength={pageLength}
+        pages={items.flatMap(({ id, selector, onRefresh }, itemIndex) => {
+          if (!isDrawn(itemIndex)) return [];
+          const isActive = itemIndex === index;
+          const content = (
+            <View style={isPortrait ? styles.page : styles.widePage}>
+              <NewsDetails
+                getItemSelector={selector}
+                isActive={isActive}
+                landscapeMode={!isPortrait}
+                location={location}
+                location_name={location_name}
+                onPressRelatedNewsItem={onPressRelatedNewsItem}
+                onRefresh={onRefresh}
+                onTouchTable={(isInsideTable) => setCanTurn(!isInsideTable)}
+                setScrollEnabled={setCanTurn}
+                order={order}
+                showAudio={showAudio}
+              />
+            </View>
+          );
+          return [{ index: itemIndex, key: id, isActive, content }];
+        })}
+      />
+      {isPlayerShown && (
+        <View style={styles.player}>
+          <AudioPlayer
+            extraPadding
+            onNext={follow(1)}
+            onPrevious={follow(-1)}
+            playlist={playlist}
+            screen={NewsDetailsSourceType.News}
+          />
+        </View>
+      )}
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, marginHorizontal: PAGE_MARGIN },
   widePage: { flex: 1 },
+  player: { position: 'absolute', right: 0, bottom: 0, left: 0 },
 });

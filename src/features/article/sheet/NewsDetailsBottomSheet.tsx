@@ -6,6 +6,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { FocusTopics } from '@/components/FocusTopics';
 import { useSheetFocus } from '@/components/useSheetFocus';
 import { useSheetSlide } from '@/components/useSheetSlide';
+import type { PlaylistItem } from '@/features/audible/slice';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -14,7 +15,7 @@ import { subscribeBackButton } from '@/platform/backButton';
 import { colors as appColors, type Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { NewsDetailsBottomSheetContext, type PlaylistItem } from './NewsDetailsBottomSheetContext';
+import { NewsDetailsBottomSheetContext } from './NewsDetailsBottomSheetContext';
 import { NewsDetailsHeader } from './NewsDetailsHeader';
 
 type NewsDetailsBottomSheetProps = PropsWithChildren<{

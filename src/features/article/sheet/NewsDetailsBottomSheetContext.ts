@@ -4,8 +4,7 @@ import type {
   PanGestureHandlerStateChangeEvent,
 } from 'react-native-gesture-handler';
 
-/** What is read aloud of an article. */
-export type PlaylistItem = { id: string; text: string };
+import type { PlaylistItem } from '@/features/audible/slice';
 
 type BottomSheetContextValue = {
   title?: string;

@@ -2,7 +2,7 @@ import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
 import { AnalyticsLocation } from '@/constants/contentEnums';
-import { configService } from '@/config/configService';
+import { canReadOut } from '@/features/audible/readOutFlag';
 import { useUnlockOrientationIfVisible } from '@/hooks/useUnlockOrientationIfVisible';
 import type { OverlayProps } from '@/hub/hosts';
 import { t } from '@/i18n/t';
@@ -33,8 +33,6 @@ const containers: Record<NewsDetailsSourceType, ComponentType<SourceProps>> = {
   [NewsDetailsSourceType.Spotlight]: SpotlightsDetailsContainer,
   [NewsDetailsSourceType.WrittenContent]: WrittenContentDetailsContainer,
 };
-
-const READ_OUT_FLAG = 'fflag_tavrin_mobile_audio_read_out';
 
 type NewsDetailsSheetProps = NewsDetailsParams & Pick<OverlayProps, 'visible' | 'onDismiss'>;
 
@@ -72,9 +70,7 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
 
   const Container = sourceType && containers[sourceType];
   const isMainShown = visible && !relatedNewsItem;
-  const showAudio =
-    sourceType === NewsDetailsSourceType.News &&
-    Boolean(configService.featureFlags.getValue(READ_OUT_FLAG));
+  const showAudio = sourceType === NewsDetailsSourceType.News && canReadOut();
 
   return (
     <>

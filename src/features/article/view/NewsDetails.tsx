@@ -6,6 +6,8 @@ import { Error } from '@/components/Error';
 import { Loader } from '@/components/Loader';
 import { ScrollTags } from '@/components/ScrollTags';
 import { Text } from '@/components/Text';
+import { ReadOutButton } from '@/features/audible/ReadOutButton';
+import { useReadOutToggle } from '@/features/audible/useReadOutToggle';
 import { ignoredAttachmentMimeType } from '@/features/news/attachments';
 import { MimeView } from '@/features/news/components/MimeView';
 import { NewsItemContent } from '@/features/news/components/NewsItemContent';
@@ -26,7 +28,13 @@ import { AttachmentButton } from '../attachments/AttachmentButton';
 import { useAttachmentDownload } from '../attachments/useAttachmentDownload';
 import { useNewsDetailsContext } from '../sheet/NewsDetailsContext';
 import { NewsDetailsHeader } from '../sheet/NewsDetailsHeader';
-import { type ArticleData, type ArticlePlace, type ArticleViewModel, LoadType } from '../types';
+import {
+  type ArticleData,
+  type ArticlePlace,
+  type ArticleViewModel,
+  LoadType,
+  NewsDetailsSourceType,
+} from '../types';
 import { ArticleBody } from './ArticleBody';
 import { getArticleTags } from './getArticleTags';
 import { NewsDetailsAuthors } from './NewsDetailsAuthors';
@@ -34,6 +42,7 @@ import { NewsDetailsTranslationSwitcher } from './NewsDetailsTranslationSwitcher
 import { RelatedNews } from './RelatedNews';
 import { TabularText } from './TabularText';
 import { usePictures } from './usePictures';
+import { useReadOutEntry } from './useReadOutEntry';
 
 type NewsDetailsProps = ArticlePlace & {
   getItemSelector: (state: never) => ArticleViewModel;
@@ -48,8 +57,11 @@ type NewsDetailsProps = ArticlePlace & {
   onPressRelatedNewsItem?: (article: ArticleData) => void;
   /** Offers to read the article aloud. */
   showAudio?: boolean;
+  /** The ids of the list in which the article stands, in which articles are read aloud. */
+  order?: readonly string[];
 };
 
+const noOrder: readonly string[] = [];
 const dateOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
 
 /** The page of one article. */
@@ -63,6 +75,8 @@ export const NewsDetails = memo(function NewsDetails({
   onPressRelatedNewsItem,
   location,
   location_name,
+  showAudio = false,
+  order = noOrder,
 }: NewsDetailsProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
@@ -89,6 +103,17 @@ export const NewsDetails = memo(function NewsDetails({
   const isPending = isActive && body !== '' && renderedBody !== body;
   const isLoading = loadType !== LoadType.Idle && body === '';
   const handleRendered = () => setRenderedBody(body);
+
+  const playlist = useReadOutEntry({
+    id,
+    article,
+    headline,
+    infoLine,
+    isActive,
+    isReady: loadType !== LoadType.Load && !isPending,
+    order,
+  });
+  const toggleReadOut = useReadOutToggle(NewsDetailsSourceType.News);
 
   const restoreOffset = useEffectEvent(() => {
     if (!sheet.memory.isReturning()) return;
@@ -147,9 +172,18 @@ export const NewsDetails = memo(function NewsDetails({
             reportTitle={headline}
             showMultiOverLay
           />
-          <Text isHeaderView selectable style={styles.headline} testId={headline}>
-            {headline}
-          </Text>
+          <View style={styles.headlineRow}>
+            <Text isHeaderView selectable style={styles.headline} testId={headline}>
+              {headline}
+            </Text>
+            {showAudio && (
+              <ReadOutButton
+                headline={headline}
+                id={id}
+                onPress={() => toggleReadOut(id, playlist)}
+              />
+            )}
+          </View>
           <Text style={styles.info} testId={infoLine}>
             {infoLine}
           </Text>
@@ -245,7 +279,14 @@ const styleCreator = (colors: Palette) =>
       top: 2 * metrics.gridStep,
       right: 2 * metrics.gridStep,
     },
-    headline: { width: '90%', fontSize: 22, lineHeight: 29, fontFamily: fonts.bold },
+    headlineRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+    headline: {
+      flexShrink: 1,
+      maxWidth: '90%',
+      fontSize: 22,
+      lineHeight: 29,
+      fontFamily: fonts.bold,
+    },
     info: { marginTop: metrics.gridStep, fontSize: 12, lineHeight: 18, color: colors.lightGray },
     update: { marginTop: metrics.gridStep },
     tags: { marginTop: 1.5 * metrics.gridStep },

@@ -7,6 +7,7 @@ import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { shareArticle } from '@/services/share/shareLink';
 import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
+import { ReadOutButton } from '@/features/audible/ReadOutButton';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -23,6 +24,9 @@ export type ShareAndBookmarksProps = {
   /** Where the card stands, for the usage events. */
   location?: string;
   location_name?: string;
+  /** Offers to read the article aloud. */
+  showAudio?: boolean;
+  onAudioPlay?: (item: NewsSearchItem) => void;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -38,6 +42,8 @@ export function ShareAndBookmarks({
   showShareAndBookmark = true,
   location,
   location_name,
+  showAudio = false,
+  onAudioPlay,
   style,
 }: ShareAndBookmarksProps) {
   const styles = useThemeStyle(styleCreator);
@@ -58,6 +64,14 @@ export function ShareAndBookmarks({
         <Text numberOfLines={1} style={styles.stamp} testId="time-stamp">
           {stamp}
         </Text>
+      )}
+      {showAudio && (
+        <ReadOutButton
+          headline={headline}
+          id={item.Id}
+          onPress={() => onAudioPlay?.(item)}
+          size={isTablet ? 24 : 20}
+        />
       )}
       {showShareAndBookmark && !isBreakingNews(item) && (
         <View style={styles.controls}>

@@ -9,6 +9,10 @@ import type { LazyScreenInputs } from '@/components/LazyScreen';
 import { PagingFooter } from '@/components/PagingFooter';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
+import { AudioPlayer } from '@/features/audible/AudioPlayer';
+import { canReadOut } from '@/features/audible/readOutFlag';
+import { type AudibleRoot, screen, showPlayer } from '@/features/audible/selectors';
+import { useReadOutToggle } from '@/features/audible/useReadOutToggle';
 import { useListViewType } from '@/hooks/useListViewType';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -24,6 +28,7 @@ import {
   facetFilterNames,
   IGNORED_CONTENT_TYPES,
 } from '../facets';
+import { getPlaylist } from '../newsItemSummary';
 import { clearThumbnails } from '../pictures';
 import { byType, createClientEventsSelectors } from '../selectors';
 import {
@@ -51,6 +56,7 @@ export type NewsContainerParams = {
 
 type NewsContainerProps = LazyScreenInputs & { route: { params: NewsContainerParams } };
 
+const noItems: readonly NewsSearchItem[] = [];
 const noServiceLine: ClientEventsScreenParams = { serviceLine: '' };
 
 /** One feed of articles: the top news, the latest news or the client events of a service line. */
@@ -108,6 +114,13 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
       checkOnlyContainsIgnoredContentTypes(chosenTypes, IGNORED_CONTENT_TYPES),
   });
 
+  const showAudio = canReadOut();
+  const playlist = getPlaylist(showAudio && data ? data : noItems);
+  const toggleReadOut = useReadOutToggle(newsType);
+  const isReadFromHere = useSelector(
+    (state: AudibleRoot) => showPlayer(state) && screen(state) === newsType,
+  );
+
   const openArticle = (item: NewsSearchItem, index: number) =>
     NavigationService.getOverlayManager()?.show({
       id: Overlays.NewsDetails,
@@ -163,7 +176,9 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
             item={item}
             location={location}
             location_name={location_name}
+            onAudioPlay={({ Id }) => toggleReadOut(Id, playlist)}
             onPress={() => openArticle(item, index)}
+            showAudio={showAudio}
             viewType={viewType}
           />
         )}
@@ -196,6 +211,11 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
         titlePath="news.newNewsBar"
         unreadCount={unreadCount}
       />
+      {showAudio && isReadFromHere && (
+        <View style={styles.player}>
+          <AudioPlayer key={newsType} playlist={playlist} screen={newsType} />
+        </View>
+      )}
     </View>
   );
 }
@@ -204,4 +224,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   list: { flex: 1, width: '100%' },
   content: { flexGrow: 1, paddingHorizontal: 2 * metrics.gridStep },
+  player: { position: 'absolute', zIndex: 17, right: 0, bottom: 0, left: 0 },
 });
