@@ -3,6 +3,8 @@ import {
   configureStore,
   isAction,
   type Middleware,
+  type Reducer,
+  type StateFromReducersMapObject,
   type UnknownAction,
 } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
@@ -12,13 +14,25 @@ import { commonDataReducer } from '@/store/commonData/slice';
 import { settingsReducer } from '@/store/settings/slice';
 import { userReducer } from '@/store/user/slice';
 
-type TestStoreOptions = {
+type TestStoreOptions<Slices> = {
   middlewares?: Middleware[];
   sagas?: (() => Generator)[];
+  /** Slices beside those that every part reads. */
+  reducers?: { [Name in keyof Slices]: Reducer<Slices[Name]> };
+};
+
+const coreReducers = {
+  user: userReducer,
+  settings: settingsReducer,
+  commonData: commonDataReducer,
 };
 
 /** A running store with the slices that every part reads, and a list of what was dispatched. */
-export function createTestStore({ middlewares = [], sagas = [] }: TestStoreOptions = {}) {
+export function createTestStore<Slices extends object>({
+  middlewares = [],
+  sagas = [],
+  reducers,
+}: TestStoreOptions<Slices> = {}) {
   const actions: UnknownAction[] = [];
   const record: Middleware = () => (next) => (action) => {
     if (isAction(action)) actions.push(action);
@@ -27,11 +41,9 @@ export function createTestStore({ middlewares = [], sagas = [] }: TestStoreOptio
   const sagaMiddleware = createSagaMiddleware();
 
   const store = configureStore({
-    reducer: combineReducers({
-      user: userReducer,
-      settings: settingsReducer,
-      commonData: commonDataReducer,
-    }),
+    reducer: combineReducers({ ...coreReducers, ...reducers }) as Reducer<
+      StateFromReducersMapObject<typeof coreReducers> & Slices
+    >,
     middleware: (getDefaultMiddleware) =>
       getDefaultMiddleware({ serializableCheck: false, immutableCheck: false }).concat([
         record,

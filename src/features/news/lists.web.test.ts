@@ -1,0 +1,316 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
+import { alertsSaga } from '@/features/alerts/effects';
+import { addAlert, alertsReducer, deleteAlert } from '@/features/alerts/slice';
+import { LoadType, NewsTab } from '@/constants/contentEnums';
+import { oktaService } from '@/services/http/oktaService';
+import { login, logout } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import {
+  type AnswerRule,
+  type RecordedRequest,
+  startTestService,
+  type TestService,
+} from '@/testing/startTestService';
+
+import { newsSaga } from './effects';
+import { newsInfographicsSaga } from './infographics/effects';
+import * as infographics from './infographics/slice';
+import {
+  clearClientEvents,
+  fetchNews,
+  newsReducer,
+  putRealTimeNews,
+  setFilters,
+  updateFilters,
+} from './slice';
+import { briefings } from './spotlights/briefings';
+import { briefingsSaga, spotlightsSaga } from './spotlights/effects';
+import { spotlights } from './spotlights/spotlights';
+import type { NewsSearchItem } from './types';
+
+let service: TestService;
+beforeAll(async () => {
+  service = await startTestService();
+});
+beforeEach(() => service.reset());
+afterAll(() => service.close());
+
+async function start() {
+  const { store, getTypes } = createTestStore({
+    sagas: [newsSaga, newsInfographicsSaga, spotlightsSaga, briefingsSaga, alertsSaga],
+    reducers: {
+      news: newsReducer,
+      newsInfographics: infographics.newsInfographicsReducer,
+      spotlights: spotlights.reducer,
+      briefings: briefings.reducer,
+      alerts: alertsReducer,
+    },
+  });
+  const token = await oktaService.getOKTAToken('full@example.com', 'tavrin');
+  const user = { email: 'full@example.com', token, internalUser: false, isLMEUser: false };
+  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+
+  const { dispatch, getState } = store;
+  return { dispatch, getState, getTypes };
+}
+
+type Running = Awaited<ReturnType<typeof start>>;
+type State = ReturnType<Running['getState']>;
+
+async function until(isReached: () => unknown) {
+  while (!(await isReached())) await pause(5);
+}
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+const getSearches = () => service.getRequests(/\/v1\/search$/);
+const idsOf = (items: readonly NewsSearchItem[] | null) => items?.map(({ Id }) => Id) ?? [];
+const pageOf = (page: number, ...ids: string[]) => ({
+  Page: page,
+  TotalPages: 3,
+  Items: ids.map((Id) => ({ Id })),
+});
+/** Answers the next search, or the next few. */
+const once = (answer: Partial<AnswerRule>) => ({ path: '/v1/search$', times: 1, ...answer });
+const place = { loadType: LoadType.Load, serviceLine: ['Crude Oil'] };
+
+type ListCase = {
+  name: string;
+  load: (loadType: LoadType) => UnknownAction;
+  filter: UnknownAction;
+  getList: (state: State) => {
+    data: NewsSearchItem[] | null;
+    nextPage: number;
+    loadType: LoadType;
+    error: unknown;
+  };
+};
+
+const filters = { filters: { keyword: 'oil' }, facets: {} };
+const lists: ListCase[] = [
+  {
+    name: 'latest news',
+    load: (loadType) => fetchNews(NewsTab.AllNews, loadType, false),
+    filter: setFilters(filters, NewsTab.AllNews),
+    getList: ({ news }) => news.all,
+  },
+  {
+    name: 'infographics',
+    load: infographics.fetchNewsInfographics,
+    filter: infographics.setFilters(filters),
+    getList: ({ newsInfographics }) => newsInfographics,
+  },
+  {
+    name: 'spotlights',
+    load: (loadType) => spotlights.actions.fetch({ ...place, loadType }),
+    filter: spotlights.actions.setFilters(filters),
+    getList: (state) => state.spotlights,
+  },
+  {
+    name: 'briefings',
+    load: (loadType) => briefings.actions.fetch({ ...place, loadType }),
+    filter: briefings.actions.setFilters(filters),
+    getList: (state) => state.briefings,
+  },
+];
+
+test('the top news are loaded page by page to their end, each article once', async () => {
+  const { dispatch, getState } = await start();
+  const getFeed = () => getState().news.top;
+  dispatch(fetchNews(NewsTab.TopNews, LoadType.Load, false));
+  await until(() => getFeed().data);
+
+  while (getFeed().nextPage !== -1) {
+    dispatch(fetchNews(NewsTab.TopNews, LoadType.PageLoad));
+    await until(() => getFeed().loadType === LoadType.Idle);
+  }
+  const ids = idsOf(getFeed().data);
+  expect(new Set(ids).size).toBe(ids.length);
+  const pages = (await getSearches()).map(({ body }) => body?.page);
+  expect(pages).toEqual(pages.map((_page, index) => index + 1));
+  expect(ids.length).toBeGreaterThan(20 * (pages.length - 1));
+});
+
+describe.each(lists)('$name', ({ load, filter, getList }) => {
+  test('a late page does not touch the list that was filtered meanwhile', async () => {
+    await service.setAnswers([
+      once({ body: pageOf(1, 'a', 'b') }),
+      once({ body: pageOf(2, 'late'), delay: 300 }),
+      once({ body: pageOf(1, 'found'), times: 2 }),
+    ]);
+    const { dispatch, getState } = await start();
+    dispatch(load(LoadType.Load));
+    await until(() => getList(getState()).nextPage === 2);
+    dispatch(load(LoadType.PageLoad));
+    await until(async () => (await getSearches()).length > 1);
+    dispatch(filter);
+    await until(() => idsOf(getList(getState()).data).includes('found'));
+    await pause(400);
+    expect(getList(getState())).toMatchObject({ data: [{ Id: 'found' }], loadType: 'idle' });
+  });
+
+  test('a page repeats nothing, and a refresh replaces all', async () => {
+    await service.setAnswers([
+      once({ body: pageOf(1, 'a', 'b') }),
+      once({ body: pageOf(2, 'b', 'c') }),
+      once({ body: pageOf(1, 'd') }),
+    ]);
+    const { dispatch, getState } = await start();
+    dispatch(load(LoadType.Load));
+    await until(() => getList(getState()).nextPage === 2);
+    dispatch(load(LoadType.PageLoad));
+    await until(() => getList(getState()).nextPage === 3);
+    expect(idsOf(getList(getState()).data)).toEqual(['a', 'b', 'c']);
+    dispatch(load(LoadType.Refresh));
+    await until(() => getList(getState()).nextPage === 2);
+    expect(idsOf(getList(getState()).data)).toEqual(['d']);
+  });
+
+  test('an answer ends the failure before it', async () => {
+    await service.setAnswers([
+      once({ status: 500 }),
+      once({ body: { ...pageOf(3), Items: [] }, times: 2 }),
+    ]);
+    const { dispatch, getState } = await start();
+    dispatch(load(LoadType.Load));
+    await until(() => getList(getState()).error);
+    dispatch(filter);
+    await until(() => getList(getState()).data && !getList(getState()).error);
+    expect(getList(getState())).toMatchObject({ data: [], errorFrom: null });
+  });
+
+  test('nothing arrives after the user has signed out', async () => {
+    await service.setAnswers([once({ delay: 150 })]);
+    const { dispatch, getState } = await start();
+    dispatch(load(LoadType.Load));
+    await until(async () => (await getSearches()).length > 0);
+    dispatch(logout());
+    const before = getList(getState());
+    await pause(300);
+    expect(getList(getState())).toBe(before);
+  });
+});
+
+test('facets that fail to load do not turn a page into the whole list', async () => {
+  await service.setAnswers([
+    once({ body: pageOf(1, 'a') }),
+    once({ body: pageOf(2, 'b'), delay: 150 }),
+    { path: 'facets', status: 500 },
+  ]);
+  const { dispatch, getState, getTypes } = await start();
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.Load, false));
+  await until(() => getState().news.all.data);
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.PageLoad));
+  dispatch(updateFilters(NewsTab.AllNews));
+  await until(() => getTypes().includes('news/update-filters-fail'));
+  await until(() => getState().news.all.nextPage === 3);
+  expect(idsOf(getState().news.all.data)).toEqual(['a', 'b']);
+});
+
+test('the events of one service line do not appear under another', async () => {
+  await service.setAnswers([
+    once({ body: pageOf(1, 'late'), delay: 150 }),
+    once({ body: pageOf(1, 'gas') }),
+  ]);
+  const { dispatch, getState } = await start();
+  const load = (serviceLine: string) =>
+    dispatch(fetchNews(NewsTab.ClientEvents, LoadType.Load, false, { serviceLine }));
+  load('Crude Oil');
+  await until(async () => (await getSearches()).length > 0);
+  dispatch(clearClientEvents());
+  load('LNG');
+  await pause(300);
+  expect(idsOf(getState().news.clientEvents.data)).toEqual(['gas']);
+  const bodies = (await getSearches()).map(({ body }) => body);
+  expect(bodies).toMatchObject([
+    { contentType: ['Webinar'], sector: ['Crude Oil'] },
+    { contentType: ['Webinar'], sector: ['LNG'] },
+  ]);
+});
+
+describe('a live notice', () => {
+  const notice = { id: 'rt-1', contentType: 'News', contentGroup: 'News', publication: 'Oil' };
+  const lastSearch = async () => (await getSearches()).at(-1)?.body;
+
+  test.each([
+    [NewsTab.TopNews, { subject: ['Topics'], contentType: ['Top News'] }],
+    [NewsTab.ClientEvents, { contentType: ['Webinar'] }],
+  ])('of the feed "%s" is looked up and put first', async (tab, expected) => {
+    await service.setAnswers([once({ body: pageOf(1, 'rt-1') })]);
+    const { dispatch, getState } = await start();
+    dispatch(putRealTimeNews(notice, tab));
+    await until(() => getState().news[tab].unreadCount === 1);
+    expect(idsOf(getState().news[tab].data)).toEqual(['rt-1']);
+    expect(await lastSearch()).toMatchObject({ query: ' id:%20%22rt-1%22', ...expected });
+  });
+
+  test('without a publication is no article', async () => {
+    const { dispatch } = await start();
+    dispatch(putRealTimeNews({ ...notice, publication: '' }, NewsTab.TopNews));
+    await pause(50);
+    expect(await getSearches()).toEqual([]);
+  });
+
+  test('that was looked up under other filters is dropped', async () => {
+    await service.setAnswers([
+      once({ body: pageOf(1, 'rt-1'), delay: 150 }),
+      once({ body: pageOf(1, 'found'), times: 2 }),
+    ]);
+    const { dispatch, getState, getTypes } = await start();
+    dispatch(putRealTimeNews(notice, NewsTab.AllNews));
+    await until(async () => (await getSearches()).length > 0);
+    dispatch(setFilters(filters, NewsTab.AllNews));
+    await until(() => getTypes().includes('news/put-realtime-news-success'));
+    expect(getState().news.all).toMatchObject({ data: [{ Id: 'found' }], unreadCount: 0 });
+  });
+});
+
+test('a filter reloads both feeds and keeps what the top news do not offer', async () => {
+  const { dispatch, getState } = await start();
+  const applied = {
+    filters: { keyword: 'oil “crude”' },
+    facets: { Topics: ['Refining'], Commodity: ['Crude Oil'], 'Content Type': ['News'] },
+  };
+  dispatch(setFilters(applied, NewsTab.AllNews));
+  expect(getState().news.all).toMatchObject({ data: null, loadType: 'load' });
+  await until(() => getState().news.all.data && getState().news.top.data);
+
+  const bodies = (await getSearches()).map(({ body }: RecordedRequest) => body);
+  expect(bodies).toEqual([
+    expect.objectContaining({ page: 1, subject: [], contentType: ['Top News', 'Flash'] }),
+    expect.objectContaining({
+      page: 1,
+      query: 'oil%20%22crude%22 ',
+      subject: ['Refining'],
+      contentType: ['News'],
+      commodity: ['Crude Oil'],
+    }),
+  ]);
+
+  dispatch(setFilters({ facets: { Geography: ['Asia'], Commodity: [] } }, NewsTab.TopNews));
+  expect(getState().news.facetFilters).toEqual({
+    Topics: ['Refining'],
+    'Content Type': ['News'],
+    Geography: ['Asia'],
+  });
+});
+
+test('an alert is made from the filters on screen, found again and deleted', async () => {
+  const { dispatch, getState } = await start();
+  dispatch(setFilters({ facets: { 'Content Type': ['News', 'Blog'] } }, NewsTab.AllNews));
+  dispatch(updateFilters(NewsTab.AllNews));
+  await until(() => getState().news.facets.length > 0 && !getState().alerts.isLoading);
+  expect(getState().alerts.newsInstantAlertId).toBe('');
+
+  dispatch(addAlert({ type: 'news' }));
+  await until(() => getState().alerts.newsInstantAlertId !== '');
+  const [created] = await service.getRequests(/\/alert$/);
+  expect(created?.body).toMatchObject({ Type: 'News', DeliveryMethods: ['PushNotification'] });
+  expect(created?.body?.KeyValues).toContainEqual({
+    Key: 'contentType',
+    KeyValues: [{ Key: 'News' }],
+  });
+
+  dispatch(deleteAlert({ id: getState().alerts.newsInstantAlertId }));
+  await until(() => getState().alerts.newsInstantAlertId === '');
+});
