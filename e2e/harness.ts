@@ -12,6 +12,8 @@ const sizes = {
 interface Options {
   size?: keyof typeof sizes;
   colorScheme?: 'light' | 'dark';
+  /** Texts of the remote configuration, there from the first start on. */
+  config?: Record<string, string>;
   /** What the device says of itself; read before the app's code runs. */
   device?: { tablet?: boolean; screenReader?: boolean; biometry?: string; locale?: string };
 }
@@ -19,8 +21,13 @@ interface Options {
 let browser: Promise<Browser> | undefined;
 
 /** Starts a service of its own with the web build on it, and opens the app in a fresh browser profile. */
-export async function openApp({ size = 'phone', colorScheme = 'light', device }: Options = {}) {
-  const service = await startService({ dist: join(__dirname, '..', 'dist') });
+export async function openApp({
+  size = 'phone',
+  colorScheme = 'light',
+  config,
+  device,
+}: Options = {}) {
+  const service = await startService({ dist: process.env.DIST ?? join(__dirname, '..', 'dist') });
   browser ??= chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
   const context = await (
     await browser
@@ -35,22 +42,25 @@ export async function openApp({ size = 'phone', colorScheme = 'light', device }:
     tablet: size === 'tablet',
     ...device,
   });
+  /** Steers the service: `control('PUT', 'answers', [...])`. */
+  const control = async (method: string, path: string, body?: unknown) => {
+    const answer = await fetch(`${service.address}/control/${path}`, {
+      method,
+      headers: body === undefined ? {} : { 'content-type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    const text = await answer.text();
+    return text ? JSON.parse(text) : undefined;
+  };
+  if (config) await control('PUT', 'config', config);
+
   const page = await context.newPage();
   await page.goto(service.address);
 
   return {
     page,
     address: service.address,
-    /** Steers the service: `control('PUT', 'answers', [...])`. */
-    async control(method: string, path: string, body?: unknown) {
-      const answer = await fetch(`${service.address}/control/${path}`, {
-        method,
-        headers: body === undefined ? {} : { 'content-type': 'application/json' },
-        body: body === undefined ? undefined : JSON.stringify(body),
-      });
-      const text = await answer.text();
-      return text ? JSON.parse(text) : undefined;
-    },
+    control,
     async close() {
       await context.close();
       await service.close();

@@ -1,0 +1,45 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import { closeBrowser, openApp, signIn } from './harness';
+
+after(closeBrowser);
+
+type Report = { type: string; name: string; userId?: string };
+
+const versions = (min: number, newest: number) => ({
+  versions: JSON.stringify({ ios_min: min, android_min: min, ios: newest, android: newest }),
+});
+
+test('a build that is too old leads nowhere but to the store', async () => {
+  const app = await openApp({ config: versions(5, 5) });
+  try {
+    await app.page.getByTestId('update-app-button').waitFor();
+    assert.equal(await app.page.getByTestId('email-input').count(), 0);
+  } finally {
+    await app.close();
+  }
+});
+
+test('an update is offered once, and what is done in the app is reported', async () => {
+  const app = await openApp({ config: versions(1, 5) });
+  const { page } = app;
+  try {
+    await page.getByTestId('not-now-button').click();
+    await page.getByTestId('not-now-button').waitFor({ state: 'detached' });
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+
+    await page.reload();
+    await page.getByTestId('email-input').waitFor();
+    await page.waitForTimeout(1000);
+    assert.equal(await page.getByTestId('not-now-button').count(), 0);
+
+    const reports: Report[] = await app.control('GET', 'events');
+    const names = reports.map(({ type, name }) => `${type} ${name}`);
+    assert.ok(names.indexOf('screen /login') < names.indexOf('screen /news-and-insights/top-news'));
+    assert.ok(reports.find(({ name }) => name === 'login')?.userId);
+  } finally {
+    await app.close();
+  }
+});
