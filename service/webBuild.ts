@@ -8,11 +8,15 @@ export async function serveWebBuild(server: FastifyInstance, dist?: string) {
   if (dist) {
     await server.register(fastifyStatic, {
       root: dist,
+      // The build lays compressed copies beside its files.
+      preCompressed: true,
+      // Its own rule would win over the one below.
+      cacheControl: false,
       setHeaders: (reply, path) => {
-        // File names of the bundles change with their content; the page that names them does not.
+        // Names of scripts and assets change with their content; that of the page does not.
         reply.setHeader(
           'cache-control',
-          path.includes('/_expo/') ? 'public, max-age=31536000, immutable' : 'no-cache',
+          /\/(_expo|assets)\//.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
         );
       },
     });
