@@ -12,7 +12,7 @@ import { metrics } from '@/theme/metrics';
 import { getFormatedTimeFromSecond } from '@/utils/dates';
 
 import { getReadingTime } from './readingTime';
-import { audible } from './selectors';
+import { audible, isPlayerOpen } from './selectors';
 import { close, pause, type PlaylistItem, resume, speakTextCompleted } from './slice';
 import { useAudioPlayer } from './useAudioPlayer';
 import { useSecondsCounter } from './useSecondsCounter';
@@ -42,7 +42,9 @@ export function AudioPlayer({
   const dispatch = useDispatch();
   const player = useAudioPlayer();
   const state = useSelector(audible);
-  const { currentPlayingId, error, isLoading, showPlayer } = state;
+  const { currentPlayingId, error } = state;
+  const isOpen = useSelector(isPlayerOpen);
+  const isLoading = state.isLoading || !state.showPlayer;
   const isPlaying = state.isPlaying && !error;
 
   const duration = getReadingTime(playlist, currentPlayingId);
@@ -70,7 +72,7 @@ export function AudioPlayer({
   });
   useEffect(() => subscribeAppState((appState) => followApp(appState === 'active')), []);
 
-  if (!showPlayer) return null;
+  if (!isOpen) return null;
 
   const togglePlay = () => {
     if (isPlaying) {

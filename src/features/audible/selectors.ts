@@ -10,3 +10,7 @@ export const currentPlayingId = (state: AudibleRoot) => state.audible.currentPla
 export const screen = (state: AudibleRoot) => state.audible.screen;
 export const isPlaying = (state: AudibleRoot) => state.audible.isPlaying;
 export const showPlayer = (state: AudibleRoot) => state.audible.showPlayer;
+
+/** Between two entries the player stays: one is chosen by then, though it is not yet prepared. */
+export const isPlayerOpen = (state: AudibleRoot) =>
+  showPlayer(state) || currentPlayingId(state) !== '';

@@ -11,7 +11,7 @@ import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
 import { AudioPlayer } from '@/features/audible/AudioPlayer';
 import { canReadOut } from '@/features/audible/readOutFlag';
-import { type AudibleRoot, screen, showPlayer } from '@/features/audible/selectors';
+import { type AudibleRoot, isPlayerOpen, screen } from '@/features/audible/selectors';
 import { useReadOutToggle } from '@/features/audible/useReadOutToggle';
 import { useListViewType } from '@/hooks/useListViewType';
 import { Overlays } from '@/hub/names';
@@ -118,7 +118,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
   const playlist = getPlaylist(showAudio && data ? data : noItems);
   const toggleReadOut = useReadOutToggle(newsType);
   const isReadFromHere = useSelector(
-    (state: AudibleRoot) => showPlayer(state) && screen(state) === newsType,
+    (state: AudibleRoot) => isPlayerOpen(state) && screen(state) === newsType,
   );
 
   const openArticle = (item: NewsSearchItem, index: number) =>
@@ -141,80 +141,80 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
 
   return (
     <View style={styles.screen}>
-      <FlatList
-        ItemSeparatorComponent={CardGap}
-        ListEmptyComponent={
-          <FeedPlaceholder
-            hasFailed={Boolean(error) && data === null}
-            isLoading={loadType === LoadType.Load || (data === null && !error)}
-            onRetry={load}
-            testId={`${newsType}News`}
-            texts="news"
-          />
-        }
-        ListFooterComponent={
-          <PagingFooter loadFailed={hasPageFailed} loadType={loadType} onLoad={loadPage} />
-        }
-        contentContainerStyle={[
-          styles.content,
-          { paddingTop: insets.top, paddingBottom: insets.bottom },
-        ]}
-        data={data}
-        flatListComponent="stream"
-        initialViewedIndex={Number(savedParams.lastScrollIndex ?? 0)}
-        innerRef={scrolling.list}
-        keyField="Id"
-        maintainVisibleContentPosition={visiblePositionSettings}
-        onEndReached={canLoadPage ? loadPage : undefined}
-        onLastViewedIndexChange={(lastScrollIndex) => onSaveParams({ lastScrollIndex })}
-        onRefresh={refresh}
-        onScroll={scrolling.handleScroll}
-        progressViewOffset={insets.refreshTop}
-        refreshing={loadType === LoadType.Refresh}
-        renderItem={({ item, index }) => (
-          <NewsItem
-            item={item}
-            location={location}
-            location_name={location_name}
-            onAudioPlay={({ Id }) => toggleReadOut(Id, playlist)}
-            onPress={() => openArticle(item, index)}
-            showAudio={showAudio}
-            viewType={viewType}
+      <View style={styles.feed}>
+        <FlatList
+          ItemSeparatorComponent={CardGap}
+          ListEmptyComponent={
+            <FeedPlaceholder
+              hasFailed={Boolean(error) && data === null}
+              isLoading={loadType === LoadType.Load || (data === null && !error)}
+              onRetry={load}
+              testId={`${newsType}News`}
+              texts="news"
+            />
+          }
+          ListFooterComponent={
+            <PagingFooter loadFailed={hasPageFailed} loadType={loadType} onLoad={loadPage} />
+          }
+          contentContainerStyle={[
+            styles.content,
+            { paddingTop: insets.top, paddingBottom: insets.bottom },
+          ]}
+          data={data}
+          flatListComponent="stream"
+          initialViewedIndex={Number(savedParams.lastScrollIndex ?? 0)}
+          innerRef={scrolling.list}
+          keyField="Id"
+          maintainVisibleContentPosition={visiblePositionSettings}
+          onEndReached={canLoadPage ? loadPage : undefined}
+          onLastViewedIndexChange={(lastScrollIndex) => onSaveParams({ lastScrollIndex })}
+          onRefresh={refresh}
+          onScroll={scrolling.handleScroll}
+          progressViewOffset={insets.refreshTop}
+          refreshing={loadType === LoadType.Refresh}
+          renderItem={({ item, index }) => (
+            <NewsItem
+              item={item}
+              location={location}
+              location_name={location_name}
+              onAudioPlay={({ Id }) => toggleReadOut(Id, playlist)}
+              onPress={() => openArticle(item, index)}
+              showAudio={showAudio}
+              viewType={viewType}
+            />
+          )}
+          showViewType
+          style={styles.list}
+          switcherPaddingTop={insets.switchTop}
+        />
+        <FilterButton
+          isActive={isFiltered}
+          onPress={handleFilterPress}
+          testId={`${newsType}News-filter-button`}
+        />
+        {newsType === NewsTab.AllNews && (
+          <FilterButton
+            {...alertButton}
+            accessibilityLabel="news alert"
+            position={1}
+            testId={`${newsType}News-alert-button`}
+            type={ActivityButtonTypes.Alert}
           />
         )}
-        showViewType
-        style={styles.list}
-        switcherPaddingTop={insets.switchTop}
-      />
-      <FilterButton
-        isActive={isFiltered}
-        onPress={handleFilterPress}
-        testId={`${newsType}News-filter-button`}
-      />
-      {newsType === NewsTab.AllNews && (
-        <FilterButton
-          {...alertButton}
-          accessibilityLabel="news alert"
-          position={1}
-          testId={`${newsType}News-alert-button`}
-          type={ActivityButtonTypes.Alert}
+        <LiveNewsBar
+          contentTypes={contentTypes}
+          error={error}
+          hasData={Boolean(data?.length)}
+          isFocused={scrolling.isFocused}
+          isScrolledFromTop={scrolling.isScrolledFromTop}
+          onRefresh={refresh}
+          onScrollToTop={scrolling.handleScrollToTop}
+          titlePath="news.newNewsBar"
+          unreadCount={unreadCount}
         />
-      )}
-      <LiveNewsBar
-        contentTypes={contentTypes}
-        error={error}
-        hasData={Boolean(data?.length)}
-        isFocused={scrolling.isFocused}
-        isScrolledFromTop={scrolling.isScrolledFromTop}
-        onRefresh={refresh}
-        onScrollToTop={scrolling.handleScrollToTop}
-        titlePath="news.newNewsBar"
-        unreadCount={unreadCount}
-      />
+      </View>
       {showAudio && isReadFromHere && (
-        <View style={styles.player}>
-          <AudioPlayer key={newsType} playlist={playlist} screen={newsType} />
-        </View>
+        <AudioPlayer key={newsType} playlist={playlist} screen={newsType} />
       )}
     </View>
   );
@@ -222,7 +222,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  feed: { flex: 1 },
   list: { flex: 1, width: '100%' },
   content: { flexGrow: 1, paddingHorizontal: 2 * metrics.gridStep },
-  player: { position: 'absolute', zIndex: 17, right: 0, bottom: 0, left: 0 },
 });
