@@ -12,7 +12,7 @@ const ROW_HEIGHT = 100;
 /** Rows kept drawn on each side of the view, as a share of those in it. */
 const MARGIN = 1.5;
 /** Rows drawn in one frame on each side, so that no frame carries the whole margin. */
-const STEP = 2;
+const STEP = 1;
 
 type RowsOptions = {
   count: number;
