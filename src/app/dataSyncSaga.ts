@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 
+import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { fetchMenu } from '@/navigation/menu/slice';
 import { runAfterInteractions } from '@/platform/appLife';
 import { createDelayedWorker } from '@/store/createDelayedWorker';
@@ -11,7 +12,6 @@ import { login } from '@/store/user/slice';
 import {
   fetchAlertFeedUnreadCount,
   fetchAlerts,
-  fetchBookmarks,
   fetchFavoriteReportsUpdate,
   fetchWatchlists,
 } from './syncedData';

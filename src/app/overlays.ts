@@ -7,6 +7,7 @@ import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreen
 import { PreviewCardDialog } from '@/components/PreviewCardDialog';
 import { PromptDialog } from '@/components/PromptDialog';
 import { NewsDetailsOverlay } from '@/features/article/sheet/NewsDetailsSheet';
+import { AddToBookmarkSheet } from '@/features/bookmarks/AddToBookmarkSheet';
 import { Overlays } from '@/hub/names';
 import { CustomizeNavigation } from '@/navigation/customization/CustomizeNavigation';
 import type { NavigationParts } from '@/navigation/registry';
@@ -16,6 +17,7 @@ import { DebugMenuSheet } from './debugMenu/DebugMenuSheet';
 
 /** Every overlay by its id, evaluated when it is first shown, as the screens are. */
 export const overlays: NavigationParts['overlays'] = {
+  [Overlays.AddToBookmark]: () => AddToBookmarkSheet,
   [Overlays.CommonFilter]: () => CommonFilterOverlay,
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,

@@ -9,6 +9,8 @@ import { newsDetailsReducer } from '@/features/article/state/newsDetails';
 import { oldNewsDetailsReducer } from '@/features/article/state/oldNewsDetails';
 import { newsDetailsTranslationsReducer } from '@/features/article/state/translations';
 import { audibleReducer } from '@/features/audible/slice';
+import { favoritesReducer } from '@/features/bookmarks/favorites';
+import { bookmarksReducer } from '@/features/bookmarks/slice';
 import { newsInfographicsReducer } from '@/features/news/infographics/slice';
 import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
@@ -41,6 +43,8 @@ const combinedReducer = combineReducers({
   newsDetailsImages: newsDetailsImagesReducer,
   newsInfographicsDetails: newsInfographicsDetailsReducer,
   audible: audibleReducer,
+  bookmarks: bookmarksReducer,
+  favorites: favoritesReducer,
 });
 
 export type RootState = ReturnType<typeof combinedReducer>;

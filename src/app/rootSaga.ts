@@ -8,6 +8,7 @@ import { newsImagesSaga } from '@/features/article/images/effects';
 import { removeImageFile } from '@/features/article/images/imageFiles';
 import { articleSaga, oldArticleSaga } from '@/features/article/state/effects';
 import { audibleSaga } from '@/features/audible/effects';
+import { bookmarksSaga } from '@/features/bookmarks/effects';
 import { heardsFiltersSaga } from '@/features/heards/effects';
 import { newsSaga } from '@/features/news/effects';
 import { newsInfographicsSaga } from '@/features/news/infographics/effects';
@@ -36,6 +37,7 @@ const featureSagas: readonly (() => Generator)[] = [
   newsImagesSaga,
   heardsFiltersSaga,
   audibleSaga,
+  bookmarksSaga,
   priceProfileSaga,
 ];
 

@@ -6,7 +6,6 @@ type Load = {
 };
 
 // Loads of features that the app starts in their name: after a sign-in, and when it comes back.
-export const fetchBookmarks = createAction<Load>('bookmarks/fetch');
 export const fetchWatchlists = createAction<Load>('watchlist/fetch');
 export const fetchAlerts = createAction<Load>('alerts/fetch-alerts');
 export const fetchAlertFeedUnreadCount = createAction('alertFeed/fetch-unread-count');

@@ -1,3 +1,8 @@
+import {
+  type BookmarksRoot,
+  getLastBookmarkList,
+  getWatchBffData,
+} from '@/features/bookmarks/selectors';
 import type { UserSettingsSyncData, WatchListSyncData } from '@/services/watch/watch';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags, isChinaUser, userData, type UserRoot } from '@/store/user/selectors';
@@ -22,15 +27,10 @@ export function getUserSettingsSyncData(state: UserRoot): UserSettingsSyncData {
 
 type Positions = Record<string, number>;
 
-/**
- * Selectors of features whose data the watch shows: watchlists, and bookmarks with the list used
- * last. A feature that the app does not have yet has nothing to show.
- */
+/** Selectors of the watchlists that the watch shows. The app does not have them yet. */
 const features = {
   getWatchlistOrder: (_state: UserRoot): Positions => ({}),
   getWatchlistSortOrder: (_state: UserRoot): Record<string, Positions> => ({}),
-  getWatchBffData: (_state: UserRoot): object | undefined => undefined,
-  getLastBookmarkList: (_state: UserRoot): { name: string } | null => null,
 };
 
 /** The watchlists in their order, without those that are not shown: their positions are negative. */
@@ -48,7 +48,8 @@ export function createWatchListSyncData(
 export const getWatchListSyncData = (state: UserRoot) =>
   createWatchListSyncData(features.getWatchlistOrder(state), features.getWatchlistSortOrder(state));
 
-export const getBookmarkSyncData = (state: UserRoot) => ({
-  object: features.getWatchBffData(state),
-  lastCategory: features.getLastBookmarkList(state)?.name,
+/** The saved articles, with the list used last. */
+export const getBookmarkSyncData = (state: BookmarksRoot) => ({
+  object: getWatchBffData(state) ?? undefined,
+  lastCategory: getLastBookmarkList(state)?.name,
 });

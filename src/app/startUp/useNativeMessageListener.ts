@@ -2,13 +2,12 @@ import type { Store } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 
 import { configService } from '@/config/configService';
+import { fetchBookmarks } from '@/features/bookmarks/slice';
 import type { WatchMessage } from '@/platform/companionWatch';
 import { lockToPortrait } from '@/platform/orientation';
 import type { UsageParameters } from '@/platform/usageEvents';
 import { analytics } from '@/services/analytics/analytics';
 import { watch } from '@/services/watch/watch';
-
-import { fetchBookmarks } from '../syncedData';
 
 function handleMessage(store: Store, { type, name, parameters }: WatchMessage) {
   if (type === 'onBookmarksUpdateRequired') store.dispatch(fetchBookmarks({ silent: false }));

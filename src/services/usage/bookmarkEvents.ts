@@ -20,6 +20,32 @@ export const trackBookmark = (bookmarkType: string, location: string, searchResu
     },
   }));
 
+type SavedItem = {
+  bookmark_type: 'article' | 'page';
+  location?: string;
+  location_name?: string;
+  article_id?: string;
+  title?: string;
+  published_date?: string;
+};
+
+/** Somebody has saved an article, or a page of the app. */
+export const trackSavedItem = (item: SavedItem) =>
+  sendEvent(AppConstants.BOOKMARK, () => ({
+    event: AppConstants.BOOKMARK,
+    bookmark_type: item.bookmark_type,
+    location: orNA(item.location),
+    location_name: orNA(item.location_name),
+    article_id: orNA(item.article_id),
+    title: orNA(item.title),
+    published_date: orNA(item.published_date),
+    report_id: NA,
+    report_name: NA,
+    report_type: NA,
+    report_file_type: NA,
+    search_result: NA,
+  }));
+
 export const trackDeleteBookmark = (bookmarkType: string) =>
   sendEvent(AppConstants.DELETE_BOOKMARK, () => ({
     event: AppConstants.DELETE_BOOKMARK,

@@ -1,0 +1,76 @@
+import { useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+import { BookmarkIcon, type BookmarkIconProps } from '@/components/BookmarkIcon';
+import type { BottomOffset } from '@/theme/metrics';
+
+import type { SavedArticle } from './folders';
+import { type BookmarksRoot, getArticleBookmarks } from './selectors';
+import { useAddBookmark } from './useAddBookmark';
+
+type ArticleBookmarkProps = Pick<BookmarkIconProps, 'size' | 'hitSlop' | 'style'> & {
+  article: SavedArticle;
+  /** Where the article is shown, for the usage events. */
+  location?: string;
+  location_name?: string;
+  notificationPosition?: BottomOffset;
+  testId?: string;
+};
+
+/** The second tap of a double tap must not take back the first. */
+const DOUBLE_TAP_MS = 400;
+/** The mark answers at once; only on a slow connection does it show that it is being saved. */
+const PATIENCE_MS = 800;
+
+/** The mark of an article in the user's lists. A press saves the article, or removes it. */
+export function ArticleBookmark({
+  article,
+  location,
+  location_name,
+  notificationPosition,
+  testId = 'bookmark-button',
+  ...icon
+}: ArticleBookmarkProps) {
+  const { Id, Headline } = article;
+  const isActive = useSelector((state: BookmarksRoot) =>
+    Boolean(getArticleBookmarks(state)[Id]?.active),
+  );
+  const isSaving = useSelector((state: BookmarksRoot) =>
+    Boolean(getArticleBookmarks(state)[Id]?.isLoading),
+  );
+  const isSlow = useLasting(isSaving, PATIENCE_MS);
+  const { onAddBookmark } = useAddBookmark();
+  const lastPress = useRef(0);
+
+  const handlePress = () => {
+    const now = Date.now();
+    if (now - lastPress.current < DOUBLE_TAP_MS) return;
+    lastPress.current = now;
+    onAddBookmark(article, notificationPosition, location, location_name);
+  };
+
+  return (
+    <BookmarkIcon
+      {...icon}
+      isActive={isActive}
+      isLoading={isSlow}
+      onPress={handlePress}
+      testId={testId}
+      title={Headline}
+    />
+  );
+}
+
+/** Whether the condition has held for that long. */
+function useLasting(isTrue: boolean, time: number): boolean {
+  const [hasLasted, setHasLasted] = useState(false);
+  useEffect(() => {
+    if (!isTrue) return;
+    const timer = setTimeout(() => setHasLasted(true), time);
+    return () => {
+      clearTimeout(timer);
+      setHasLasted(false);
+    };
+  }, [isTrue, time]);
+  return hasLasted;
+}

@@ -1,0 +1,129 @@
+import axios from 'axios';
+import { call, put, select, take, takeLatest } from 'typed-redux-saga';
+
+import { ContentType, NewsTab } from '@/constants/contentEnums';
+import { fetchArticle } from '@/features/article/state/newsDetails';
+import { isNoConnection } from '@/services/http/isNoConnection';
+import { withNotice } from '@/services/http/withNotice';
+import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
+import { getBookmarksLastFetchDate } from '@/store/lastFetchDates/selectors';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
+import { isLoggedIn, isOfflineMode, type UserRoot } from '@/store/user/selectors';
+
+import { applyChange, type BookmarkChange } from './folders';
+import { type BookmarksRoot, getPendingChanges, getWatchBffData } from './selectors';
+import { bookmarksApi, type BookmarksRecord } from './service';
+import {
+  emptyBookmarksRecord,
+  fetchBookmarks,
+  fetchBookmarksFail,
+  fetchBookmarksSuccess,
+  saveBookmarksFail,
+  saveBookmarksSuccess,
+} from './slice';
+
+/** How long the lists count as the latest: the user may change them on other devices, too. */
+const freshTime = 60_000;
+
+const isPlain = ({ configKey }: BookmarksRecord) => Object.keys(configKey ?? {}).length === 0;
+
+/** The record of the user's lists, which is made when there is none. */
+async function readRecord(): Promise<BookmarksRecord> {
+  let records = await bookmarksApi.getBookmarks();
+  if (!records.some(isPlain)) {
+    await bookmarksApi.createBookmarks();
+    records = await bookmarksApi.getBookmarks();
+  }
+  const [record] = records;
+  if (!record) throw new Error('The service keeps no bookmarks');
+  return record;
+}
+
+export function* fetchBookmarksWorker({ payload }: ReturnType<typeof fetchBookmarks>) {
+  const before = yield* select(getWatchBffData);
+  try {
+    const record = yield* call(readRecord);
+    // What was saved in the meantime is newer than this answer.
+    if ((yield* select(getWatchBffData)) === before) yield* put(fetchBookmarksSuccess(record));
+  } catch (error) {
+    if (axios.isAxiosError(error) && error.response?.status === 404) {
+      yield* put(fetchBookmarksSuccess(emptyBookmarksRecord));
+    } else {
+      yield* put(fetchBookmarksFail(payload.silent ? withNotice(error, false) : error));
+    }
+  }
+}
+
+/** Changes are made on the latest lists, since they are written back whole. */
+function* getLatestRecord() {
+  const held = yield* select(getWatchBffData);
+  const age = Date.now() - (yield* select(getBookmarksLastFetchDate));
+  if (held?.id && age < freshTime) return held;
+  const record = yield* call(readRecord);
+  yield* put(fetchBookmarksSuccess(record));
+  return record;
+}
+
+function* saveChange(change: BookmarkChange) {
+  const record = yield* call(getLatestRecord);
+  const folders = record.payload.bookmarks ?? [];
+  const bookmarks = applyChange(folders, change);
+  if (bookmarks === folders) return;
+  const payload = { ...record.payload, bookmarks };
+  yield* call(bookmarksApi.updateListBookmarks, record.id, payload);
+  yield* put(fetchBookmarksSuccess({ ...record, payload }));
+}
+
+function* finishChange(change: BookmarkChange) {
+  if (change.kind === 'remove-from-all') void trackDeleteBookmark('article');
+  if (change.kind !== 'add') return;
+
+  const { article, location, locationName } = change;
+  void trackSavedItem({
+    bookmark_type: 'article',
+    location,
+    location_name: locationName,
+    article_id: article.Id,
+    title: article.Headline,
+    published_date: article.UpdatedDate,
+  });
+  // So that it can be read without a connection.
+  if (location !== ContentType.Spotlight) {
+    yield* put(
+      fetchArticle(article.Id, NewsTab.AllNews, location, locationName, false, true, 'download'),
+    );
+  }
+}
+
+const canSave = (state: BookmarksRoot & UserRoot) =>
+  getPendingChanges(state).length > 0 && isLoggedIn(state) && !isOfflineMode(state);
+
+/** Saves what the user changes, one change after the other. */
+function* saveChanges() {
+  const lastOfBefore = yield* select(({ bookmarks }: BookmarksRoot) => bookmarks.lastChangeId);
+  // Comes once the app is ready to ask the service.
+  yield* take(fetchBookmarks);
+
+  while (true) {
+    while (!(yield* select(canSave))) yield* take('*');
+    const [pending] = yield* select(getPendingChanges);
+    if (!pending) continue;
+    const { id, change } = pending;
+    try {
+      yield* call(saveChange, change);
+      yield* put(saveBookmarksSuccess(id));
+      yield* call(finishChange, change);
+    } catch (error) {
+      // The user made it before he left the app, and would not know what the notice is about.
+      if (id <= lastOfBefore && isNoConnection(error)) yield* take(fetchBookmarksSuccess);
+      else yield* put(saveBookmarksFail(id, error));
+    }
+  }
+}
+
+function* watchBookmarks() {
+  yield* takeLatest(fetchBookmarks, fetchBookmarksWorker);
+  yield* call(saveChanges);
+}
+
+export const bookmarksSaga = restartAtSignOut(watchBookmarks);

@@ -1,0 +1,182 @@
+/** What a saved article is known by. */
+export type SavedArticle = { Id: string; Headline?: string; UpdatedDate?: string };
+
+/** An article as the service keeps it. Other clients keep members of their own beside these. */
+export type BookmarkItem = { name: string; url: string; details?: { articleId: string } };
+
+/** A list of articles as the service keeps it, in the order that the user gave it. */
+export type BookmarkFolder = { category: { name: string; items: BookmarkItem[] } };
+
+export type BookmarkLink = {
+  /** The article's id. */
+  id: string;
+  title: string;
+  url: string;
+};
+
+/** A list of articles as the app shows it. */
+export type BookmarkList = { id: string; name: string; links: BookmarkLink[] };
+
+const NEWS_INSIGHTS_URL = '#tavrin/insightsArticle?articleID=';
+const OLD_ARTICLE_URL = '#tavrin/article?id=';
+
+/** Stands between the name and the number in the id of a list whose name is not its own. */
+const NUMBER_MARK = '\n';
+
+/**
+ * The ids of the lists. A list is known by its name: its place changes when another list goes.
+ * Where a user has two lists of one name, made on two devices, the later one is numbered.
+ */
+export function getListIds(folders: readonly BookmarkFolder[]): string[] {
+  const counts = new Map<string, number>();
+  return folders.map(({ category: { name } }) => {
+    const count = (counts.get(name) ?? 0) + 1;
+    counts.set(name, count);
+    return count === 1 ? name : `${name}${NUMBER_MARK}${count}`;
+  });
+}
+
+export const getListName = (id: string) => id.split(NUMBER_MARK, 1)[0] ?? id;
+
+function toLink({ name, url, details }: BookmarkItem): BookmarkLink | undefined {
+  const id = details?.articleId ?? /articleID=([^&]+)/.exec(url)?.[1];
+  if (id) return { id: String(id), title: name, url: `${NEWS_INSIGHTS_URL}${id}` };
+  // Saved when the former web site still numbered its articles.
+  const number = /article\?id=(\d+)/.exec(url)?.[1];
+  return number ? { id: number, title: name, url: `${OLD_ARTICLE_URL}${number}` } : undefined;
+}
+
+const toItem = ({ Id, Headline = '' }: SavedArticle): BookmarkItem => ({
+  name: Headline,
+  url: `${NEWS_INSIGHTS_URL}${Id}&insightsType=`,
+  details: { articleId: Id },
+});
+
+/** The lists that the folders hold, each with the articles that it leads to, once each. */
+export function toLists(folders: readonly BookmarkFolder[]): BookmarkList[] {
+  const ids = getListIds(folders);
+  return folders.map(({ category: { name, items } }, index) => {
+    const links = new Map<string, BookmarkLink>();
+    for (const item of items) {
+      const link = toLink(item);
+      if (link && !links.has(link.id)) links.set(link.id, link);
+    }
+    return { id: ids[index] ?? name, name, links: [...links.values()] };
+  });
+}
+
+/** What the user does with his lists, in a form that can be stored and done again. */
+export type BookmarkChange =
+  | { kind: 'create-list'; name: string }
+  | { kind: 'delete-list'; listId: string }
+  | { kind: 'rename-list'; listId: string; name: string }
+  | { kind: 'sort-list'; listId: string; articleIds: string[] }
+  | {
+      kind: 'add';
+      article: SavedArticle;
+      listId: string;
+      /** Takes the article out of its other lists. */
+      isMove?: boolean;
+      /** Where the user saved the article. */
+      location?: string;
+      locationName?: string;
+    }
+  | { kind: 'assign'; article: SavedArticle; listIds: string[] }
+  | { kind: 'remove'; articleId: string; listId: string }
+  | { kind: 'remove-from-all'; articleId: string };
+
+type Items = BookmarkItem[];
+
+const isOf = (articleId: string) => (item: BookmarkItem) => toLink(item)?.id === articleId;
+
+const withArticle = (items: Items, article: SavedArticle): Items =>
+  items.some(isOf(article.Id)) ? items : [...items, toItem(article)];
+
+function withoutArticle(items: Items, articleId: string): Items {
+  const isGone = isOf(articleId);
+  return items.some(isGone) ? items.filter((item) => !isGone(item)) : items;
+}
+
+/** What the order does not name stays first. */
+function sortItems(items: Items, articleIds: readonly string[]): Items {
+  const placeOf = (item: BookmarkItem) => articleIds.indexOf(toLink(item)?.id ?? '');
+  const sorted = items.toSorted((a, b) => placeOf(a) - placeOf(b));
+  return sorted.every((item, index) => item === items[index]) ? items : sorted;
+}
+
+function editItems(folders: BookmarkFolder[], edit: (items: Items, listId: string) => Items) {
+  const ids = getListIds(folders);
+  const edited = folders.map((folder, index) => {
+    const { category } = folder;
+    const items = edit(category.items, ids[index] ?? '');
+    return items === category.items ? folder : { ...folder, category: { ...category, items } };
+  });
+  return edited.some((folder, index) => folder !== folders[index]) ? edited : folders;
+}
+
+/** The same lists, or those of their names where another device has removed one of several. */
+function findLists(folders: BookmarkFolder[], listIds: readonly string[]): string[] {
+  const known = getListIds(folders);
+  return listIds.map((id) => (known.includes(id) ? id : getListName(id)));
+}
+
+/** With new, empty lists for those names that there are not, or no longer. */
+function withLists(folders: BookmarkFolder[], names: readonly string[]): BookmarkFolder[] {
+  const known = getListIds(folders);
+  const missing = names.filter((name) => !known.includes(name));
+  if (missing.length === 0) return folders;
+  return [...folders, ...missing.map((name) => ({ category: { name, items: [] } }))];
+}
+
+/** The article stands in the given lists, and in others as `keep` says. */
+function putIntoLists(
+  folders: BookmarkFolder[],
+  article: SavedArticle,
+  { listIds, keep }: { listIds: readonly string[]; keep: boolean },
+) {
+  const chosen = findLists(folders, listIds);
+  return editItems(withLists(folders, chosen), (items, id) => {
+    if (chosen.includes(id)) return withArticle(items, article);
+    return keep ? items : withoutArticle(items, article.Id);
+  });
+}
+
+/**
+ * The folders after a change; the same ones when it changes nothing, as when it is done again. What
+ * other clients keep in them stays as it is.
+ */
+export function applyChange(folders: BookmarkFolder[], change: BookmarkChange): BookmarkFolder[] {
+  switch (change.kind) {
+    case 'create-list':
+      return withLists(folders, [change.name]);
+    case 'delete-list': {
+      const index = getListIds(folders).indexOf(change.listId);
+      return index < 0 ? folders : folders.toSpliced(index, 1);
+    }
+    case 'rename-list': {
+      const index = getListIds(folders).indexOf(change.listId);
+      const folder = folders[index];
+      if (!folder) return folders;
+      return folders.with(index, {
+        ...folder,
+        category: { ...folder.category, name: change.name },
+      });
+    }
+    case 'sort-list':
+      return editItems(folders, (items, id) =>
+        id === change.listId ? sortItems(items, change.articleIds) : items,
+      );
+    case 'add': {
+      const { article, listId, isMove = false } = change;
+      return putIntoLists(folders, article, { listIds: [listId], keep: !isMove });
+    }
+    case 'assign':
+      return putIntoLists(folders, change.article, { listIds: change.listIds, keep: false });
+    case 'remove':
+      return editItems(folders, (items, id) =>
+        id === change.listId ? withoutArticle(items, change.articleId) : items,
+      );
+    case 'remove-from-all':
+      return editItems(folders, (items) => withoutArticle(items, change.articleId));
+  }
+}

@@ -1,0 +1,108 @@
+import { createSelector } from 'reselect';
+
+import { AppConstants } from '@/constants/appConstants';
+import { cacheSelector } from '@/store/cacheSelector';
+import {
+  getBookmarksLastFetchDate,
+  type LastFetchDatesRoot,
+} from '@/store/lastFetchDates/selectors';
+
+import {
+  applyChange,
+  type BookmarkFolder,
+  type BookmarkLink,
+  type BookmarkList,
+  type SavedArticle,
+  toLists,
+} from './folders';
+import type { BookmarksState } from './slice';
+
+export type BookmarksRoot = { bookmarks: BookmarksState };
+type Root = BookmarksRoot & LastFetchDatesRoot;
+
+const noFolders: BookmarkFolder[] = [];
+const noLists: BookmarkList[] = [];
+const noLinks: BookmarkLink[] = [];
+
+export const getWatchBffData = ({ bookmarks }: BookmarksRoot) => bookmarks.record;
+export const getPendingChanges = ({ bookmarks }: BookmarksRoot) => bookmarks.changes;
+export const getBookmarkEditMode = ({ bookmarks }: BookmarksRoot) => bookmarks.editMode;
+export const getError = ({ bookmarks }: BookmarksRoot) => bookmarks.error;
+export const getActiveRoute = ({ bookmarks }: BookmarksRoot) => bookmarks.activeRouteTab;
+export const getSelectedTabName = ({ bookmarks }: BookmarksRoot) => bookmarks.selectedTabName;
+
+/** The folders as the service holds them. */
+export const getBffData = (state: BookmarksRoot) =>
+  getWatchBffData(state)?.payload.bookmarks ?? noFolders;
+
+/** The folders with all that the user has done to them. */
+const getShownFolders = createSelector([getBffData, getPendingChanges], (folders, changes) =>
+  changes.reduce((shown, { change }) => applyChange(shown, change), folders),
+);
+
+const getLists = createSelector([getShownFolders], toLists);
+
+/** The user's lists; none when they were loaded too long ago to be shown. */
+export const getBookmarkCategories: (state: Root) => BookmarkList[] = cacheSelector({
+  originSelector: getLists,
+  lastLoadDateSelector: getBookmarksLastFetchDate,
+  lifeTime: AppConstants.BOOKMARKS_LIFETIME,
+  noCacheValue: noLists,
+});
+
+/** The newest list comes first. */
+export const getBookmarkListNames = createSelector([getBookmarkCategories], (lists) =>
+  lists.map(({ name }) => name).toReversed(),
+);
+
+/** The list into which the user saved last; without one, the newest. */
+export const getLastBookmarkList = createSelector(
+  [getLists, ({ bookmarks }: BookmarksRoot) => bookmarks.lastListId],
+  (lists, lastId) => lists.find(({ id }) => id === lastId) ?? lists.at(-1) ?? null,
+);
+
+export const getActiveBookmark = createSelector(
+  [getBookmarkCategories, ({ bookmarks }: BookmarksRoot) => bookmarks.activeListId],
+  (lists, activeId) => lists.find(({ id }) => id === activeId),
+);
+
+export type ArticleBookmark = {
+  /** The article is in some list. */
+  active: boolean;
+  /** The service has not yet taken what the user did. */
+  isLoading: boolean;
+};
+
+/** By article id. */
+export const getArticleBookmarks = createSelector(
+  [getLists, getPendingChanges],
+  (lists, changes) => {
+    const marks: Record<string, ArticleBookmark | undefined> = {};
+    for (const { links } of lists) {
+      for (const { id } of links) marks[id] = { active: true, isLoading: false };
+    }
+    for (const { change } of changes) {
+      const id =
+        'article' in change ? change.article.Id : 'articleId' in change && change.articleId;
+      if (id) marks[id] = { active: marks[id]?.active ?? false, isLoading: true };
+    }
+    return marks;
+  },
+);
+
+/** The articles of a list, in its order. */
+export const getSuppressedBookmarkLinksByCategoryId = (
+  listId: BookmarkList['id'],
+): ((state: Root) => BookmarkLink[]) =>
+  createSelector(
+    [getBookmarkCategories],
+    (lists) => lists.find(({ id }) => id === listId)?.links ?? noLinks,
+  );
+
+export const getAllBookmarkListsThatIncludeBookmark = (article: SavedArticle) =>
+  createSelector([getBookmarkCategories], (lists) =>
+    lists.filter(({ links }) => links.some(({ id }) => id === article.Id)),
+  );
+
+export const isEditModeActive = (state: BookmarksRoot) =>
+  Object.keys(getBookmarkEditMode(state)).length > 0;

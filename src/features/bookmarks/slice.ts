@@ -1,0 +1,221 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import { createDeleteListActions } from '@/store/createDeleteListActions';
+import { createEditModeActions } from '@/store/createEditModeActions';
+import { createSortActions } from '@/store/createSortActions';
+import { editModeHelper, type EditModeState } from '@/store/editModeHelper';
+import type { RehydrateAction } from '@/store/persistence/rehydrate';
+
+import {
+  type BookmarkChange,
+  type BookmarkLink,
+  type BookmarkList,
+  getListName,
+  type SavedArticle,
+} from './folders';
+import type { BookmarksRecord } from './service';
+
+export type PendingChange = { id: number; change: BookmarkChange };
+
+export type BookmarksState = {
+  /** The lists as the service holds them, as far as the app knows; null before the first load. */
+  record: BookmarksRecord | null;
+  /**
+   * What the user has changed since, oldest first, until the service has taken it. The app shows
+   * the lists with these changes. They are stored, so that none is lost when the app ends.
+   */
+  changes: PendingChange[];
+  lastChangeId: number;
+  /** Where the next article goes. */
+  lastListId: string | null;
+  /** The list on screen. */
+  activeListId: string | null;
+  /** The names being typed, by list. */
+  editMode: EditModeState['editMode'];
+  /** What is wrong with the name being typed; empty when nothing is. */
+  error: string | null;
+  /** The tab of saved items on screen, and the one that is to open next. */
+  activeRouteTab: string;
+  selectedTabName: string;
+};
+
+const initialState: BookmarksState = {
+  record: null,
+  changes: [],
+  lastChangeId: 0,
+  lastListId: null,
+  activeListId: null,
+  editMode: {},
+  error: '',
+  activeRouteTab: '',
+  selectedTabName: '',
+};
+
+/** Stands for the lists of a user for whom the service has no record. */
+export const emptyBookmarksRecord: BookmarksRecord = {
+  id: '',
+  parentId: '',
+  type: 'bookmarks',
+  configKey: {},
+  payload: {},
+  createdAtUtc: '',
+  updatedAtUtc: '',
+};
+
+export const fetchBookmarks = createAction(
+  'bookmarks/fetch',
+  ({ silent = false }: { silent?: boolean } = {}) => ({ payload: { silent } }),
+);
+export const fetchBookmarksSuccess = createAction<BookmarksRecord>('bookmarks/fetch-success');
+export const fetchBookmarksFail = createAction<unknown>('bookmarks/fetch-fail');
+
+/** The service has taken a change. */
+export const saveBookmarksSuccess = createAction<number>('bookmarks/save-success');
+/** The service has not taken a change: it is as if the user had not made it. */
+export const saveBookmarksFail = createAction(
+  'bookmarks/save-fail',
+  (id: number, error: unknown) => ({
+    payload: { id },
+    error,
+  }),
+);
+
+/** Where the user saves an article, for the usage events. */
+export type SavingPlace = { location?: string; locationName?: string };
+
+export const createBookmarkList = createAction<{
+  name: string;
+  /** Goes into the new list, and out of all others. */
+  item?: SavedArticle;
+}>('bookmarks/create-list');
+export const addToBookmarkList = createAction<
+  SavingPlace & { article: SavedArticle; bookmarkList: Pick<BookmarkList, 'id'> }
+>('bookmarks/add-to-bookmark-list');
+/** Puts the article into these lists and no others. */
+export const addToBookmarkLists = createAction<{
+  article: SavedArticle;
+  bookmarkListIds: string[];
+}>('bookmarks/add-to-bookmark-lists');
+export const removeBookmark = createAction(
+  'bookmarks/remove',
+  (bookmarkId: BookmarkLink['id'], categoryId: BookmarkList['id']) => ({
+    payload: { bookmarkId, categoryId },
+  }),
+);
+export const removeBookmarkFromAllLists = createAction<{ article: SavedArticle }>(
+  'bookmarks/remove-from-all-lists',
+);
+export const { deleteList } = createDeleteListActions('bookmarks');
+export const { setItemsSortOrder } = createSortActions('bookmarks');
+export const { startEditMode, setEditModeName, cancelEditMode, endEditMode } =
+  createEditModeActions('bookmarks');
+export const setError = createAction<string>('bookmarks/set-error');
+
+export const setActiveBookmarkArticle = createAction<string | null>('bookmarks/activeBookmark');
+export const setActiveBookmarkActiveRouteTab = createAction<string>(
+  'bookmarks/bookmark-active-route-tab',
+);
+export const setSelectedBookmarkTab = createAction(
+  'bookmark/set-selected-bookmark-tab',
+  (tab = '') => ({ payload: tab }),
+);
+
+/** Lists hold more of an article than is needed to save it. */
+const pickArticle = ({ Id, Headline, UpdatedDate }: SavedArticle): SavedArticle => ({
+  Id,
+  Headline,
+  UpdatedDate,
+});
+
+function addChange(state: BookmarksState, change: BookmarkChange) {
+  state.lastChangeId += 1;
+  state.changes.push({ id: state.lastChangeId, change });
+}
+
+function dropChange(state: BookmarksState, id: number) {
+  state.changes = state.changes.filter((pending) => pending.id !== id);
+}
+
+export const bookmarksReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(fetchBookmarks, (state) => {
+      state.editMode = {};
+    })
+    .addCase(fetchBookmarksSuccess, (state, { payload }) => {
+      state.record = payload;
+    })
+    .addCase(saveBookmarksSuccess, (state, { payload }) => dropChange(state, payload))
+    .addCase(saveBookmarksFail, (state, { payload }) => dropChange(state, payload.id))
+
+    .addCase(createBookmarkList, (state, { payload: { name, item } }) => {
+      addChange(
+        state,
+        item
+          ? { kind: 'add', article: pickArticle(item), listId: name, isMove: true }
+          : { kind: 'create-list', name },
+      );
+      state.lastListId = name;
+    })
+    .addCase(addToBookmarkList, (state, { payload: { article, bookmarkList, ...place } }) => {
+      const listId = bookmarkList.id;
+      addChange(state, { kind: 'add', article: pickArticle(article), listId, ...place });
+      state.lastListId = listId;
+    })
+    .addCase(addToBookmarkLists, (state, { payload: { article, bookmarkListIds } }) => {
+      addChange(state, {
+        kind: 'assign',
+        article: pickArticle(article),
+        listIds: [...bookmarkListIds],
+      });
+      state.lastListId = bookmarkListIds.at(-1) ?? null;
+    })
+    .addCase(removeBookmark, (state, { payload: { bookmarkId, categoryId } }) => {
+      addChange(state, { kind: 'remove', articleId: bookmarkId, listId: categoryId });
+    })
+    .addCase(removeBookmarkFromAllLists, (state, { payload }) => {
+      addChange(state, { kind: 'remove-from-all', articleId: payload.article.Id });
+    })
+    .addCase(deleteList, (state, { payload: { key } }) => {
+      addChange(state, { kind: 'delete-list', listId: key });
+      delete state.editMode[key];
+    })
+    .addCase(setItemsSortOrder, (state, { payload: { id, itemsOrder } }) => {
+      const articleIds = itemsOrder.map(({ key }) => key);
+      addChange(state, { kind: 'sort-list', listId: id, articleIds });
+    })
+
+    .addCase(startEditMode, (state, { payload: id }) => {
+      editModeHelper.startEditMode(state, getListName(id), id);
+    })
+    .addCase(setEditModeName, (state, { payload }) => {
+      editModeHelper.setEditModeName(state, payload);
+    })
+    .addCase(cancelEditMode, (state, { payload: id }) => {
+      delete state.editMode[id];
+      state.error = '';
+    })
+    .addCase(endEditMode, (state, { payload: id }) => {
+      const name = editModeHelper.endEditModeSuccess(state, id);
+      if (!name || name === getListName(id)) return;
+      addChange(state, { kind: 'rename-list', listId: id, name });
+      state.lastListId = name;
+    })
+    .addCase(setError, (state, { payload }) => {
+      state.error = payload;
+    })
+
+    .addCase(setActiveBookmarkArticle, (state, { payload }) => {
+      state.activeListId = payload;
+    })
+    .addCase(setActiveBookmarkActiveRouteTab, (state, { payload }) => {
+      state.activeRouteTab = payload;
+    })
+    .addCase(setSelectedBookmarkTab, (state, { payload }) => {
+      state.selectedTabName = payload;
+    })
+    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => ({
+      ...initialState,
+      ...(payload?.bookmarks as Partial<BookmarksState> | undefined),
+    }));
+});

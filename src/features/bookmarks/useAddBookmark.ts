@@ -1,0 +1,110 @@
+import { useStore } from 'react-redux';
+
+import type { ListEntry } from '@/components/AddToSheet';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { runOnNextFrame } from '@/platform/appLife';
+import type { LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
+import { BottomOffset } from '@/theme/metrics';
+
+import type { SavedArticle } from './folders';
+import { openCreateListDialog } from './openCreateListDialog';
+import {
+  type BookmarksRoot,
+  getArticleBookmarks,
+  getBookmarkListNames,
+  getLastBookmarkList,
+} from './selectors';
+import {
+  addToBookmarkList,
+  addToBookmarkLists,
+  createBookmarkList,
+  removeBookmarkFromAllLists,
+} from './slice';
+
+/** What the sheet of lists tells those who open it. */
+export type AddToBookmarkParams = {
+  bookmarkItem: SavedArticle;
+  onAddToBookmark: (listIds: string[]) => void;
+  onAddToNewPress: (listNames: readonly string[], lastList?: ListEntry) => void;
+  onCloseNotification: (newLists: readonly ListEntry[]) => void;
+};
+
+/** Saves articles into the user's lists. What it needs to know it reads when it is called. */
+export function useAddBookmark() {
+  const store = useStore<BookmarksRoot & LastFetchDatesRoot>();
+
+  const showAddedNotice = (article: SavedArticle, names: readonly string[], bottom: BottomOffset) =>
+    NavigationService.getNotificationManager()?.show({
+      message: names.map((name) => t('add-bookmarks.notification.message', { name })).join('\n'),
+      actions: [
+        {
+          title: t('add-bookmarks.notification.button'),
+          onPress: () => onOpenListOfBookmarks(article, bottom),
+        },
+      ],
+      bottom,
+    });
+
+  const createListFor = (
+    article: SavedArticle,
+    { bottom, isFromSheet }: { bottom: BottomOffset; isFromSheet: boolean },
+  ) =>
+    openCreateListDialog({
+      listNames: getBookmarkListNames(store.getState()),
+      onCreate: (name) => {
+        // The dialog closes itself; the sheet below it has nothing more to ask.
+        if (isFromSheet) NavigationService.getOverlayManager()?.hide();
+        runOnNextFrame(() => {
+          store.dispatch(createBookmarkList({ name, item: article }));
+          showAddedNotice(article, [name], bottom);
+        });
+      },
+      testIds: { close: 'bookmarks-close-create-new', save: 'bookmarks-save-create-new' },
+    });
+
+  /** Shows the lists, to choose those that are to hold the article. */
+  function onOpenListOfBookmarks(article: SavedArticle, bottom: BottomOffset = BottomOffset.small) {
+    const params: AddToBookmarkParams = {
+      bookmarkItem: article,
+      onAddToBookmark: (bookmarkListIds) =>
+        store.dispatch(addToBookmarkLists({ article, bookmarkListIds })),
+      onAddToNewPress: (_names, lastList) =>
+        createListFor(article, { bottom, isFromSheet: lastList !== undefined }),
+      // The host takes every notice away with the sheet.
+      onCloseNotification: (newLists) =>
+        setTimeout(() =>
+          showAddedNotice(
+            article,
+            newLists.map(({ Name }) => Name),
+            bottom,
+          ),
+        ),
+    };
+    NavigationService.getOverlayManager()?.show({ id: Overlays.AddToBookmark, params });
+  }
+
+  /** Saves the article into the list used last, or takes it out of all lists. */
+  function onAddBookmark(
+    article: SavedArticle,
+    bottom: BottomOffset = BottomOffset.small,
+    location?: string,
+    locationName?: string,
+  ) {
+    const state = store.getState();
+    const bookmarkList = getLastBookmarkList(state);
+    if (!bookmarkList) {
+      createListFor(article, { bottom, isFromSheet: false });
+      return;
+    }
+    if (getArticleBookmarks(state)[article.Id]?.active) {
+      store.dispatch(removeBookmarkFromAllLists({ article }));
+      return;
+    }
+    store.dispatch(addToBookmarkList({ article, bookmarkList, location, locationName }));
+    showAddedNotice(article, [bookmarkList.name], bottom);
+  }
+
+  return { onAddBookmark, onOpenListOfBookmarks };
+}

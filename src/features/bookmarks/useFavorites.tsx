@@ -1,0 +1,117 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { BookmarkIcon } from '@/components/BookmarkIcon';
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { BOOKMARKS_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import { NavigationService, type RouteParams } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
+import { metrics } from '@/theme/metrics';
+
+import { addToFavorites, getFavoriteItem, removeFromFavorites } from './favorites';
+import { setSelectedBookmarkTab } from './slice';
+
+type FavoriteOptions = {
+  name?: string;
+  subName?: string;
+  /** Both of a topic page, which is opened with them. */
+  commodity?: string;
+  serviceline?: string;
+  routeParams?: RouteParams;
+  /** What the page calls its origin, in place of the route below it. */
+  isFromScreen?: string;
+  withAdditionalTabs?: boolean;
+  /** Where the page is saved, for the usage events. */
+  locationName?: string;
+};
+
+type IconOptions = FavoriteOptions & {
+  /** Draws a star in place of the bookmark. */
+  isFavoriteIcon?: boolean;
+};
+
+type Routes = { index: number; routes: readonly { name: string }[] };
+
+/** The route from which a page was opened. */
+function getOrigin({ index, routes }: Routes): string {
+  const below = routes[index - 1]?.name ?? MAIN_ROUTES.TopicPage;
+  return below === MENU_ROUTES.Main ? (routes[index]?.name ?? below) : below;
+}
+
+function openSavedPages() {
+  NavigationService.popToTop();
+  NavigationService.navigate(MAIN_ROUTES.Bookmarks, { screen: BOOKMARKS_TABS.PAGES });
+}
+
+/** Saves a page of the app, which tells itself from others by its route and an id of its own. */
+export function useFavorites({ id = '', route }: { id?: string; route: string }) {
+  const dispatch = useDispatch();
+  const navigation = useNavigation();
+  const favorited = useSelector(getFavoriteItem({ id, route }));
+  const [, isImportantForAccessibility] = useAccessibility();
+  const isFavorited = favorited !== undefined;
+
+  const add = (options: FavoriteOptions) => {
+    const { name = '', subName, commodity, serviceline, withAdditionalTabs = false } = options;
+    const origin = getOrigin(navigation.getState() ?? { index: 0, routes: [] });
+    const routeParams =
+      commodity && serviceline
+        ? { commodity, serviceline, Title: commodity, withAdditionalTabs }
+        : (options.routeParams ?? { id });
+    const fromScreen = options.isFromScreen || origin;
+
+    dispatch(addToFavorites({ id, route, name, subName, routeParams, fromScreen }));
+    dispatch(setSelectedBookmarkTab(BOOKMARKS_TABS.PAGES));
+    NavigationService.getNotificationManager()?.show({
+      message: t('bookmarks.added'),
+      actions: [{ title: t('bookmarks.manage'), onPress: openSavedPages }],
+    });
+    void trackSavedItem({
+      bookmark_type: 'page',
+      location: options.locationName || id,
+      location_name: origin,
+      title: name,
+    });
+  };
+
+  const handleFavorites = (options: FavoriteOptions = {}) => {
+    if (!id) return;
+    if (!isFavorited) {
+      add(options);
+      return;
+    }
+    dispatch(removeFromFavorites({ id, route }));
+    void trackDeleteBookmark('page');
+  };
+
+  const renderIcon = ({ isFavoriteIcon = false, ...options }: IconOptions) => (
+    <View
+      accessibilityElementsHidden={!isImportantForAccessibility}
+      importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
+      style={styles.icon}
+    >
+      <BookmarkIcon
+        activeIconName={isFavoriteIcon ? 'Tavrin/favorite2' : undefined}
+        inactiveIconName={isFavoriteIcon ? 'Tavrin/favorite' : undefined}
+        isActive={isFavorited}
+        onPress={() => handleFavorites(options)}
+        testId="bookmark-button"
+        title={options.name}
+      />
+    </View>
+  );
+
+  return { handleFavorites, isFavorited, favorited, renderIcon };
+}
+
+const styles = StyleSheet.create({
+  icon: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 36,
+    height: 36,
+    marginHorizontal: metrics.gridStep,
+  },
+});
