@@ -1,4 +1,4 @@
-import { original } from '@reduxjs/toolkit';
+import { isDraft, original } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { PagingState } from '@/store/createPagingReducerHandler';
@@ -27,7 +27,7 @@ export function addPage(
   loadType: LoadType,
 ) {
   // Reading the rows of a draft would make a draft of each.
-  const { data } = original(list) ?? list;
+  const { data } = (isDraft(list) && original(list)) || list;
   const held = loadType === LoadType.PageLoad ? (data ?? []) : [];
   return {
     data: withoutRepeats([...held, ...Items]),

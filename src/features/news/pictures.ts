@@ -17,11 +17,6 @@ export async function getImage(imageId: string, signal?: AbortSignal): Promise<I
   return data;
 }
 
-export async function getImageUrl(imageId: string): Promise<string> {
-  const { Content, ContentType } = await getImage(imageId);
-  return `data:${ContentType};base64,${Content}`;
-}
-
 type Thumbnail = { uri?: string; hasFailed?: boolean };
 
 /** Data URIs by picture; shared by all cards, so that a card comes back with its picture. */
@@ -31,8 +26,9 @@ const running = new Map<string, Promise<string>>();
 function loadThumbnail(imageId: string): Promise<string> {
   const known = running.get(imageId);
   if (known) return known;
-  const load = getImageUrl(imageId)
-    .then((uri) => {
+  const load = getImage(imageId)
+    .then(({ Content, ContentType }) => {
+      const uri = `data:${ContentType};base64,${Content}`;
       thumbnails.set(imageId, uri);
       return uri;
     })

@@ -8,8 +8,9 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { shareArticle } from '@/services/share/shareLink';
 import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
 import { ReadOutButton } from '@/features/audible/ReadOutButton';
+import { ArticleBookmark } from '@/features/bookmarks/ArticleBookmark';
 import type { Palette } from '@/theme/colors';
-import { metrics } from '@/theme/metrics';
+import { type BottomOffset, metrics } from '@/theme/metrics';
 
 import { ignoredAttachmentMimeType } from '../attachments';
 import { getPlainHeadline, isBreakingNews } from '../newsItemSummary';
@@ -24,6 +25,8 @@ export type ShareAndBookmarksProps = {
   /** Where the card stands, for the usage events. */
   location?: string;
   location_name?: string;
+  /** Where the notice about a saved article is shown. */
+  notificationPosition?: BottomOffset;
   /** Offers to read the article aloud. */
   showAudio?: boolean;
   onAudioPlay?: (item: NewsSearchItem) => void;
@@ -42,6 +45,7 @@ export function ShareAndBookmarks({
   showShareAndBookmark = true,
   location,
   location_name,
+  notificationPosition,
   showAudio = false,
   onAudioPlay,
   style,
@@ -86,6 +90,14 @@ export function ShareAndBookmarks({
             size={isTablet ? 24 : 20}
             testId="share-button"
           />
+          <ArticleBookmark
+            article={{ Id: item.Id, Headline: headline, UpdatedDate: item.UpdatedDate }}
+            hitSlop={metrics.hitSlopExtraSmall}
+            location={location}
+            location_name={location_name}
+            notificationPosition={notificationPosition}
+            size={isTablet ? 24 : 20}
+          />
         </View>
       )}
     </View>
@@ -94,7 +106,12 @@ export function ShareAndBookmarks({
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', minHeight: 24 },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 2.5 * metrics.gridStep,
+      minHeight: 24,
+    },
     stamp: { flex: 1, fontSize: 12, lineHeight: 16, color: colors.lightGray },
     controls: { flexDirection: 'row', alignItems: 'center', gap: 2.5 * metrics.gridStep },
     icon: { color: colors.label },

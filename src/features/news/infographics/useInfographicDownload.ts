@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
+import { loadImageFile } from '@/features/article/images/imageFiles';
 import { decodeBase64, isSVGImage } from '@/services/files/dataUrls';
 import { exportAsImage } from '@/services/share/shareFiles';
 import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
 
 import { getPlainHeadline } from '../newsItemSummary';
-import { getImageUrl } from '../pictures';
 import type { NewsSearchItem } from '../types';
 
 /** What the full-screen viewer has already loaded of a picture. */
@@ -43,7 +43,7 @@ export function useInfographicDownload(item: NewsSearchItem, picture: LoadedPict
       const name = getPictureName(getPlainHeadline(item.Headline), stamp);
       const svg = picture.downloadSvg ?? picture.svg;
       if (svg) await exportAsImage(name, svg, 'svg', 'utf8');
-      else await savePicture(name, picture.uri ?? (await getImageUrl(item.Id)));
+      else await savePicture(name, picture.uri ?? (await loadImageFile(item.Id)));
     } catch (error) {
       console.warn('A picture could not be loaded', error);
     } finally {

@@ -1,0 +1,127 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, openApp, signIn } from './harness';
+
+after(closeBrowser);
+
+type App = Awaited<ReturnType<typeof openApp>>;
+type Request = { path: string; body: Record<string, unknown> | null };
+
+async function withNews(steps: (app: App) => Promise<void>) {
+  const app = await openApp();
+  try {
+    await signIn(app.page);
+    await app.page.getByTestId('news-item').first().waitFor();
+    await steps(app);
+  } finally {
+    await app.close();
+  }
+}
+
+const getSearches = async ({ control }: App) =>
+  ((await control('GET', 'requests')) as Request[])
+    .filter(({ path }) => path === '/news/v1/search')
+    .map(({ body }) => body ?? {});
+
+const cards = (page: Page) => page.getByTestId('news-item-container');
+
+/** Scrolls the list under the middle of the page. */
+async function scrollBy(page: Page, distance: number) {
+  await page.mouse.move(195, 420);
+  await page.mouse.wheel(0, distance);
+  await page.waitForTimeout(400);
+}
+
+test('the top news go on to their end and no further', () =>
+  withNews(async (app) => {
+    const { page } = app;
+    for (let turn = 0; turn < 12; turn += 1) await scrollBy(page, 4000);
+    const pages = (await getSearches(app)).map((body) => body.page);
+    assert.deepEqual(pages, [1, 2, 3]);
+    assert.ok((await cards(page).count()) < 40, 'only the cards around the window are drawn');
+  }));
+
+test('new articles are told of and do not move what is being read', () =>
+  withNews(async (app) => {
+    const { page, control } = app;
+    await scrollBy(page, 1500);
+    const read = cards(page).nth(Math.floor((await cards(page).count()) / 2));
+    const text = await read.getByTestId('news-item').innerText();
+    const place = async () =>
+      (await cards(page).filter({ hasText: text }).first().boundingBox())?.y ?? Number.NaN;
+    const before = await place();
+
+    const found = { Page: 1, TotalPages: 1, Items: [{ Id: 'rt-1', Headline: 'Just in' }] };
+    await control('PUT', 'answers', [{ path: '/v1/search$', times: 1, body: found }]);
+    const notice = { id: 'rt-1', contentType: 'Top News', contentGroup: 'News' };
+    const send = (message: object) =>
+      control('POST', 'realtime', { dataType: 'articles', message });
+    await send(notice);
+    assert.equal((await getSearches(app)).length, 1);
+    await send({ ...notice, publication: 'Oil' });
+
+    const bar = page.getByText('1 New');
+    await bar.waitFor();
+    assert.equal((await getSearches(app)).at(-1)?.query, ' id:%20%22rt-1%22');
+    assert.ok(Math.abs((await place()) - before) < 1);
+
+    await bar.click();
+    await page.getByText('Just in').waitFor();
+    await bar.waitFor({ state: 'hidden' });
+  }));
+
+test('filters reload the latest news, and an alert follows them', () =>
+  withNews(async (app) => {
+    const { page } = app;
+    const sheet = page.getByTestId('sheet-panel');
+    const bell = page.getByTestId('allNews-alert-button-icon');
+    /** Leaves nothing but the given content types. */
+    const choose = async (...types: string[]) => {
+      await page.getByTestId('allNews-filter-button').click();
+      await sheet.getByText('Content Type').click();
+      await sheet.getByText('Clear All').click();
+      for (const type of types) await sheet.getByText(type, { exact: true }).click();
+      await page.getByTestId('Done-btn').click();
+      await page.getByTestId('Apply-btn').click();
+      await sheet.waitFor({ state: 'hidden' });
+    };
+
+    await page.getByTestId('allNews').click();
+    await bell.waitFor();
+    await choose('Blog');
+    assert.deepEqual((await getSearches(app)).at(-1)?.contentType, ['Blog']);
+    await bell.click();
+    await page.getByText('Please make right selections').waitFor();
+    await page.getByText('OK', { exact: true }).click();
+
+    await choose('News');
+    await bell.click();
+    await page.getByText(/Created$/).waitFor();
+    const pressed = page.locator('[data-testid="allNews-alert-button-icon"][aria-selected="true"]');
+    await pressed.waitFor();
+    await pressed.click();
+    await pressed.waitFor({ state: 'hidden' });
+  }));
+
+test('a reader without a connection finds the news of before', () =>
+  withNews(async ({ page, control }) => {
+    const first = await page.getByTestId('news-item').first().innerText();
+    await page.waitForTimeout(500);
+    await control('PUT', 'answers', [{ path: '/news/', delay: 4000 }]);
+    await page.reload();
+    await signIn(page);
+    await page.getByText(first).waitFor({ timeout: 3000 });
+  }));
+
+test('infographics come fifty at a time and open their picture', () =>
+  withNews(async (app) => {
+    const { page } = app;
+    await page.getByTestId('infographics').click();
+    await page.getByTestId('infographics-item').first().waitFor();
+    assert.equal((await getSearches(app)).at(-1)?.pageSize, 50);
+    await page.getByTestId('infographics-item').first().click();
+    await page.getByTestId('image-viewer').getByTestId('scalable-image').waitFor();
+  }));

@@ -1,0 +1,153 @@
+import { memo } from 'react';
+import {
+  type GestureResponderEvent,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
+import { PressArea } from '@/components/PressArea';
+import { Text } from '@/components/Text';
+import { AppConstants } from '@/constants/appConstants';
+import { ContentType } from '@/constants/contentEnums';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { isIOS } from '@/platform/device';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { replaceTagSigns } from '@/utils/htmlText';
+import { STANDARD_SCREEN_WIDTH, width as windowWidth } from '@/utils/scale';
+
+import { ignoredAttachmentMimeType } from '../attachments';
+import { altViewTags } from '../facets';
+import { getPlainHeadline } from '../newsItemSummary';
+import type { NewsSearchItem } from '../types';
+import { getUpdateInfoListView } from '../updateInfo';
+import { MimeView } from './MimeView';
+import { getItemSymbols, getWrittenContentSummary, transformHeadline } from './writtenContentTexts';
+
+export type WrittenContentItemProps = {
+  item: NewsSearchItem;
+  onPress?: (event: GestureResponderEvent) => void;
+  onLongPress?: (event: GestureResponderEvent) => void;
+  /** Keeps the line under the headline to one line. */
+  isMiniView?: boolean;
+  /** Leaves the summary out of what a screen reader says. */
+  hideContent?: boolean;
+  rootViewType?: 'Panel' | 'TouchableOpacity' | 'View';
+  /** Makes the whole card one stop of the screen reader. */
+  isParentAccessibile?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+const containers = { Panel: PressArea, TouchableOpacity: PressArea, View };
+
+const stampOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
+
+/** Up to here key pages are shown whole. */
+const MANY_PAGES = 4;
+
+function getPagesLength(isPortrait: boolean) {
+  if (!isPortrait) return isIOS ? 50 : 40;
+  return isIOS && windowWidth > STANDARD_SCREEN_WIDTH ? 45 : 25;
+}
+
+/** One article in a widget of the workspace: its headline over a line of facts. */
+export const WrittenContentItem = memo(function WrittenContentItem({
+  item,
+  onPress,
+  onLongPress,
+  isMiniView = false,
+  hideContent = false,
+  rootViewType = 'Panel',
+  isParentAccessibile = false,
+  containerStyle,
+}: WrittenContentItemProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { isPortrait } = useOrientationContext();
+  const offline = useStateForCachableItem({ id: item.Id, type: 'article' });
+  const stamp = useDateFormatByCulture(item.UpdatedDate, stampOptions);
+
+  const headline = getPlainHeadline(item.Headline);
+  const { symbols, symbolsLength } = getItemSymbols(item);
+  const pages =
+    symbolsLength > MANY_PAGES
+      ? transformHeadline(symbols.trim(), getPagesLength(isPortrait))
+      : symbols;
+  const isAltView = altViewTags.includes(item.ContentType ?? '');
+  const contentType = isAltView ? ContentType.AltView : (item.ContentType ?? '');
+  const media = item.LinkFragment?.find(({ LinkType = '' }) =>
+    ignoredAttachmentMimeType.includes(LinkType),
+  );
+
+  const updated = getUpdateInfoListView(item).updateType ? 'Updated' : '';
+  const summary = replaceTagSigns(getWrittenContentSummary(item, hideContent) ?? '', '');
+
+  const Container = containers[rootViewType];
+  return (
+    <Container
+      accessibilityLabel={`${headline}, ${updated}, ${summary},${stamp}`}
+      accessible={isParentAccessibile}
+      disabled={offline.disabled}
+      importantForAccessibility="no"
+      onLongPress={onLongPress}
+      onPress={onPress}
+      style={[
+        styles.card,
+        rootViewType === 'Panel' && styles.panel,
+        !isMiniView && styles.stretched,
+        containerStyle,
+        offline.style,
+      ]}
+      testID="news-item-container"
+    >
+      <View style={styles.text}>
+        <Text
+          accessibilityHint={AppConstants.DOUBLE_TAP_TO_ACTIVATE}
+          accessibilityLabel={headline}
+          accessibilityRole="header"
+          isBold
+          numberOfLines={2}
+          testId="news-item"
+        >
+          {transformHeadline(headline.trim(), isPortrait ? 100 : 120)}
+        </Text>
+        <Text
+          numberOfLines={isMiniView ? 1 : undefined}
+          style={styles.description}
+          testId="time-stamp"
+        >
+          {`${contentType} ${pages} ${stamp}`}
+        </Text>
+      </View>
+      {media && (
+        <View style={styles.media}>
+          <MimeView
+            key={media.Link}
+            isThumbnail
+            mimeId={media.Link}
+            mimeType={media.LinkType ?? ''}
+          />
+        </View>
+      )}
+    </Container>
+  );
+});
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    card: { flexDirection: 'row', padding: 1.5 * metrics.gridStep },
+    panel: { borderRadius: metrics.gridStep, backgroundColor: colors.panel },
+    stretched: { flexGrow: 1 },
+    text: { flex: 1 },
+    description: {
+      marginTop: metrics.gridStep / 2,
+      fontSize: 12,
+      lineHeight: 16,
+      color: colors.lightGray,
+    },
+    media: { width: '30%', alignItems: 'flex-end' },
+  });

@@ -1,0 +1,20 @@
+import type { NewsSearchItem } from '../types';
+
+const BODY_LENGTH = 103;
+
+/** Cuts a text so that it has the length with its three dots. */
+export const transformHeadline = (text = '', length = 80): string =>
+  text.length > length ? `${text.slice(0, length - 3)}...` : text;
+
+/** The key pages of an item, such as "RP0004", and their number. */
+export function getItemSymbols({ ServiceLine = [], PageNumber = [] }: NewsSearchItem) {
+  const pages = ServiceLine.map((line, index) => `${line}${PageNumber[index] ?? ''}`);
+  return { symbols: pages.join(', '), symbolsLength: pages.length };
+}
+
+export function getWrittenContentSummary(item: NewsSearchItem, hideContent = false) {
+  if (hideContent) return null;
+  const summary = item.Summary || item.LeadText;
+  if (summary) return summary;
+  return item.BodyText ? transformHeadline(item.BodyText, BODY_LENGTH) : (item.Content ?? null);
+}
