@@ -6,6 +6,18 @@ interface Look {
   firstColumnWidth: number;
 }
 
+/** What the app already knows when it opens the page. */
+interface Start {
+  look: Look;
+  html: string;
+}
+
+declare global {
+  interface Window {
+    articleStart?: Start;
+  }
+}
+
 const article = document.createElement('article');
 article.className = 'tavrin-newsSection-article';
 const text = document.createElement('div');
@@ -55,20 +67,23 @@ function reservePictures() {
   }
 }
 
-receive({
-  setLook({ colors, firstColumnWidth }: Look) {
-    const { style } = document.documentElement;
-    for (const [name, color] of Object.entries(colors)) style.setProperty(`--${name}`, color);
-    style.setProperty('--first-column', `${firstColumnWidth}px`);
-  },
+function setLook({ colors, firstColumnWidth }: Look) {
+  const { style } = document.documentElement;
+  for (const [name, color] of Object.entries(colors)) style.setProperty(`--${name}`, color);
+  style.setProperty('--first-column', `${firstColumnWidth}px`);
+}
 
-  setText(html: string) {
-    text.innerHTML = html;
-    wrapTables();
-    reservePictures();
-    hasText = true;
-    reportHeight('load');
-  },
+function setText(html: string) {
+  text.innerHTML = html;
+  wrapTables();
+  reservePictures();
+  hasText = true;
+  reportHeight('load');
+}
+
+receive({
+  setLook,
+  setText,
 
   /** Shows pictures by their ids; one without a source has not been found and gives up its place. */
   setPictures(sources: Record<string, string | null>) {
@@ -101,3 +116,9 @@ new ResizeObserver(() => {
 
 document.head.append(policy);
 document.body.append(article);
+
+if (window.articleStart) {
+  const { look, html } = window.articleStart;
+  setLook(look);
+  if (html) setText(html);
+}

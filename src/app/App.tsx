@@ -8,6 +8,7 @@ import { OfflineBarContainer } from '@/auth/offline/OfflineBarContainer';
 import { GlobalContextProvider } from '@/components/GlobalContextProvider';
 import { NotificationManager } from '@/components/NotificationManager';
 import { SlidingToast } from '@/components/SlidingToast';
+import { SpareArticlePage } from '@/features/article/view/SpareArticlePage';
 import { ModalImageManager } from '@/features/article/viewer/ModalImageManager';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
@@ -34,6 +35,7 @@ export function App({ store }: { store: Store }) {
           <OfflineBarContainer />
           <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
           <OverlayManager multiOverlay ref={NavigationService.initMultiOverlayRef} />
+          <SpareArticlePage />
           <ModalImageManager ref={NavigationService.initModalImageRef} />
           <NotificationManager ref={NavigationService.initNotificationRef} />
           <SlidingToast ref={NavigationService.initSlidingToastRef} />

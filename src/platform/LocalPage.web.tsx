@@ -30,7 +30,9 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
   ...frame
 }: LocalPageProps<Functions, Message>) {
   const page = useRef<PageFrameHandle>(null);
-  const text = usePageText(source, readPage, onError);
+  const loaded = usePageText(source, readPage, onError);
+  // A page that was shown before comes up at once.
+  const text = typeof source === 'number' ? (pageTexts.get(source) ?? loaded) : loaded;
 
   useImperativeHandle(ref, () => ({
     call: (name, ...values) => page.current?.call(name, values),

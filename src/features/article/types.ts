@@ -99,7 +99,7 @@ export type NewsDetailsParams = ArticlePlace & {
   hideTranslations?: boolean;
 
   /** Of bookmarks: the list. */
-  bookmarkCategoryId?: number;
+  bookmarkCategoryId?: string;
   /** Of search results: what was searched for. */
   searchText?: string;
   /** Of the default source: its list, and what loads the next page. */

@@ -11,12 +11,11 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { AudioPlayer } from '@/features/audible/AudioPlayer';
-import { showPlayer } from '@/features/audible/selectors';
+import { isPlayerOpen } from '@/features/audible/selectors';
 import { close, setScreen } from '@/features/audible/slice';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 
 import { NewsDetailsBottomSheetContext } from '../sheet/NewsDetailsBottomSheetContext';
-import { useNewsDetailsContext } from '../sheet/NewsDetailsContext';
 import { type ArticlePlace, type ArticleViewModel, NewsDetailsSourceType } from '../types';
 import { NewsDetails } from '../view/NewsDetails';
 import type { SnapPagerHandle } from './pagerTypes';
@@ -34,8 +33,7 @@ export type NewsDetailsListProps = ArticlePlace &
   Pick<ComponentProps<typeof NewsDetails>, 'onPressRelatedNewsItem'> & {
     items: readonly ArticlePagerItem[];
     initialItemId?: string;
-    /** `isReturning`: the reader comes back to the article from a related one. */
-    onChangeCurrentItem: (item: ArticlePagerItem, isReturning: boolean) => void;
+    onChangeCurrentItem: (item: ArticlePagerItem) => void;
     /** Absent when there are no further pages. */
     onEndReached?: () => void;
     bounces?: boolean;
@@ -70,12 +68,11 @@ export function NewsDetailsList({
 }: NewsDetailsListProps) {
   const { width, height } = useWindowDimensions();
   const { isOfflineMode } = useOfflineModeInfo();
-  const { memory } = useNewsDetailsContext();
   const [canTurn, setCanTurn] = useState(true);
   const pager = useRef<SnapPagerHandle>(null);
   const dispatch = useDispatch();
   const { playlist } = use(NewsDetailsBottomSheetContext);
-  const isPlayerShown = useSelector(showPlayer) && showAudio;
+  const isPlayerShown = useSelector(isPlayerOpen) && showAudio;
 
   const [current, setCurrent] = useState({ id: initialItemId, index: 0 });
   const foundIndex = items.findIndex(({ id }) => id === current.id);
@@ -97,7 +94,7 @@ export function NewsDetailsList({
   };
 
   const announce = useEffectEvent(() => {
-    if (item) onChangeCurrentItem(item, memory.isReturning());
+    if (item) onChangeCurrentItem(item);
   });
   useEffect(() => announce(), [item?.id]);
 
@@ -127,7 +124,7 @@ export function NewsDetailsList({
     const target = read + step;
     const next = items[target];
     if (read === -1 || !next) return;
-    onChangeCurrentItem(next, memory.isReturning());
+    onChangeCurrentItem(next);
     setTimeout(() => pager.current?.moveTo(target, true), FOLLOW_DELAY);
   };
 

@@ -1,12 +1,11 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { BookmarkIcon } from '@/components/BookmarkIcon';
 import { Icon } from '@/components/Icon';
+import { ArticleBookmark } from '@/features/bookmarks/ArticleBookmark';
 import { useAppColors } from '@/hooks/useAppColors';
 import { shareArticle } from '@/services/share/shareLink';
 import { metrics } from '@/theme/metrics';
 
-import { articleParts } from '../articleParts';
 import type { ArticlePlace } from '../types';
 import { useArticleShare } from './useArticleShare';
 
@@ -35,7 +34,6 @@ export function HeaderButtons({
 }: HeaderButtonsProps) {
   const colors = useAppColors();
   const share = useArticleShare(shareArticle, item, location, location_name);
-  const bookmark = articleParts.useArticleBookmark({ article: item, location, location_name });
 
   return (
     <View style={[styles.row, containerStyle]}>
@@ -49,14 +47,12 @@ export function HeaderButtons({
         size={20}
         testId="share-button"
       />
-      {bookmark && (
-        <BookmarkIcon
-          {...bookmark}
-          hitSlop={metrics.hitSlopExtraSmall}
-          testId="bookmark-button"
-          title={item.Headline}
-        />
-      )}
+      <ArticleBookmark
+        article={item}
+        hitSlop={metrics.hitSlopExtraSmall}
+        location={location}
+        location_name={location_name}
+      />
     </View>
   );
 }

@@ -1,48 +1,61 @@
-import { type PropsWithChildren, useEffect, useEffectEvent, useRef } from 'react';
-import { Animated, Dimensions, Pressable, StyleSheet, View } from 'react-native';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { Animated, Dimensions, Pressable, StyleSheet } from 'react-native';
 import { type PanGestureHandlerStateChangeEvent, State } from 'react-native-gesture-handler';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { FocusTopics } from '@/components/FocusTopics';
 import { useSheetFocus } from '@/components/useSheetFocus';
-import { useSheetSlide } from '@/components/useSheetSlide';
+import { useSheetMotion } from '@/components/useSheetMotion';
 import type { PlaylistItem } from '@/features/audible/slice';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useRefDirect } from '@/hooks/useRefDirect';
-import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { Observable } from '@/hub/Observable';
 import { subscribeBackButton } from '@/platform/backButton';
-import { colors as appColors, type Palette } from '@/theme/colors';
-import { metrics } from '@/theme/metrics';
+import { colors } from '@/theme/colors';
 
 import { NewsDetailsBottomSheetContext } from './NewsDetailsBottomSheetContext';
-import { NewsDetailsHeader } from './NewsDetailsHeader';
 
-type NewsDetailsBottomSheetProps = PropsWithChildren<{
+type NewsDetailsBottomSheetProps = {
+  /** A change slides the sheet in or out. */
   visible: boolean;
-  onDismiss?: () => void;
+  /** Asks the owner to close the sheet. */
+  onDismiss: () => void;
+  /** Called when the sheet has slid out. */
+  onHidden?: () => void;
   title: string;
-}>;
+  /** Drawn before the sheet comes in, so that it comes in with something to read. */
+  children: ReactNode;
+};
 
 /** The panel in which every article is read. */
 export function NewsDetailsBottomSheet({
   visible,
   onDismiss,
+  onHidden,
   title,
   children,
 }: NewsDetailsBottomSheetProps) {
-  const styles = useThemeStyle(styleCreator);
   const { isLandScape } = useOrientationContext();
   const playlist = useRefDirect<PlaylistItem[]>([]);
   const height = useRefDirect(Dimensions.get('window').height);
-  const { motion, isDrawn, hasContent, slide } = useSheetSlide(visible, {
+  const motion = useSheetMotion({
     axis: 'vertical',
     hiddenOffset: height,
+    startsVisible: visible,
   });
 
+  const isPlaced = useRef(visible);
+  const follow = useEffectEvent(async () => {
+    if (isPlaced.current === visible) return;
+    isPlaced.current = visible;
+    const hasArrived = await motion.moveTo(visible ? 0 : height);
+    if (hasArrived && !visible) onHidden?.();
+  });
+  useEffect(() => void follow(), [visible]);
+
   const handleBack = useEffectEvent(() => {
-    if (visible) onDismiss?.();
-    return visible;
+    onDismiss();
+    return true;
   });
   // The sheet of a related article is asked before the one below it.
   useEffect(() => (visible ? subscribeBackButton(() => handleBack()) : undefined), [visible]);
@@ -51,22 +64,16 @@ export function NewsDetailsBottomSheet({
 
   const endDrag = async ({ nativeEvent }: PanGestureHandlerStateChangeEvent) => {
     if (nativeEvent.oldState !== State.ACTIVE) return;
-    if (nativeEvent.translationY <= height / 3) {
-      await slide('in');
-      return;
-    }
-    await slide('out');
-    onDismiss?.();
+    if (nativeEvent.translationY <= height / 3) await motion.moveTo(0);
+    else if (await motion.moveTo(height)) onDismiss();
   };
-
-  if (!isDrawn) return null;
 
   return (
     <NewsDetailsBottomSheetContext
       value={{
         title,
         playlist,
-        onClose: () => onDismiss?.(),
+        onClose: onDismiss,
         onGestureEvent: motion.onDrag,
         onHandlerStateChange: (event) => void endDrag(event),
       }}
@@ -75,7 +82,7 @@ export function NewsDetailsBottomSheet({
         <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
           <Pressable
             accessible={false}
-            onPress={() => onDismiss?.()}
+            onPress={onDismiss}
             style={styles.fill}
             tabIndex={-1}
             testID="sheet-scrim"
@@ -87,13 +94,7 @@ export function NewsDetailsBottomSheet({
           role="dialog"
           style={[styles.content, isLandScape && styles.wholeContent, motion.panelStyle]}
         >
-          {hasContent ? (
-            children
-          ) : (
-            <View style={[styles.placeholder, isLandScape && styles.widePlaceholder]}>
-              <NewsDetailsHeader />
-            </View>
-          )}
+          {children}
         </Animated.View>
       </SafeAreaView>
     </NewsDetailsBottomSheetContext>
@@ -102,20 +103,10 @@ export function NewsDetailsBottomSheet({
 
 const edges = ['top'] as const;
 
-const styleCreator = (colors: Palette) =>
-  StyleSheet.create({
-    root: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
-    scrim: { ...StyleSheet.absoluteFill, backgroundColor: appColors.scrimFade },
-    fill: { flex: 1 },
-    content: { width: '100%', height: '99%' },
-    wholeContent: { height: '100%' },
-    // In the place of the first page, until that is drawn.
-    placeholder: {
-      flex: 1,
-      marginHorizontal: 2 * metrics.gridStep - 3,
-      borderTopLeftRadius: 12,
-      borderTopRightRadius: 12,
-      backgroundColor: colors.panel,
-    },
-    widePlaceholder: { marginHorizontal: 0, borderTopLeftRadius: 0, borderTopRightRadius: 0 },
-  });
+const styles = StyleSheet.create({
+  root: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
+  scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.scrimFade },
+  fill: { flex: 1 },
+  content: { width: '100%', height: '99%' },
+  wholeContent: { height: '100%' },
+});

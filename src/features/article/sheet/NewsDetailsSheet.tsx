@@ -22,7 +22,7 @@ import { WrittenContentDetailsContainer } from '../sources/WrittenContentDetails
 import { fetchArticle } from '../state/newsDetails';
 import { type ArticleData, type NewsDetailsParams, NewsDetailsSourceType } from '../types';
 import { NewsDetailsBottomSheet } from './NewsDetailsBottomSheet';
-import { NewsDetailsContextProvider, useNewsDetailsContext } from './NewsDetailsContext';
+import { NewsDetailsContext } from './NewsDetailsContext';
 
 const containers: Record<NewsDetailsSourceType, ComponentType<SourceProps>> = {
   [NewsDetailsSourceType.News]: NewsDetailsContainer,
@@ -38,12 +38,11 @@ type NewsDetailsSheetProps = NewsDetailsParams & Pick<OverlayProps, 'visible' | 
 
 /** The articles of a list, and above them the related article that was opened from one of them. */
 export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsSheetProps) {
-  const { sourceType, newsTab, location, location_name } = params;
+  const { sourceType, itemId, newsTab, location, location_name } = params;
+  const { hideRelatedItems = false, hideTranslations = false } = params;
   const dispatch = useDispatch();
   const request = useArticleRequest(params);
-  const { memory, relatedNewsItem, setRelatedNewsItem } = useNewsDetailsContext();
-  /** The article on which the list opens, anew after each related article. */
-  const [itemId, setItemId] = useState(params.itemId);
+  const [related, setRelated] = useState<{ item: ArticleData; isShown: boolean }>();
   useUnlockOrientationIfVisible(visible);
 
   // The article is on its way before the sheet is.
@@ -54,70 +53,50 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
   });
   useEffect(() => requestFirst(), []);
 
-  const openRelated = ({ Id, Headline, UpdatedDate }: ArticleData) => {
-    setRelatedNewsItem({ Id, Headline, UpdatedDate });
-    dispatch(fetchArticle(Id, newsTab, location, AnalyticsLocation.RelatedNews, true));
-  };
-  const closeRelated = () => {
-    memory.startReturn();
-    setItemId(memory.getCurrentItemId() ?? params.itemId);
-    setRelatedNewsItem(null);
-  };
-  const dismiss = () => {
-    onDismiss();
-    memory.setCurrentItemId(undefined);
+  const openRelated = (item: ArticleData) => {
+    setRelated({ item, isShown: true });
+    dispatch(fetchArticle(item.Id, newsTab, location, AnalyticsLocation.RelatedNews, true));
   };
 
   const Container = sourceType && containers[sourceType];
-  const isMainShown = visible && !relatedNewsItem;
   const showAudio = sourceType === NewsDetailsSourceType.News && canReadOut();
 
   return (
-    <>
+    <NewsDetailsContext value={{ hideRelatedItems, hideTranslations }}>
       <NewsDetailsBottomSheet
-        onDismiss={dismiss}
+        onDismiss={onDismiss}
         title={params.title || t('news.title')}
-        visible={isMainShown}
+        visible={visible}
       >
-        {isMainShown && Container && (
+        {Container && (
           <Container
             {...params}
-            itemId={itemId}
-            onChangeCurrentItem={memory.setCurrentItemId}
-            onDismiss={dismiss}
+            onDismiss={onDismiss}
             onPressRelatedNewsItem={openRelated}
             showAudio={showAudio}
           />
         )}
       </NewsDetailsBottomSheet>
-      <NewsDetailsBottomSheet
-        onDismiss={closeRelated}
-        title={t('news.title')}
-        visible={relatedNewsItem !== null}
-      >
-        {relatedNewsItem && (
+      {related && (
+        <NewsDetailsBottomSheet
+          onDismiss={() => setRelated({ ...related, isShown: false })}
+          onHidden={() => setRelated(undefined)}
+          title={t('news.title')}
+          visible={related.isShown}
+        >
           <NewsDetailsSingleContainer
-            item={relatedNewsItem}
+            item={related.item}
             location={location}
             location_name={location_name}
             newsTab={newsTab}
           />
-        )}
-      </NewsDetailsBottomSheet>
-    </>
+        </NewsDetailsBottomSheet>
+      )}
+    </NewsDetailsContext>
   );
 }
 
 /** The article sheet as an overlay. Another article opens in a sheet of its own. */
 export function NewsDetailsOverlay(props: NewsDetailsSheetProps) {
-  const { sourceType, itemId, hideRelatedItems, hideTranslations } = props;
-  return (
-    <NewsDetailsContextProvider
-      key={`${sourceType} ${itemId}`}
-      hideRelatedItems={hideRelatedItems}
-      hideTranslations={hideTranslations}
-    >
-      <NewsDetailsSheet {...props} />
-    </NewsDetailsContextProvider>
-  );
+  return <NewsDetailsSheet key={`${props.sourceType} ${props.itemId}`} {...props} />;
 }

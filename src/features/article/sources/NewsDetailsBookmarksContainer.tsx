@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { articleParts } from '../articleParts';
+import { getSuppressedBookmarkLinksByCategoryId } from '@/features/bookmarks/selectors';
+
 import { type ArticlePagerItem, NewsDetailsList } from '../pager/NewsDetailsList';
 import { type BookmarkLink, getArticleInfo } from '../state/getArticleInfo';
 import { fetchOldArticle } from '../state/oldNewsDetails';
@@ -18,8 +19,8 @@ const findLink = (links: readonly BookmarkLink[], itemId = '') =>
 export function NewsDetailsBookmarksContainer(source: SourceProps) {
   const dispatch = useDispatch();
   const request = useArticleRequest(source);
-  const { bookmarkCategoryId = -1, itemId } = source;
-  const [getLinks] = useState(() => articleParts.getBookmarkLinks(bookmarkCategoryId));
+  const { bookmarkCategoryId = '', itemId } = source;
+  const [getLinks] = useState(() => getSuppressedBookmarkLinksByCategoryId(bookmarkCategoryId));
   const links = useSelector(getLinks);
   const pages = useBookmarkPages();
 
@@ -46,10 +47,9 @@ export function NewsDetailsBookmarksContainer(source: SourceProps) {
       }))}
       location="Saved Items"
       location_name="SavedItems"
-      onChangeCurrentItem={({ id }, isReturning) => {
-        source.onChangeCurrentItem(id);
+      onChangeCurrentItem={({ id }) => {
         const link = links.find((other) => String(other.id) === id);
-        if (link && !isReturning) load(link);
+        if (link) load(link);
       }}
       onPressRelatedNewsItem={source.onPressRelatedNewsItem}
     />

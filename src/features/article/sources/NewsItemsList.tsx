@@ -38,12 +38,11 @@ export function NewsItemsList({
         selector: selectorOf(item),
         onRefresh: () => request(item.Id, { refresh: true }),
       }))}
-      onChangeCurrentItem={({ id }, isReturning) => {
+      onChangeCurrentItem={({ id }) => {
         // The sheet itself has asked for the article on which it opens.
         const isAskedFor = isOpening.current && id === source.itemId;
         isOpening.current = false;
-        if (!isReturning && !isAskedFor) request(id);
-        source.onChangeCurrentItem(id);
+        if (!isAskedFor) request(id);
       }}
       onEndReached={onEndReached}
       onPressRelatedNewsItem={source.onPressRelatedNewsItem}

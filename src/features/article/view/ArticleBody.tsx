@@ -2,10 +2,12 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import articlePage from '@/../assets/pages/article.html';
+import { Loader } from '@/components/Loader';
 import { useAccessibility } from '@/hooks/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { NavigationService } from '@/hub/NavigationService';
 import { LocalPage, type LocalPageHandle } from '@/platform/LocalPage';
+import { metrics } from '@/theme/metrics';
 import { replaceImageTagSigns, replaceTagSigns } from '@/utils/htmlText';
 
 import { readPageMessage } from './readPageMessage';
@@ -13,15 +15,18 @@ import { readPageMessage } from './readPageMessage';
 /** Data URIs by picture id; null for a picture that could not be loaded. */
 export type Pictures = Readonly<Record<string, string | null>>;
 
+type Look = { colors: Record<string, string>; firstColumnWidth: number };
+
 type ArticlePage = {
-  setLook: (look: { colors: Record<string, string>; firstColumnWidth: number }) => void;
+  setLook: (look: Look) => void;
   setText: (html: string) => void;
   setPictures: (pictures: Pictures) => void;
 };
 
 type ArticleBodyProps = {
-  /** Empty while the article is on its way: the page is ready when it comes. */
   html: string;
+  /** Whether the text is still on its way. The page is prepared for it meanwhile. */
+  isAwaited: boolean;
   pictures: Pictures;
   landscapeMode: boolean;
   /** Called when the text can be read, or never will be. */
@@ -34,35 +39,45 @@ const SIDE_MARGINS = 64;
 /** The widest column of text; see also the page's own pictures. */
 const MAX_TEXT_WIDTH = 600;
 
+function useLook(landscapeMode: boolean): Look {
+  const { panel, bodyText, headText, label, border2, imgBackground, hyperLinkColor } =
+    useAppColors();
+  const { width } = useWindowDimensions();
+  const usableWidth = Math.min(width - SIDE_MARGINS, MAX_TEXT_WIDTH);
+  const isWide = landscapeMode || usableWidth === MAX_TEXT_WIDTH;
+  return {
+    colors: { panel, bodyText, headText, label, border2, imgBackground, hyperLinkColor },
+    firstColumnWidth: usableWidth / (isWide ? 4 : 2),
+  };
+}
+
 /** The text of an article, on a page of its own that cannot reach the app. */
 export function ArticleBody({
   html,
+  isAwaited,
   pictures,
   landscapeMode,
   onRendered,
   onTouchTable,
 }: ArticleBodyProps) {
-  const colors = useAppColors();
-  const { width } = useWindowDimensions();
+  const window = useWindowDimensions();
   const [isScreenReaderOn] = useAccessibility();
+  const look = useLook(landscapeMode);
   const page = useRef<LocalPageHandle<ArticlePage>>(null);
+  const [start] = useState({ look, html });
   const [isLoaded, setIsLoaded] = useState(false);
-  const [height, setHeight] = useState(0);
-
-  const usableWidth = Math.min(width - SIDE_MARGINS, MAX_TEXT_WIDTH);
-  const firstColumnWidth = usableWidth / (landscapeMode || usableWidth === MAX_TEXT_WIDTH ? 4 : 2);
+  const [height, setHeight] = useState<number>();
 
   useEffect(() => {
-    if (!isLoaded) return;
-    const { panel, bodyText, headText, label, border2, imgBackground, hyperLinkColor } = colors;
-    page.current?.call('setLook', {
-      colors: { panel, bodyText, headText, label, border2, imgBackground, hyperLinkColor },
-      firstColumnWidth,
-    });
-  }, [isLoaded, colors, firstColumnWidth]);
+    if (isLoaded && look !== start.look) page.current?.call('setLook', look);
+  }, [isLoaded, look, start]);
 
+  // The page shows what it was opened with by itself.
+  const shownHtml = useRef(start.html);
   useEffect(() => {
-    if (isLoaded && html) page.current?.call('setText', html);
+    if (!isLoaded || !html || html === shownHtml.current) return;
+    shownHtml.current = html;
+    page.current?.call('setText', html);
   }, [isLoaded, html]);
 
   useEffect(() => {
@@ -86,15 +101,18 @@ export function ArticleBody({
     }
   };
 
+  // The text can be read before it has been measured.
+  const heightBefore = html || isAwaited ? window.height : 0;
   return (
     <View
       accessible={isScreenReaderOn}
       accessibilityLabel={replaceTagSigns(replaceImageTagSigns(html, ' image '), '')}
-      style={{ height }}
+      style={[styles.body, { height: height ?? heightBefore }]}
       testID="article-body"
     >
       <LocalPage<ArticlePage, unknown>
         ref={page}
+        injectedScript={`window.articleStart = ${JSON.stringify(start)};`}
         onError={onRendered}
         onLoadEnd={() => setIsLoaded(true)}
         onMessage={handleMessage}
@@ -102,6 +120,12 @@ export function ArticleBody({
       />
       {/* Whoever cannot see the page hears the label above, and must not get lost in the page. */}
       {isScreenReaderOn && <View style={StyleSheet.absoluteFill} testID="webviewOverlay" />}
+      {isAwaited && <Loader style={styles.loader} />}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  body: { marginTop: 2.5 * metrics.gridStep },
+  loader: { position: 'absolute', top: 6 * metrics.gridStep, alignSelf: 'center' },
+});

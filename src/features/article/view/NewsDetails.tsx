@@ -1,9 +1,8 @@
-import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { memo, use, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Error } from '@/components/Error';
-import { Loader } from '@/components/Loader';
 import { ScrollTags } from '@/components/ScrollTags';
 import { Text } from '@/components/Text';
 import { ReadOutButton } from '@/features/audible/ReadOutButton';
@@ -14,11 +13,9 @@ import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import { UpdateInfoTag } from '@/features/news/components/UpdateInfoTag';
 import { getPlainHeadline } from '@/features/news/newsItemSummary';
 import { getUpdateInfoDetailsView } from '@/features/news/updateInfo';
-import { useAccessibility } from '@/hooks/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { runOnNextFrame } from '@/platform/appLife';
 import { RefreshControl } from '@/platform/RefreshControl';
 import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
@@ -26,7 +23,7 @@ import { metrics } from '@/theme/metrics';
 
 import { AttachmentButton } from '../attachments/AttachmentButton';
 import { useAttachmentDownload } from '../attachments/useAttachmentDownload';
-import { useNewsDetailsContext } from '../sheet/NewsDetailsContext';
+import { NewsDetailsContext } from '../sheet/NewsDetailsContext';
 import { NewsDetailsHeader } from '../sheet/NewsDetailsHeader';
 import {
   type ArticleData,
@@ -80,9 +77,7 @@ export const NewsDetails = memo(function NewsDetails({
 }: NewsDetailsProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
-  const [isScreenReaderOn] = useAccessibility();
-  const sheet = useNewsDetailsContext();
-  const scroller = useRef<ScrollView>(null);
+  const { hideRelatedItems, hideTranslations } = use(NewsDetailsContext);
 
   const article = useSelector(getItemSelector);
   const { id, body, isTabular, loadType, LinkFragment, parentId } = article;
@@ -115,17 +110,6 @@ export const NewsDetails = memo(function NewsDetails({
   });
   const toggleReadOut = useReadOutToggle(NewsDetailsSourceType.News);
 
-  const restoreOffset = useEffectEvent(() => {
-    if (!sheet.memory.isReturning()) return;
-    const y = sheet.memory.endReturn();
-    // The page has its new height with the next frame.
-    runOnNextFrame(() => scroller.current?.scrollTo({ y, animated: false }));
-  });
-  const isRead = isActive && body !== '' && !isPending;
-  useEffect(() => {
-    if (isRead) restoreOffset();
-  }, [isRead]);
-
   return (
     <View accessibilityViewIsModal style={[styles.page, landscapeMode && styles.widePage]}>
       <NewsDetailsHeader
@@ -141,13 +125,8 @@ export const NewsDetails = memo(function NewsDetails({
         location_name={location_name}
       />
       <ScrollView
-        ref={scroller}
         bounces={false}
         contentContainerStyle={styles.content}
-        onScroll={({ nativeEvent }) => {
-          if (isScreenReaderOn || !isActive || sheet.relatedNewsItem) return;
-          sheet.memory.setOffset(nativeEvent.contentOffset.y);
-        }}
         onTouchStart={() => onTouchTable(false)}
         overScrollMode="never"
         refreshControl={
@@ -158,7 +137,6 @@ export const NewsDetails = memo(function NewsDetails({
             tintColor={colors.headText}
           />
         }
-        scrollEventThrottle={160}
         showsVerticalScrollIndicator={false}
         style={styles.scroller}
       >
@@ -209,7 +187,7 @@ export const NewsDetails = memo(function NewsDetails({
           )}
           {isActive && (
             <>
-              {!sheet.hideTranslations && (
+              {!hideTranslations && (
                 <NewsDetailsTranslationSwitcher key={parentId || id} articleId={parentId || id} />
               )}
               {!isTabular && article.highlightedContent !== '' && (
@@ -232,17 +210,17 @@ export const NewsDetails = memo(function NewsDetails({
               ) : (
                 <ArticleBody
                   html={body}
+                  isAwaited={isLoading}
                   landscapeMode={landscapeMode}
                   onRendered={handleRendered}
                   onTouchTable={onTouchTable}
                   pictures={pictures}
                 />
               )}
-              {(isLoading || isPending) && <Loader style={styles.loader} />}
               {article.hasFailed && body === '' && (
                 <Error onRetry={onRefresh} showNetworkError testId="article-error" />
               )}
-              {!sheet.hideRelatedItems && article.relatedArticles.length > 0 && !isPending && (
+              {!hideRelatedItems && article.relatedArticles.length > 0 && !isPending && (
                 <RelatedNews items={article.relatedArticles} onPress={onPressRelatedNewsItem} />
               )}
             </>
@@ -298,5 +276,4 @@ const styleCreator = (colors: Palette) =>
     },
     highlight: { fontSize: 14, lineHeight: 21, color: colors.headText },
     media: { marginTop: 2 * metrics.gridStep },
-    loader: { marginVertical: 6 * metrics.gridStep },
   });

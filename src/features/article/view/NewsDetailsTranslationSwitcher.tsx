@@ -39,4 +39,4 @@ export function NewsDetailsTranslationSwitcher({ articleId }: NewsDetailsTransla
   );
 }
 
-const styles = { switcher: { marginBottom: 2 * metrics.gridStep } };
+const styles = { switcher: { marginTop: 2 * metrics.gridStep } };
