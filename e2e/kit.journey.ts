@@ -1,0 +1,123 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { closeBrowser, openApp, signIn } from './harness';
+
+after(closeBrowser);
+
+async function withNews(
+  options: Parameters<typeof openApp>[0],
+  steps: (page: Page, app: Awaited<ReturnType<typeof openApp>>) => Promise<void>,
+) {
+  const app = await openApp(options);
+  try {
+    await signIn(app.page);
+    await app.page.getByTestId('news-item').first().waitFor();
+    await steps(app.page, app);
+  } finally {
+    await app.close();
+  }
+}
+
+const boxOf = async (element: Locator) => {
+  const box = await element.boundingBox();
+  assert.ok(box, 'the element is on screen');
+  return box;
+};
+
+/** Presses at the top of an element and lets go further down. */
+async function dragDown(page: Page, element: Locator, distance: number) {
+  const { x, y, width } = await boxOf(element);
+  const [left, top] = [x + width / 2, y + 20];
+  await page.mouse.move(left, top);
+  await page.mouse.down();
+  await page.mouse.move(left, top + distance, { steps: 50 });
+  await page.mouse.up();
+  await page.waitForTimeout(500);
+}
+
+async function openFilters(page: Page) {
+  await page.getByTestId('allNews').first().click();
+  await page.getByTestId('allNews-filter-button').last().click();
+  const sheet = page.getByTestId('sheet-panel');
+  await sheet.waitFor();
+  await page.waitForTimeout(500);
+  return sheet;
+}
+
+test('a sheet closes when it is dragged by more than a third of its height', () =>
+  withNews({}, async (page) => {
+    const sheet = await openFilters(page);
+    const header = page.getByTestId('sheet-header');
+    const { y, height } = await boxOf(sheet);
+
+    await dragDown(page, header, height / 3 - 40);
+    assert.equal((await boxOf(sheet)).y, y);
+    await dragDown(page, header, height / 3 + 40);
+    await sheet.waitFor({ state: 'detached' });
+  }));
+
+test('on a tablet a sheet stands at the right until a tap beside it', () =>
+  withNews({ size: 'tablet' }, async (page) => {
+    const sheet = await openFilters(page);
+    const place = await boxOf(sheet);
+    assert.deepEqual([place.x + place.width, place.width], [1180, 443]);
+    await dragDown(page, page.getByTestId('sheet-header'), 600);
+    assert.deepEqual(await boxOf(sheet), place);
+
+    await page.mouse.click(100, 400);
+    await sheet.waitFor({ state: 'detached' });
+  }));
+
+test('the header makes room on the way down and is back on the first step up', () =>
+  withNews({}, async (page) => {
+    const header = page.getByTestId('screen-header').last();
+    const scrollBy = async (distance: number) => {
+      await page.mouse.move(195, 420);
+      await page.mouse.wheel(0, distance);
+      await page.waitForTimeout(400);
+      return (await boxOf(header)).y;
+    };
+    const rest = (await boxOf(header)).y;
+
+    const hidden = await scrollBy(1500);
+    assert.ok(hidden < -20, 'out of sight');
+    assert.equal(await scrollBy(-10), hidden + 10);
+    assert.equal(await scrollBy(-1000), rest);
+  }));
+
+test('the choice between cards and rows holds for every list, also after a reload', () =>
+  withNews({ size: 'tablet' }, async (page) => {
+    const countColumns = async () => {
+      const cards = page.getByTestId('news-item-container');
+      await cards.first().waitFor();
+      await page.waitForTimeout(500);
+      const first = await boxOf(cards.first());
+      const boxes = await Promise.all((await cards.all()).map((card) => card.boundingBox()));
+      return boxes.filter((box) => box && Math.abs(box.y - first.y) < 1).length;
+    };
+    assert.equal(await countColumns(), 3);
+    await page.setViewportSize({ width: 820, height: 1180 });
+    assert.equal(await countColumns(), 2);
+
+    await page.getByTestId('list-icon').first().click();
+    assert.equal(await countColumns(), 1);
+    await page.getByTestId('allNews').first().click();
+    assert.equal(await countColumns(), 1);
+
+    await page.waitForTimeout(1000);
+    await page.reload();
+    await signIn(page);
+    assert.equal(await countColumns(), 1);
+  }));
+
+test('a pull at the top loads the list again', () =>
+  withNews({}, async (page, { control }) => {
+    await control('DELETE', 'requests');
+    await dragDown(page, page.getByTestId('news-item-container').first(), 220);
+    const requests: { path: string }[] = await control('GET', 'requests');
+    assert.ok(requests.some(({ path }) => path === '/news/v1/search'));
+    await page.getByTestId('news-item').first().waitFor();
+  }));
