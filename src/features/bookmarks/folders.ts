@@ -38,12 +38,20 @@ export function getListIds(folders: readonly BookmarkFolder[]): string[] {
 
 export const getListName = (id: string) => id.split(NUMBER_MARK, 1)[0] ?? id;
 
-function toLink({ name, url, details }: BookmarkItem): BookmarkLink | undefined {
+function createLink({ name, url, details }: BookmarkItem): BookmarkLink | undefined {
   const id = details?.articleId ?? /articleID=([^&]+)/.exec(url)?.[1];
   if (id) return { id: String(id), title: name, url: `${NEWS_INSIGHTS_URL}${id}` };
   // Saved when the former web site still numbered its articles.
   const number = /article\?id=(\d+)/.exec(url)?.[1];
   return number ? { id: number, title: name, url: `${OLD_ARTICLE_URL}${number}` } : undefined;
+}
+
+/** The link of an item stays the same, so that the open articles of a list do, too. */
+const links = new WeakMap<BookmarkItem, BookmarkLink | undefined>();
+
+function toLink(item: BookmarkItem): BookmarkLink | undefined {
+  if (!links.has(item)) links.set(item, createLink(item));
+  return links.get(item);
 }
 
 const toItem = ({ Id, Headline = '' }: SavedArticle): BookmarkItem => ({
@@ -56,12 +64,12 @@ const toItem = ({ Id, Headline = '' }: SavedArticle): BookmarkItem => ({
 export function toLists(folders: readonly BookmarkFolder[]): BookmarkList[] {
   const ids = getListIds(folders);
   return folders.map(({ category: { name, items } }, index) => {
-    const links = new Map<string, BookmarkLink>();
+    const articles = new Map<string, BookmarkLink>();
     for (const item of items) {
       const link = toLink(item);
-      if (link && !links.has(link.id)) links.set(link.id, link);
+      if (link && !articles.has(link.id)) articles.set(link.id, link);
     }
-    return { id: ids[index] ?? name, name, links: [...links.values()] };
+    return { id: ids[index] ?? name, name, links: [...articles.values()] };
   });
 }
 
