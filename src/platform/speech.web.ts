@@ -5,6 +5,9 @@ import { createSpeechEvents } from './speechEvents';
 /** Browsers load their voices late, and some have none. */
 const voicesTimeout = 500;
 
+/** The pages that apps show inside themselves can lack it. */
+const synthesis: SpeechSynthesis | undefined = globalThis.speechSynthesis;
+
 const { subscribe, tell } = createSpeechEvents();
 const silentVoice = createSilentVoice(tell);
 
@@ -14,12 +17,12 @@ let voices: Promise<SpeechSynthesisVoice[]> | undefined;
 
 const loadVoices = () =>
   new Promise<SpeechSynthesisVoice[]>((resolve) => {
-    const finish = () => resolve(speechSynthesis.getVoices());
-    if (speechSynthesis.getVoices().length > 0) {
+    const finish = () => resolve(synthesis?.getVoices() ?? []);
+    if (!synthesis || synthesis.getVoices().length > 0) {
       finish();
       return;
     }
-    speechSynthesis.addEventListener('voiceschanged', finish, { once: true });
+    synthesis.addEventListener('voiceschanged', finish, { once: true });
     setTimeout(finish, voicesTimeout);
   });
 
@@ -71,24 +74,24 @@ export const speech = {
         tell('cancel');
         reject(new Error(`The voice cannot read: ${error}`));
       });
-      speechSynthesis.speak(utterance);
+      synthesis?.speak(utterance);
     });
   },
 
   async stop(): Promise<void> {
     silentVoice.stop();
-    speechSynthesis.cancel();
+    synthesis?.cancel();
     // A voice that was paused would keep the next text waiting.
-    speechSynthesis.resume();
+    synthesis?.resume();
   },
 
   async pause(): Promise<void> {
     silentVoice.pause();
-    speechSynthesis.pause();
+    synthesis?.pause();
   },
 
   async resume(): Promise<void> {
     silentVoice.resume();
-    speechSynthesis.resume();
+    synthesis?.resume();
   },
 };

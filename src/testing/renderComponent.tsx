@@ -21,8 +21,11 @@ function Contexts({ children }: PropsWithChildren) {
 }
 
 /** Draws a component with the store and the contexts that every part reads. */
-export function renderComponent(element: ReactElement) {
-  const { store, actions } = createTestStore();
+export function renderComponent<Slices extends object>(
+  element: ReactElement,
+  options?: Parameters<typeof createTestStore<Slices>>[0],
+) {
+  const { store, actions } = createTestStore(options);
   const wrapper = ({ children }: PropsWithChildren) => (
     <Provider store={store}>
       <Contexts>{children}</Contexts>

@@ -1,8 +1,9 @@
 import type { PlaylistItem } from '@/features/audible/slice';
 
+import type { ArticleViewModel } from '../types';
 import { getReadOutText, writeEntry } from './useReadOutEntry';
 
-const article = {
+const article: Pick<ArticleViewModel, 'author' | 'body' | 'highlightedContent' | 'isTabular'> = {
   author: [['First Author', 'first@example.com'], ['Second Author']],
   highlightedContent: '<ul><li>Up 100%</li></ul>',
   isTabular: false,

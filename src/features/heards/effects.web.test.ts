@@ -1,0 +1,36 @@
+import { getHeardsCommodityFilters } from '@/store/commonData/selectors';
+import { fetchHeardsCommodityFilters } from '@/store/commonData/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { startTestService, type TestService } from '@/testing/startTestService';
+
+import { heardsFiltersSaga } from './effects';
+
+let service: TestService;
+beforeAll(async () => {
+  service = await startTestService();
+});
+beforeEach(() => service.reset());
+afterAll(() => service.close());
+
+const path = '/news/v1/newsAndInsights/commodities/entitled\\?dataTypes=Heards$';
+const oil = [{ Name: 'Oil', Children: [{ Name: 'Crude Oil', Children: [] }] }];
+const { type } = fetchHeardsCommodityFilters;
+
+test.each([
+  ['a list', { body: oil }, `${type}-success`, undefined, oil],
+  ['an empty list', { body: [] }, `${type}-fail`, 'Empty filters is not possible', []],
+  ['an error', { status: 500, body: {} }, `${type}-fail`, expect.stringContaining('500'), []],
+])('the commodities of heards, answered by %s', async (_, answer, end, message, list) => {
+  await service.setAnswers([{ path, ...answer }]);
+  const { store, actions } = createTestStore({ sagas: [heardsFiltersSaga] });
+
+  const ended = new Promise<void>((resolve) => {
+    store.subscribe(() => actions.at(-1)?.type === end && resolve());
+  });
+  store.dispatch(fetchHeardsCommodityFilters());
+  await ended;
+
+  const { payload } = actions.at(-1) as { payload?: { message?: string } };
+  expect(payload?.message).toEqual(message);
+  expect(getHeardsCommodityFilters(store.getState())).toEqual(list);
+});
