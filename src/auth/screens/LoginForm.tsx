@@ -19,6 +19,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { translator } from '@/i18n/translator';
 import { navigationParts } from '@/navigation/registry';
 import { runOnNextFrame } from '@/platform/appLife';
 import { isIOS } from '@/platform/device';
@@ -38,6 +39,10 @@ type LoginFormProps = {
   onBiometricLoginPress: () => void;
 };
 
+/** In English the form has a wording of its own; the other languages have one for all forms. */
+const getInvalidEmailMessage = () =>
+  translator.locale.startsWith('en') ? undefined : t('forgotPassword.invalidEmailMessage');
+
 const openDebugMenu = () => NavigationService.getOverlayManager()?.show({ id: Overlays.EnvSwitch });
 
 export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProps) {
@@ -52,7 +57,7 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
   const hasSessionExpired = useSelector(isSessionExpire);
   const isUpdateAvailable = navigationParts.useCheckUpdateAvailable(false);
 
-  const emailError = validateEmail(email);
+  const emailError = validateEmail(email, getInvalidEmailMessage());
   const canSubmit = !emailError && !!email && !!password && submitAllowed;
 
   const startBiometricLogin = useEffectEvent(onBiometricLoginPress);
@@ -199,7 +204,9 @@ const styleCreator = () =>
     button: { flex: 0, marginTop: 2 * metrics.gridStep },
     links: {
       flexDirection: 'row',
+      flexWrap: 'wrap',
       justifyContent: 'space-between',
+      columnGap: 2 * metrics.gridStep,
       marginTop: 2 * metrics.gridStep,
     },
     link: { paddingVertical: metrics.gridStep },
