@@ -57,6 +57,10 @@ function Picker({
   const selected = items.find((item) => item.value === value);
 
   const open = () => {
+    if (isModal) {
+      setIsOpen(true);
+      return;
+    }
     header.current?.measureInWindow((x, y, width, height) => {
       setAnchor({ x, y, width, height });
       setIsOpen(true);

@@ -1,9 +1,11 @@
+import { useEffect, useEffectEvent } from 'react';
 import { Animated, Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOpacityAnimation } from '@/hooks/useOpacityAnimation';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { subscribeBackButton } from '@/platform/backButton';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -60,6 +62,12 @@ export function DropDownList({
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
   const { height } = useWindowDimensions();
+  // In a browser the same press would go on to the sheet below.
+  const close = useEffectEvent(() => {
+    onClose();
+    return true;
+  });
+  useEffect(() => subscribeBackButton(() => close()), []);
   const opacity = useOpacityAnimation(true, { duration: 120 });
 
   const renderItem = (item: DropDownItem, index: number) => {
