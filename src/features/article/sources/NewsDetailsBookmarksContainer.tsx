@@ -10,11 +10,6 @@ import { createBookmarkSelector } from '../state/viewModels';
 import type { SourceProps } from './sourceTypes';
 import { useArticleRequest } from './useArticleRequest';
 
-/** The link on which the sheet opens: it is named itself, or the article to which it leads is. */
-const findLink = (links: readonly BookmarkLink[], itemId = '') =>
-  links.find(({ id }) => String(id) === itemId) ??
-  links.find((link) => String(getArticleInfo(link)?.articleId) === itemId);
-
 /** The saved articles of a list of bookmarks. */
 export function NewsDetailsBookmarksContainer(source: SourceProps) {
   const dispatch = useDispatch();
@@ -26,8 +21,9 @@ export function NewsDetailsBookmarksContainer(source: SourceProps) {
 
   const load = (link: BookmarkLink, refresh = false) => {
     const info = getArticleInfo(link);
+    const isUrgent = refresh || link.id === itemId;
     if (info?.isOld) dispatch(fetchOldArticle({ articleId: info.articleId, refresh }));
-    else if (info) request(info.articleId, { refresh });
+    else if (info) request(info.articleId, { refresh, isUrgent });
   };
 
   const isEmpty = links.length === 0;
@@ -36,19 +32,18 @@ export function NewsDetailsBookmarksContainer(source: SourceProps) {
     if (isEmpty) close();
   }, [isEmpty]);
 
-  const initialLink = findLink(links, itemId);
   return (
     <NewsDetailsList
-      initialItemId={initialLink && String(initialLink.id)}
+      initialItemId={itemId}
       items={links.map((link) => ({
-        id: String(link.id),
+        id: link.id,
         selector: pages(link),
         onRefresh: () => load(link, true),
       }))}
       location="Saved Items"
       location_name="SavedItems"
       onChangeCurrentItem={({ id }) => {
-        const link = links.find((other) => String(other.id) === id);
+        const link = links.find((other) => other.id === id);
         if (link) load(link);
       }}
       onPressRelatedNewsItem={source.onPressRelatedNewsItem}

@@ -1,5 +1,5 @@
 /** A saved link; its address tells the article. */
-export type BookmarkLink = { id: number | string; url: string; title?: string };
+export type BookmarkLink = { id: string; url: string; title?: string };
 
 type ArticleInfo =
   | { isOld: false; articleId: string }

@@ -4,6 +4,7 @@ import { updateMimeType } from '@/features/news/attachments';
 import type { LinkFragment, NewsSearchItem } from '@/features/news/types';
 
 import type { ArticleData, ArticleViewModel, NewsDetailsItem } from '../types';
+import { toAuthorEntries } from './authorEntries';
 import { type BookmarkLink, getArticleInfo } from './getArticleInfo';
 import { initialNewsDetailsItem } from './newsDetails';
 import {
@@ -51,6 +52,8 @@ function mergeItem(
         Headline,
         UpdatedDate,
         HighlightedContent: rules.hasKeyPoints ? Content : '',
+        Author: toAuthorEntries(record.Author),
+        Commodities: record.Commodity,
         LinkFragment,
       };
   return { ...entry, data: shown };

@@ -141,26 +141,27 @@ export const NewsDetails = memo(function NewsDetails({
         style={styles.scroller}
       >
         <View style={styles.column}>
-          <AttachmentButton
-            containerStyle={styles.attachments}
-            handleMimePress={attachments.download}
-            loading={attachments.loading}
-            mimeData={LinkFragment}
-            onDownloadDocument={attachments.download}
-            reportTitle={headline}
-            showMultiOverLay
-          />
           <View style={styles.headlineRow}>
             <Text isHeaderView selectable style={styles.headline} testId={headline}>
               {headline}
             </Text>
-            {showAudio && (
-              <ReadOutButton
-                headline={headline}
-                id={id}
-                onPress={() => toggleReadOut(id, playlist)}
+            <View style={styles.actions}>
+              <AttachmentButton
+                handleMimePress={attachments.download}
+                loading={attachments.loading}
+                mimeData={LinkFragment}
+                onDownloadDocument={attachments.download}
+                reportTitle={headline}
+                showMultiOverLay
               />
-            )}
+              {showAudio && (
+                <ReadOutButton
+                  headline={headline}
+                  id={id}
+                  onPress={() => toggleReadOut(id, playlist)}
+                />
+              )}
+            </View>
           </View>
           <Text style={styles.info} testId={infoLine}>
             {infoLine}
@@ -251,13 +252,8 @@ const styleCreator = (colors: Palette) =>
       padding: 2 * metrics.gridStep,
       paddingBottom: 8 * metrics.gridStep,
     },
-    attachments: {
-      position: 'absolute',
-      zIndex: 1,
-      top: 2 * metrics.gridStep,
-      right: 2 * metrics.gridStep,
-    },
-    headlineRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+    headlineRow: { flexDirection: 'row', justifyContent: 'space-between' },
+    actions: { alignItems: 'center', gap: 2 * metrics.gridStep, paddingTop: 3 },
     headline: {
       flexShrink: 1,
       maxWidth: '90%',
