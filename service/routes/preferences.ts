@@ -1,6 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
+import { createBookmarks } from '../data/bookmarks';
+import type { User } from '../data/users';
 import { Refusal, type Service } from '../service';
 
 interface Configuration {
@@ -26,14 +28,33 @@ interface ById {
   Body: Written;
 }
 
+/** The user who has worked with the app before. */
+const regularUser = 'full@example.com';
+
 /** Lists, layouts and choices that a user keeps at the service. */
 export function registerPreferences(server: FastifyInstance, service: Service) {
   const path = `${basePrefixes.TavrinMenu}/user-preferences/v1`;
   const saved = service.memory.keep(() => new Map<string, Configuration[]>());
 
-  const listOf = (uid: number, kind: string) => {
-    const key = `${uid}/${kind}`;
-    const list = saved.current.get(key) ?? [];
+  const getSeeds = ({ uid, email }: User, kind: string): Configuration[] => {
+    if (kind !== 'bookmarks' || email !== regularUser) return [];
+    const now = new Date().toISOString();
+    return [
+      {
+        id: `bookmarks-${uid}`,
+        parentId: null,
+        type: kind,
+        configKey: {},
+        payload: { bookmarks: createBookmarks(service.library.newsroom.articles) },
+        createdAtUtc: now,
+        updatedAtUtc: now,
+      },
+    ];
+  };
+
+  const listOf = (user: User, kind: string) => {
+    const key = `${user.uid}/${kind}`;
+    const list = saved.current.get(key) ?? getSeeds(user, kind);
     saved.current.set(key, list);
     return list;
   };
@@ -65,7 +86,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
         ],
       };
     }
-    return { results: listOf(user.uid, kind) };
+    return { results: listOf(user, kind) };
   });
 
   server.post<ByKind>(`${path}/configurations/:kind`, async (request, reply) => {
@@ -81,7 +102,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
       createdAtUtc: now,
       updatedAtUtc: now,
     };
-    listOf(service.userOf(request).uid, kind).push(created);
+    listOf(service.userOf(request), kind).push(created);
     return reply.status(201).send(created);
   });
 
@@ -95,7 +116,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
         Object.assign(user.profile, request.body.payload);
         return { id };
       }
-      const list = listOf(user.uid, kind);
+      const list = listOf(user, kind);
       const index = indexOf(list, id);
       const changed = {
         ...(list[index] as Configuration),
@@ -109,7 +130,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
 
   server.delete<ById>(`${path}/configurations/:kind/:id`, async (request) => {
     const { kind, id } = request.params;
-    const list = listOf(service.userOf(request).uid, kind);
+    const list = listOf(service.userOf(request), kind);
     const [removed] = list.splice(indexOf(list, id), 1);
     return removed;
   });

@@ -1,0 +1,156 @@
+import { REHYDRATE } from 'redux-persist';
+
+import { oktaService } from '@/services/http/oktaService';
+import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
+import { login, logout } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { startTestService, type TestService } from '@/testing/startTestService';
+
+import { bookmarksSaga } from './effects';
+import { type BookmarkFolder, toLists } from './folders';
+import { getArticleBookmarks, getBookmarkCategories, getPendingChanges } from './selectors';
+import { bookmarksApi } from './service';
+import {
+  addToBookmarkList,
+  bookmarksReducer,
+  type BookmarksState,
+  createBookmarkList,
+  endEditMode,
+  fetchBookmarks,
+  removeBookmarkFromAllLists,
+  setEditModeName,
+  startEditMode,
+} from './slice';
+
+let service: TestService;
+beforeAll(async () => {
+  service = await startTestService();
+});
+beforeEach(() => service.reset());
+afterAll(() => service.close());
+
+/** Signs in a user who has saved nothing yet. */
+async function start(stored?: BookmarksState) {
+  const { store, actions } = createTestStore({
+    sagas: [bookmarksSaga],
+    reducers: { bookmarks: bookmarksReducer, lastFetchDates: lastFetchDatesReducer },
+  });
+  const { dispatch, getState } = store;
+  if (stored) dispatch({ type: REHYDRATE, payload: { bookmarks: stored } });
+  const token = await oktaService.getOKTAToken('news@example.com', 'tavrin');
+  const user = { email: 'news@example.com', token, internalUser: false, isLMEUser: false };
+  const signIn = () => dispatch(login({ user, method: 'credentials', isTablet: false }));
+  signIn();
+  dispatch(fetchBookmarks({ silent: true }));
+
+  const getShown = () => format(getBookmarkCategories(getState()));
+  const getMark = (id: string) => getArticleBookmarks(getState())[id];
+  const settle = async () => {
+    while (getPendingChanges(getState()).length > 0 || !getState().bookmarks.record) {
+      await pause(5);
+    }
+  };
+  return { dispatch, getState, actions, signIn, getShown, getMark, settle };
+}
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+const format = (lists: ReturnType<typeof toLists>) =>
+  lists.map(({ name, links }) => [name, ...links.map(({ id }) => id)].join(' '));
+
+/** The lists as any other client finds them. */
+const getSaved = async () => {
+  const [record] = await bookmarksApi.getBookmarks();
+  return format(toLists(record?.payload.bookmarks ?? []));
+};
+
+const article = (Id: string) => ({ Id, Headline: 'Market commentary' });
+const add = (Id: string, id = 'Oil') =>
+  addToBookmarkList({ article: article(Id), bookmarkList: { id } });
+const patches = { method: 'PATCH', path: '/configurations/bookmarks/' };
+
+test('changes show at once and are saved one after the other, none undoing another', async () => {
+  const { dispatch, getShown, getMark, settle } = await start();
+  await service.setAnswers([{ ...patches, delay: 40 }]);
+  dispatch(createBookmarkList({ name: 'Oil', item: article('a') }));
+  dispatch(add('b'));
+  dispatch(add('c'));
+  dispatch(removeBookmarkFromAllLists({ article: article('b') }));
+  dispatch(startEditMode('Oil'));
+  dispatch(setEditModeName({ id: 'Oil', value: 'Crude' }));
+  dispatch(endEditMode('Oil'));
+  dispatch(add('d', 'Crude'));
+
+  expect(getShown()).toEqual(['Crude a c d']);
+  expect(getMark('b')).toEqual({ active: false, isLoading: true });
+  expect(getMark('d')).toEqual({ active: true, isLoading: true });
+  await settle();
+  expect(getShown()).toEqual(['Crude a c d']);
+  expect(getMark('d')).toEqual({ active: true, isLoading: false });
+  expect(await getSaved()).toEqual(['Crude a c d']);
+});
+
+test('a change that fails takes back itself alone', async () => {
+  const { dispatch, getShown, getMark, settle, actions } = await start();
+  dispatch(createBookmarkList({ name: 'Oil' }));
+  await settle();
+  await service.setAnswers([{ ...patches, status: 500, times: 1, delay: 20 }]);
+  dispatch(add('a'));
+  dispatch(add('b'));
+  expect(getShown()).toEqual(['Oil a b']);
+  await settle();
+  expect(getMark('a')).toBeUndefined();
+  expect(getShown()).toEqual(['Oil b']);
+  expect(await getSaved()).toEqual(['Oil b']);
+  expect(actions).toContainEqual(expect.objectContaining({ type: 'bookmarks/save-fail' }));
+});
+
+test('an answer that a change has overtaken does not bring back the lists of before', async () => {
+  const { dispatch, getShown, settle } = await start();
+  dispatch(createBookmarkList({ name: 'Oil' }));
+  await settle();
+  const [record] = await bookmarksApi.getBookmarks();
+  await service.setAnswers([
+    { method: 'GET', path: '/bookmarks$', times: 1, delay: 150, body: { results: [record] } },
+  ]);
+  dispatch(fetchBookmarks());
+  await pause(20);
+  dispatch(add('a'));
+  await settle();
+  await pause(200);
+  expect(getShown()).toEqual(['Oil a']);
+});
+
+test('what the app could not save before it ended is saved at the next start', async () => {
+  const before = await start();
+  before.dispatch(createBookmarkList({ name: 'Oil' }));
+  await before.settle();
+  await service.setAnswers([{ ...patches, delay: 1000, status: 500 }]);
+  before.dispatch(add('a'));
+  before.dispatch(add('b'));
+  const stored = before.getState().bookmarks;
+  await pause(50);
+  await service.setAnswers([]);
+
+  // Another device has been at work, and there is no connection at first.
+  const [record] = await bookmarksApi.getBookmarks();
+  const folders: BookmarkFolder[] = [
+    { category: { name: 'Gas', items: [] } },
+    ...(record?.payload.bookmarks ?? []),
+  ];
+  const payload = { bookmarks: folders, layout: 'grid' };
+  await bookmarksApi.updateListBookmarks(record?.id ?? '', payload);
+  before.dispatch(logout());
+  await service.setAnswers([{ path: '/configurations/bookmarks', drop: true }]);
+
+  const { dispatch, getShown, settle } = await start(stored);
+  expect(getShown()).toEqual(['Oil a b']);
+  await pause(100);
+  expect(getShown()).toEqual(['Oil a b']);
+  await service.setAnswers([]);
+  dispatch(fetchBookmarks({ silent: true }));
+  await settle();
+  expect(await getSaved()).toEqual(['Gas', 'Oil a b']);
+  const [saved] = await bookmarksApi.getBookmarks();
+  expect(saved?.payload).toHaveProperty('layout', 'grid');
+});
