@@ -11,6 +11,7 @@ import { isIOS } from '@/platform/device';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
 import { colors } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
 
 const ICON_SIZE = 80;
 
@@ -45,7 +46,11 @@ export function BiometricPreferenceScreen() {
           testId: 'skip-button',
           title: t('biometrics.skipButton'),
           use: ActionButtonUse.Secondary,
-          containerStyle: { borderWidth: 1, borderColor: palette.headText },
+          containerStyle: {
+            marginTop: metrics.gridStep,
+            borderWidth: 1,
+            borderColor: palette.headText,
+          },
           onPress: skip,
         },
       ]}
