@@ -17,20 +17,22 @@ const ramp = [
   [150, 32, 46],
 ] as const;
 
+const ease = (part: number) => part * part * (3 - 2 * part);
+const mix = (from: number, to: number, part: number) => from * (1 - part) + to * part;
+
 /** Smooth hills and hollows between -1 and 1. */
 function makeField(random: Random, columns: number, rows: number) {
-  const heights = Float64Array.from(
-    { length: (columns + 2) * (rows + 2) },
-    () => random.next() * 2 - 1,
-  );
-  const ease = (part: number) => part * part * (3 - 2 * part);
+  const stride = columns + 2;
+  const heights = Float64Array.from({ length: stride * (rows + 2) }, () => random.next() * 2 - 1);
+  // Called for every point of a picture, so it makes no functions and lists of its own.
   return (x: number, y: number) => {
-    const [left, top] = [Math.floor(x * columns), Math.floor(y * rows)];
-    const [across, down] = [ease(x * columns - left), ease(y * rows - top)];
-    const at = (column: number, row: number) => heights[row * (columns + 2) + column] ?? 0;
-    const upper = at(left, top) * (1 - across) + at(left + 1, top) * across;
-    const lower = at(left, top + 1) * (1 - across) + at(left + 1, top + 1) * across;
-    return upper * (1 - down) + lower * down;
+    const left = Math.floor(x * columns);
+    const top = Math.floor(y * rows);
+    const across = ease(x * columns - left);
+    const corner = top * stride + left;
+    const upper = mix(heights[corner] ?? 0, heights[corner + 1] ?? 0, across);
+    const lower = mix(heights[corner + stride] ?? 0, heights[corner + stride + 1] ?? 0, across);
+    return mix(upper, lower, ease(y * rows - top));
   };
 }
 
@@ -44,7 +46,8 @@ export function drawWeatherMap(random: Random) {
   const shore = new Float32Array(width * height);
   for (let y = 0; y < height; y += 1) {
     for (let x = 0; x < width; x += 1) {
-      const [u, v] = [x / width, y / height];
+      const u = x / width;
+      const v = y / height;
       levels[y * width + x] = (large(u, v) * 0.78 + small(u, v) * 0.22 + 1) * 0.5 * ramp.length;
       shore[y * width + x] = land(u, v) + detail(u, v) * 0.22;
     }
