@@ -4,10 +4,9 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
 import type { ListHandle, ListScrollEvent } from '@/components/FlatList';
+import { useScrollingHeader } from '@/components/useScrollingHeader';
 import { socketEvents } from '@/services/realtime/createSocketClient';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
-
-import { useScrollingHeader } from './useScrollingHeader';
 
 type LiveListOptions = {
   /** Sets the list's unread count to 0. */

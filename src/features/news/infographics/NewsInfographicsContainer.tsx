@@ -6,6 +6,7 @@ import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet'
 import { FilterButton } from '@/components/FilterButton';
 import type { LazyScreenInputs } from '@/components/LazyScreen';
 import { PagingFlatList } from '@/components/PagingFlatList';
+import { useScrollingHeader } from '@/components/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { COMMON_FILTERS, Overlays } from '@/hub/names';
@@ -17,7 +18,6 @@ import { metrics } from '@/theme/metrics';
 import { CardGap } from '../components/CardGap';
 import { facetFilterNames } from '../facets';
 import { useFeedInsets } from '../useFeedInsets';
-import { useScrollingHeader } from '../useScrollingHeader';
 import { NewsInfographicsItem } from './NewsInfographicsItem';
 import {
   fetchNewsInfographics,

@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 
-import type { ListScrollEvent } from '@/components/FlatList';
 import { useHeaderAnimation } from '@/hooks/useHeaderAnimation';
+
+import type { ListScrollEvent } from './FlatList';
 
 /** Lets the collapsing header and the tab bar follow a list; gives its scroll listener. */
 export function useScrollingHeader() {
