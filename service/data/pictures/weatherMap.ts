@@ -1,6 +1,8 @@
 import type { Random } from '../random';
 import { encodePng } from './png';
 
+const { floor, max, min } = Math;
+
 const width = 520;
 const height = 297;
 
@@ -26,8 +28,8 @@ function makeField(random: Random, columns: number, rows: number) {
   const heights = Float64Array.from({ length: stride * (rows + 2) }, () => random.next() * 2 - 1);
   // Called for every point of a picture, so it makes no functions and lists of its own.
   return (x: number, y: number) => {
-    const left = Math.floor(x * columns);
-    const top = Math.floor(y * rows);
+    const left = floor(x * columns);
+    const top = floor(y * rows);
     const across = ease(x * columns - left);
     const corner = top * stride + left;
     const upper = mix(heights[corner] ?? 0, heights[corner + 1] ?? 0, across);
@@ -55,15 +57,14 @@ export function drawWeatherMap(random: Random) {
 
   return encodePng(width, height, (x, y) => {
     const place = y * width + x;
-    const band = Math.min(ramp.length - 1, Math.max(0, Math.floor(levels[place] ?? 0)));
+    const band = min(ramp.length - 1, max(0, floor(levels[place] ?? 0)));
     const [red, green, blue] = ramp[band] ?? ramp[4];
     const isLand = (shore[place] ?? 0) > 0;
     const isShore =
       x > 0 &&
       y > 0 &&
       (isLand !== (shore[place - 1] ?? 0) > 0 || isLand !== (shore[place - width] ?? 0) > 0);
-    const isLine =
-      x > 0 && y > 0 && Math.floor(levels[place - 1] ?? 0) !== Math.floor(levels[place] ?? 0);
+    const isLine = x > 0 && y > 0 && floor(levels[place - 1] ?? 0) !== floor(levels[place] ?? 0);
     const isGrid = x % 65 === 0 || y % 59 === 0;
     const shade = isShore ? 0.28 : isLine ? 0.78 : isGrid ? 0.9 : isLand ? 1 : 0.94;
     return [red * shade, green * shade, blue * shade];
