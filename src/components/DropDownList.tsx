@@ -6,6 +6,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { useOpacityAnimation } from '@/hooks/useOpacityAnimation';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { subscribeBackButton } from '@/platform/backButton';
+import { platformName } from '@/platform/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -62,7 +63,7 @@ export function DropDownList({
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
   const { height } = useWindowDimensions();
-  // In a browser the same press would go on to the sheet below.
+  // Phones tell an open modal alone of the back button; a browser tells whoever listens last.
   const close = useEffectEvent(() => {
     onClose();
     return true;
@@ -111,7 +112,7 @@ export function DropDownList({
     <Modal
       transparent
       animationType="none"
-      onRequestClose={onClose}
+      onRequestClose={platformName === 'web' ? undefined : onClose}
       supportedOrientations={['portrait', 'landscape']}
     >
       {anchor ? (
