@@ -4,6 +4,8 @@ import { ForgotPasswordScreen } from '@/auth/screens/ForgotPasswordScreen';
 import { LoginContainer } from '@/auth/screens/LoginContainer';
 import { NoAccessUserScreen } from '@/auth/screens/NoAccessUserScreen';
 import { NewsDetailsSinglePage } from '@/features/article/sheet/NewsDetailsSinglePage';
+import { BookmarksNavigator } from '@/features/bookmarks/screens/BookmarksNavigator';
+import { getBookmarksOptions } from '@/features/bookmarks/screens/getBookmarksOptions';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import { getSpotlightNavigationOptions } from '@/features/news/spotlights/getSpotlightNavigationOptions';
 import { SpotlightsContainer } from '@/features/news/spotlights/SpotlightsContainer';
@@ -15,11 +17,15 @@ import type { NavigationParts } from '@/navigation/registry';
 import { SplashScreen } from './startUp/SplashScreen';
 import { UpdateRequiredScreen } from './startUp/UpdateRequiredScreen';
 
+const bookmarks = { getComponent: () => BookmarksNavigator, getOptions: getBookmarksOptions };
+
 /**
  * Every screen by its route. Each import is evaluated when its line is first called, so the list
  * can grow without making the start slower.
  */
 export const screens: NavigationParts['screens'] = {
+  [MAIN_ROUTES.Bookmarks]: bookmarks,
+  [MAIN_ROUTES.BookmarksDashbord]: bookmarks,
   [MAIN_ROUTES.Splash]: { getComponent: () => SplashScreen },
   [MAIN_ROUTES.UpdateRequiredWarning]: { getComponent: () => UpdateRequiredScreen },
   [MAIN_ROUTES.Login]: { getComponent: () => LoginContainer },

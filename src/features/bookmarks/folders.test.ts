@@ -75,7 +75,7 @@ test.each<[what: string, change: BookmarkChange, lists: string[]]>([
   const changed = applyChange(folders, change);
   expect(read(changed)).toEqual(lists);
   // The service may have taken a change whose answer was lost.
-  if (change.kind !== 'delete-list') expect(applyChange(changed, change)).toBe(changed);
+  expect(applyChange(changed, change)).toBe(changed);
 
   const [first] = changed;
   expect(first).toMatchObject({ colour: 'red', category: { owner: 'web' } });

@@ -1,0 +1,77 @@
+import { useSelector, useDispatch } from 'react-redux';
+
+import { PagingFlatList } from '@/components/PagingFlatList';
+import { SafeAreaViewHOC } from '@/components/SafeAreaViewHOC';
+import { useScrollingHeader } from '@/components/useScrollingHeader';
+import { NewsTab } from '@/constants/contentEnums';
+import { NewsDetailsSourceType } from '@/features/article/types';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { runOnNextFrame } from '@/platform/appLife';
+
+import type { BookmarkLink, BookmarkList } from '../folders';
+import { getBookmarkEditMode } from '../selectors';
+import { fetchBookmarks, removeBookmark, setItemsSortOrder } from '../slice';
+import { BookmarkArticleItem } from './BookmarkArticleItem';
+import { ListEditBar } from './ListEditBar';
+import { ListPicker } from './ListPicker';
+import { useListInsets } from './useListInsets';
+
+/** The articles of one of the user's lists. */
+export const BookmarkArticles = SafeAreaViewHOC(({ list }: { list: BookmarkList }) => {
+  const dispatch = useDispatch();
+  const insets = useListInsets();
+  const moveHeader = useScrollingHeader();
+  const isEditing = list.id in useSelector(getBookmarkEditMode);
+
+  const openArticle = ({ id }: BookmarkLink) =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.NewsDetails,
+      params: {
+        itemId: id,
+        sourceType: NewsDetailsSourceType.Bookmarks,
+        bookmarkCategoryId: list.id,
+        newsTab: NewsTab.AllNews,
+        hideTranslations: true,
+      },
+    });
+
+  return (
+    <PagingFlatList
+      ListHeaderComponent={
+        <>
+          <ListPicker listId={list.id} />
+          {isEditing && <ListEditBar list={list} />}
+        </>
+      }
+      contentContainerStyle={insets}
+      data={list.links}
+      emptyMessage={t('bookmarks.list.empty.message')}
+      emptyTestId="bookmarks-empty"
+      emptyTitle={t('bookmarks.list.empty.title')}
+      errorTestId="bookmarks-error"
+      flatListComponent="draggable"
+      keyField="id"
+      keyboardDismissMode="on-drag"
+      onDragEnd={({ data }) =>
+        dispatch(
+          setItemsSortOrder({ id: list.id, itemsOrder: data.map(({ id }) => ({ key: id })) }),
+        )
+      }
+      onLoad={() => dispatch(fetchBookmarks())}
+      onScroll={isEditing ? undefined : moveHeader}
+      progressViewOffset={insets.paddingTop}
+      refreshEnabled={!isEditing}
+      renderItem={({ item, drag }) => (
+        <BookmarkArticleItem
+          drag={drag}
+          isEditing={isEditing}
+          link={item}
+          onDelete={() => runOnNextFrame(() => dispatch(removeBookmark(item.id, list.id)))}
+          onPress={() => openArticle(item)}
+        />
+      )}
+    />
+  );
+});

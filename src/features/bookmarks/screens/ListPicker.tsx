@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { DropDown } from '@/components/DropDown';
+import { metrics } from '@/theme/metrics';
+
+import type { BookmarkList } from '../folders';
+import { getBookmarkCategories } from '../selectors';
+import { setActiveBookmarkArticle } from '../slice';
+
+/** Names are shown alike however they were typed. */
+const toLabel = (name: string) => name.charAt(0).toUpperCase() + name.slice(1).toLowerCase();
+
+/** Chooses the list on screen. */
+export function ListPicker({ listId }: { listId: BookmarkList['id'] }) {
+  const dispatch = useDispatch();
+  const lists = useSelector(getBookmarkCategories);
+
+  return (
+    <View style={styles.picker}>
+      <DropDown
+        defaultValue={listId}
+        disabled={lists.length === 1}
+        items={lists.map(({ id, name }) => ({ value: id, label: toLabel(name) }))}
+        // The picker closes before the screen turns to another list.
+        onSetValue={(id) => setTimeout(() => dispatch(setActiveBookmarkArticle(id)))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ picker: { marginHorizontal: -2 * metrics.gridStep } });

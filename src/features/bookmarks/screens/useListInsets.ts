@@ -1,0 +1,14 @@
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { useHeaderHeight } from '@/hooks/useHeaderHeight';
+import { metrics } from '@/theme/metrics';
+
+/** What a list of saved things leaves free for the bars that float over it. */
+export function useListInsets() {
+  const [isScreenReaderOn] = useAccessibility();
+  const barsHeight = useHeaderHeight();
+  return {
+    paddingTop: isScreenReaderOn ? metrics.gridStep : barsHeight + metrics.gridStep,
+    paddingBottom: metrics.bottomBarHeight + 2 * metrics.gridStep,
+    paddingHorizontal: 2 * metrics.gridStep,
+  };
+}
