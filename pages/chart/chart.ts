@@ -10,7 +10,14 @@ import { getChartOptions } from './options';
 import { createPeriods } from './periods';
 import { followPinches } from './pinch';
 import { createDayTip, createReadout, type PlottedSeries } from './readout';
+import { showAll } from './showAll';
 import { countDecimals, toPlot } from './times';
+
+/**
+ * From here on the points that share a pixel are drawn as one, which is several times faster. A
+ * shorter line is drawn point by point and ends exactly at its last price.
+ */
+const MANY_POINTS = 3000;
 
 /** Draws the chart into the page and gives the functions that change it. */
 export function createPageChart(settings: ChartPageSettings): ChartPageFunctions {
@@ -23,20 +30,22 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   const series = new Map<string, PlottedSeries>();
 
   const isArea = kind === 'area';
-  const readout = isArea && !isStill ? createReadout(chart, container, series) : undefined;
+  const readout = isArea && !isStill ? createReadout(chart, series) : undefined;
   const periods = isArea && !isStill ? createPeriods(chart) : undefined;
   if (kind === 'seasonal') createDayTip(chart, container);
   if (!isStill) followPinches(chart, container);
 
   const fit = () => {
-    chart.timeScale().fitContent();
+    const longest = Math.max(0, ...[...series.values()].map(({ api }) => api.data().length));
+    chart.timeScale().applyOptions({ enableConflation: longest > MANY_POINTS });
+    showAll(chart, longest);
     readout?.showLast();
     const days = [...series.values()].flatMap(({ api }) => {
       const data = api.data();
       return [data[0], data.at(-1)].flatMap((point) => (point ? [String(point.time)] : []));
     });
     const [first, last] = [days.sort()[0], days.at(-1)];
-    periods?.offer(first && last ? { first, last } : null);
+    periods?.offer(first && last ? { first, last, barCount: longest } : null);
   };
 
   const setPoints = (plotted: PlottedSeries, points: readonly PlotPoint[]) => {

@@ -16,8 +16,8 @@ type Options = DeepPartial<ChartOptions>;
 
 const FONT = 'Inter, system-ui, sans-serif';
 
-/** Long series are drawn with as many points as the width can show. */
-const fast = { enableConflation: true, conflationThresholdFactor: 2, minBarSpacing: 0.001 };
+/** Lets the whole of a long series fit into a narrow page. */
+const fitting = { conflationThresholdFactor: 2, minBarSpacing: 0.001 };
 
 /** Days are handed over, and come back, as texts. */
 const writeTime = (time: Time) => writeDate(String(time));
@@ -56,13 +56,13 @@ function getAreaOptions({ colors, isStill }: ChartPageSettings): Options {
     },
     trackingMode: { exitMode: TrackingModeExitMode.OnTouchEnd },
     timeScale: {
-      ...fast,
+      ...fitting,
       barSpacing: 7,
       lockVisibleTimeRangeOnResize: true,
       fixLeftEdge: false,
       borderColor: colors.border,
     },
-    rightPriceScale: { borderColor: colors.border, scaleMargins: { top: 0.2, bottom: 0.06 } },
+    rightPriceScale: { borderColor: colors.border, scaleMargins: { top: 0.08, bottom: 0.06 } },
   };
 }
 
@@ -75,7 +75,7 @@ function getSeasonalOptions({ properties }: ChartPageSettings): Options {
       vertLine: { ...given.crosshair?.vertLine, labelVisible: false },
     },
     timeScale: {
-      ...fast,
+      ...fitting,
       visible: true,
       timeVisible: false,
       secondsVisible: false,

@@ -1,5 +1,6 @@
 import type { IChartApi } from 'lightweight-charts';
 
+import { showAll } from './showAll';
 import { subtractMonths } from './times';
 
 const periods = [
@@ -14,7 +15,7 @@ const periods = [
 
 const MONTHS_OF_YEAR = 12;
 
-type Span = { first: string; last: string };
+type Span = { first: string; last: string; barCount: number };
 
 function countMonths({ first, last }: Span) {
   const toMonths = (day: string) =>
@@ -60,7 +61,7 @@ export function createPeriods(chart: IChartApi) {
     /** Offers the periods that are shorter than the data, and all of it, which is shown now. */
     offer(span: Span | null) {
       const length = span ? countMonths(span) : 0;
-      const whole = createButton(nameWhole(length), () => chart.timeScale().fitContent());
+      const whole = createButton(nameWhole(length), () => showAll(chart, span?.barCount ?? 0));
       const shorter = periods
         .filter(({ months }) => months < length - 1)
         .map(({ label, months }) =>

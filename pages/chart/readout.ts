@@ -18,14 +18,10 @@ const element = (tag: string, text: string, color?: string) => {
 };
 
 /** Names the day and the exact price under the cross, or the last ones. */
-export function createReadout(
-  chart: IChartApi,
-  container: HTMLElement,
-  series: ReadonlyMap<string, PlottedSeries>,
-) {
+export function createReadout(chart: IChartApi, series: ReadonlyMap<string, PlottedSeries>) {
   const box = document.createElement('div');
   box.className = 'readout';
-  container.append(box);
+  document.body.prepend(box);
 
   const show = (day: string | undefined, valueOf: (one: PlottedSeries) => number | undefined) => {
     if (!day) {

@@ -42,7 +42,10 @@ export function MetaRow({
         topBorder && styles.topBorder,
       ]}
     >
-      <Text isBold style={[styles.title, isMiniView && styles.miniText]}>
+      <Text
+        isBold
+        style={[styles.title, isGridView && styles.gridTitle, isMiniView && styles.miniText]}
+      >
         {title}
       </Text>
       <Text style={[styles.value, isGridView && styles.gridValue, isMiniView && styles.miniText]}>
@@ -66,8 +69,16 @@ const styleCreator = (colors: Palette) =>
     gridRow: { maxWidth: '50%' },
     miniRow: { flexDirection: 'column', alignItems: 'flex-start', borderBottomWidth: 0 },
     topBorder: { borderTopWidth: 1 },
-    title: { flex: 0.8, color: colors.label },
-    value: { flex: 1.2, textAlign: 'right', color: colors.bodyText, ...tabularFigures },
-    gridValue: { textAlign: 'left', color: colors.headText },
+    title: { flexGrow: 0.8, flexShrink: 1, color: colors.label },
+    // A title or a value that needs more than its share gets it.
+    value: {
+      flexGrow: 1.2,
+      flexShrink: 1,
+      textAlign: 'right',
+      color: colors.bodyText,
+      ...tabularFigures,
+    },
+    gridTitle: { flexBasis: 0 },
+    gridValue: { flexBasis: 0, textAlign: 'left', color: colors.headText },
     miniText: { flex: 0, flexBasis: 'auto', width: '100%', textAlign: 'left' },
   });

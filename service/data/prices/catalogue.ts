@@ -34,7 +34,7 @@ const perTonne = { unit: '$/mt', decimals: 2 };
 export const priceBooks: Record<string, PriceBook> = {
   'Crude Oil': {
     prefix: 'PCA',
-    volatility: 0.019,
+    volatility: 0.0155,
     halfLife: 260,
     families: [
       {

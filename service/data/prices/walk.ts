@@ -20,8 +20,8 @@ export function walk(seed: string, { volatility, halfLife }: Pace): number[] {
   let distance = 0;
   let nerves = 0;
   for (let day = 0; day < WALK_LENGTH; day += 1) {
-    nerves = 0.96 * nerves + 0.12 * makeNormal();
-    const jump = random.chance(0.008) ? 3 : 1;
+    nerves = 0.96 * nerves + 0.09 * makeNormal();
+    const jump = random.chance(0.008) ? 2.5 : 1;
     distance = kept * distance + volatility * Math.exp(nerves - 0.1) * jump * makeNormal();
     distances.push(distance);
   }

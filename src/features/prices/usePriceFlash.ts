@@ -11,7 +11,7 @@ import type { PriceSymbol } from './types';
 const DURATION = 2500;
 const BOUNCINESS = 0.95;
 /** How much of the colour is laid over the row: the price must be read at the same time. */
-const STRENGTH = 0.22;
+const STRENGTH = 0.16;
 
 type Shown = Pick<PriceSymbol, 'Price' | 'AssessmentDate' | 'DeltaPrice'>;
 

@@ -166,6 +166,7 @@ export const SymbolItem = memo(function SymbolItem({
         ]}
       >
         <SwipeRow
+          hasShadow={false}
           {...swipeRow}
           actions={layoutActions}
           leftSwipeActions={leftSwipeActions}

@@ -36,7 +36,9 @@ export function SymbolPriceValue({
   return (
     <View style={[styles.row, containerStyle]}>
       <Text
-        containerStyle={hasYIcon && styles.besideIcon}
+        containerStyle={
+          hasYIcon && (yIndicatorSize === 'small' ? styles.besideSmallIcon : styles.besideIcon)
+        }
         ellipsizeMode="tail"
         importantForAccessibility="no-hide-descendants"
         numberOfLines={2}
@@ -55,4 +57,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   price: { textAlign: 'right' },
   besideIcon: { maxWidth: 14 * metrics.gridStep, marginRight: metrics.gridStep },
+  besideSmallIcon: { maxWidth: 14 * metrics.gridStep, marginRight: 0.5 * metrics.gridStep },
 });

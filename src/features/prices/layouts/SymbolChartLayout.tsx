@@ -63,7 +63,7 @@ export function SymbolChartLayout({
             numberOfLines={2}
             style={styles.description}
           />
-          <Details>{details}</Details>
+          <Details numberOfLines={2}>{details}</Details>
         </View>
         <PriceRange item={item} style={styles.range} />
         <View style={styles.price}>

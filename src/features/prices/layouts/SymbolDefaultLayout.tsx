@@ -46,7 +46,10 @@ export function SymbolDefaultLayout({
             numberOfLines={isWatchlistEditMode ? undefined : 2}
             style={styles.description}
           />
-          <Details style={styles.details}>{details}</Details>
+          {/* The unit comes last, and a price means nothing without it. */}
+          <Details numberOfLines={2} style={styles.details}>
+            {details}
+          </Details>
         </View>
         {isTablet && (
           <>
@@ -104,11 +107,11 @@ const styleCreator = () =>
       justifyContent: 'space-between',
       padding: 2 * metrics.gridStep,
     },
-    text: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: 1.5 * metrics.gridStep },
-    text_$tablet: { width: 230, gap: 0.5 * metrics.gridStep },
+    text: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: metrics.gridStep },
+    text_$tablet: { width: 270, gap: 0.5 * metrics.gridStep },
     description: { fontSize: 16, lineHeight: 21 },
     details: { fontSize: 12 },
-    details_$tablet: { width: 210, fontSize: 14 },
+    details_$tablet: { fontSize: 14, lineHeight: 18 },
     chartIcon: { position: 'absolute', right: 240, bottom: 16 },
     chart: { width: '30%', height: 46 },
     previewChart: { width: 46, height: 46 },

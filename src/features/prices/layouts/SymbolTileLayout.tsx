@@ -84,8 +84,10 @@ export function SymbolTileLayout({
   );
 }
 
-const styleCreator = (colors: Palette) =>
-  StyleSheet.create({
+const styleCreator = (colors: Palette) => {
+  // The figures stand on the line of the chart and must be read all the same.
+  const backed = { borderRadius: 3, backgroundColor: `${colors.panel}b3` };
+  return StyleSheet.create({
     tile: { overflow: 'hidden', height: 133, borderRadius: metrics.gridStep },
     tile_$tablet: { overflow: 'hidden', height: 188, borderRadius: metrics.gridStep },
     head: { flexDirection: 'row', alignItems: 'flex-start', padding: 1.5 * metrics.gridStep },
@@ -96,12 +98,13 @@ const styleCreator = (colors: Palette) =>
     details: { fontSize: 12, color: colors.lightGray },
     details_$tablet: { fontSize: 14, color: colors.lightGray },
     chart: { flex: 1, width: '100%' },
-    price: { position: 'absolute', right: 16, bottom: 30 },
-    price_$tablet: { position: 'absolute', right: 16, bottom: 42 },
+    price: { ...backed, position: 'absolute', right: 16, bottom: 30 },
+    price_$tablet: { ...backed, position: 'absolute', right: 16, bottom: 42 },
     priceText: { fontSize: 14, lineHeight: 18 },
     priceText_$tablet: { fontSize: 20, lineHeight: 24 },
-    range: { position: 'absolute', bottom: 16, left: 16 },
-    change: { position: 'absolute', right: 16, bottom: 10 },
-    change_$tablet: { position: 'absolute', right: 16, bottom: 16 },
+    range: { ...backed, position: 'absolute', bottom: 16, left: 16 },
+    change: { ...backed, position: 'absolute', right: 16, bottom: 10 },
+    change_$tablet: { ...backed, position: 'absolute', right: 16, bottom: 16 },
     chartIcon: { position: 'absolute', right: 16, bottom: 80 },
   });
+};

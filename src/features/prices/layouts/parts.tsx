@@ -34,11 +34,15 @@ export function Description({
   );
 }
 
-export function Details({ children, style }: TextPartProps & { children: string }) {
+export function Details({
+  children,
+  style,
+  numberOfLines = 1,
+}: TextPartProps & { children: string }) {
   const colors = useAppColors();
   return (
     <Text
-      numberOfLines={1}
+      numberOfLines={numberOfLines}
       style={[styles.details, { color: colors.lightGray }, style]}
       testId="symbol-details"
     >
@@ -82,5 +86,6 @@ export function PriceRange({ item: { High, Low }, ...rest }: PriceRangeProps) {
 
 const styles = StyleSheet.create({
   faded: { opacity: 0.3 },
-  details: { fontSize: 12 },
+  // Nothing stands above or below these figures that they must be in line with.
+  details: { fontSize: 12, lineHeight: 16, fontVariant: ['proportional-nums'] },
 });

@@ -1,0 +1,46 @@
+import { useSelector } from 'react-redux';
+
+import { Icon } from '@/components/Icon';
+import { MenuType, priceProfileTopMenuActions } from '@/components/menus/contextMenuActions';
+import { PricePillsMenuOptions } from '@/components/menus/PricePillsMenuOptions';
+import { showContextMenu } from '@/components/menus/showContextMenu';
+import { useAccessibility } from '@/hooks/useAccessibility';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { metrics } from '@/theme/metrics';
+
+import { createPriceProfileSelectors } from '../selectors';
+
+/** Pages cannot be saved. */
+const actionItems = priceProfileTopMenuActions.filter((name) => name !== 'addRemoveBookmark');
+
+/** Opens the menu of the price whose profile is shown, once it is known. */
+export function PriceProfileActions({ id }: { id: string }) {
+  const colors = useAppColors();
+  const { isOfflineMode } = useOfflineModeInfo();
+  const [, isImportantForAccessibility] = useAccessibility();
+  const { symbolMetadata: item } = useSelector(createPriceProfileSelectors(id).getItemById);
+  if (!item || isOfflineMode) return null;
+
+  const openMenu = () =>
+    showContextMenu(PricePillsMenuOptions, {
+      symbol: item.Symbol,
+      menuType: MenuType.PriceProfileTopMenu,
+      actionItems,
+      item,
+    });
+
+  return (
+    <Icon
+      accessibilityLabel="actions"
+      color={colors.label}
+      hitSlop={metrics.hitSlopSmall}
+      importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
+      name="Tavrin/context_fill_icon"
+      onPress={openMenu}
+      size={20}
+      style={{ paddingHorizontal: 2 * metrics.gridStep }}
+      testId="actions-button"
+    />
+  );
+}
