@@ -76,11 +76,7 @@ export function FetchView<Data>({
   return (
     <View style={style}>
       {'error' in settled && (
-        <Error
-          error={settled.error}
-          onRetry={() => setAttempt(attempt + 1)}
-          style={errorStyle}
-        />
+        <Error error={settled.error} onRetry={() => setAttempt(attempt + 1)} style={errorStyle} />
       )}
       {data ? renderContent(data) : null}
     </View>
