@@ -34,6 +34,7 @@ export const createBookmarks = (articles: readonly Article[]) =>
     category: {
       name,
       items: articles
+        .filter(({ item }) => item.Properties.Language === 'English')
         .filter(holds)
         .filter((_, index) => index % 2 === 1)
         .slice(0, count)

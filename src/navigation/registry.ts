@@ -24,8 +24,6 @@ export type ScreenNavigation = {
 
 /** State of features that headers follow. */
 export type HeaderState = {
-  isBookmarksEditMode: boolean;
-  activeBookmarksRoute: string;
   activeChartRoute: string;
   forwardCurveTab: string;
 };
@@ -133,8 +131,6 @@ const parts: NavigationParts = {
 };
 
 const emptyHeaderState: HeaderState = {
-  isBookmarksEditMode: false,
-  activeBookmarksRoute: '',
   activeChartRoute: '',
   forwardCurveTab: '',
 };

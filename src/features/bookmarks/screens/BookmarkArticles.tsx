@@ -1,4 +1,6 @@
-import { useSelector, useDispatch } from 'react-redux';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
 
 import { PagingFlatList } from '@/components/PagingFlatList';
 import { SafeAreaViewHOC } from '@/components/SafeAreaViewHOC';
@@ -12,7 +14,7 @@ import { runOnNextFrame } from '@/platform/appLife';
 
 import type { BookmarkLink, BookmarkList } from '../folders';
 import { getBookmarkEditMode } from '../selectors';
-import { fetchBookmarks, removeBookmark, setItemsSortOrder } from '../slice';
+import { cancelEditMode, fetchBookmarks, removeBookmark, setItemsSortOrder } from '../slice';
 import { BookmarkArticleItem } from './BookmarkArticleItem';
 import { ListEditBar } from './ListEditBar';
 import { ListPicker } from './ListPicker';
@@ -24,6 +26,12 @@ export const BookmarkArticles = SafeAreaViewHOC(({ list }: { list: BookmarkList 
   const insets = useListInsets();
   const moveHeader = useScrollingHeader();
   const isEditing = list.id in useSelector(getBookmarkEditMode);
+
+  // Who leaves the screen gives up what he was typing.
+  const isLeft = !useIsFocused() && isEditing;
+  useEffect(() => {
+    if (isLeft) dispatch(cancelEditMode(list.id));
+  }, [isLeft, list.id, dispatch]);
 
   const openArticle = ({ id }: BookmarkLink) =>
     NavigationService.getOverlayManager()?.show({

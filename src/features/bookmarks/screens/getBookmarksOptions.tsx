@@ -1,3 +1,5 @@
+import { useSelector } from 'react-redux';
+
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { resetHeaderAnimation } from '@/hooks/useHeaderAnimation';
 import { NavigationService } from '@/hub/NavigationService';
@@ -5,6 +7,7 @@ import { t } from '@/i18n/t';
 import { HeaderBackButton } from '@/navigation/headers/HeaderBackButton';
 import type { HeaderInput, HeaderOptions } from '@/navigation/registry';
 
+import { isEditModeActive } from '../selectors';
 import { BookmarksHeaderActions } from './BookmarksHeaderActions';
 
 function goBack() {
@@ -12,21 +15,26 @@ function goBack() {
   NavigationService.goBack();
 }
 
+/** For a screen reader the way out of a list that is being edited is its own button. */
+function BackUnlessEditing({ canGoBack }: { canGoBack: boolean }) {
+  const isEditing = useSelector(isEditModeActive);
+  return <HeaderBackButton canGoBack={canGoBack && !isEditing} onPress={goBack} />;
+}
+
 /** The header of the saved items: what can be done with those on screen. */
 export function getBookmarksOptions({ isScreenReaderEnabled, isTab }: HeaderInput): HeaderOptions {
   const title = t('bookmarks.title');
-  const back = <HeaderBackButton canGoBack={!isTab} onPress={goBack} />;
   if (isScreenReaderEnabled) {
     return {
       headerTitle: title,
-      headerLeft: () => back,
+      headerLeft: () => <BackUnlessEditing canGoBack={!isTab} />,
       headerRight: () => <BookmarksHeaderActions />,
     };
   }
   return {
     header: () => (
       <ScreenHeader
-        headerLeft={back}
+        headerLeft={<HeaderBackButton canGoBack={!isTab} onPress={goBack} />}
         headerRight={<BookmarksHeaderActions />}
         headerTitle={title}
       />

@@ -12,12 +12,13 @@ import { PressArea } from '@/components/PressArea';
 import { Text } from '@/components/Text';
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
+import { ArticleBookmark } from '@/features/bookmarks/ArticleBookmark';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isIOS } from '@/platform/device';
 import type { Palette } from '@/theme/colors';
-import { metrics } from '@/theme/metrics';
+import { type BottomOffset, metrics } from '@/theme/metrics';
 import { replaceTagSigns } from '@/utils/htmlText';
 import { STANDARD_SCREEN_WIDTH, width as windowWidth } from '@/utils/scale';
 
@@ -38,6 +39,8 @@ export type WrittenContentItemProps = {
   /** Leaves the summary out of what a screen reader says. */
   hideContent?: boolean;
   rootViewType?: 'Panel' | 'TouchableOpacity' | 'View';
+  /** Where the notice about a saved article is shown. */
+  notificationPosition?: BottomOffset;
   /** Makes the whole card one stop of the screen reader. */
   isParentAccessibile?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
@@ -64,6 +67,7 @@ export const WrittenContentItem = memo(function WrittenContentItem({
   hideContent = false,
   rootViewType = 'Panel',
   isParentAccessibile = false,
+  notificationPosition,
   containerStyle,
 }: WrittenContentItemProps) {
   const styles = useThemeStyle(styleCreator);
@@ -133,6 +137,13 @@ export const WrittenContentItem = memo(function WrittenContentItem({
           />
         </View>
       )}
+      <ArticleBookmark
+        article={{ Id: item.Id, Headline: headline, UpdatedDate: item.UpdatedDate }}
+        hitSlop={metrics.hitSlopExtraSmall}
+        notificationPosition={notificationPosition}
+        style={styles.bookmark}
+        testId="writtenContent-item-bookmark-button"
+      />
     </Container>
   );
 });
@@ -150,4 +161,5 @@ const styleCreator = (colors: Palette) =>
       color: colors.lightGray,
     },
     media: { width: '30%', alignItems: 'flex-end' },
+    bookmark: { marginLeft: 1.5 * metrics.gridStep },
   });

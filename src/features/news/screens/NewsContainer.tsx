@@ -13,11 +13,12 @@ import { AudioPlayer } from '@/features/audible/AudioPlayer';
 import { canReadOut } from '@/features/audible/readOutFlag';
 import { type AudibleRoot, isPlayerOpen, screen } from '@/features/audible/selectors';
 import { useReadOutToggle } from '@/features/audible/useReadOutToggle';
+import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { useListViewType } from '@/hooks/useListViewType';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { metrics } from '@/theme/metrics';
+import { BottomOffset, metrics } from '@/theme/metrics';
 
 import { CardGap } from '../components/CardGap';
 import { FeedPlaceholder } from '../components/FeedPlaceholder';
@@ -81,7 +82,10 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
   );
 
   const load = () => dispatch(fetchNews(newsType, LoadType.Load, true, place));
-  const refresh = () => dispatch(fetchNews(newsType, LoadType.Refresh, false, place));
+  const refresh = () => {
+    dispatch(fetchNews(newsType, LoadType.Refresh, false, place));
+    dispatch(fetchBookmarks());
+  };
   const loadPage = () => dispatch(fetchNews(newsType, LoadType.PageLoad, false, place));
 
   const handleMount = useEffectEvent(() => {
@@ -177,6 +181,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
               item={item}
               location={location}
               location_name={location_name}
+              notificationPosition={BottomOffset.large}
               onAudioPlay={({ Id }) => toggleReadOut(Id, playlist)}
               onPress={() => openArticle(item, index)}
               showAudio={showAudio}

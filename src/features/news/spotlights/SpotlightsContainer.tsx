@@ -10,6 +10,7 @@ import { SafeAreaViewHOC } from '@/components/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/useScrollingHeader';
 import { AnalyticsLocation, ContentType, LoadType } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
+import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAccessibility } from '@/hooks/useAccessibility';
 import { useHeaderHeight } from '@/hooks/useHeaderHeight';
@@ -65,10 +66,12 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
   const chosenTypes = useSelector(selectors.getFacetByName(facetFilterNames.contentType));
 
   const place = { serviceLine: [sector], isFromAnalyticsResearch, from };
-  const load = (kind: LoadType) =>
+  const load = (kind: LoadType) => {
+    dispatch(fetchBookmarks());
     dispatch(
       actions.fetch({ ...place, loadType: kind, needUpdateFilters: true, commodity, geography }),
     );
+  };
   const loadPage = () => dispatch(actions.fetch({ ...place, loadType: LoadType.PageLoad }));
 
   const handleMount = useEffectEvent(() => {

@@ -1,8 +1,18 @@
 import { ScreenHeader } from '@/components/ScreenHeader';
-import { NavigationService } from '@/hub/NavigationService';
+import { useFavorites } from '@/features/bookmarks/useFavorites';
+import { MENU_ROUTES } from '@/hub/names';
+import { NavigationService, type RouteParams } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { HeaderBackButton } from '@/navigation/headers/HeaderBackButton';
 import type { HeaderInput, HeaderOptions } from '@/navigation/registry';
+
+/** Saves the list of this sector, to find it again among the saved pages. */
+function SpotlightsHeaderRight({ params = {} }: { params?: RouteParams }) {
+  const name = String(params.from ?? '');
+  const id = `${name}_${String(params.serviceLine ?? '')}`;
+  const { renderIcon } = useFavorites({ id, route: MENU_ROUTES.Spotlights });
+  return renderIcon({ name, isFromScreen: MENU_ROUTES.Spotlights, routeParams: params });
+}
 
 /** The header of the list as a page of the main menu: its name, and the way back. */
 export function getSpotlightNavigationOptions({
@@ -11,7 +21,8 @@ export function getSpotlightNavigationOptions({
 }: HeaderInput): HeaderOptions {
   const title = typeof params?.from === 'string' ? params.from : t('spotlights.title');
   const back = <HeaderBackButton canGoBack onPress={() => NavigationService.goBack()} />;
+  const right = <SpotlightsHeaderRight params={params} />;
   return isScreenReaderEnabled
-    ? { headerTitle: title, headerLeft: () => back }
-    : { header: () => <ScreenHeader headerLeft={back} headerTitle={title} /> };
+    ? { headerTitle: title, headerLeft: () => back, headerRight: () => right }
+    : { header: () => <ScreenHeader headerLeft={back} headerRight={right} headerTitle={title} /> };
 }

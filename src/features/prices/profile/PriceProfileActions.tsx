@@ -4,15 +4,14 @@ import { Icon } from '@/components/Icon';
 import { MenuType, priceProfileTopMenuActions } from '@/components/menus/contextMenuActions';
 import { PricePillsMenuOptions } from '@/components/menus/PricePillsMenuOptions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
+import { useFavorites } from '@/features/bookmarks/useFavorites';
 import { useAccessibility } from '@/hooks/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { MAIN_ROUTES } from '@/hub/names';
 import { metrics } from '@/theme/metrics';
 
 import { createPriceProfileSelectors } from '../selectors';
-
-/** Pages cannot be saved. */
-const actionItems = priceProfileTopMenuActions.filter((name) => name !== 'addRemoveBookmark');
 
 /** Opens the menu of the price whose profile is shown, once it is known. */
 export function PriceProfileActions({ id }: { id: string }) {
@@ -20,13 +19,18 @@ export function PriceProfileActions({ id }: { id: string }) {
   const { isOfflineMode } = useOfflineModeInfo();
   const [, isImportantForAccessibility] = useAccessibility();
   const { symbolMetadata: item } = useSelector(createPriceProfileSelectors(id).getItemById);
+  const route = MAIN_ROUTES.PriceProfile;
+  const { isFavorited, handleFavorites } = useFavorites({ id, route });
   if (!item || isOfflineMode) return null;
 
   const openMenu = () =>
     showContextMenu(PricePillsMenuOptions, {
       symbol: item.Symbol,
       menuType: MenuType.PriceProfileTopMenu,
-      actionItems,
+      actionItems: priceProfileTopMenuActions,
+      bookmarkLabel: isFavorited ? 'removeBookmark' : 'addBookmark',
+      isFavorited,
+      onAddRemoveBookmark: () => handleFavorites({ name: item.Description, locationName: route }),
       item,
     });
 

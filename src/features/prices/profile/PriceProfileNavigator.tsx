@@ -9,6 +9,7 @@ import { LazyScreen } from '@/components/LazyScreen';
 import { Loader } from '@/components/Loader';
 import { TabBar } from '@/components/TabBar';
 import { LoadType } from '@/constants/contentEnums';
+import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAccessibility } from '@/hooks/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -19,7 +20,6 @@ import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { fetchPriceProfile } from '../actions';
-import { fetchBookmarks } from '../fetchBookmarks';
 import { createPriceProfileSelectors } from '../selectors';
 import type { PriceProfileItem, SymbolArticles } from '../slice';
 import { Summary } from '../summary/Summary';
@@ -69,7 +69,7 @@ export function PriceProfileNavigator({ route: { params } }: PriceProfileNavigat
   const { symbolMetadata } = useSelector(selectors.getCachedPriceProfileData);
 
   const load = () => {
-    dispatch(fetchBookmarks({ silent: false }));
+    dispatch(fetchBookmarks());
     dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, gridId, location, locationName }));
   };
   const loadFirst = useEffectEvent(load);

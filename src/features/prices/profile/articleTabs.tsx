@@ -3,11 +3,11 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { SafeAreaViewHOC } from '@/components/SafeAreaViewHOC';
 import { ContentType, LoadType } from '@/constants/contentEnums';
+import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { LiveNewsBar } from '@/features/news/components/LiveNewsBar';
 import { useRTNewsScrollHandlers } from '@/features/news/useRTNewsScrollHandlers';
 
 import { articleLists, fetchPriceProfileSubscriberNotes } from '../actions';
-import { fetchBookmarks } from '../fetchBookmarks';
 import { createPriceProfileSelectors } from '../selectors';
 import type { ProfileTabProps } from './profileParams';
 import { SymbolArticles } from './SymbolArticles';
@@ -27,7 +27,7 @@ function LiveTab({ route, name }: LiveTabProps) {
   const { [name]: list } = useSelector(createPriceProfileSelectors(id).getItemById);
 
   const load = (loadType: LoadType) => {
-    if (name === 'marketCommentary') dispatch(fetchBookmarks({ silent: false }));
+    if (name === 'marketCommentary') dispatch(fetchBookmarks());
     dispatch(fetch({ id, loadType }));
   };
   const scrolling = useRTNewsScrollHandlers({
@@ -79,7 +79,7 @@ export const SubscriberNotes = SafeAreaViewHOC(function SubscriberNotes({
       id={id}
       name="subscriberNotes"
       onLoad={(loadType) => {
-        dispatch(fetchBookmarks({ silent: false }));
+        dispatch(fetchBookmarks());
         dispatch(fetchPriceProfileSubscriberNotes({ id, loadType }));
       }}
     />
