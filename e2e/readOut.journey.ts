@@ -1,0 +1,44 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import { closeBrowser, openApp, signIn } from './harness';
+
+after(closeBrowser);
+
+test('a voice reads one article after the other, and the sheet follows it', async () => {
+  const app = await openApp({ size: 'phone' });
+  const { page } = app;
+  try {
+    await signIn(page);
+    const headlines = page.getByTestId('news-item');
+    await headlines.nth(2).waitFor();
+    const [, second = '', third = ''] = await headlines.allTextContents();
+
+    const player = page.getByTestId('audio-player');
+    await page.getByTestId('read-out-icon').first().click();
+    await player.getByLabel('pause').waitFor();
+
+    // An article takes the voice over from the feed.
+    await headlines.nth(1).click();
+    /** On the page that is being read: its neighbours are drawn as well. */
+    const onPage = (testId: string) =>
+      page.getByRole('dialog').locator(`[data-testid="${testId}"]:not([inert] *)`);
+    await onPage(second).waitFor();
+    await player.waitFor({ state: 'detached' });
+    await onPage('read-out-icon').click();
+    await player.getByLabel('pause').waitFor();
+
+    await player.getByLabel('next').click();
+    await onPage(third).waitFor();
+    await player.getByLabel('pause').waitFor();
+    // The whole text is read, also when it has come after the voice was to begin.
+    await page.waitForTimeout(1500);
+    const duration = await player.getByTestId('audio-duration').textContent();
+    assert.match(duration ?? '', /^\/ [1-9]:\d\d$/);
+
+    await onPage('close-button-icon').click();
+    await player.waitFor({ state: 'detached' });
+  } finally {
+    await app.close();
+  }
+});
