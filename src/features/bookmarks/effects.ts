@@ -1,17 +1,16 @@
 import axios from 'axios';
-import { call, put, select, take, takeLatest } from 'typed-redux-saga';
+import { call, put, select, takeLatest } from 'typed-redux-saga';
 
 import { ContentType, NewsTab } from '@/constants/contentEnums';
 import { fetchArticle } from '@/features/article/state/newsDetails';
-import { isNoConnection } from '@/services/http/isNoConnection';
+import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
 import { getBookmarksLastFetchDate } from '@/store/lastFetchDates/selectors';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
-import { isLoggedIn, isOfflineMode, type UserRoot } from '@/store/user/selectors';
 
 import { applyChange, type BookmarkChange } from './folders';
-import { type BookmarksRoot, getPendingChanges, getWatchBffData } from './selectors';
+import { type BookmarksRoot, getWatchBffData } from './selectors';
 import { bookmarksApi, type BookmarksRecord } from './service';
 import {
   emptyBookmarksRecord,
@@ -64,7 +63,8 @@ function* getLatestRecord() {
   return record;
 }
 
-function* saveChange(change: BookmarkChange) {
+function* saveChange([change]: readonly BookmarkChange[]) {
+  if (!change) return;
   const record = yield* call(getLatestRecord);
   const folders = record.payload.bookmarks ?? [];
   const bookmarks = applyChange(folders, change);
@@ -95,31 +95,15 @@ function* finishChange(change: BookmarkChange) {
   }
 }
 
-const canSave = (state: BookmarksRoot & UserRoot) =>
-  getPendingChanges(state).length > 0 && isLoggedIn(state) && !isOfflineMode(state);
-
-/** Saves what the user changes, one change after the other. */
-function* saveChanges() {
-  const lastOfBefore = yield* select(({ bookmarks }: BookmarksRoot) => bookmarks.lastChangeId);
-  // Comes once the app is ready to ask the service.
-  yield* take(fetchBookmarks);
-
-  while (true) {
-    while (!(yield* select(canSave))) yield* take('*');
-    const [pending] = yield* select(getPendingChanges);
-    if (!pending) continue;
-    const { id, change } = pending;
-    try {
-      yield* call(saveChange, change);
-      yield* put(saveBookmarksSuccess(id));
-      yield* call(finishChange, change);
-    } catch (error) {
-      // The user made it before he left the app, and would not know what the notice is about.
-      if (id <= lastOfBefore && isNoConnection(error)) yield* take(fetchBookmarksSuccess);
-      else yield* put(saveBookmarksFail(id, error));
-    }
-  }
-}
+const saveChanges = createChangeSaver({
+  getQueue: ({ bookmarks }: BookmarksRoot) => bookmarks,
+  fetch: fetchBookmarks,
+  fetchSuccess: fetchBookmarksSuccess,
+  save: saveChange,
+  saveSuccess: saveBookmarksSuccess,
+  saveFail: saveBookmarksFail,
+  finish: finishChange,
+});
 
 function* watchBookmarks() {
   yield* takeLatest(fetchBookmarks, fetchBookmarksWorker);

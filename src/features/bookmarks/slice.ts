@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
+import { type ChangeQueue, changeQueue } from '@/store/changeQueue';
 import { createDeleteListActions } from '@/store/createDeleteListActions';
 import { createEditModeActions } from '@/store/createEditModeActions';
 import { createSortActions } from '@/store/createSortActions';
@@ -16,17 +17,9 @@ import {
 } from './folders';
 import type { BookmarksRecord } from './service';
 
-export type PendingChange = { id: number; change: BookmarkChange };
-
-export type BookmarksState = {
+export type BookmarksState = ChangeQueue<BookmarkChange> & {
   /** The lists as the service holds them, as far as the app knows; null before the first load. */
   record: BookmarksRecord | null;
-  /**
-   * What the user has changed since, oldest first, until the service has taken it. The app shows
-   * the lists with these changes. They are stored, so that none is lost when the app ends.
-   */
-  changes: PendingChange[];
-  lastChangeId: number;
   /** Where the next article goes. */
   lastListId: string | null;
   /** The list on screen. */
@@ -41,9 +34,8 @@ export type BookmarksState = {
 };
 
 const initialState: BookmarksState = {
+  ...changeQueue.getDefaults<BookmarkChange>(),
   record: null,
-  changes: [],
-  lastChangeId: 0,
   lastListId: null,
   activeListId: null,
   editMode: {},
@@ -70,9 +62,9 @@ export const fetchBookmarks = createAction(
 export const fetchBookmarksSuccess = createAction<BookmarksRecord>('bookmarks/fetch-success');
 export const fetchBookmarksFail = createAction<unknown>('bookmarks/fetch-fail');
 
-/** The service has taken a change. */
+/** The service has taken the changes up to this one. */
 export const saveBookmarksSuccess = createAction<number>('bookmarks/save-success');
-/** The service has not taken a change: it is as if the user had not made it. */
+/** The service has refused the changes up to this one: it is as if the user had not made them. */
 export const saveBookmarksFail = createAction(
   'bookmarks/save-fail',
   (id: number, error: unknown) => ({
@@ -128,15 +120,6 @@ const pickArticle = ({ Id, Headline, UpdatedDate }: SavedArticle): SavedArticle 
   UpdatedDate,
 });
 
-function addChange(state: BookmarksState, change: BookmarkChange) {
-  state.lastChangeId += 1;
-  state.changes.push({ id: state.lastChangeId, change });
-}
-
-function dropChange(state: BookmarksState, id: number) {
-  state.changes = state.changes.filter((pending) => pending.id !== id);
-}
-
 export const bookmarksReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchBookmarks, (state) => {
@@ -145,11 +128,11 @@ export const bookmarksReducer = createReducer(initialState, (builder) => {
     .addCase(fetchBookmarksSuccess, (state, { payload }) => {
       state.record = payload;
     })
-    .addCase(saveBookmarksSuccess, (state, { payload }) => dropChange(state, payload))
-    .addCase(saveBookmarksFail, (state, { payload }) => dropChange(state, payload.id))
+    .addCase(saveBookmarksSuccess, (state, { payload }) => changeQueue.dropUpTo(state, payload))
+    .addCase(saveBookmarksFail, (state, { payload }) => changeQueue.dropUpTo(state, payload.id))
 
     .addCase(createBookmarkList, (state, { payload: { name, item } }) => {
-      addChange(
+      changeQueue.add(
         state,
         item
           ? { kind: 'add', article: pickArticle(item), listId: name, isMove: true }
@@ -159,11 +142,11 @@ export const bookmarksReducer = createReducer(initialState, (builder) => {
     })
     .addCase(addToBookmarkList, (state, { payload: { article, bookmarkList, ...place } }) => {
       const listId = bookmarkList.id;
-      addChange(state, { kind: 'add', article: pickArticle(article), listId, ...place });
+      changeQueue.add(state, { kind: 'add', article: pickArticle(article), listId, ...place });
       state.lastListId = listId;
     })
     .addCase(addToBookmarkLists, (state, { payload: { article, bookmarkListIds } }) => {
-      addChange(state, {
+      changeQueue.add(state, {
         kind: 'assign',
         article: pickArticle(article),
         listIds: [...bookmarkListIds],
@@ -171,18 +154,18 @@ export const bookmarksReducer = createReducer(initialState, (builder) => {
       state.lastListId = bookmarkListIds.at(-1) ?? null;
     })
     .addCase(removeBookmark, (state, { payload: { bookmarkId, categoryId } }) => {
-      addChange(state, { kind: 'remove', articleId: bookmarkId, listId: categoryId });
+      changeQueue.add(state, { kind: 'remove', articleId: bookmarkId, listId: categoryId });
     })
     .addCase(removeBookmarkFromAllLists, (state, { payload }) => {
-      addChange(state, { kind: 'remove-from-all', articleId: payload.article.Id });
+      changeQueue.add(state, { kind: 'remove-from-all', articleId: payload.article.Id });
     })
     .addCase(deleteList, (state, { payload: { key } }) => {
-      addChange(state, { kind: 'delete-list', listId: key });
+      changeQueue.add(state, { kind: 'delete-list', listId: key });
       delete state.editMode[key];
     })
     .addCase(setItemsSortOrder, (state, { payload: { id, itemsOrder } }) => {
       const articleIds = itemsOrder.map(({ key }) => key);
-      addChange(state, { kind: 'sort-list', listId: id, articleIds });
+      changeQueue.add(state, { kind: 'sort-list', listId: id, articleIds });
     })
 
     .addCase(startEditMode, (state, { payload: id }) => {
@@ -198,7 +181,7 @@ export const bookmarksReducer = createReducer(initialState, (builder) => {
     .addCase(endEditMode, (state, { payload: id }) => {
       const name = editModeHelper.endEditModeSuccess(state, id);
       if (!name || name === getListName(id)) return;
-      addChange(state, { kind: 'rename-list', listId: id, name });
+      changeQueue.add(state, { kind: 'rename-list', listId: id, name });
       state.lastListId = name;
     })
     .addCase(setError, (state, { payload }) => {

@@ -1,0 +1,68 @@
+import type { ActionCreator, UnknownAction } from '@reduxjs/toolkit';
+import { call, put, select, take } from 'typed-redux-saga';
+
+import type { ChangeQueue, PendingChange } from '@/store/changeQueue';
+import { isLoggedIn, isOfflineMode, type UserRoot } from '@/store/user/selectors';
+
+import { isNoConnection } from './http/isNoConnection';
+
+type Saving<Root, Change> = {
+  getQueue: (state: Root) => ChangeQueue<Change>;
+  /** The load of the lists, which comes once the app is ready to ask the service. */
+  fetch: { type: string };
+  fetchSuccess: { type: string };
+  /** How many of the waiting changes go to the service together; one unless given. */
+  countTogether?: (changes: readonly Change[]) => number;
+  /** Runs before changes are sent, for those that may still follow. */
+  wait?: () => Generator;
+  save: (changes: readonly Change[]) => Generator;
+  /** Both name the last of the changes. */
+  saveSuccess: ActionCreator<UnknownAction, [id: number]>;
+  saveFail: ActionCreator<UnknownAction, [id: number, error: unknown]>;
+  /** Runs once the service has taken a change. */
+  finish?: (change: Change) => Generator;
+};
+
+const canSend = (state: UserRoot) => isLoggedIn(state) && !isOfflineMode(state);
+
+/** Sends what the user changes to the service, in his order: no change undoes another. */
+export const createChangeSaver = <Root, Change>({
+  getQueue,
+  fetch,
+  fetchSuccess,
+  countTogether = () => 1,
+  wait,
+  save,
+  saveSuccess,
+  saveFail,
+  finish,
+}: Saving<Root, Change>) => {
+  const getPending = (state: Root): readonly PendingChange<Change>[] => getQueue(state).changes;
+
+  return function* saveChanges() {
+    const { lastChangeId: lastOfBefore } = yield* select(getQueue);
+    yield* take(fetch.type);
+
+    while (true) {
+      while ((yield* select(getPending)).length === 0 || !(yield* select(canSend)))
+        yield* take('*');
+      if (wait) yield* call(wait);
+
+      const pending = yield* select(getPending);
+      const sent = pending.slice(0, countTogether(pending.map(({ change }) => change)));
+      const changes = sent.map(({ change }) => change);
+      const id = sent.at(-1)?.id;
+      if (id === undefined) continue;
+      try {
+        yield* call(save, changes);
+        yield* put(saveSuccess(id));
+      } catch (error) {
+        // The user made it before he left the app, and would not know what the notice is about.
+        if (id <= lastOfBefore && isNoConnection(error)) yield* take(fetchSuccess.type);
+        else yield* put(saveFail(id, error));
+        continue;
+      }
+      if (finish) for (const change of changes) yield* call(finish, change);
+    }
+  };
+};

@@ -1,0 +1,26 @@
+export type PendingChange<Change> = { id: number; change: Change };
+
+/**
+ * What the user has changed in lists that are written back whole, oldest first, until the service
+ * has taken it. The app shows the lists with these changes. A slice that is stored loses none of
+ * them when the app ends.
+ */
+export type ChangeQueue<Change> = {
+  changes: PendingChange<Change>[];
+  lastChangeId: number;
+};
+
+/** Reducer steps; those that take a queue write into it. */
+export const changeQueue = {
+  getDefaults: <Change>(): ChangeQueue<Change> => ({ changes: [], lastChangeId: 0 }),
+
+  add<Change>(queue: ChangeQueue<Change>, change: Change) {
+    queue.lastChangeId += 1;
+    queue.changes.push({ id: queue.lastChangeId, change });
+  },
+
+  /** Takes out all changes up to this one: the service has taken them, or never will. */
+  dropUpTo<Change>(queue: ChangeQueue<Change>, id: number) {
+    queue.changes = queue.changes.filter((pending) => pending.id > id);
+  },
+};
