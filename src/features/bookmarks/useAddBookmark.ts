@@ -1,6 +1,7 @@
 import { useStore } from 'react-redux';
 
 import type { ListEntry } from '@/components/AddToSheet';
+import { openCreateListDialog } from '@/components/openCreateListDialog';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -9,7 +10,6 @@ import type { LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
 import { BottomOffset } from '@/theme/metrics';
 
 import type { SavedArticle } from './folders';
-import { openCreateListDialog } from './openCreateListDialog';
 import {
   type BookmarksRoot,
   getArticleBookmarks,
@@ -52,6 +52,7 @@ export function useAddBookmark() {
     { bottom, isFromSheet }: { bottom: BottomOffset; isFromSheet: boolean },
   ) =>
     openCreateListDialog({
+      listType: 'bookmarks',
       listNames: getBookmarkListNames(store.getState()),
       onCreate: (name) => {
         // The dialog closes itself; the sheet below it has nothing more to ask.

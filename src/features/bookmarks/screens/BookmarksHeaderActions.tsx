@@ -2,6 +2,7 @@ import { LayoutAnimation, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Icon } from '@/components/Icon';
+import { openCreateListDialog } from '@/components/openCreateListDialog';
 import { Text } from '@/components/Text';
 import { useAppColors } from '@/hooks/useAppColors';
 import { resetHeaderAnimation } from '@/hooks/useHeaderAnimation';
@@ -12,7 +13,6 @@ import { runOnNextFrame } from '@/platform/appLife';
 import { metrics } from '@/theme/metrics';
 
 import { getFavoriteEditMode, getFavoriteItems, setFavoritesEditMode } from '../favorites';
-import { openCreateListDialog } from '../openCreateListDialog';
 import {
   getActiveBookmark,
   getActiveRoute,
@@ -81,6 +81,7 @@ function BookmarkArticlesRightActions() {
   const openDialog = () => {
     resetHeaderAnimation();
     openCreateListDialog({
+      listType: 'bookmarks',
       listNames,
       onCreate: (name) => runOnNextFrame(() => dispatch(createBookmarkList({ name }))),
       testIds: { close: 'cancel-button', save: 'save-button' },
