@@ -49,7 +49,10 @@ function PullWatcher({
 const Buttons = ({ actions }: { actions: readonly SwipeRowAction[] }) => (
   <View importantForAccessibility="no-hide-descendants" style={styles.buttons}>
     {actions.map((action) => (
-      <SwipeRowButton key={`${action.icon}${action.label}`} {...action} />
+      <SwipeRowButton
+        key={`${action.icon}${action.label || action.accessibilityLabel}`}
+        {...action}
+      />
     ))}
   </View>
 );

@@ -1,0 +1,78 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { oktaService } from '@/services/http/oktaService';
+import { login } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { startTestService, type TestService } from '@/testing/startTestService';
+
+import { getDayMonthsAgo } from './symbolHistory';
+import { useLoadChartData } from './useLoadChartData';
+
+// What the service needs for its first answer is compiled when it is asked.
+jest.setTimeout(30_000);
+
+let service: TestService;
+beforeAll(async () => {
+  service = await startTestService();
+  const { store } = createTestStore();
+  const token = await oktaService.getOKTAToken('full@example.com', 'tavrin');
+  const user = { email: 'full@example.com', token, internalUser: false, isLMEUser: false };
+  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+});
+beforeEach(() => service.reset());
+afterAll(() => service.close());
+
+const countRequests = async () => (await service.getRequests(/highcharts/)).length;
+
+test('a history is asked for once as long as the price is the same', async () => {
+  const brent = { Symbol: 'PCA123', Price: '77.72', DeltaPrice: '-2.16' };
+  const { result, rerender, unmount } = renderHook(useLoadChartData, { initialProps: brent });
+  const load = (months: number) => act(() => result.current.loadChartData(months));
+
+  await load(1);
+  const month = result.current.chartData;
+  expect(month?.length).toBeGreaterThan(15);
+  rerender({ ...brent });
+  await load(1);
+  expect([result.current.chartData === month, await countRequests()]).toEqual([true, 1]);
+
+  await load(6);
+  expect(result.current.chartData?.length).toBeGreaterThan(100);
+  rerender({ ...brent, DeltaPrice: '-2.17' });
+  await service.setAnswers([{ path: 'highcharts', status: 500 }]);
+  await load(1);
+  expect([result.current.chartData?.length !== month?.length, await countRequests()]).toEqual([
+    true,
+    3,
+  ]);
+  unmount();
+});
+
+test('a row that leaves takes its request with it', async () => {
+  await service.setAnswers([{ path: 'highcharts', delay: 100 }]);
+  const row = { Symbol: 'PCX001', Price: '1' };
+  const { result, unmount } = renderHook(useLoadChartData, { initialProps: row });
+  const loading = result.current.loadChartData(1);
+  while ((await countRequests()) === 0);
+  unmount();
+  const start = Date.now();
+  await loading;
+  expect(Date.now() - start).toBeLessThan(60);
+  expect(result.current.chartData).toBeUndefined();
+});
+
+describe('months back from a day', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  test.each([
+    ['2024-03-31', 1, '20240229'],
+    ['2023-03-31', 1, '20230228'],
+    ['2024-01-15', 6, '20230715'],
+    ['2024-02-29', 60, '20190228'],
+    ['2024-12-31', 0, '20241231'],
+  ])('%s less %i months is %s', (today, months, day) => {
+    jest.setSystemTime(new Date(`${today}T12:00:00`));
+    expect(getDayMonthsAgo(months)).toBe(day);
+  });
+});

@@ -1,0 +1,94 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Animated } from 'react-native';
+
+import { renderComponent } from '@/testing/renderComponent';
+
+import type { PriceSymbol } from '../types';
+import { SymbolItem, type SymbolItemProps } from './SymbolItem';
+
+// Gestures are tried in a browser.
+jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => ({
+  __esModule: true,
+  default: ({ children }: PropsWithChildren) => children,
+}));
+
+const brent: PriceSymbol = {
+  Symbol: 'PCA123',
+  Description: 'Dated Brent',
+  Currency: 'USD',
+  UOM: 'BBL',
+  Price: '77.72345',
+  DeltaPrice: '-2.16',
+  DeltaPercent: '-2.70',
+  AssessmentDate: '2024-05-01T00:00:00',
+};
+
+const draw = (item: PriceSymbol, props: Partial<SymbolItemProps> = {}) =>
+  renderComponent(<SymbolItem item={item} {...props} />);
+
+/** The text of the price, which stands in an element of its own inside its touch area. */
+const findPrice = () =>
+  screen.queryAllByTestId('price-value', { includeHiddenElements: true }).at(-1);
+const readPrice = () => findPrice()?.props.children;
+
+test('a tap shows all digits of a price, and another the short form', () => {
+  draw(brent);
+  expect(screen.getByTestId('symbol-details')).toHaveTextContent('PCA123 - 5/1/2024 - USD/bbl');
+  const shown = [0, 1, 2].map(() => {
+    const price = readPrice();
+    fireEvent.press(findPrice() ?? screen.root);
+    return price;
+  });
+  expect(shown).toEqual(['USD77.723', 'USD77.72345', 'USD77.723']);
+});
+
+test.each<[string, PriceSymbol, Partial<SymbolItemProps>, unknown]>([
+  ['NA', { ...brent, Price: 'NA' }, {}, '-'],
+  ['no price', { ...brent, Price: '' }, {}, undefined],
+  ['NA in a tile', { ...brent, Price: 'NA' }, { itemViewStyle: 'tile' }, undefined],
+  ['a price without its currency', brent, { includeCurrencyToPrice: false }, 77.723],
+  ['a code without a price', { Symbol: 'PCA123' }, {}, undefined],
+])('%s is shown as it is', (_name, item, props, text) => {
+  draw(item, props);
+  expect(readPrice()).toBe(text);
+  expect(screen.queryByTestId('no-data') !== null).toBe(!item.Description);
+});
+
+test('a row lights up when another price comes, not when it is drawn', () => {
+  const start = jest.fn();
+  const timing = jest.spyOn(Animated, 'timing').mockReturnValue({ start, stop() {}, reset() {} });
+  const { rerender } = draw({ ...brent, Price: '' });
+  const change = (item: PriceSymbol) => {
+    rerender(<SymbolItem item={item} />);
+    return start.mock.calls.length;
+  };
+  expect([
+    change(brent),
+    change({ ...brent }),
+    change({ ...brent, Price: '76.10' }),
+    change({ ...brent, Price: '75.10' }),
+  ]).toEqual([0, 0, 1, 1]);
+
+  act(() => start.mock.calls[0]?.[0]({ finished: true }));
+  expect(change({ ...brent, Price: '74.10' })).toBe(2);
+  timing.mockRestore();
+});
+
+test('who cannot swipe reaches the buttons of a row by their names', () => {
+  const pressed: string[] = [];
+  const button = (label: string) => ({ label, onPress: () => pressed.push(label) });
+  draw(brent, {
+    actions: ['More', 'Alert', 'Watchlist'].map(button),
+    leftSwipeActions: [button('Remove')],
+    contextMenuAction: () => pressed.push('menu'),
+    itemViewStyle: 'compact',
+    onPress: () => {},
+  });
+  const panel = screen.getByTestId('touchable-item');
+  const names = panel.props.accessibilityActions.map(({ name }: { name: string }) => name);
+  for (const actionName of names) {
+    fireEvent(panel, 'accessibilityAction', { nativeEvent: { actionName } });
+  }
+  expect(pressed).toEqual(['menu', 'More', 'Alert', 'Watchlist', 'Remove']);
+});

@@ -1,0 +1,243 @@
+import { REHYDRATE } from 'redux-persist';
+
+import { errorMiddleware } from '@/auth/errorMiddleware';
+import { LoadType } from '@/constants/contentEnums';
+import { NavigationService } from '@/hub/NavigationService';
+import { oktaService } from '@/services/http/oktaService';
+import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
+import { UserPages } from '@/store/user/userPages';
+import { login } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { startTestService, type TestService } from '@/testing/startTestService';
+
+import {
+  fetchChart,
+  fetchMarketCommentary,
+  fetchPriceProfile,
+  putRealTimeCommentaryItem,
+} from './actions';
+import { priceProfileSaga } from './effects';
+import { createPriceProfileSelectors, hasCachedSymbol } from './selectors';
+import { priceProfilesReducer } from './slice';
+
+let service: TestService;
+beforeAll(async () => {
+  service = await startTestService();
+});
+beforeEach(() => service.reset());
+afterAll(() => service.close());
+
+async function start(pages: string[] = [UserPages.news]) {
+  const { store } = createTestStore({
+    sagas: [priceProfileSaga],
+    middlewares: [errorMiddleware],
+    reducers: { priceProfiles: priceProfilesReducer, lastFetchDates: lastFetchDatesReducer },
+  });
+  const token = await oktaService.getOKTAToken('full@example.com', 'tavrin');
+  const email = 'full@example.com';
+  const user = { email, token, pages, internalUser: false, isLMEUser: false };
+  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+
+  const read = (id: string) => createPriceProfileSelectors(id).getItemById(store.getState());
+  return {
+    ...store,
+    read,
+    open: (id: string, options = {}) =>
+      store.dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, ...options })),
+    /** All that a full profile asks for has come. */
+    isComplete(id: string) {
+      const { loadType, symbolMetadata, chart, ...lists } = read(id);
+      const loads = [loadType, chart.loadType, lists.subscriberNotes.loadType];
+      return Boolean(symbolMetadata && chart.data) && loads.every((kind) => kind === 'idle');
+    },
+  };
+}
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+async function until(isReached: () => unknown) {
+  while (!isReached()) await pause(5);
+}
+
+const commentary = (...ids: string[]) => ({
+  Page: 1,
+  TotalPages: 1,
+  Items: ids.map((Id) => ({ Id })),
+});
+
+test('a profile asks for its price and rationale, then the history, then what was written', async () => {
+  const { open, isComplete, read } = await start();
+  open('PCA123');
+  await until(() => isComplete('PCA123'));
+
+  const requests = await service.getRequests(/^\/(search\/v1|news)/);
+  expect(requests.slice(0, 2).map(({ path }) => path).sort()).toEqual([
+    '/search/v1/search/rationale',
+    '/search/v1/symbol/PCA123/symbolPricing',
+  ]); // prettier-ignore
+  expect(requests.slice(2).map(({ path, body }) => [path, body?.contentType])).toEqual([
+    ['/search/v1/chart/highcharts', undefined],
+    ['/news/v1/search', ['Market Commentary']],
+    ['/news/v1/search', ['Port Commentary']],
+    ['/news/v1/search', ['SubscriptionNotice']],
+  ]);
+  expect(requests[5]?.body).toMatchObject({ query: ' PCA123', subjectType: '', pageSize: 10 });
+
+  const { symbolMetadata } = read('PCA123');
+  const titles = Object.keys(symbolMetadata?.MetadataRows ?? {});
+  expect(titles.slice(0, 2)).toEqual(['Assessed Date', 'Published Date']);
+  expect(titles).not.toContain('Modified DateTime');
+});
+
+test.each([
+  ['the preview', {}, { preview: true }, 3],
+  ['a widget', {}, { fromWorkspace: true }, 3],
+  ['the contracts', {}, { fromContracts: true }, 2],
+  ['who may not read news', { pages: [] }, {}, 2],
+])(
+  '%s loads no more than it shows',
+  async (_name, { pages }: { pages?: string[] }, kind, count) => {
+    const { open, read } = await start(pages);
+    open('PCA123', kind);
+    await until(() => read('PCA123').symbolMetadata && read('PCA123').chart.loadType === 'idle');
+    await pause(30);
+    expect(await service.getRequests(/^\/(search\/v1|news)/)).toHaveLength(count);
+  },
+);
+
+test('a code that names no symbol is not asked for', async () => {
+  const { open, getState } = await start();
+  open('A');
+  await pause(30);
+  expect(getState().priceProfiles).toEqual({});
+  expect(await service.getRequests(/symbolPricing/)).toEqual([]);
+});
+
+test('a code of one value gets the answer of its symbol, and so does the symbol', async () => {
+  const { open, read, getState } = await start();
+  open('PCA123_c', { fromContracts: true });
+  await until(() => read('PCA123').symbolMetadata);
+  expect(read('PCA123_c')).toMatchObject({
+    loadType: 'idle',
+    symbolMetadata: { Symbol: 'PCA123' },
+  });
+  expect(hasCachedSymbol(getState(), 'PCA123_c')).toBe(true);
+});
+
+test('a profile does not lose its lists when another is opened, and only its last load counts', async () => {
+  const { dispatch, read } = await start();
+  const answer = (query: string, id: string, delay: number) => ({
+    path: '/news/v1/search$',
+    times: 1,
+    delay,
+    status: 200,
+    body: commentary(`${query}-${id}`),
+  });
+  await service.setAnswers([
+    answer('A1', 'old', 60),
+    answer('A1', 'new', 0),
+    answer('B1', 'x', 30),
+  ]);
+  const load = async (id: string) => {
+    dispatch(fetchMarketCommentary({ id, loadType: LoadType.Load }));
+    await pause(10);
+  };
+  await load('A1');
+  await load('A1');
+  await load('B1');
+  await until(() => read('B1').marketCommentary.loadType === 'idle');
+  await pause(60);
+  const shown = ['A1', 'B1'].map((id) => read(id).marketCommentary);
+  expect(shown.map(({ loadType, data }) => [loadType, data[0]?.Id])).toEqual([
+    ['idle', 'A1-new'],
+    ['idle', 'B1-x'],
+  ]);
+});
+
+test('a failure ends the load and keeps what there was; the user hears of it when asked to', async () => {
+  const { open, isComplete, read } = await start();
+  const show = jest.fn();
+  NavigationService.initNotificationRef({ show, hide: () => {} });
+  open('PCA123');
+  await until(() => isComplete('PCA123'));
+
+  await service.setAnswers([{ path: 'symbolPricing', status: 500 }]);
+  for (const [showError, notices] of [
+    [false, 0],
+    [true, 1],
+  ] as const) {
+    open('PCA123', { showError });
+    expect(read('PCA123').loadType).toBe('load');
+    await until(() => read('PCA123').loadType === 'idle');
+    await pause(30);
+    expect(read('PCA123').error).toBeTruthy();
+    expect(read('PCA123').symbolMetadata?.Description).toBe('Dated Brent');
+    expect(show).toHaveBeenCalledTimes(notices);
+  }
+});
+
+test('a live article joins the list once, however often it is announced', async () => {
+  const { dispatch, read } = await start();
+  const item = {
+    id: 'live-1',
+    contentType: 'Market Commentary',
+    contentGroup: 'News',
+    publication: 'P',
+  };
+  await service.control('POST', 'realtime', { dataType: 'articles', message: item });
+  const price = { ...item, publication: '' };
+  for (const notice of [price, item, item]) {
+    dispatch(putRealTimeCommentaryItem({ id: 'PCA123', item: notice }));
+    await pause(40);
+  }
+  await until(() => read('PCA123').marketCommentary.data.length > 0);
+  expect(read('PCA123').marketCommentary).toMatchObject({
+    data: [{ Id: 'live-1' }],
+    unreadCount: 1,
+  });
+  expect((await service.getRequests(/search$/)).map(({ body }) => body?.query)).toEqual([
+    ' id:%20%22live-1%22',
+    ' id:%20%22live-1%22',
+  ]);
+});
+
+test.each([
+  [undefined, false],
+  ['OK', false],
+  ['SYMBOL-NOT-AUTHORIZED', true],
+  ['HISTORY-NOT-AUTHORIZED', true],
+])('a history with the code %s is withheld: %s', async (code, isGifted) => {
+  const { dispatch, getState, read } = await start();
+  const headers = code ? { 'x-symbolhistory-response-code': code } : undefined;
+  const midnight = Date.UTC(2024, 2, 5);
+  const body = [[midnight + 1, 8.5], [midnight - 1, 7], [midnight + 9, 9]]; // prettier-ignore
+  await service.setAnswers([{ path: 'highcharts', status: 200, headers, body }]);
+  dispatch(fetchChart('PCA123'));
+  await until(() => read('PCA123').chart.data);
+  const summary = createPriceProfileSelectors('PCA123').getChartSummary(getState());
+  expect(summary).toMatchObject({ isGifted, isEmpty: false, loading: false });
+  expect(summary.items[0]?.data.map(({ time, value }) => [time, value])).toEqual([
+    ['2024-03-04', 7],
+    ['2024-03-05', 8.5],
+  ]);
+});
+
+test('a profile is kept for three days, and over a restart with the last fifty', async () => {
+  const { open, isComplete, getState } = await start();
+  open('PCA123');
+  await until(() => isComplete('PCA123'));
+  const { priceProfiles, lastFetchDates } = getState();
+  const { getCachedPriceProfileData } = createPriceProfileSelectors('PCA123');
+
+  const load = lastFetchDates.priceProfile.PCA123 ?? 0;
+  const later = (time: number) => {
+    const now = jest.spyOn(Date, 'now').mockReturnValue(load + time);
+    const { symbolMetadata } = getCachedPriceProfileData(getState());
+    now.mockRestore();
+    return symbolMetadata?.Symbol;
+  };
+  expect([later(259_200_000), later(259_200_001)]).toEqual(['PCA123', undefined]);
+
+  const stored = { priceProfiles: { ...priceProfiles, DROPPED: priceProfiles.PCA123 } };
+  const restored = { type: REHYDRATE, payload: { ...stored, lastFetchDates } };
+  expect(Object.keys(priceProfilesReducer({}, restored))).toEqual(['PCA123']);
+});
