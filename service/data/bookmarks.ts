@@ -14,7 +14,7 @@ const newsOf =
 
 const lists: SavedList[] = [
   { name: 'Crude desk', count: 7, holds: newsOf('Crude Oil', 'Refined Products') },
-  { name: 'Gas and LNG', count: 4, holds: newsOf('LNG', 'European Gas') },
+  { name: 'Gas cargoes', count: 4, holds: newsOf('LNG', 'European Gas') },
   {
     name: 'To read this week',
     count: 3,

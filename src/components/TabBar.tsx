@@ -53,7 +53,9 @@ export function TabBar({
   const activeTab = useRef<View>(null);
 
   const reportTab = useEffectEvent((index: number) => onTabChange?.(index));
-  useEffect(() => reportTab(activeIndex), [activeIndex]);
+  useEffect(() => {
+    reportTab(activeIndex);
+  }, [activeIndex]);
 
   useEffect(() => {
     if (isIOS && isScreenReaderOn) void setAccessibilityFocusOnElement(activeTab.current);
