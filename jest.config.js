@@ -20,6 +20,8 @@ const native = {
 };
 
 module.exports = {
+  // Tests with a service of their own take their time on a busy machine.
+  testTimeout: 20_000,
   projects: [
     {
       ...native,

@@ -5,5 +5,8 @@ jest.mock('react-native-mmkv', () => ({
   createMMKV: jest.requireActual('react-native-mmkv/lib/createMMKV/createMockMMKV').createMockMMKV,
 }));
 
+// Nothing is heard in tests.
+jest.mock('expo-audio', () => ({ setAudioModeAsync: async () => {} }));
+
 // Icons are drawn at once, as in the app, where the fonts are loaded before the first screen.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));

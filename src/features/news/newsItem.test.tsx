@@ -1,5 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
+import { bookmarksReducer } from '@/features/bookmarks/slice';
 import { openLink } from '@/platform/links';
 import { renderComponent } from '@/testing/renderComponent';
 
@@ -15,6 +16,7 @@ import type { NewsSearchItem } from './types';
 jest.mock('@/platform/links');
 jest.mock('@/platform/LocalPage', () => ({ LocalPage: () => null }));
 
+const reducers = { bookmarks: bookmarksReducer };
 const letters = (count: number) => 'x'.repeat(count);
 
 test.each([
@@ -58,7 +60,7 @@ const item: NewsSearchItem = {
 
 test('a card shows each tag once, and opens the links that lead to pages', () => {
   jest.mocked(openLink).mockResolvedValue(undefined);
-  renderComponent(<NewsItem item={item} />);
+  renderComponent(<NewsItem item={item} />, { reducers });
   screen.getByText('Brent & WTI part');
   expect(screen.getAllByText(/^(AltView|Asia|Crude Oil)/)).toHaveLength(3);
   fireEvent.press(screen.getByText('that'));
@@ -68,7 +70,9 @@ test('a card shows each tag once, and opens the links that lead to pages', () =>
 
 test('breaking news show their headline alone and cannot be pressed', () => {
   const open = jest.fn();
-  renderComponent(<NewsItem item={{ ...item, ImportantStory: '1' }} onPress={open} />);
+  renderComponent(<NewsItem item={{ ...item, ImportantStory: '1' }} onPress={open} />, {
+    reducers,
+  });
   screen.getByText('Flash');
   expect(screen.queryByText(/Read|AltView/)).toBeNull();
   expect(screen.queryByTestId('share-button-icon')).toBeNull();
