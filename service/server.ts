@@ -19,6 +19,7 @@ import { registerPreferences } from './routes/preferences';
 import { registerPrices } from './routes/prices';
 import { registerProfile } from './routes/profile';
 import { registerVendor } from './routes/vendor';
+import { registerWatchlists } from './routes/watchlists';
 import { createService } from './service';
 import { serveWebBuild } from './webBuild';
 
@@ -92,6 +93,7 @@ export async function createServer({ seedScale, dist }: ServerOptions) {
   registerPlatform(server);
   registerPrices(server, service);
   registerPreferences(server, service);
+  registerWatchlists(server);
   registerLmeSession(server, { service, realtime });
   await serveWebBuild(server, dist);
 

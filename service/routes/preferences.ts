@@ -3,6 +3,7 @@ import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
 import { createBookmarks } from '../data/bookmarks';
 import type { User } from '../data/users';
+import { createWatchlists } from '../data/watchlists';
 import { Refusal, type Service } from '../service';
 
 interface Configuration {
@@ -36,20 +37,28 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
   const path = `${basePrefixes.TavrinMenu}/user-preferences/v1`;
   const saved = service.memory.keep(() => new Map<string, Configuration[]>());
 
+  /** What the regular user has kept, by kind. */
+  const seeds: Partial<Record<string, () => Written[]>> = {
+    bookmarks: () => [
+      { payload: { bookmarks: createBookmarks(service.library.newsroom.articles) } },
+    ],
+    listmanagement: () =>
+      createWatchlists().map(({ name, codes }) => ({ configKey: { name }, payload: codes })),
+  };
+
   const getSeeds = ({ uid, email }: User, kind: string): Configuration[] => {
-    if (kind !== 'bookmarks' || email !== regularUser) return [];
+    if (email !== regularUser) return [];
     const now = new Date().toISOString();
-    return [
-      {
-        id: `bookmarks-${uid}`,
-        parentId: null,
-        type: kind,
-        configKey: {},
-        payload: { bookmarks: createBookmarks(service.library.newsroom.articles) },
-        createdAtUtc: now,
-        updatedAtUtc: now,
-      },
-    ];
+    return (seeds[kind]?.() ?? []).map((written, index) => ({
+      id: `${kind}-${uid}-${index + 1}`,
+      parentId: null,
+      type: kind,
+      configKey: {},
+      payload: {},
+      ...written,
+      createdAtUtc: now,
+      updatedAtUtc: now,
+    }));
   };
 
   const listOf = (user: User, kind: string) => {
@@ -134,6 +143,4 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
     const [removed] = list.splice(indexOf(list, id), 1);
     return removed;
   });
-
-  server.get(`${path}/public-configurations/:kind`, async () => ({ results: [] }));
 }

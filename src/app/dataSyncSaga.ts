@@ -1,7 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 
+import { fetchAlertFeedUnreadCount } from '@/features/alerts/feed/slice';
+import { fetchAlerts } from '@/features/alerts/slice';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
+import { fetchWatchlists } from '@/features/watchlists/slice';
 import { fetchMenu } from '@/navigation/menu/slice';
 import { runAfterInteractions } from '@/platform/appLife';
 import { createDelayedWorker } from '@/store/createDelayedWorker';
@@ -9,12 +12,7 @@ import { toggleAppState } from '@/store/settings/slice';
 import { isLoggedIn } from '@/store/user/selectors';
 import { login } from '@/store/user/slice';
 
-import {
-  fetchAlertFeedUnreadCount,
-  fetchAlerts,
-  fetchFavoriteReportsUpdate,
-  fetchWatchlists,
-} from './syncedData';
+import { fetchFavoriteReportsUpdate } from './syncedData';
 
 const syncInterval = 300_000;
 

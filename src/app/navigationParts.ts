@@ -1,13 +1,18 @@
+import { useSelector } from 'react-redux';
+
 import { LMESessionConnector } from '@/auth/components/LMESessionConnector';
 import { registerOfflineContent } from '@/auth/offline/offlineContent';
 import { sessionStorage } from '@/auth/sessionStorage';
 import { useLMESession } from '@/auth/useLMESession';
+import { getUnreadCount } from '@/features/alerts/feed/slice';
 import { hasCachedInfographic } from '@/features/article/images/selectors';
 import { hasCachedArticle } from '@/features/article/state/selectors';
 import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { newsApi } from '@/features/news/service';
 import { hasCachedSymbol } from '@/features/prices/selectors';
 import { priceApi } from '@/features/prices/service';
+import { fetchWatchlists } from '@/features/watchlists/slice';
+import { getStore } from '@/hub/appStore';
 import { registerNavigation } from '@/navigation/registry';
 
 import { overlays } from './overlays';
@@ -29,6 +34,8 @@ registerNavigation({
   useLMESession,
   LMESessionConnector,
   useSpeechSetup: useTtsEngine,
+  fetchWatchlists: () => getStore().dispatch(fetchWatchlists()),
+  useUnreadAlertCount: () => useSelector(getUnreadCount),
   getArticle: newsApi.getArticle,
   getSymbols: priceApi.getSymbols,
 });

@@ -19,7 +19,7 @@ const missingOverlays = Object.values(Overlays).filter(
 // Whoever adds some takes them off the number: in the end it is 0.
 test.each([
   ['screens', missingScreens, 42],
-  ['overlays', missingOverlays, 42],
+  ['overlays', missingOverlays, 39],
 ])('no more %s are missing than before', (_kind, missing, known) => {
   expect(missing.slice(known)).toEqual([]);
 });

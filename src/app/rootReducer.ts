@@ -1,5 +1,6 @@
 import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
 
+import { alertFeedReducer } from '@/features/alerts/feed/slice';
 import { alertsReducer } from '@/features/alerts/slice';
 import {
   newsDetailsImagesReducer,
@@ -16,6 +17,7 @@ import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
 import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
 import { priceProfilesReducer } from '@/features/prices/slice';
+import { watchlistsReducer } from '@/features/watchlists/slice';
 import { menuReducer } from '@/navigation/menu/slice';
 import { commonDataReducer } from '@/store/commonData/slice';
 import { bringsAnotherUser, dataOwnerReducer } from '@/store/dataOwner';
@@ -36,6 +38,8 @@ const combinedReducer = combineReducers({
   spotlights: spotlightsReducer,
   briefings: briefingsReducer,
   alerts: alertsReducer,
+  alertFeed: alertFeedReducer,
+  watchLists: watchlistsReducer,
   priceProfiles: priceProfilesReducer,
   newsDetails: newsDetailsReducer,
   newsDetailsTranslations: newsDetailsTranslationsReducer,

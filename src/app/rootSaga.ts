@@ -4,6 +4,7 @@ import { spawn, take } from 'typed-redux-saga';
 import { lmeSessionSaga } from '@/auth/lmeSessionSaga';
 import { logoutSaga } from '@/auth/logoutSaga';
 import { alertsSaga } from '@/features/alerts/effects';
+import { alertFeedSaga } from '@/features/alerts/feed/effects';
 import { newsImagesSaga } from '@/features/article/images/effects';
 import { removeImageFile } from '@/features/article/images/imageFiles';
 import { articleSaga, oldArticleSaga } from '@/features/article/state/effects';
@@ -14,6 +15,7 @@ import { newsSaga } from '@/features/news/effects';
 import { newsInfographicsSaga } from '@/features/news/infographics/effects';
 import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
 import { priceProfileSaga } from '@/features/prices/effects';
+import { watchlistsSaga } from '@/features/watchlists/effects';
 import { menuSaga } from '@/navigation/menu/effects';
 import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';
 
@@ -32,6 +34,7 @@ const featureSagas: readonly (() => Generator)[] = [
   spotlightsSaga,
   briefingsSaga,
   alertsSaga,
+  alertFeedSaga,
   articleSaga,
   oldArticleSaga,
   newsImagesSaga,
@@ -39,6 +42,7 @@ const featureSagas: readonly (() => Generator)[] = [
   audibleSaga,
   bookmarksSaga,
   priceProfileSaga,
+  watchlistsSaga,
 ];
 
 export function* rootSaga() {

@@ -1,16 +1,17 @@
-import { call, put, select, takeEvery } from 'typed-redux-saga';
+import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import * as news from '@/features/news/selectors';
 import { briefings } from '@/features/news/spotlights/briefings';
 import type { SpotlightListsRoot } from '@/features/news/spotlights/createSpotlightList';
 import { spotlights } from '@/features/news/spotlights/spotlights';
-import { NavigationService } from '@/hub/NavigationService';
-import { t } from '@/i18n/t';
+import { withNotice } from '@/services/http/withNotice';
+import { trackCreateAlert, trackDeleteAlert } from '@/services/usage/alertEvents';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
-import { getPreferences } from '@/store/user/getPreferences';
-import { BottomOffset } from '@/theme/metrics';
 
+import { showCreatedNotice, readDelivery } from './newAlerts';
+import { getNewsAlertCriteria } from './newsAlertCriteria';
+import { watchPriceAlerts } from './priceAlertEffects';
 import { alertsApi } from './service';
 import {
   addAlert,
@@ -23,7 +24,9 @@ import {
   deleteAlert,
   deleteAlertFail,
   deleteAlertSuccess,
-  getAlertOptions,
+  fetchAlerts,
+  fetchAlertsFail,
+  fetchAlertsSuccess,
 } from './slice';
 import type { NewsAlertInput, NewsAlertType } from './types';
 
@@ -43,14 +46,9 @@ const sources: Record<NewsAlertType, ListSource> = {
 /** The filters of a list as they are now, with the options for new alerts. */
 function* readAlertInput(type: NewsAlertType, place: AlertPlace) {
   const source = sources[type];
-  const { activeTab, languages, ...deliveryMethods } = yield* select(getAlertOptions);
-  const { linkLanguage } = yield* select(getPreferences);
   const input: NewsAlertInput = {
+    ...(yield* call(readDelivery)),
     type,
-    frequency: activeTab,
-    deliveryMethods,
-    languages: languages.length > 0 ? languages : ['English'],
-    userPreferenceLanguage: linkLanguage,
     initialFacets: yield* select(source.getFacets),
     facetFilters: yield* select(source.getFacetFilters),
     filters: yield* select(source.getFilters),
@@ -78,6 +76,23 @@ export function* checkAlertExistWorker({
   yield* findAlert(from, place);
 }
 
+function trackCreatedAlert(input: NewsAlertInput) {
+  const criteria = new Map(
+    getNewsAlertCriteria(input).map(({ Key, Values, KeyValues }) => [
+      Key,
+      Values ?? KeyValues?.map((one) => one.Key),
+    ]),
+  );
+  return trackCreateAlert({
+    alert_type: input.type,
+    sector: criteria.get('sector'),
+    geography: criteria.get('geography'),
+    commodity: criteria.get('commodity'),
+    content_type: criteria.get('contentType'),
+    subject: criteria.get('subjectArea'),
+  });
+}
+
 export function* addAlertWorker({
   payload: { type, name, ...place },
 }: ReturnType<typeof addAlert>) {
@@ -85,10 +100,8 @@ export function* addAlertWorker({
     const input = yield* readAlertInput(type, place);
     const alert = yield* call(alertsApi.createAlert, { ...input, name });
     yield* put(addAlertSuccess(alert));
-    NavigationService.getNotificationManager()?.show({
-      message: `${alert.Name ?? ''} ${t('alerts.created')}`.trim(),
-      bottom: BottomOffset.large,
-    });
+    yield* call(showCreatedNotice, alert);
+    void trackCreatedAlert(input);
   } catch (error) {
     yield* put(addAlertFail(error));
     return;
@@ -102,6 +115,7 @@ export function* deleteAlertWorker({
   try {
     yield* call(alertsApi.deleteAlert, id);
     yield* put(deleteAlertSuccess({ id }));
+    void trackDeleteAlert('news');
   } catch (error) {
     yield* put(deleteAlertFail({ id, error }));
     return;
@@ -109,10 +123,21 @@ export function* deleteAlertWorker({
   yield* findAlert(from, place);
 }
 
+export function* fetchAlertsWorker({ payload }: ReturnType<typeof fetchAlerts>) {
+  try {
+    yield* call(alertsApi.subscribeToNewsletter);
+    yield* put(fetchAlertsSuccess(yield* call(alertsApi.getAlerts)));
+  } catch (error) {
+    yield* put(fetchAlertsFail(payload.silent ? withNotice(error, false) : error));
+  }
+}
+
 function* watchAlerts() {
+  yield* takeLatest(fetchAlerts, fetchAlertsWorker);
   yield* takeEvery(checkAlert, checkAlertExistWorker);
   yield* takeEvery(addAlert, addAlertWorker);
   yield* takeEvery(deleteAlert, deleteAlertWorker);
+  yield* call(watchPriceAlerts);
 }
 
 export const alertsSaga = restartAtSignOut(watchAlerts);

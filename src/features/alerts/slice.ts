@@ -15,7 +15,10 @@ export type AlertOptions = DeliveryMethods & {
 };
 
 export type AlertsState = {
-  /** An alert is being looked for, made or deleted. */
+  /** The user's alerts. */
+  data: Alert[];
+  isListLoading: boolean;
+  /** The alert of the list on screen is being looked for, made or deleted. */
   isLoading: boolean;
   /** The alert with the filters now on screen; empty when there is none. */
   newsInstantAlertId: Alert['Id'];
@@ -40,15 +43,40 @@ const defaultOptions: AlertOptions = {
 };
 
 const initialState: AlertsState = {
+  data: [],
+  isListLoading: false,
   isLoading: false,
   newsInstantAlertId: '',
   alertOptions: defaultOptions,
 };
 
+/** A price symbol, as far as an alert on it names it. */
+export type AlertSymbol = { Symbol: string; Description?: string };
+
 const alertsSlice = createSlice({
   name: 'alerts',
   initialState,
   reducers: {
+    'fetch-alerts': {
+      prepare: ({ silent = false }: { silent?: boolean } = {}) => ({ payload: { silent } }),
+      reducer(state, _action: PayloadAction<{ silent: boolean }>) {
+        state.isListLoading = true;
+      },
+    },
+    'fetch-alerts-success'(state, { payload }: PayloadAction<Alert[]>) {
+      state.data = payload;
+      state.isListLoading = false;
+    },
+    'fetch-alerts-fail'(state, _action: PayloadAction<unknown>) {
+      state.isListLoading = false;
+    },
+
+    /** Has an alert made on a price, or taken back; nothing happens where it is so already. */
+    'set-price-alert'(
+      _state,
+      _action: PayloadAction<{ symbol: AlertSymbol; isAlerted: boolean }>,
+    ) {},
+
     'check-alert-exist': {
       prepare: (from: NewsAlertType = 'news', place: AlertPlace = {}) => ({
         payload: { from, ...place },
@@ -69,7 +97,8 @@ const alertsSlice = createSlice({
     ) {
       state.isLoading = true;
     },
-    'add-alert-success'(state, _action: PayloadAction<Alert>) {
+    'add-alert-success'(state, { payload }: PayloadAction<Alert>) {
+      state.data.push(payload);
       state.isLoading = false;
     },
     'add-alert-fail': stop,
@@ -77,7 +106,8 @@ const alertsSlice = createSlice({
     'delete-alert'(state, _action: PayloadAction<AlertDeletion>) {
       state.isLoading = true;
     },
-    'delete-alert-success'(state, _action: PayloadAction<Pick<AlertDeletion, 'id'>>) {
+    'delete-alert-success'(state, { payload: { id } }: PayloadAction<Pick<AlertDeletion, 'id'>>) {
+      state.data = state.data.filter(({ Id }) => Id !== id);
       state.isLoading = false;
     },
     'delete-alert-fail'(state, _action: PayloadAction<AlertFailure>) {
@@ -93,6 +123,7 @@ const alertsSlice = createSlice({
       .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): AlertsState => ({
         ...initialState,
         ...(payload?.alerts as Partial<AlertsState> | undefined),
+        isListLoading: false,
         alertOptions: defaultOptions,
       }))
       // A look for an alert waits for the facets of its list, which then will not come.
@@ -114,6 +145,10 @@ function stop(state: AlertsState, _action: PayloadAction<unknown>) {
 }
 
 export const {
+  'fetch-alerts': fetchAlerts,
+  'fetch-alerts-success': fetchAlertsSuccess,
+  'fetch-alerts-fail': fetchAlertsFail,
+  'set-price-alert': setPriceAlert,
   'check-alert-exist': checkAlert,
   'check-alert-success': checkAlertSuccess,
   'check-alert-fail': checkAlertFail,
@@ -130,6 +165,8 @@ export const alertsReducer = alertsSlice.reducer;
 
 export type AlertsRoot = { alerts: AlertsState };
 
+export const getAlertsData = ({ alerts }: AlertsRoot) => alerts.data;
+export const isAlertListLoading = ({ alerts }: AlertsRoot) => alerts.isListLoading;
 export const newsInstantAlertId = ({ alerts }: AlertsRoot) => alerts.newsInstantAlertId;
 export const getAlertsIsLoading = ({ alerts }: AlertsRoot) => alerts.isLoading;
 export const getAlertOptions = ({ alerts }: AlertsRoot) => alerts.alertOptions;

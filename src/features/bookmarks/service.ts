@@ -1,43 +1,35 @@
-import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import {
+  getHeaders,
+  getPreferencesUrl,
+  type UserPreferenceConfiguration,
+} from '@/services/userPreferences';
 
 import type { BookmarkFolder } from './folders';
-
-/** What a user keeps at the service in one record. */
-export type UserPreferenceConfiguration<Payload> = {
-  id: string;
-  parentId?: string | null;
-  type: string;
-  /** Tells the records of one type apart. */
-  configKey: Record<string, unknown>;
-  payload: Payload;
-  createdAtUtc: string;
-  updatedAtUtc: string;
-};
 
 export type BookmarksPayload = { bookmarks?: BookmarkFolder[] };
 export type BookmarksRecord = UserPreferenceConfiguration<BookmarksPayload>;
 
-const getUrl = (id?: string) => {
-  const url = `${configService.getEnv().TavrinMenu}/user-preferences/v1/configurations/bookmarks`;
-  return id === undefined ? url : `${url}/${encodeURIComponent(id)}`;
-};
-const getConfig = () => ({ headers: { appkey: configService.getEnv().menuAppKey } });
+const TYPE = 'bookmarks';
 
 /** The records of the user's saved articles. */
 export const bookmarksApi = {
   async getBookmarks(): Promise<BookmarksRecord[]> {
-    const { data } = await apiClient.get<{ results?: BookmarksRecord[] }>(getUrl(), getConfig());
+    const { data } = await apiClient.get<{ results?: BookmarksRecord[] }>(
+      getPreferencesUrl(TYPE),
+      getHeaders(),
+    );
     return data.results ?? [];
   },
 
   /** Gives a user who has no record an empty one. */
   async createBookmarks(): Promise<void> {
-    await apiClient.post(getUrl(), { configKey: {}, payload: { bookmarks: [] } }, getConfig());
+    const body = { configKey: {}, payload: { bookmarks: [] } };
+    await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
   },
 
   /** Takes the place of all that the record held. */
   async updateListBookmarks(id: string, payload: BookmarksPayload): Promise<void> {
-    await apiClient.patch(getUrl(id), { payload }, getConfig());
+    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getHeaders());
   },
 };

@@ -1,0 +1,20 @@
+import { call, put, takeLatest } from 'typed-redux-saga';
+
+import { restartAtSignOut } from '@/store/restartAtSignOut';
+
+import { alertFeedApi } from './service';
+import { fetchAlertFeedUnreadCount, fetchAlertFeedUnreadCountSuccess } from './slice';
+
+export function* fetchAlertFeedUnreadCountWorker() {
+  try {
+    yield* put(fetchAlertFeedUnreadCountSuccess(yield* call(alertFeedApi.getUnreadCount)));
+  } catch {
+    // The count of before stands until the next one.
+  }
+}
+
+function* watchAlertFeed() {
+  yield* takeLatest(fetchAlertFeedUnreadCount, fetchAlertFeedUnreadCountWorker);
+}
+
+export const alertFeedSaga = restartAtSignOut(watchAlertFeed);

@@ -1,0 +1,174 @@
+import { all, call, delay, put, race, select, take, takeLatest } from 'typed-redux-saga';
+
+import { createChangeSaver } from '@/services/createChangeSaver';
+import { withNotice } from '@/services/http/withNotice';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
+
+import {
+  addCodes,
+  applyChange,
+  createRecord,
+  getCodes,
+  isOwn,
+  type WatchlistChange,
+  type WatchlistRecord,
+} from './lists';
+import type { WatchlistsRoot } from './selectors';
+import { watchlistsApi, WatchListTabType } from './service';
+import {
+  addSymbolsToWatchlists,
+  createWatchlist,
+  createWatchlistSuccess,
+  fetchWatchlists,
+  fetchWatchlistsFail,
+  saveWatchlistsFail,
+  saveWatchlistsSuccess,
+  setSymbolsToWatchlist,
+  setWatchLists,
+  updateWatchlistSuccess,
+  type Watchlists,
+} from './slice';
+
+/** How long changes wait for further ones, which then go to the service with them. */
+const QUIET_TIME = 500;
+
+const userChanges = [createWatchlist, setSymbolsToWatchlist, addSymbolsToWatchlists];
+
+const getHeldLists = ({ watchLists }: WatchlistsRoot) => watchLists.data;
+
+const compare = (a: string, b: string) => Number(a > b) - Number(a < b);
+
+async function readLists(type: WatchListTabType): Promise<WatchlistRecord[]> {
+  const configurations = await watchlistsApi.getWatchlists(type);
+  return configurations
+    .map(({ id, configKey, payload }) =>
+      createRecord({ key: id, name: configKey.name, codes: payload, type }),
+    )
+    .sort((a, b) => compare(a.Name.toLowerCase(), b.Name.toLowerCase()));
+}
+
+/** The first list by name comes last: it is the one that a user without a last list works with. */
+const toWatchlists = (lists: readonly WatchlistRecord[]): Watchlists =>
+  Object.fromEntries(lists.toReversed().map((list) => [list.Key, list]));
+
+type Read = { lists: WatchlistRecord[] | null; error?: unknown };
+
+/** A failure does not keep back the lists of the other kind. */
+const tryToRead = (type: WatchListTabType): Promise<Read> =>
+  readLists(type).then(
+    (lists) => ({ lists }),
+    (error: unknown) => ({ lists: null, error }),
+  );
+
+export function* fetchWatchlistsWorker({ payload }: ReturnType<typeof fetchWatchlists>) {
+  const held = yield* select(getHeldLists);
+  const [own, curated] = yield* all([
+    call(tryToRead, WatchListTabType.PrivateWatchlist),
+    call(tryToRead, WatchListTabType.TavrinWatchlist),
+  ]);
+  if (!own.lists && !curated.lists) {
+    const { error } = own;
+    yield* put(fetchWatchlistsFail(payload.silent ? withNotice(error, false) : error));
+    return;
+  }
+  if ((yield* select(getHeldLists)) !== held) {
+    // What was saved in the meantime is newer than these answers.
+    yield* put(fetchWatchlists(payload));
+    return;
+  }
+  const before = Object.values(held).toReversed();
+  const lists = [
+    ...(own.lists ?? before.filter(isOwn)),
+    ...(curated.lists ?? before.filter((list) => !isOwn(list))),
+  ];
+  yield* put(setWatchLists(toWatchlists(lists)));
+}
+
+const writeList = (list: WatchlistRecord) =>
+  watchlistsApi.updateWatchlist({ id: list.Key, name: list.Name, payload: getCodes(list) });
+
+type Creation = Extract<WatchlistChange, { kind: 'create' }>;
+type Assignment = Extract<WatchlistChange, { kind: 'assign' }>;
+
+function* saveNewList({ key, name, codes }: Creation, latest: readonly WatchlistRecord[]) {
+  // Made by an attempt whose answer was lost, or on another device.
+  const twin = latest.find(({ Name }) => Name.toLowerCase() === name.toLowerCase());
+  let data: WatchlistRecord;
+  if (twin) {
+    data = addCodes(twin, codes);
+    if (data !== twin) yield* call(writeList, data);
+  } else {
+    const id = yield* call(watchlistsApi.createWatchlist, { name, payload: codes });
+    data = createRecord({ key: id, name, codes });
+  }
+  yield* put(createWatchlistSuccess({ data, oldKey: key }));
+}
+
+function* saveAssignments(changes: readonly Assignment[], latest: readonly WatchlistRecord[]) {
+  const receivers = new Set(changes.flatMap(({ addTo }) => addTo));
+  const givers = new Set(changes.flatMap(({ removeFrom }) => removeFrom));
+  const lists = new Map(changes.reduce(applyChange, latest).map((list) => [list.Key, list]));
+
+  // Those that receive come first: what then fails takes no symbol from everywhere.
+  for (const key of new Set([...receivers, ...givers])) {
+    const list = lists.get(key);
+    if (list) {
+      if (!latest.includes(list)) yield* call(writeList, list);
+      yield* put(updateWatchlistSuccess(list));
+    } else if (receivers.has(key)) {
+      yield* put(fetchWatchlists({ silent: true }));
+      throw new Error('The watchlist has been deleted on another device');
+    }
+  }
+}
+
+function* saveChanges(changes: readonly WatchlistChange[]) {
+  // Lists are written back whole, and the user may have changed them on another device.
+  const latest = yield* call(readLists, WatchListTabType.PrivateWatchlist);
+  const [first] = changes;
+  if (first?.kind === 'create') yield* call(saveNewList, first, latest);
+  else yield* call(saveAssignments, changes.filter(isAssignment), latest);
+}
+
+const isAssignment = (change: WatchlistChange) => change.kind === 'assign';
+
+/** The one list that a change concerns. */
+function getOnlyKey(change: WatchlistChange | undefined) {
+  if (change?.kind !== 'assign') return undefined;
+  const [key, ...others] = [...change.addTo, ...change.removeFrom];
+  return others.length === 0 ? key : undefined;
+}
+
+/** What is done to one list in a row is written once. */
+function countTogether(changes: readonly WatchlistChange[]) {
+  const key = getOnlyKey(changes[0]);
+  const end = changes.findIndex((change) => getOnlyKey(change) !== key);
+  if (!key) return 1;
+  return end < 0 ? changes.length : end;
+}
+
+function* waitForQuiet() {
+  let isQuiet = false;
+  while (!isQuiet) {
+    const { next } = yield* race({ next: take(userChanges), end: delay(QUIET_TIME) });
+    isQuiet = !next;
+  }
+}
+
+const saveWatchlists = createChangeSaver({
+  getQueue: ({ watchLists }: WatchlistsRoot) => watchLists,
+  fetch: fetchWatchlists,
+  fetchSuccess: setWatchLists,
+  countTogether,
+  wait: waitForQuiet,
+  save: saveChanges,
+  saveSuccess: saveWatchlistsSuccess,
+  saveFail: saveWatchlistsFail,
+});
+
+function* watchWatchlists() {
+  yield* takeLatest(fetchWatchlists, fetchWatchlistsWorker);
+  yield* call(saveWatchlists);
+}
+
+export const watchlistsSaga = restartAtSignOut(watchWatchlists);

@@ -1,0 +1,83 @@
+import { WatchListTabType } from './service';
+
+/** A list of price symbols as the app holds it. */
+export type WatchlistRecord = {
+  /** The list's id at the service; one of the app's own until the service has made the list. */
+  Key: string;
+  Name: string;
+  watchlistType: WatchListTabType;
+  ParsedValue: { functionRequests: [{ keys: string[] }] };
+};
+
+/** What the user does with his lists, in a form that can be stored and done again. */
+export type WatchlistChange =
+  | { kind: 'create'; key: string; name: string; codes: string[] }
+  | {
+      kind: 'assign';
+      codes: string[];
+      /** The keys of the lists that receive the symbols, and of those that lose them. */
+      addTo: string[];
+      removeFrom: string[];
+      /** Puts them before those that the lists hold. */
+      isFirst?: boolean;
+    };
+
+type NewList = { key: string; name: string; codes: string[]; type?: WatchListTabType };
+
+export const createRecord = ({
+  key,
+  name,
+  codes,
+  type = WatchListTabType.PrivateWatchlist,
+}: NewList): WatchlistRecord => ({
+  Key: key,
+  Name: name,
+  watchlistType: type,
+  ParsedValue: { functionRequests: [{ keys: codes }] },
+});
+
+export const getCodes = ({ ParsedValue }: WatchlistRecord) => ParsedValue.functionRequests[0].keys;
+
+export const isOwn = ({ watchlistType }: WatchlistRecord) =>
+  watchlistType === WatchListTabType.PrivateWatchlist;
+
+export const holdsAll = (list: WatchlistRecord, codes: readonly string[]) =>
+  codes.length > 0 && codes.every((code) => getCodes(list).includes(code));
+
+const withCodes = (list: WatchlistRecord, keys: string[]): WatchlistRecord => ({
+  ...list,
+  ParsedValue: { functionRequests: [{ keys }] },
+});
+
+export function addCodes(list: WatchlistRecord, codes: readonly string[], isFirst = false) {
+  const held = getCodes(list);
+  const all = new Set(isFirst ? [...codes, ...held] : [...held, ...codes]);
+  return all.size > held.length ? withCodes(list, [...all]) : list;
+}
+
+/** A list never loses its last symbol: it is deleted as a whole or not at all. */
+export function removeCodes(list: WatchlistRecord, codes: readonly string[]) {
+  const left = getCodes(list).filter((code) => !codes.includes(code));
+  const isChanged = left.length > 0 && left.length < getCodes(list).length;
+  return isChanged ? withCodes(list, left) : list;
+}
+
+/** The lists after a change; those that it does not concern stay the same records. */
+export function applyChange(
+  lists: readonly WatchlistRecord[],
+  change: WatchlistChange,
+): readonly WatchlistRecord[] {
+  if (change.kind === 'create') return [...lists, createRecord(change)];
+  const { codes, addTo, removeFrom, isFirst } = change;
+  return lists.map((list) => {
+    if (addTo.includes(list.Key)) return addCodes(list, codes, isFirst);
+    return removeFrom.includes(list.Key) ? removeCodes(list, codes) : list;
+  });
+}
+
+/** The change, for a list that has another key from now on. */
+export function withNewKey(change: WatchlistChange, from: string, to: string): WatchlistChange {
+  if (change.kind === 'create') return change;
+  const replace = (keys: string[]) => keys.map((key) => (key === from ? to : key));
+  return { ...change, addTo: replace(change.addTo), removeFrom: replace(change.removeFrom) };
+}

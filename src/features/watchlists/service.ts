@@ -1,0 +1,56 @@
+import { apiClient } from '@/services/http/apiClient';
+import {
+  getHeaders,
+  getPreferencesUrl,
+  getPublicPreferencesUrl,
+  type UserPreferenceConfiguration,
+} from '@/services/userPreferences';
+
+export const WatchListTabType = {
+  /** Lists that the service publishes for everybody. Nobody changes them here. */
+  TavrinWatchlist: 'tavrin',
+  /** The user's own lists. */
+  PrivateWatchlist: 'private',
+} as const;
+export type WatchListTabType = (typeof WatchListTabType)[keyof typeof WatchListTabType];
+
+/** A list as the service keeps it: its name, and the codes of its symbols in order. */
+export type ListManagementConfiguration = UserPreferenceConfiguration<string[]> & {
+  configKey: { name: string };
+};
+
+type ListContent = { name: string; payload: readonly string[] };
+
+const TYPE = 'listmanagement';
+
+const toBody = ({ name, payload }: ListContent) => ({
+  payload,
+  configKey: { name },
+  parentId: null,
+});
+
+export const watchlistsApi = {
+  async getWatchlists(type: WatchListTabType): Promise<ListManagementConfiguration[]> {
+    const isPublic = type === WatchListTabType.TavrinWatchlist;
+    const { data } = await apiClient.get<{ results?: ListManagementConfiguration[] }>(
+      isPublic ? getPublicPreferencesUrl(TYPE) : getPreferencesUrl(TYPE),
+      { ...getHeaders(), params: { page: 1, pageSize: 200 } },
+    );
+    return data.results ?? [];
+  },
+
+  /** Gives the id of the new list. */
+  async createWatchlist(list: ListContent): Promise<string> {
+    const { data } = await apiClient.post<{ id: string }>(
+      getPreferencesUrl(TYPE),
+      toBody(list),
+      getHeaders(),
+    );
+    return data.id;
+  },
+
+  /** Takes the place of all that the list held. */
+  async updateWatchlist({ id, ...list }: ListContent & { id: string }): Promise<void> {
+    await apiClient.put(getPreferencesUrl(TYPE, id), toBody(list), getHeaders());
+  },
+};

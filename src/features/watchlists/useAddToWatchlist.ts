@@ -1,0 +1,177 @@
+import { useStore } from 'react-redux';
+
+import { openCreateListDialog } from '@/components/openCreateListDialog';
+import { DASHBOARD_TABS, type OverlayId, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { runOnNextFrame } from '@/platform/appLife';
+import { BottomOffset } from '@/theme/metrics';
+
+import { getCodes, isOwn } from './lists';
+import {
+  getAllWatchlistsThatIncludeSymbols,
+  getLastWatchlist,
+  getNewKeys,
+  getWatchListNames,
+  type WatchlistsRoot,
+} from './selectors';
+import {
+  addSymbolsToWatchlists,
+  createWatchlist,
+  type ListedSymbol,
+  setSymbolsToWatchlist,
+} from './slice';
+
+export type AddToWatchlistParams = {
+  /** Shows the watchlists once a new one is made, or its dialog cancelled; on unless given. */
+  navigateToWatchlistRoute?: boolean;
+  /** Cancelling the dialog leads nowhere else. */
+  navigateBackOnCancel?: boolean;
+  /** Called by the notice about a new list, to change what was chosen. */
+  onOpenListOfWatchlists?: () => void;
+};
+
+/** What the sheet of lists tells those who open it. */
+export type AddToWatchlistSheetParams = {
+  symbols: readonly ListedSymbol[];
+  onAddToWatchlists: (keys: string[]) => void;
+  onAddToNewPress: () => void;
+};
+
+const NAME_NOTICE_DELAY = 100;
+
+/** The sheets from which the dialog for a new list is opened. */
+const origins: readonly OverlayId[] = [
+  Overlays.AddToWatchlist,
+  Overlays.ContextMenuScreenCompSheet,
+];
+
+/** The dialog closes itself after an answer; what it was opened from has nothing more to ask. */
+function closeOrigin() {
+  const overlays = NavigationService.getOverlayManager();
+  const below = overlays?.activeOverlays.at(-2);
+  if (below && origins.includes(below.id)) overlays?.hide();
+}
+
+const showWatchlists = () =>
+  runOnNextFrame(() => NavigationService.navigate(DASHBOARD_TABS.Watchlist));
+
+type Notice = { lines: readonly string[]; bottom: BottomOffset; onChange?: () => void };
+
+// Overlays take every notice away when they come and go.
+const showNotice = ({ lines, bottom, onChange }: Notice) =>
+  setTimeout(() =>
+    NavigationService.getNotificationManager()?.show({
+      message: lines.join('\n'),
+      actions: onChange && [{ title: t('add-watchlist.notification.button'), onPress: onChange }],
+      bottom,
+    }),
+  );
+
+const getAddedLine = ({ Name }: { Name: string }) =>
+  t('add-watchlist.notification.message', { name: Name });
+
+/** Puts price symbols into the user's watchlists. What it needs to know it reads when called. */
+export function useAddToWatchlist() {
+  const store = useStore<WatchlistsRoot>();
+
+  /** Makes a list, unless there is one of that name. */
+  function onSaveToNewWatchlist(
+    name: string,
+    symbols: readonly ListedSymbol[],
+    bottom: BottomOffset = BottomOffset.small,
+    { navigateToWatchlistRoute = true, onOpenListOfWatchlists }: AddToWatchlistParams = {},
+  ): boolean {
+    if (getWatchListNames(store.getState()).includes(name.toLowerCase())) {
+      const message = t('add-watchlist.notification.watchlistNameAlreadyTaken');
+      setTimeout(
+        () => NavigationService.getNotificationManager()?.show({ message }),
+        NAME_NOTICE_DELAY,
+      );
+      return false;
+    }
+    store.dispatch(createWatchlist({ name, symbols }));
+    if (navigateToWatchlistRoute) {
+      showWatchlists();
+    } else if (symbols.length > 0) {
+      const lines = [getAddedLine({ Name: name })];
+      showNotice({ lines, bottom, onChange: onOpenListOfWatchlists });
+    }
+    return true;
+  }
+
+  /** Asks for the name of a new list that is to hold the symbols. */
+  function onAddToNewPress(
+    symbols: readonly ListedSymbol[],
+    bottom?: BottomOffset,
+    params: AddToWatchlistParams = {},
+  ) {
+    openCreateListDialog({
+      listType: 'watchlist',
+      onCreate: (text) => {
+        if (onSaveToNewWatchlist(text.trim(), symbols, bottom, params)) closeOrigin();
+      },
+      onCancel: () => {
+        closeOrigin();
+        const { navigateBackOnCancel, navigateToWatchlistRoute = true } = params;
+        if (!navigateBackOnCancel && navigateToWatchlistRoute) showWatchlists();
+      },
+      testIds: { close: 'watchlist-close-create-new', save: 'watchlist-save-create-new' },
+    });
+  }
+
+  /** Shows the lists, to choose those that are to hold the symbols. */
+  function onOpenListOfWatchlists(
+    symbols: readonly ListedSymbol[],
+    bottom: BottomOffset = BottomOffset.small,
+    params: AddToWatchlistParams = {},
+  ) {
+    const reopen = () => onOpenListOfWatchlists(symbols, bottom, params);
+
+    const assign = (keys: readonly string[]) => {
+      const newKeys = getNewKeys(store.getState());
+      const watchlists = keys.map((key) => newKeys[key] ?? key);
+      const getHolders = getAllWatchlistsThatIncludeSymbols(symbols);
+      const before = getHolders(store.getState()).map(({ Key }) => Key);
+      store.dispatch(addSymbolsToWatchlists({ watchlists, symbols }));
+
+      const after = getHolders(store.getState());
+      const added = after.filter(({ Key }) => !before.includes(Key));
+      const kept = after.filter((list) => isOwn(list) && !watchlists.includes(list.Key));
+      const lines = [
+        ...added.map(getAddedLine),
+        ...kept.map(({ Name }) => t('watchlist.error.removeLastSymbolFrom', { name: Name })),
+      ];
+      if (lines.length > 0) showNotice({ lines, bottom, onChange: reopen });
+    };
+
+    const sheet: AddToWatchlistSheetParams = {
+      symbols,
+      onAddToWatchlists: assign,
+      onAddToNewPress: () =>
+        onAddToNewPress(symbols, bottom, { ...params, onOpenListOfWatchlists: reopen }),
+    };
+    NavigationService.getOverlayManager()?.show({ id: Overlays.AddToWatchlist, params: sheet });
+  }
+
+  /** Puts a symbol into the list used last; asks for lists when it is there already. */
+  function onAddToWatchlist(
+    symbol: ListedSymbol,
+    bottom: BottomOffset = BottomOffset.small,
+    params: AddToWatchlistParams = {},
+  ) {
+    const symbols = [symbol];
+    const chooseLists = () => onOpenListOfWatchlists(symbols, bottom, params);
+    const list = getLastWatchlist(store.getState());
+    if (!list) {
+      onAddToNewPress(symbols, bottom, { ...params, onOpenListOfWatchlists: chooseLists });
+    } else if (getCodes(list).includes(symbol.Symbol)) {
+      chooseLists();
+    } else {
+      store.dispatch(setSymbolsToWatchlist({ watchlistKey: list.Key, symbols, type: 'add' }));
+      showNotice({ lines: [getAddedLine(list)], bottom, onChange: chooseLists });
+    }
+  }
+
+  return { onAddToWatchlist, onOpenListOfWatchlists, onAddToNewPress, onSaveToNewWatchlist };
+}
