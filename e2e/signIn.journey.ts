@@ -87,6 +87,25 @@ test('each refusal is told in its own words', () =>
     await dashboard(page).waitFor();
   }));
 
+test('who comes back too late is told why the login screen is there', () =>
+  withApp(async ({ page, control }) => {
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    await control('PUT', 'answers', [
+      { path: '/gettoken', status: 400, body: { error: 'invalid_grant' } },
+      { path: '/news/v1/search', status: 401 },
+    ]);
+    // A load of the page itself may meet the refusal first.
+    void page
+      .getByText('Latest', { exact: true })
+      .click()
+      .catch(() => {});
+    await page.getByTestId('email-input').waitFor();
+    const notice = page.getByTestId('notification-view');
+    await notice.getByText('Session has been expired').waitFor();
+    assert.equal(await notice.getByText('There was an issue').count(), 0);
+  }));
+
 test('who loses the connection goes on offline, and signs in again when it is back', () =>
   withApp(async ({ page, control }) => {
     await signIn(page);

@@ -1,6 +1,7 @@
 import { REHYDRATE } from 'redux-persist';
 import { spawn, take } from 'typed-redux-saga';
 
+import { expiredSessionSaga } from '@/auth/expiredSessionSaga';
 import { lmeSessionSaga } from '@/auth/lmeSessionSaga';
 import { logoutSaga } from '@/auth/logoutSaga';
 import { alertsSaga } from '@/features/alerts/effects';
@@ -29,6 +30,7 @@ const featureSagas: readonly (() => Generator)[] = [
   lmeSessionSaga,
   menuSaga,
   logoutSaga,
+  expiredSessionSaga,
   newsSaga,
   newsInfographicsSaga,
   spotlightsSaga,

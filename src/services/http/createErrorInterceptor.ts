@@ -3,7 +3,7 @@ import axios, { type AxiosResponse } from 'axios';
 import { getStore } from '@/hub/appStore';
 import { t } from '@/i18n/t';
 import { getToken, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
-import { logout, refreshTokenSuccess } from '@/store/user/slice';
+import { logout, refreshTokenFailed, refreshTokenSuccess } from '@/store/user/slice';
 
 import type { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
 import { withNotice } from './withNotice';
@@ -50,6 +50,11 @@ export const createErrorInterceptor =
     } catch (error) {
       if (hasSessionEnded()) throw withNotice(error, false);
       store.dispatch(logout({ isSessionExpire: true }));
-      throw withNotice(error, { title: '', message: t('common.error.sessionExpireMessage') });
+      const expiry = withNotice(error, {
+        title: '',
+        message: t('common.error.sessionExpireMessage'),
+      });
+      store.dispatch(refreshTokenFailed(expiry));
+      throw expiry;
     }
   };

@@ -1,4 +1,4 @@
-import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { createAction, createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import { createLMESessionFail, createLMESessionSuccess } from './lmeSessionActions';
@@ -95,5 +95,8 @@ const userSlice = createSlice({
 
 export const { login, loginOffline, switchToOffline, refreshTokenSuccess, logoutStart, logout } =
   userSlice.actions;
+
+/** The token could not be renewed, which has ended the session; the payload is the failure. */
+export const refreshTokenFailed = createAction<unknown>('user/refreshTokenFailed');
 
 export const userReducer = userSlice.reducer;
