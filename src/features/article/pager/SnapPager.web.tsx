@@ -40,6 +40,13 @@ export function SnapPager({
       style={{ ...scrollerStyle, overflowX: isEnabled ? 'auto' : 'hidden' }}
     >
       <div style={{ width: count * pageLength + 2 * inset, height: '100%' }}>
+        {/* A browser that finds other stops in the middle of a swipe loses its aim. */}
+        {Array.from({ length: count }, (_, index) => (
+          <i
+            key={index}
+            style={{ ...stopStyle, left: inset + index * pageLength, width: pageLength }}
+          />
+        ))}
         {pages.map(({ index, key, isActive, content }) => (
           <div
             key={key}
@@ -70,6 +77,12 @@ const pageStyle: CSSProperties = {
   bottom: 0,
   display: 'flex',
   flexDirection: 'column',
+};
+
+const stopStyle: CSSProperties = {
+  position: 'absolute',
+  height: 1,
+  visibility: 'hidden',
   scrollSnapAlign: 'center',
   // One movement of the finger turns one page.
   scrollSnapStop: 'always',

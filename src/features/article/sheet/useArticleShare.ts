@@ -1,4 +1,4 @@
-import { useSharePress } from '@/features/news/useSharePress';
+import { useShare } from '@/hooks/useShare';
 import { runOnNextFrame } from '@/platform/appLife';
 import type { SharedArticle } from '@/services/share/webLinks';
 import { trackArticleAnalyticsUsage, type TrackedArticle } from '@/services/usage/articleEvents';
@@ -13,7 +13,7 @@ export function useArticleShare(
   location?: string,
   location_name?: string,
 ): () => void {
-  return useSharePress(() => {
+  return useShare(() => {
     runOnNextFrame(() => {
       const context = { widget_type: 'NA', location, location_name };
       void trackArticleAnalyticsUsage('share', article, context);

@@ -1,0 +1,174 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, openApp, signIn } from './harness';
+
+after(closeBrowser);
+
+type App = Awaited<ReturnType<typeof openApp>>;
+type Request = { path: string; query: Record<string, string>; status: number };
+
+const sheetHeader = 'sheet-header-News & Insights';
+
+/** The page of the pager that can be read. */
+const current = (page: Page) => page.locator('[role=dialog] > div > div > div:not([inert])').last();
+
+async function readNews(run: (app: App) => Promise<void>, options?: Parameters<typeof openApp>[0]) {
+  const app = await openApp(options);
+  try {
+    await signIn(app.page);
+    await app.page.getByTestId('news-item').first().waitFor();
+    await run(app);
+  } finally {
+    await app.close();
+  }
+}
+
+const listRequests = async ({ control }: App, path: RegExp): Promise<Request[]> =>
+  (await control('GET', 'requests')).filter((request: Request) => path.test(request.path));
+
+/** A swipe over the head of the article. */
+async function swipe({ page }: App, distance: number) {
+  // A sheet that is still sliding in would be dragged.
+  await page.waitForTimeout(500);
+  const width = page.viewportSize()?.width ?? 0;
+  const touch = await page.context().newCDPSession(page);
+  const start = distance < 0 ? width * 0.9 : width * 0.1;
+  const point = (share: number) => [{ x: start + distance * width * share, y: 90 }];
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: point(0) });
+  for (const share of [0.2, 0.4, 0.6, 0.8, 1]) {
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: point(share) });
+  }
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await touch.detach();
+}
+
+const article = {
+  Id: 'A1',
+  Headline: 'Oil & gas: up 100%?',
+  UpdatedDate: '2024-03-05T14:07:00Z',
+  DateLines: ['London'],
+  Author: ['First Author', 'first@example.com', 'Second Author'],
+  Body: '<p>Prices rose for a third day.</p>',
+  HighlightedContent: '',
+  Properties: { Language: 'English', LinkReferenceIds: [], LinkFragments: [] },
+  RelatedArticles: [],
+  Translation: [],
+};
+const articlePath = '/search/article/';
+
+test('an article opens with its line, its authors and its text', () =>
+  readNews(async (app) => {
+    await app.control('PUT', 'answers', [{ path: articlePath, body: article }]);
+    const { page } = app;
+    await page.getByTestId('news-item').nth(1).click();
+
+    const body = page.frameLocator('[role=dialog] iframe');
+    await body.getByText('Prices rose for a third day.').waitFor();
+    await page.getByTestId('3/5/2024 2:07:00 PM UTC London').waitFor();
+    assert.equal(await page.getByRole('dialog').getByLabel('content is loading').count(), 0);
+
+    // In place of the mail program.
+    await page.evaluate(
+      'HTMLAnchorElement.prototype.click = function () { document.title = this.href }',
+    );
+    await page.getByTestId('First Author, ').click();
+    const letter = new URL(await page.title());
+    assert.equal(decodeURIComponent(letter.pathname), 'first@example.com');
+    assert.equal(letter.searchParams.get('subject'), article.Headline);
+  }));
+
+test('what an article brings along cannot reach the app', () =>
+  readNews(async (app) => {
+    const script = 'document.title = "run"; parent.localStorage';
+    const Body = `<script>${script}</script><img id=".." src="x" onerror='${script}'><p>Text</p>`;
+    await app.control('PUT', 'answers', [{ path: articlePath, body: { ...article, Body } }]);
+    const { page } = app;
+    await page.getByTestId('news-item').nth(1).click();
+    await page.frameLocator('[role=dialog] iframe').getByText('Text').waitFor();
+
+    const frame = await (await page.$('[role=dialog] iframe'))?.contentFrame();
+    const reach = await frame?.evaluate(() => {
+      try {
+        return String(window.parent.localStorage);
+      } catch (error) {
+        return error instanceof DOMException ? error.name : '';
+      }
+    });
+    assert.equal(reach, 'SecurityError');
+    assert.notEqual(await frame?.evaluate(() => document.title), 'run');
+
+    const height = () => page.getByTestId('article-body').evaluate((view) => view.clientHeight);
+    const before = await height();
+    await page.evaluate(() => {
+      const payload = { type: 'load', height: 9999 };
+      const text = JSON.stringify({ eventName: 'refreshHeight', payload });
+      window.postMessage({ text }, '*');
+    });
+    await page.waitForTimeout(200);
+    assert.equal(await height(), before);
+    const outside = await listRequests(app, /search\/?$|image\/?$/);
+    assert.deepEqual(
+      outside.filter(({ path }) => !path.endsWith('/v1/search')),
+      [],
+    );
+  }));
+
+test('swiping turns the pages, each of which has a headline before it has a text', () =>
+  readNews(async (app) => {
+    const { page } = app;
+    const headlines = await page.getByTestId('news-item').allTextContents();
+    await page.getByTestId('news-item').nth(1).click();
+    await page.getByTestId(sheetHeader).first().waitFor();
+    await page.frameLocator('[role=dialog] iframe').locator('p').first().waitFor();
+    assert.equal(await page.getByTestId(sheetHeader).count(), 4);
+
+    await app.control('PUT', 'answers', [{ path: articlePath, delay: 60_000 }]);
+    for (const headline of headlines.slice(2, 4)) {
+      await swipe(app, -0.8);
+      await current(page).getByTestId(headline).waitFor();
+    }
+    await swipe(app, 0.8);
+    await current(page)
+      .getByTestId(headlines[2] ?? '')
+      .waitFor();
+  }));
+
+test('the reader comes back from a related article to where he was', () =>
+  readNews(async (app) => {
+    const { page } = app;
+    await page.getByTestId('news-item').nth(3).click();
+    const related = page.getByTestId('related-news-item').first();
+    await related.scrollIntoViewIfNeeded();
+    const place = await related.boundingBox();
+    await related.click();
+    await page.getByTestId(sheetHeader).nth(4).waitFor();
+    await page.waitForTimeout(1000);
+    const before = (await listRequests(app, /search\/article/)).length;
+
+    await page.keyboard.press('Escape');
+    await page.waitForFunction(() => document.querySelectorAll('[role=dialog]').length === 1);
+    assert.deepEqual(await related.boundingBox(), place);
+    await page.waitForTimeout(600);
+    assert.equal((await listRequests(app, /search\/article/)).length, before);
+  }));
+
+test('another language is there at once', () =>
+  readNews(async (app) => {
+    const { page } = app;
+    await page.getByTestId('news-item').nth(1).click();
+    await page.getByText('ES', { exact: true }).click();
+    await page.getByTestId(/Argentina carga el primer buque/).waitFor();
+    assert.equal((await listRequests(app, /search\/article/)).length, 1);
+  }));
+
+test('a failed article can be asked for again', () =>
+  readNews(async (app) => {
+    await app.control('PUT', 'answers', [{ path: articlePath, status: 500, times: 1 }]);
+    const { page } = app;
+    await page.getByTestId('news-item').nth(1).click();
+    await page.getByTestId('article-error-retry').click();
+    await page.frameLocator('[role=dialog] iframe').locator('p').first().waitFor();
+  }));
