@@ -4,6 +4,7 @@ import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
+import { useShare } from '@/hooks/useShare';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { shareArticle } from '@/services/share/shareLink';
 import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
@@ -15,7 +16,6 @@ import { type BottomOffset, metrics } from '@/theme/metrics';
 import { ignoredAttachmentMimeType } from '../attachments';
 import { getPlainHeadline, isBreakingNews } from '../newsItemSummary';
 import type { LinkFragment, NewsSearchItem } from '../types';
-import { useSharePress } from '../useSharePress';
 import { CardAttachments } from './CardAttachments';
 
 export type ShareAndBookmarksProps = {
@@ -57,7 +57,7 @@ export function ShareAndBookmarks({
 
   // Documents are offered when they stand first.
   const attached = isDocument(item.LinkFragment?.[0]) ? item.LinkFragment : undefined;
-  const share = useSharePress(() => {
+  const share = useShare(() => {
     void trackArticleAnalyticsUsage('share', item, { widget_type: 'NA', location, location_name });
     return shareArticle({ Id: item.Id, Headline: headline, ContentType: item.ContentType ?? '' });
   });

@@ -13,7 +13,7 @@ import { metrics } from '@/theme/metrics';
 
 import { getPlainHeadline } from '../newsItemSummary';
 import type { NewsSearchItem } from '../types';
-import { useSharePress } from '../useSharePress';
+import { useShare } from '@/hooks/useShare';
 import { type LoadedPicture, useInfographicDownload } from './useInfographicDownload';
 
 type InfographicsIconsProps = LoadedPicture & {
@@ -45,7 +45,7 @@ export const InfographicsIcons = memo(function InfographicsIcons({
   const { isLoading, download } = useInfographicDownload(item, picture);
 
   const headline = getPlainHeadline(item.Headline);
-  const share = useSharePress(() => {
+  const share = useShare(() => {
     void trackInfographicsAnalyticsUsage('share', {
       infographics_id: item.Id,
       title: item.Headline,

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 
-import { useHideNotification } from '@/hooks/useHideNotification';
+import { useHideNotification } from './useHideNotification';
 
 /** A press handler that shares something; while the share sheet is open it does nothing. */
-export function useSharePress(share: () => Promise<void>): () => void {
+export function useShare(share: () => Promise<void>): () => void {
   const isSharing = useRef(false);
   return useHideNotification(() => {
     if (isSharing.current) return;
