@@ -5,6 +5,7 @@ import { Icon } from '@/components/Icon';
 import { Loader } from '@/components/Loader';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useShare } from '@/hooks/useShare';
 import { useThemeName } from '@/hooks/useThemeName';
 import { shareArticle } from '@/services/share/shareLink';
 import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
@@ -13,7 +14,6 @@ import { metrics } from '@/theme/metrics';
 
 import { getPlainHeadline } from '../newsItemSummary';
 import type { NewsSearchItem } from '../types';
-import { useShare } from '@/hooks/useShare';
 import { type LoadedPicture, useInfographicDownload } from './useInfographicDownload';
 
 type InfographicsIconsProps = LoadedPicture & {
