@@ -18,6 +18,8 @@ import { NewsDetailsBottomSheetContext } from './NewsDetailsBottomSheetContext';
 type NewsDetailsBottomSheetProps = {
   /** A change slides the sheet in or out. */
   visible: boolean;
+  /** Lets a sheet that is visible from the start slide in, too. */
+  slidesIn?: boolean;
   /** Asks the owner to close the sheet. */
   onDismiss: () => void;
   /** Called when the sheet has slid out. */
@@ -30,6 +32,7 @@ type NewsDetailsBottomSheetProps = {
 /** The panel in which every article is read. */
 export function NewsDetailsBottomSheet({
   visible,
+  slidesIn = false,
   onDismiss,
   onHidden,
   title,
@@ -41,10 +44,10 @@ export function NewsDetailsBottomSheet({
   const motion = useSheetMotion({
     axis: 'vertical',
     hiddenOffset: height,
-    startsVisible: visible,
+    startsVisible: visible && !slidesIn,
   });
 
-  const isPlaced = useRef(visible);
+  const isPlaced = useRef(visible && !slidesIn);
   const follow = useEffectEvent(async () => {
     if (isPlaced.current === visible) return;
     isPlaced.current = visible;

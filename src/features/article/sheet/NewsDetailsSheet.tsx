@@ -81,6 +81,7 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
         <NewsDetailsBottomSheet
           onDismiss={() => setRelated({ ...related, isShown: false })}
           onHidden={() => setRelated(undefined)}
+          slidesIn
           title={t('news.title')}
           visible={related.isShown}
         >

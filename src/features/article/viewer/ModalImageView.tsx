@@ -82,7 +82,15 @@ export function ModalImageView({
         )}
       </ScrollView>
       {item && isLoaded && (
-        <InfographicsIcons downloadSvg={downloadSvg} isModalPage item={item} svg={svg} uri={uri} />
+        <View style={styles.actions}>
+          <InfographicsIcons
+            downloadSvg={downloadSvg}
+            isModalPage
+            item={item}
+            svg={svg}
+            uri={uri}
+          />
+        </View>
       )}
     </SafeAreaView>
   );
@@ -97,6 +105,7 @@ const styleCreator = (palette: Palette) =>
     close: { zIndex: 1, margin: metrics.gridStep },
     fill: { flex: 1 },
     content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+    actions: { paddingVertical: 2 * metrics.gridStep },
     error: {
       alignSelf: 'stretch',
       margin: 3 * metrics.gridStep,
