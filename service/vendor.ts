@@ -7,6 +7,7 @@
  *   POST /vendor/flags    VendorFlagsRequest     -> 200 VendorFlags
  *   POST /vendor/events   VendorEvents           -> 204
  *   POST /vendor/reports  VendorReport           -> 204
+ *   POST /vendor/push/user  VendorPushUser       -> 204
  *   WS   /vendor/push     no sub-protocol, the client sends nothing; frames are VendorPush
  */
 
@@ -57,6 +58,13 @@ export interface VendorReport {
   method?: string;
   url?: string;
   status?: number;
+}
+
+/** For whom a device gets pushes: a digest of the user's address, or nobody. */
+export interface VendorPushUser {
+  user: string | null;
+  /** Where the system delivers them. An open page has a socket instead. */
+  token?: string;
 }
 
 /** A push notification: "received" while the app is open, "response" when the user tapped it. */

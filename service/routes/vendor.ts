@@ -7,6 +7,7 @@ import type {
   VendorEvents,
   VendorFlagsRequest,
   VendorPush,
+  VendorPushUser,
   VendorReport,
 } from '../vendor';
 
@@ -33,6 +34,10 @@ export function registerVendor(server: FastifyInstance, service: Service) {
     events.current.push({ ...body, type: 'report', at: new Date().toISOString() });
     return reply.status(204).send();
   });
+
+  server.post<{ Body: VendorPushUser }>(`${path}/push/user`, async (_request, reply) =>
+    reply.status(204).send(),
+  );
 
   server.get(`${path}/push`, { websocket: true }, (socket) => {
     openApps.add(socket);

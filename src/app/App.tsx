@@ -10,6 +10,7 @@ import { NotificationManager } from '@/components/NotificationManager';
 import { SlidingToast } from '@/components/SlidingToast';
 import { SpareArticlePage } from '@/features/article/view/SpareArticlePage';
 import { ModalImageManager } from '@/features/article/viewer/ModalImageManager';
+import { PushNotificationManager } from '@/features/pushes/PushNotificationManager';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
 import { OverlayManager } from '@/navigation/overlays/OverlayManager';
@@ -37,6 +38,7 @@ export function App({ store }: { store: Store }) {
           <OverlayManager multiOverlay ref={NavigationService.initMultiOverlayRef} />
           <SpareArticlePage />
           <ModalImageManager ref={NavigationService.initModalImageRef} />
+          <PushNotificationManager ref={NavigationService.initPushNotificationManager} />
           <NotificationManager ref={NavigationService.initNotificationRef} />
           <SlidingToast ref={NavigationService.initSlidingToastRef} />
         </QueryClientProvider>

@@ -5,6 +5,7 @@ import createSagaMiddleware from 'redux-saga';
 import { errorMiddleware } from '@/auth/errorMiddleware';
 import { loginSuccessMiddleware } from '@/auth/loginSuccessMiddleware';
 import { configService } from '@/config/configService';
+import { pushNotificationMiddleware } from '@/features/pushes/pushNotificationMiddleware';
 import { setStore } from '@/hub/appStore';
 import { eventBus } from '@/hub/eventBus';
 import { changeInterfaceLanguageMiddleware } from '@/store/interfaceLanguageMiddleware';
@@ -28,6 +29,7 @@ export function generateStore(key: string | null) {
     middleware: (getDefaultMiddleware) =>
       getDefaultMiddleware({ serializableCheck: false, immutableCheck: false }).concat(
         requestMiddleware,
+        pushNotificationMiddleware,
         featureFlagUserMiddleware,
         loginSuccessMiddleware,
         sagaMiddleware,

@@ -1,0 +1,140 @@
+import { newsReducer } from '@/features/news/slice';
+import { briefings } from '@/features/news/spotlights/briefings';
+import { spotlights } from '@/features/news/spotlights/spotlights';
+import { priceProfilesReducer } from '@/features/prices/slice';
+import { NavigationService } from '@/hub/NavigationService';
+import { oktaService } from '@/services/http/oktaService';
+import { login } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { startTestService, type TestService } from '@/testing/startTestService';
+
+import { alertsSaga } from './effects';
+import { alertFeedSaga } from './feed/effects';
+import { alertFeedReducer, fetchAlertFeedUnreadCount, getUnreadCount } from './feed/slice';
+import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
+import { alertsApi } from './service';
+import { alertsReducer, fetchAlerts, getAlertsData, setPriceAlert } from './slice';
+import type { Alert } from './types';
+
+let service: TestService;
+beforeAll(async () => {
+  service = await startTestService();
+});
+beforeEach(() => service.reset());
+afterEach(() => NavigationService.initNotificationRef(null));
+afterAll(() => service.close());
+
+async function until(isReached: () => unknown) {
+  while (!isReached()) await new Promise((resolve) => setTimeout(resolve, 5));
+}
+
+async function start() {
+  const { store, getTypes } = createTestStore({
+    sagas: [alertsSaga, alertFeedSaga],
+    reducers: {
+      alerts: alertsReducer,
+      alertFeed: alertFeedReducer,
+      news: newsReducer,
+      spotlights: spotlights.reducer,
+      briefings: briefings.reducer,
+      priceProfiles: priceProfilesReducer,
+    },
+  });
+  const { dispatch, getState } = store;
+  const notices: string[] = [];
+  NavigationService.initNotificationRef({
+    show: ({ message }) => void notices.push(message),
+    hide: () => {},
+  });
+  const email = 'full@example.com';
+  const token = await oktaService.getOKTAToken(email, 'tavrin');
+  const user = { email, token, internalUser: false, isLMEUser: false };
+  dispatch(login({ user, method: 'credentials', isTablet: false }));
+  return {
+    dispatch,
+    getState,
+    getTypes,
+    notices,
+    press: (isAlerted: boolean) =>
+      dispatch(setPriceAlert({ symbol: { Symbol: 'PCX001', Description: 'Dubai' }, isAlerted })),
+    isAlerted: () => isPriceAlerted(getAlertsData(getState()), 'PCX001'),
+  };
+}
+
+test('a price gets one alert, however often it is asked for, and loses it again', async () => {
+  const { press, isAlerted, dispatch, getState, notices } = await start();
+  await service.setAnswers([{ method: 'POST', path: '/v1/alert$', delay: 40 }]);
+  dispatch(fetchAlerts({ silent: true }));
+  press(true);
+  press(true);
+  await until(isAlerted);
+  expect(notices).toEqual(['Dubai PCX001  Created']);
+
+  press(true);
+  press(false);
+  await until(() => !isAlerted());
+  expect(await alertsApi.getAlerts()).toEqual([]);
+  const requests = await service.getRequests(/\/alert/);
+  expect(requests.map(({ method, path }) => `${method} ${path}`)).toEqual([
+    'POST /heards/v1/alert/newsletter',
+    'GET /heards/v2/alert',
+    'POST /heards/v1/alert',
+    expect.stringContaining('DELETE /heards/v1/alert/'),
+    'GET /heards/v2/alert',
+  ]);
+  expect(requests[2]?.body).toEqual({
+    Name: 'Dubai PCX001',
+    Frequency: 'Instant',
+    IsEntitled: true,
+    DeliveryMethods: ['PushNotification'],
+    UserPreferenceLanguage: 'EN',
+    Type: 'Pricing',
+    Values: ['PCX001'],
+    KeyValues: [{ Key: 'language', Values: ['English'] }],
+  });
+  expect(getState().alerts.isLoading).toBe(false);
+});
+
+test('a price stays as it is when the service refuses its alert', async () => {
+  const { press, isAlerted, getTypes, notices } = await start();
+  await service.setAnswers([{ method: 'POST', path: '/v1/alert$', status: 500 }]);
+  press(true);
+  await until(() => getTypes().includes('alerts/add-alert-fail'));
+  expect(isAlerted()).toBe(false);
+  expect(notices).toEqual([]);
+});
+
+const alert = (Id: string, Name: string, ...Values: string[]): Alert => ({
+  Id,
+  Name,
+  Type: 1,
+  Values,
+});
+
+test.each<[string, Alert[], string | undefined]>([
+  ['its own', [alert('a', 'Dubai PCX001', 'PCX001')], 'a'],
+  ['its own by another name', [alert('a', 'Mine', 'PCX001')], 'a'],
+  ['none that is set on others as well', [alert('a', 'Crude', 'PCA123', 'PCX001')], undefined],
+  ['none of another kind', [{ ...alert('a', 'PCX001', 'PCX001'), Type: 2 }], undefined],
+])('of all alerts a price loses %s', (_what, alerts, id) => {
+  expect(findPriceAlert(alerts, 'PCX001')?.Id).toBe(id);
+});
+
+test.each([
+  [{ Symbol: 'X', Description: 'Dubai' }, 'Dubai X 2'],
+  [{ Symbol: 'X' }, 'X'],
+])('the alert on %j is called %s', (symbol, name) => {
+  const alerts = [alert('a', 'DUBAI x'), alert('b', 'Dubai X 1')];
+  expect(getPriceAlertName(alerts, symbol)).toBe(name);
+});
+
+test('the number of unread notifications comes from the service and outlives a failure', async () => {
+  const { dispatch, getState } = await start();
+  dispatch(fetchAlertFeedUnreadCount());
+  await until(() => getUnreadCount(getState()) > 0);
+  const count = getUnreadCount(getState());
+  await service.setAnswers([{ path: '/alert-feeds/count', status: 500 }]);
+  dispatch(fetchAlertFeedUnreadCount());
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(getUnreadCount(getState())).toBe(count);
+});

@@ -1,0 +1,31 @@
+import { type Ref, useImperativeHandle, useState } from 'react';
+import { useSelector, useStore } from 'react-redux';
+
+import { buildParams } from '@/config/buildParams';
+import type { PushNotificationManagerHandle, PushPreviewRequest } from '@/hub/hosts';
+import { getBooleanValue, type SettingsRoot } from '@/store/settings/selectors';
+import { SettingsKeys } from '@/store/settings/settingsKeys';
+import { isLoggedIn } from '@/store/user/selectors';
+
+import { PushBanner } from './PushBanner';
+
+const isWanted = getBooleanValue(SettingsKeys.showInAppPushes, true);
+
+/** The host of the banner that shows what a push is about while the app is open. */
+export function PushNotificationManager({ ref }: { ref?: Ref<PushNotificationManagerHandle> }) {
+  const store = useStore<SettingsRoot>();
+  const isSignedIn = useSelector(isLoggedIn);
+  // Each request is an object of its own, so that the same content can show again.
+  const [request, setRequest] = useState<PushPreviewRequest | null>(null);
+  const hide = () => setRequest(null);
+  if (request && !isSignedIn) hide();
+
+  useImperativeHandle(ref, () => ({
+    show(next) {
+      if (buildParams.isAutoTestsBuild() || !isWanted(store.getState())) return;
+      setRequest({ ...next });
+    },
+  }));
+
+  return <PushBanner item={request} onDismiss={hide} />;
+}

@@ -1,0 +1,204 @@
+import { REHYDRATE } from 'redux-persist';
+
+import { oktaService } from '@/services/http/oktaService';
+import { login, logout } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { startTestService, type TestService } from '@/testing/startTestService';
+
+import { watchlistsSaga } from './effects';
+import { getCodes, type WatchlistRecord } from './lists';
+import { getLastWatchlist, getPrivateWatchListsData, getWatchListsData } from './selectors';
+import { watchlistsApi } from './service';
+import {
+  addSymbolsToWatchlists,
+  createWatchlist,
+  fetchWatchlists,
+  setSymbolsToWatchlist,
+  watchlistsReducer,
+  type WatchlistsState,
+} from './slice';
+
+let service: TestService;
+beforeAll(async () => {
+  service = await startTestService();
+});
+beforeEach(() => service.reset());
+afterAll(() => service.close());
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+async function until(isReached: () => unknown) {
+  while (!isReached()) await pause(5);
+}
+
+const format = (lists: readonly { name: string; codes: readonly string[] }[]) =>
+  lists.map(({ name, codes }) => [name, ...codes].join(' ')).sort();
+const toSymbols = (...codes: string[]) => codes.map((Symbol) => ({ Symbol }));
+const toContent = (list: WatchlistRecord) => ({ name: list.Name, codes: getCodes(list) });
+
+/** Signs in a user and loads his lists: at first "A" with the symbols 1 and 2, and "B" with 3. */
+async function start(stored?: WatchlistsState) {
+  const { store, actions } = createTestStore({
+    sagas: [watchlistsSaga],
+    reducers: { watchLists: watchlistsReducer },
+  });
+  const { dispatch, getState } = store;
+  if (stored) dispatch({ type: REHYDRATE, payload: { watchLists: stored } });
+  const token = await oktaService.getOKTAToken('news@example.com', 'tavrin');
+  const user = { email: 'news@example.com', token, internalUser: false, isLMEUser: false };
+  dispatch(login({ user, method: 'credentials', isTablet: false }));
+  if (!stored) {
+    await watchlistsApi.createWatchlist({ name: 'A', payload: ['1', '2'] });
+    await watchlistsApi.createWatchlist({ name: 'B', payload: ['3'] });
+  }
+
+  const read = () => getPrivateWatchListsData(getState());
+  const keyOf = (name: string) => read().find(({ Name }) => Name === name)?.Key ?? '';
+  dispatch(fetchWatchlists({ silent: true }));
+  if (!stored) await until(() => read().length > 0);
+  return {
+    dispatch,
+    getState,
+    actions,
+    keyOf,
+    getShown: () => format(read().map(toContent)),
+    settle: () => until(() => getState().watchLists.changes.length === 0),
+    add: (name: string, ...codes: string[]) =>
+      dispatch(
+        setSymbolsToWatchlist({
+          watchlistKey: keyOf(name),
+          symbols: toSymbols(...codes),
+          type: 'add',
+        }),
+      ),
+    remove: (name: string, ...codes: string[]) =>
+      dispatch(
+        setSymbolsToWatchlist({
+          watchlistKey: keyOf(name),
+          symbols: toSymbols(...codes),
+          type: 'remove',
+        }),
+      ),
+    assign: (codes: string[], ...names: string[]) =>
+      dispatch(
+        addSymbolsToWatchlists({ watchlists: names.map(keyOf), symbols: toSymbols(...codes) }),
+      ),
+  };
+}
+
+/** The lists as any other client finds them. */
+const getSaved = async () => {
+  const lists = await watchlistsApi.getWatchlists('private');
+  return format(lists.map(({ configKey, payload }) => ({ name: configKey.name, codes: payload })));
+};
+const getWrites = async () =>
+  (await service.getRequests(/listmanagement/)).filter(({ method }) => method === 'PUT');
+
+test('what is done to one list in a row shows at once and is written once', async () => {
+  const { add, remove, getShown, settle } = await start();
+  add('A', '4');
+  add('A', '5', '1');
+  remove('A', '2');
+  add('B', '4');
+  expect(getShown()).toEqual(['A 1 4 5', 'B 3 4']);
+  await settle();
+  expect(getShown()).toEqual(['A 1 4 5', 'B 3 4']);
+  expect(await getSaved()).toEqual(['A 1 4 5', 'B 3 4']);
+  expect(await getWrites()).toHaveLength(2);
+});
+
+test('what other devices have added in the meantime stays', async () => {
+  const { add, keyOf, settle } = await start();
+  await watchlistsApi.updateWatchlist({ id: keyOf('A'), name: 'A', payload: ['9', '1', '2'] });
+  add('A', '4');
+  await settle();
+  expect(await getSaved()).toEqual(['A 9 1 2 4', 'B 3']);
+});
+
+test('a symbol moves from list to list, and never out of all when the service fails', async () => {
+  const { assign, getShown, settle, actions } = await start();
+  const refuse = (times: number) =>
+    service.setAnswers([{ method: 'PUT', path: 'listmanagement', status: 500, times }]);
+
+  await refuse(1);
+  assign(['1'], 'B');
+  expect(getShown()).toEqual(['A 2', 'B 1 3']);
+  await settle();
+  expect(actions).toContainEqual(expect.objectContaining({ type: 'watchlist/save-fail' }));
+  expect(getShown()).toEqual(['A 1 2', 'B 3']);
+  expect(await getSaved()).toEqual(['A 1 2', 'B 3']);
+
+  assign(['1'], 'B');
+  await settle();
+  expect(await getSaved()).toEqual(['A 2', 'B 1 3']);
+});
+
+test('a list keeps its last symbol', async () => {
+  const { assign, remove, getShown, settle } = await start();
+  remove('B', '3');
+  assign(['3'], 'A');
+  expect(getShown()).toEqual(['A 3 1 2', 'B 3']);
+  await settle();
+  expect(await getSaved()).toEqual(['A 3 1 2', 'B 3']);
+});
+
+test('a new list can be filled before the service has made it', async () => {
+  const { dispatch, getState, add, assign, getShown, settle, keyOf } = await start();
+  await service.setAnswers([{ method: 'POST', path: 'listmanagement', delay: 60 }]);
+  dispatch(createWatchlist({ name: 'New', symbols: toSymbols('7') }));
+  const oldKey = keyOf('New');
+  expect(getLastWatchlist(getState())?.Name).toBe('New');
+  add('New', '8');
+  assign(['1'], 'A', 'New');
+  await until(() => keyOf('New') !== oldKey);
+  expect(getShown()).toEqual(['A 1 2', 'B 3', 'New 1 7 8']);
+  expect(getLastWatchlist(getState())?.Name).toBe('New');
+  await settle();
+  expect(await getSaved()).toEqual(['A 1 2', 'B 3', 'New 1 7 8']);
+});
+
+test('a list that another device has deleted does not swallow a symbol in silence', async () => {
+  const { add, keyOf, getShown, settle, actions } = await start();
+  const key = keyOf('B');
+  const lists = await watchlistsApi.getWatchlists('private');
+  await service.setAnswers([
+    {
+      method: 'GET',
+      path: '/configurations/listmanagement',
+      body: { results: lists.filter(({ id }) => id !== key) },
+    },
+  ]);
+  add('B', '4');
+  await settle();
+  expect(actions).toContainEqual(expect.objectContaining({ type: 'watchlist/save-fail' }));
+  await until(() => getShown().length === 1);
+});
+
+test('what the app could not save before it ended is saved at the next start, once', async () => {
+  const before = await start();
+  // The service makes the list, but its answer is lost.
+  await service.setAnswers([{ method: 'PUT', path: 'listmanagement', delay: 2000 }]);
+  await watchlistsApi.createWatchlist({ name: 'New', payload: ['7'] });
+  before.dispatch(createWatchlist({ name: 'New', symbols: toSymbols('7') }));
+  before.add('A', '4');
+  const stored = before.getState().watchLists;
+  before.dispatch(logout());
+  await service.setAnswers([]);
+
+  const { getShown, settle } = await start(stored);
+  expect(getShown()).toEqual(['A 1 2 4', 'B 3', 'New 7']);
+  await settle();
+  expect(await getSaved()).toEqual(['A 1 2 4', 'B 3', 'New 7']);
+});
+
+test('the lists of one kind stay when only those of the other can be read', async () => {
+  const { dispatch, getState, actions } = await start();
+  const names = () => getWatchListsData(getState()).map(({ Name }) => Name);
+  const all = names();
+  expect(all.slice(-2)).toEqual(['B', 'A']);
+  expect(all).toHaveLength(5);
+  await service.setAnswers([{ path: '/configurations/listmanagement', status: 500 }]);
+  const count = actions.length;
+  dispatch(fetchWatchlists());
+  await until(() => actions.length > count + 1);
+  expect(names()).toEqual(all);
+});
