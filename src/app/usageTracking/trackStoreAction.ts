@@ -37,6 +37,11 @@ const priceProfileFetched = createAction<SymbolView>('priceProfiles/fetch-succes
 const watchlistChanged = createAction<{ type?: string; symbols?: AddedSymbol[] }>(
   'watchlist/set-symbols-to-watchlist',
 );
+const watchlistCreated = createAction<{ symbols: readonly AddedSymbol[] }>('watchlist/create-new');
+const watchlistsChosen = createAction<{
+  watchlists: readonly string[];
+  symbols: readonly AddedSymbol[];
+}>('watchlist/add-symbols-to-watchlists');
 const widgetAdded = createAction<{ widgetName: string }>('workspace/add-widget');
 const workspacesFetched = createAction<{
   myWorkspaces?: unknown[];
@@ -93,15 +98,14 @@ function trackSymbolView({ symbolMetadata, gridId, location, locationName }: Sym
   });
 }
 
-function trackAddedSymbol({ type, symbols = [] }: { type?: string; symbols?: AddedSymbol[] }) {
-  const [symbol, ...others] = symbols;
-  if (type !== 'add' || !symbol || others.length > 0) return undefined;
-  return analytics.logEvent('symbol', {
+const profilePlace = { location: 'PriceProfile', location_name: 'PriceProfile' };
+
+const logAddedSymbol = (symbol: AddedSymbol, place: typeof profilePlace) =>
+  analytics.logEvent('symbol', {
     event: 'symbol',
     interaction_type: 'add_to_watchlist',
     interaction_detail: 'search',
-    location: 'PriceProfile',
-    location_name: 'PriceProfile',
+    ...place,
     symbol: symbol.Symbol,
     market_data_category: symbol.Market_Data_Category,
     description: symbol.Description,
@@ -109,6 +113,22 @@ function trackAddedSymbol({ type, symbols = [] }: { type?: string; symbols?: Add
     commodity: orNA(symbol.Commodity || symbol.MetadataRows?.Commodity),
     sector: NA,
   });
+
+function trackAddedSymbol({ type, symbols = [] }: { type?: string; symbols?: AddedSymbol[] }) {
+  const [symbol, ...others] = symbols;
+  if (type !== 'add' || !symbol || others.length > 0) return undefined;
+  return logAddedSymbol(symbol, profilePlace);
+}
+
+async function trackNewWatchlist({ symbols }: { symbols: readonly AddedSymbol[] }) {
+  await analytics.logEvent('watchlist', {
+    event: 'watchlist',
+    interaction_type: 'new_watchlist',
+    historical_prices: NA,
+    template: NA,
+  });
+  const place = { location: 'Watchlist', location_name: 'My Watchlists' };
+  for (const symbol of symbols) await logAddedSymbol(symbol, place);
 }
 
 const logWorkspace = (parameters: Record<string, string>) =>
@@ -154,6 +174,11 @@ const trackers = new Map<string, Tracker>([
   ),
   on(priceProfileFetched, trackSymbolView),
   on(watchlistChanged, trackAddedSymbol),
+  on(watchlistCreated, trackNewWatchlist),
+  on(watchlistsChosen, async ({ watchlists, symbols: [symbol] }) => {
+    if (!symbol) return;
+    for (const _list of watchlists) await logAddedSymbol(symbol, profilePlace);
+  }),
 
   on(widgetAdded, ({ widgetName }) =>
     logWorkspace({ interaction_type: 'add_widget', widget_type: widgetName }),
