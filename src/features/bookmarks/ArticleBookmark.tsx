@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import { BookmarkIcon, type BookmarkIconProps } from '@/components/BookmarkIcon';
@@ -17,8 +17,6 @@ type ArticleBookmarkProps = Pick<BookmarkIconProps, 'size' | 'hitSlop' | 'style'
   testId?: string;
 };
 
-/** The second tap of a double tap must not take back the first. */
-const DOUBLE_TAP_MS = 400;
 /** The mark answers at once; only on a slow connection does it show that it is being saved. */
 const PATIENCE_MS = 800;
 
@@ -40,21 +38,13 @@ export function ArticleBookmark({
   );
   const isSlow = useLasting(isSaving, PATIENCE_MS);
   const { onAddBookmark } = useAddBookmark();
-  const lastPress = useRef(0);
-
-  const handlePress = () => {
-    const now = Date.now();
-    if (now - lastPress.current < DOUBLE_TAP_MS) return;
-    lastPress.current = now;
-    onAddBookmark(article, notificationPosition, location, location_name);
-  };
 
   return (
     <BookmarkIcon
       {...icon}
       isActive={isActive}
       isLoading={isSlow}
-      onPress={handlePress}
+      onPress={() => onAddBookmark(article, notificationPosition, location, location_name)}
       testId={testId}
       title={Headline}
     />

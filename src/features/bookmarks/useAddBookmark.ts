@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useStore } from 'react-redux';
 
 import type { ListEntry } from '@/components/AddToSheet';
@@ -31,9 +32,13 @@ export type AddToBookmarkParams = {
   onCloseNotification: (newLists: readonly ListEntry[]) => void;
 };
 
+/** The second tap of a double tap must not take back what the first has done. */
+const DOUBLE_TAP_MS = 400;
+
 /** Saves articles into the user's lists. What it needs to know it reads when it is called. */
 export function useAddBookmark() {
   const store = useStore<BookmarksRoot & LastFetchDatesRoot>();
+  const lastTap = useRef(0);
 
   const showAddedNotice = (article: SavedArticle, names: readonly string[], bottom: BottomOffset) =>
     NavigationService.getNotificationManager()?.show({
@@ -99,7 +104,14 @@ export function useAddBookmark() {
       createListFor(article, { bottom, isFromSheet: false });
       return;
     }
-    if (getArticleBookmarks(state)[article.Id]?.active) {
+    const isSaved = getArticleBookmarks(state)[article.Id]?.active;
+    if (Date.now() - lastTap.current < DOUBLE_TAP_MS) {
+      // Every tap on a mark takes the notice away.
+      if (isSaved) showAddedNotice(article, [bookmarkList.name], bottom);
+      return;
+    }
+    lastTap.current = Date.now();
+    if (isSaved) {
       store.dispatch(removeBookmarkFromAllLists({ article }));
       return;
     }

@@ -29,4 +29,7 @@ export function ListPicker({ listId }: { listId: BookmarkList['id'] }) {
   );
 }
 
-const styles = StyleSheet.create({ picker: { marginHorizontal: -2 * metrics.gridStep } });
+const styles = StyleSheet.create({
+  // The picker has margins of its own.
+  picker: { marginTop: -2 * metrics.gridStep, marginHorizontal: -2 * metrics.gridStep },
+});

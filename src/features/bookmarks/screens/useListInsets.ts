@@ -7,7 +7,7 @@ export function useListInsets() {
   const [isScreenReaderOn] = useAccessibility();
   const barsHeight = useHeaderHeight();
   return {
-    paddingTop: isScreenReaderOn ? metrics.gridStep : barsHeight + metrics.gridStep,
+    paddingTop: (isScreenReaderOn ? 0 : barsHeight) + 2 * metrics.gridStep,
     paddingBottom: metrics.bottomBarHeight + 2 * metrics.gridStep,
     paddingHorizontal: 2 * metrics.gridStep,
   };

@@ -1,0 +1,145 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, openApp, signIn } from './harness';
+
+after(closeBrowser);
+
+type App = Awaited<ReturnType<typeof openApp>>;
+type Folder = { category: { name: string; items: { name: string }[] } };
+type Request = { method: string; path: string; body: { payload: { bookmarks: Folder[] } } };
+
+const saving = { method: 'PATCH', path: '/configurations/bookmarks/' };
+
+async function withFeed(steps: (app: App) => Promise<void>) {
+  const app = await openApp();
+  try {
+    await start(app.page);
+    await steps(app);
+  } finally {
+    await app.close();
+  }
+}
+
+/** Comes to the feed with the marks of the articles that the user has saved before. */
+async function start(page: Page) {
+  await signIn(page);
+  await page.locator('[aria-label="bookmark"][aria-checked="true"]').first().waitFor();
+}
+
+const cards = (page: Page) => page.getByTestId('news-item-container');
+const markOf = (page: Page, card: number) =>
+  cards(page).nth(card).getByRole('button', { name: 'bookmark' });
+/** Without scrolling the feed to it first. */
+const press = (page: Page, card: number) =>
+  markOf(page, card).evaluate((mark: HTMLElement) => mark.click());
+const isMarked = async (page: Page, card: number) =>
+  (await markOf(page, card).getAttribute('aria-checked')) === 'true';
+const getHeadline = (page: Page, card: number) =>
+  cards(page).nth(card).getByTestId('news-item').innerText();
+
+/** What the service was last told to keep. */
+async function getSaved({ control }: App): Promise<string[]> {
+  const requests: Request[] = await control('GET', 'requests');
+  const last = requests.findLast(
+    ({ method, path }) => method === 'PATCH' && /bookmarks/.test(path),
+  );
+  return (
+    last?.body.payload.bookmarks.flatMap(({ category }) => category.items.map((i) => i.name)) ?? []
+  );
+}
+
+async function openSavedItems(page: Page) {
+  await page.getByTestId('tab-button-menu').click();
+  await page.getByText('Saved Items').filter({ visible: true }).click();
+  await page.getByTestId('dropDownPicker').waitFor();
+}
+
+test('a mark answers within a frame, and a double tap saves the article once', () =>
+  withFeed(async (app) => {
+    const { page, control } = app;
+    await control('PUT', 'answers', [{ ...saving, delay: 300 }]);
+    assert.equal(await isMarked(page, 0), false);
+    const headline = await getHeadline(page, 0);
+
+    const isAnswered = await markOf(page, 0).evaluate(async (mark: HTMLElement) => {
+      const card = mark.closest('[data-testid="news-item-container"]');
+      mark.click();
+      mark.click();
+      await new Promise(requestAnimationFrame);
+      return card?.querySelector('[aria-label="bookmark"]')?.getAttribute('aria-checked');
+    });
+    assert.equal(isAnswered, 'true');
+
+    await page.getByText('Added to To read this week').waitFor();
+    await page.waitForTimeout(600);
+    assert.equal(await isMarked(page, 0), true);
+    assert.equal((await getSaved(app)).filter((name) => name === headline).length, 1);
+  }));
+
+test('an article goes into other lists, and is found, moved and removed there', () =>
+  withFeed(async ({ page }) => {
+    const headline = await getHeadline(page, 0);
+    const row = page.getByTestId('article-name').filter({ hasText: headline });
+    await press(page, 0);
+    await page.getByText('Change').click();
+    await page.getByTestId('add-to-new-bookmarks-button').click();
+    await page.getByTestId('input-dialog-textfield').fill('gas cargoes ');
+    await page.getByText('This name is already taken.').waitFor();
+    await page.getByTestId('input-dialog-textfield').fill('Morning call');
+    await page.getByTestId('bookmarks-save-create-new').click();
+    await page.getByText('Added to Morning call').waitFor();
+
+    await openSavedItems(page);
+    await page.getByTestId('dropDownPicker').click();
+    await page.getByText('Morning call').last().click();
+    await row.waitFor();
+    assert.equal(await page.getByTestId('article-name').count(), 1);
+
+    await page.getByTestId('context-menu-icon').click();
+    await page.getByText('Add to Folder').click();
+    await page.getByTestId('sheet-panel').getByText('Crude desk').click();
+    await page.keyboard.press('Escape');
+    await page.getByText('Added to Crude desk').waitFor();
+
+    await page.getByTestId('context-menu-icon').click();
+    await page.getByText('Remove', { exact: true }).click();
+    await page.getByText('No saved items in this folder').waitFor();
+    await page.getByTestId('dropDownPicker').click();
+    await page.getByText('Crude desk').last().click();
+    await row.scrollIntoViewIfNeeded();
+    await row.click();
+    await page.getByTestId(headline).first().waitFor();
+  }));
+
+test('nothing is lost when the app is left while it saves', () =>
+  withFeed(async (app) => {
+    const { page, control } = app;
+    const headlines = [await getHeadline(page, 0), await getHeadline(page, 2)];
+    await control('PUT', 'answers', [{ ...saving, delay: 5000, status: 500 }]);
+    await press(page, 0);
+    await press(page, 2);
+    await page.waitForTimeout(150);
+    await page.reload();
+    await control('PUT', 'answers', []);
+
+    await start(page);
+    await page.waitForTimeout(1000);
+    const saved = await getSaved(app);
+    for (const headline of headlines) assert.ok(saved.includes(headline), headline);
+    assert.deepEqual([await isMarked(page, 0), await isMarked(page, 2)], [true, true]);
+  }));
+
+test('what the service refuses is taken back, and the user is told', () =>
+  withFeed(async (app) => {
+    const { page, control } = app;
+    await control('PUT', 'answers', [{ ...saving, status: 500, times: 1, delay: 200 }]);
+    await press(page, 0);
+    await press(page, 2);
+    await page.getByText('There was an issue loading this data.').waitFor();
+    await page.waitForTimeout(300);
+    assert.deepEqual([await isMarked(page, 0), await isMarked(page, 2)], [false, true]);
+    assert.ok((await getSaved(app)).includes(await getHeadline(page, 2)));
+  }));
