@@ -23,6 +23,16 @@ module.exports = class BrowserEnvironment extends TestEnvironment {
       if (error.type !== 'XMLHttpRequest') report(error);
     });
 
+    // jsdom lets the time limit of a failed request run on, and the process with it.
+    const { prototype } = this.global.XMLHttpRequest;
+    const { send } = prototype;
+    prototype.send = function sendOnce(...body) {
+      this.addEventListener('error', () => {
+        this.timeout = 0;
+      });
+      return send.apply(this, body);
+    };
+
     for (const name of missing) this.global[name] = globalThis[name];
     // It draws nothing either, and says so each time it is asked.
     this.global.HTMLCanvasElement.prototype.getContext = () => null;

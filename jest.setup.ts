@@ -10,3 +10,11 @@ jest.mock('expo-audio', () => ({ setAudioModeAsync: async () => {} }));
 
 // Icons are drawn at once, as in the app, where the fonts are loaded before the first screen.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
+
+// React Navigation warns of a deprecated import of its own, and of functions among the parameters of
+// a screen, which only matter to apps that store where the user was.
+const known = /^InteractionManager has been deprecated|^Non-serializable values were found/;
+const { warn } = console;
+console.warn = (...texts: unknown[]) => {
+  if (!known.test(String(texts[0]))) warn(...texts);
+};

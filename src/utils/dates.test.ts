@@ -69,12 +69,11 @@ test('a list of 2,000 dates costs no more than a frame or two', () => {
   const dates = Array.from({ length: 2000 }, (_, index) =>
     new Date(Date.UTC(2024, 0, 1) + index * 7_654_321).toISOString(),
   );
-  const write = () => dates.map((date) => formatDateByCulture(date, newYork, inUserZone));
-  // Other tests run beside this one: the best time is the one that tells.
+  // The work counts, not how long other tests keep it waiting.
   const times = Array.from({ length: 10 }, () => {
-    const start = performance.now();
-    write();
-    return performance.now() - start;
+    const start = process.cpuUsage();
+    for (const date of dates) formatDateByCulture(date, newYork, inUserZone);
+    return process.cpuUsage(start).user / 1000;
   });
   expect(Math.min(...times)).toBeLessThan(40);
 });

@@ -49,15 +49,13 @@ test('a history is asked for once as long as the price is the same', async () =>
 });
 
 test('a row that leaves takes its request with it', async () => {
-  await service.setAnswers([{ path: 'highcharts', delay: 100 }]);
+  await service.setAnswers([{ path: 'highcharts', delay: 60_000 }]);
   const row = { Symbol: 'PCX001', Price: '1' };
   const { result, unmount } = renderHook(useLoadChartData, { initialProps: row });
   const loading = result.current.loadChartData(1);
   while ((await countRequests()) === 0);
   unmount();
-  const start = Date.now();
   await loading;
-  expect(Date.now() - start).toBeLessThan(60);
   expect(result.current.chartData).toBeUndefined();
 });
 

@@ -114,12 +114,14 @@ test('nothing is sent in offline mode, and the refusal comes at once', async () 
   const { store } = await signIn();
   store.dispatch(switchToOffline());
 
-  const start = Date.now();
+  // A call that is tried again waits in between.
+  const setTimer = jest.spyOn(globalThis, 'setTimeout');
   await expect(getList()).rejects.toMatchObject({
     name: AppConstants.OFFLINE_MODE_ERROR,
     message: AppConstants.OFFLINE_MODE_ERROR,
   });
-  expect(Date.now() - start).toBeLessThan(200);
+  expect(setTimer).not.toHaveBeenCalled();
+  setTimer.mockRestore();
   expect(await service.getRequests(/list/)).toEqual([]);
 });
 
