@@ -164,6 +164,47 @@ test('another language is there at once', () =>
     assert.equal((await listRequests(app, /search\/article/)).length, 1);
   }));
 
+test('several documents are offered above the article, and one is saved', () =>
+  readNews(async (app) => {
+    const link = (Link: string, LinkDescription: string) => ({
+      Link,
+      LinkDescription,
+      LinkMimeType: 'application/pdf',
+      LinkType: 'Document',
+    });
+    const LinkFragments = [link('one', 'Q3 report (final).pdf'), link('two', 'Annex')];
+    const Properties = { ...article.Properties, LinkFragments };
+    await app.control('PUT', 'answers', [
+      { path: articlePath, body: { ...article, Properties } },
+      { path: '/search/stream/one', body: 'the document', times: 1 },
+      { path: '/search/stream/', status: 500 },
+    ]);
+    const { page } = app;
+    await page.evaluate('location.hash = "#tavrin/newsArticle?articleID=A1"');
+    const sheet = page.getByRole('dialog');
+    const button = sheet.getByTestId('attachment-button');
+    await sheet.getByTestId('attachment_count-2').waitFor();
+
+    await button.click();
+    await page.getByText('Attachments (2)').waitFor();
+    await page.getByText('Annex (2)').waitFor();
+    const [download] = await Promise.all([
+      page.waitForEvent('download'),
+      page.getByText('Q3 report (final).pdf (1)').click(),
+    ]);
+    assert.equal(download.suggestedFilename(), 'Q3_report_final_pdf.pdf');
+    const [request] = await listRequests(app, /search\/stream/);
+    assert.equal(request?.query.source, 'articleAttachments');
+
+    await button.click();
+    await page.getByText('Annex (2)').click();
+    await page.getByText('Annex (2)').waitFor({ state: 'detached' });
+    await button.waitFor();
+    await page.waitForTimeout(500);
+    const events: { name: string }[] = await app.control('GET', 'events');
+    assert.ok(events.some(({ name }) => name === 'download_error'));
+  }));
+
 test('a failed article can be asked for again', () =>
   readNews(async (app) => {
     await app.control('PUT', 'answers', [{ path: articlePath, status: 500, times: 1 }]);

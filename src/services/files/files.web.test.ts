@@ -93,5 +93,8 @@ test('images out of data URLs', () => {
   expect(decodeBase64('picture.png')).toBeNull();
 
   expect(getImageData('data:image/jpeg;base64,AAAA', 'jpeg')).toBe('AAAA');
+  // Pictures are kept with a blank before their data.
+  expect(getImageData('data:image/png;base64, AAAA', 'png')).toBe('AAAA');
+  expect(decodeBase64(svg.replace(',', ', '))?.downloadData).toBe('<svg><path/></svg>');
   expect(() => getImageData('data:image/jpeg;base64,AAAA', 'png')).toThrow('No png image');
 });

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import articlePage from '@/../assets/pages/article.html';
 import { Loader } from '@/components/Loader';
+import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import { useAccessibility } from '@/hooks/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { NavigationService } from '@/hub/NavigationService';
@@ -10,6 +11,7 @@ import { LocalPage, type LocalPageHandle } from '@/platform/LocalPage';
 import { metrics } from '@/theme/metrics';
 import { replaceImageTagSigns, replaceTagSigns } from '@/utils/htmlText';
 
+import { getOpening } from './getOpening';
 import { readPageMessage } from './readPageMessage';
 
 /** Data URIs by picture id; null for a picture that could not be loaded. */
@@ -35,6 +37,8 @@ type ArticleBodyProps = {
   onTouchTable: (isInsideTable: boolean) => void;
 };
 
+/** From the measuring of the text to its first picture on the screen, in milliseconds. */
+const DRAW_TIME = 100;
 const SIDE_MARGINS = 64;
 /** The widest column of text; see also the page's own pictures. */
 const MAX_TEXT_WIDTH = 600;
@@ -67,6 +71,7 @@ export function ArticleBody({
   const [start] = useState({ look, html });
   const [isLoaded, setIsLoaded] = useState(false);
   const [height, setHeight] = useState<number>();
+  const [isDrawn, setIsDrawn] = useState(false);
 
   useEffect(() => {
     if (isLoaded && look !== start.look) page.current?.call('setLook', look);
@@ -89,7 +94,10 @@ export function ArticleBody({
     switch (message?.eventName) {
       case 'refreshHeight':
         setHeight(message.payload.height);
-        if (message.payload.type === 'load') onRendered();
+        if (message.payload.type === 'load') {
+          onRendered();
+          setTimeout(() => setIsDrawn(true), DRAW_TIME);
+        }
         break;
       case 'image':
         NavigationService.getModalImageManager()?.show({ imageId: message.payload.id });
@@ -118,6 +126,15 @@ export function ArticleBody({
         onMessage={handleMessage}
         source={articlePage}
       />
+      {/* Pages take a moment to start, and by then the reader has begun. */}
+      {!isDrawn && html !== '' && (
+        <NewsItemContent
+          style={[styles.opening, { backgroundColor: look.colors.panel }]}
+          textProps={{ style: styles.paragraph }}
+        >
+          {getOpening(html)}
+        </NewsItemContent>
+      )}
       {/* Whoever cannot see the page hears the label above, and must not get lost in the page. */}
       {isScreenReaderOn && <View style={StyleSheet.absoluteFill} testID="webviewOverlay" />}
       {isAwaited && <Loader style={styles.loader} />}
@@ -126,6 +143,9 @@ export function ArticleBody({
 }
 
 const styles = StyleSheet.create({
+  // As the page itself sets its paragraphs.
+  opening: { position: 'absolute', top: 0, right: 0, left: 0 },
+  paragraph: { marginBottom: 6, fontSize: 16, lineHeight: 26 },
   body: { marginTop: 2.5 * metrics.gridStep },
   loader: { position: 'absolute', top: 6 * metrics.gridStep, alignSelf: 'center' },
 });

@@ -257,8 +257,17 @@ const styleCreator = (colors: Palette) =>
     headline: {
       flexShrink: 1,
       maxWidth: '90%',
+      paddingRight: 2 * metrics.gridStep,
       fontSize: 22,
       lineHeight: 29,
+      fontFamily: fonts.bold,
+    },
+    headline_$tablet: {
+      flexShrink: 1,
+      maxWidth: '90%',
+      paddingRight: 2 * metrics.gridStep,
+      fontSize: 28,
+      lineHeight: 36,
       fontFamily: fonts.bold,
     },
     info: { marginTop: metrics.gridStep, fontSize: 12, lineHeight: 18, color: colors.lightGray },

@@ -133,6 +133,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
         item,
         itemId: item.Id,
         newsTab: newsType,
+        clientEventsScreenParams: place,
         sourceType: 'News',
         location,
         location_name,
