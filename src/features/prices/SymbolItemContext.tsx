@@ -2,6 +2,8 @@ import { createContext, type PropsWithChildren } from 'react';
 
 type SymbolItemContextValue = {
   showContextButton: boolean;
+  /** Keeps the room of the menu's button, so that the row does not change while it is open. */
+  isContextButtonHidden?: boolean;
   contextMenuAction?: () => void;
 };
 
@@ -14,11 +16,12 @@ type ProviderProps = PropsWithChildren<Partial<SymbolItemContextValue>>;
 
 export function SymbolItemContextProvider({
   showContextButton = false,
+  isContextButtonHidden,
   contextMenuAction,
   children,
 }: ProviderProps) {
   return (
-    <SymbolItemContext value={{ showContextButton, contextMenuAction }}>
+    <SymbolItemContext value={{ showContextButton, isContextButtonHidden, contextMenuAction }}>
       {children}
     </SymbolItemContext>
   );

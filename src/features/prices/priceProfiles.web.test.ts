@@ -74,13 +74,16 @@ test('a profile asks for its price and rationale, then the history, then what wa
     '/search/v1/search/rationale',
     '/search/v1/symbol/PCA123/symbolPricing',
   ]); // prettier-ignore
-  expect(requests.slice(2).map(({ path, body }) => [path, body?.contentType])).toEqual([
-    ['/search/v1/chart/highcharts', undefined],
-    ['/news/v1/search', ['Market Commentary']],
-    ['/news/v1/search', ['Port Commentary']],
-    ['/news/v1/search', ['SubscriptionNotice']],
+  expect(requests[2]?.path).toBe('/search/v1/chart/highcharts');
+  // They leave together, and may arrive in any order.
+  const searches = requests.slice(3).map(({ body }) => body);
+  expect(searches.map((body) => String(body?.contentType)).sort()).toEqual([
+    'Market Commentary',
+    'Port Commentary',
+    'SubscriptionNotice',
   ]);
-  expect(requests[5]?.body).toMatchObject({ query: ' PCA123', subjectType: '', pageSize: 10 });
+  const notes = { contentType: ['SubscriptionNotice'], query: ' PCA123', subjectType: '' };
+  expect(searches).toContainEqual(expect.objectContaining({ ...notes, pageSize: 10 }));
 
   const { symbolMetadata } = read('PCA123');
   const titles = Object.keys(symbolMetadata?.MetadataRows ?? {});

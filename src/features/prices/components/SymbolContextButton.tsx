@@ -22,7 +22,7 @@ export function SymbolContextButton({
   containerStyle,
 }: SymbolContextButtonProps) {
   const styles = useThemeStyle(styleCreator);
-  const { showContextButton, contextMenuAction } = use(SymbolItemContext);
+  const { showContextButton, isContextButtonHidden, contextMenuAction } = use(SymbolItemContext);
   if (!showContextButton) return null;
 
   return (
@@ -30,9 +30,10 @@ export function SymbolContextButton({
       accessibilityHint={accessibilityHint}
       accessibilityLabel={accessibilityLabel}
       accessibilityRole="button"
+      disabled={isContextButtonHidden}
       hitSlop={metrics.hitSlopSmall}
       onPress={contextMenuAction}
-      style={[styles.button, containerStyle]}
+      style={[styles.button, containerStyle, isContextButtonHidden && styles.hidden]}
     >
       <TouchSlop hitSlop={metrics.hitSlopSmall} />
       <Icon color={styles.icon.color} name="Tavrin/context_fill_icon" size={20} testId="context" />
@@ -44,5 +45,6 @@ const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     button: { marginLeft: metrics.gridStep },
     button_$tablet: { marginLeft: 3 * metrics.gridStep },
+    hidden: { opacity: 0 },
     icon: { color: colors.lightGray },
   });

@@ -156,7 +156,8 @@ export const SymbolItem = memo(function SymbolItem({
   return (
     <SymbolItemContextProvider
       contextMenuAction={contextMenuAction}
-      showContextButton={Boolean(showContextButton) && isRowClosed}
+      isContextButtonHidden={!isRowClosed}
+      showContextButton={showContextButton}
     >
       <Animated.View
         style={[
