@@ -1,4 +1,4 @@
-import { memo, use, useState } from 'react';
+import { memo, use, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -33,6 +33,7 @@ import {
   NewsDetailsSourceType,
 } from '../types';
 import { ArticleBody } from './ArticleBody';
+import { focusArticle } from './focusArticle';
 import { getArticleTags } from './getArticleTags';
 import { NewsDetailsAuthors } from './NewsDetailsAuthors';
 import { NewsDetailsTranslationSwitcher } from './NewsDetailsTranslationSwitcher';
@@ -99,6 +100,11 @@ export const NewsDetails = memo(function NewsDetails({
   const isLoading = loadType !== LoadType.Idle && body === '';
   const handleRendered = () => setRenderedBody(body);
 
+  const column = useRef<View>(null);
+  useEffect(() => {
+    if (isActive && column.current) focusArticle(column.current);
+  }, [isActive]);
+
   const playlist = useReadOutEntry({
     id,
     article,
@@ -140,7 +146,7 @@ export const NewsDetails = memo(function NewsDetails({
         showsVerticalScrollIndicator={false}
         style={styles.scroller}
       >
-        <View style={styles.column}>
+        <View ref={column} style={styles.column}>
           <View style={styles.headlineRow}>
             <Text isHeaderView selectable style={styles.headline} testId={headline}>
               {headline}

@@ -1,0 +1,10 @@
+import type { FocusTarget } from '@/platform/screenReader';
+
+/** Lets the arrow keys scroll the article that has come into view, and turn to its neighbours. */
+export function focusArticle(article: FocusTarget): void {
+  if (!(article instanceof HTMLElement)) return;
+  article.tabIndex = -1;
+  article.style.outline = 'none';
+  // It may still be on its way into view.
+  article.focus({ preventScroll: true });
+}
