@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+
+import { closeBrowser, openApp, signIn } from './harness';
+
+after(closeBrowser);
+
+type App = Awaited<ReturnType<typeof openApp>>;
+
+async function withApp(steps: (app: App) => Promise<void>) {
+  const app = await openApp();
+  try {
+    await signIn(app.page);
+    await app.page.getByTestId('news-item').first().waitFor();
+    await steps(app);
+  } finally {
+    await app.close();
+  }
+}
+
+const push = ({ control }: App, extras: object) =>
+  control('POST', 'push', { type: 'received', extras });
+
+const getSymbolSearches = async ({ control }: App) =>
+  ((await control('GET', 'requests')) as { path: string; body: { query?: string } }[])
+    .filter(({ path }) => path === '/search/v1/symbol/search')
+    .map(({ body }) => body.query);
+
+test('of several pushes the last one shows, and a tap opens its price', () =>
+  withApp(async (app) => {
+    const { page } = app;
+    const banner = page.getByTestId('push-banner');
+    await push(app, { dataType: 'Pricing', symbol: 7 });
+    await page.waitForTimeout(800);
+    for (const symbol of ['PCA123', 'PCA211', 'PCX001']) {
+      await push(app, { dataType: 'Pricing', symbol });
+      await page.waitForTimeout(200);
+    }
+    assert.deepEqual(await getSymbolSearches(app), []);
+    await banner.getByText('Dubai').waitFor();
+    assert.deepEqual(await getSymbolSearches(app), ['Code IN (PCX001)']);
+
+    await banner.getByText('Dubai').click();
+    await page.getByText('Assessed Date').waitFor();
+    await banner.waitFor({ state: 'detached' });
+  }));
+
+test('an article comes to the front, and who looks elsewhere is left alone', () =>
+  withApp(async (app) => {
+    const { page } = app;
+    const banner = page.getByTestId('push-banner');
+    const opened = page.waitForRequest(/search\/article\//);
+    await page.getByTestId('news-item').nth(1).click();
+    const reportId = (await opened).url().match(/article\/([^?]+)/)?.[1];
+    await page.getByText('Related News').first().waitFor();
+
+    await push(app, { dataType: 'Articles', reportId });
+    await banner.getByTestId('news-item').waitFor();
+    await page.getByTestId('push-banner-scrim').click({ position: { x: 200, y: 600 } });
+    await banner.waitFor({ state: 'detached' });
+
+    await push(app, { dataType: 'Articles', reportId });
+    await banner.getByTestId('news-item').click();
+    await banner.waitFor({ state: 'detached' });
+    await page.getByText('Related News').first().waitFor();
+
+    await push(app, { dataType: 'Pricing', symbol: 'PCX001' });
+    await banner.waitFor();
+    await banner.waitFor({ state: 'detached', timeout: 7000 });
+  }));
