@@ -1,0 +1,61 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+
+import { NavigationService } from '@/hub/NavigationService';
+import { renderComponent } from '@/testing/renderComponent';
+
+import { AddToSheet, type AddToSheetProps } from './AddToSheet';
+
+const toEntry = (name: string) => ({ Key: name, Name: name });
+const [oil, gas, power] = [toEntry('Oil'), toEntry('Gas'), toEntry('Power')] as const;
+
+const show = jest.fn();
+beforeEach(() => {
+  jest.clearAllMocks();
+  NavigationService.initNotificationRef({ show, hide: () => {} });
+});
+
+/** Opens the sheet, presses rows of it and closes it. */
+async function choose(inputs: Partial<AddToSheetProps>, ...names: string[]) {
+  const calls = { onAddToLists: jest.fn(), onCloseNotification: jest.fn(), onDismiss: jest.fn() };
+  renderComponent(
+    <AddToSheet
+      {...calls}
+      bookmarkItem={{ Id: 'article' }}
+      lists={[oil, gas, power]}
+      listsThatIncludeItem={[]}
+      onAddToNewPress={jest.fn()}
+      sheetType="bookmarks"
+      visible
+      {...inputs}
+    />,
+  );
+  await screen.findByTestId('add-to-new-bookmarks-button');
+  for (const name of names)
+    fireEvent.press(screen.getByText(name, { includeHiddenElements: true }));
+  const [closeButton] = screen.getAllByTestId('close-button-icon');
+  if (closeButton) fireEvent.press(closeButton);
+  await waitFor(() =>
+    expect(calls.onDismiss).toHaveBeenCalledWith({ currentArticleId: 'article' }),
+  );
+  return {
+    chosen: calls.onAddToLists.mock.calls[0]?.[0],
+    added: calls.onCloseNotification.mock.calls[0]?.[0].map(({ Name }: { Name: string }) => Name),
+  };
+}
+
+test.each<[string, Partial<AddToSheetProps>, string[], Awaited<ReturnType<typeof choose>>]>([
+  ['the lists of the item', { listsThatIncludeItem: [gas, oil], lastList: power }, [], { chosen: ['Gas', 'Oil'], added: undefined }], // prettier-ignore
+  ['the list used last', { lastList: power }, [], { chosen: ['Power'], added: ['Power'] }],
+  ['all lists when none was used', {}, [], { chosen: ['Oil', 'Gas', 'Power'], added: ['Oil', 'Gas', 'Power'] }], // prettier-ignore
+  ['one list in place of another', { listsThatIncludeItem: [oil] }, ['Gas', 'Oil'], { chosen: ['Gas'], added: ['Gas'] }], // prettier-ignore
+])('closing the sheet confirms %s', async (_what, inputs, presses, outcome) => {
+  expect(await choose(inputs, ...presses)).toEqual(outcome);
+  expect(show).not.toHaveBeenCalled();
+});
+
+test('an item stays in one list at least', async () => {
+  expect((await choose({ listsThatIncludeItem: [oil] }, 'Oil')).chosen).toEqual(['Oil']);
+  expect(show).toHaveBeenCalledWith({
+    message: 'At least one Saved Items List should be selected',
+  });
+});
