@@ -15,6 +15,9 @@ const periods = [
 
 const MONTHS_OF_YEAR = 12;
 
+/** Pixels from which on a movement is meant. */
+const DRAG = 8;
+
 type Span = { first: string; last: string; barCount: number };
 
 function countMonths({ first, last }: Span) {
@@ -52,9 +55,15 @@ export function createPeriods(chart: IChartApi) {
     return button;
   };
 
-  // Whoever moves the chart leaves the period.
-  chart.chartElement().addEventListener('pointermove', ({ buttons }) => {
-    if (buttons > 0) mark(null);
+  // Whoever moves the chart aside leaves the period; up and down, the page around it is moved.
+  let start = { x: 0, y: 0 };
+  const element = chart.chartElement();
+  element.addEventListener('pointerdown', ({ clientX, clientY }) => {
+    start = { x: clientX, y: clientY };
+  });
+  element.addEventListener('pointermove', ({ buttons, clientX, clientY }) => {
+    const aside = Math.abs(clientX - start.x);
+    if (buttons > 0 && aside > DRAG && aside > Math.abs(clientY - start.y)) mark(null);
   });
 
   return {

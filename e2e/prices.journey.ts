@@ -1,0 +1,186 @@
+import assert from 'node:assert/strict';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { after, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, openApp, signIn } from './harness';
+
+after(closeBrowser);
+
+type App = Awaited<ReturnType<typeof openApp>>;
+type Request = { path: string; query: Record<string, string> };
+
+const openProfile = (page: Page, symbol: string) =>
+  page.evaluate((code) => {
+    window.location.hash = `#tavrin/priceprofile?symbol=${code}`;
+  }, symbol);
+
+async function withApp(
+  options: Parameters<typeof openApp>[0],
+  symbol: string,
+  steps: (app: App) => Promise<void>,
+) {
+  const app = await openApp(options);
+  try {
+    await signIn(app.page);
+    await app.page.getByTestId('news-item').first().waitFor();
+    await openProfile(app.page, symbol);
+    await steps(app);
+  } finally {
+    await app.close();
+  }
+}
+
+const summary = (page: Page) => page.getByTestId('price-profile-summary');
+const getTabs = (page: Page) => page.getByRole('tab').allInnerTexts();
+const openTab = (page: Page, name: string) => page.getByTestId(`priceProfile/${name}`).click();
+/** The page inside the card of the history. */
+const chartOf = (page: Page) =>
+  page.getByTestId('price-profile-chart-summary').frameLocator('iframe');
+
+test('a price profile shows the service’s figures, and a chart that names its prices', () =>
+  withApp({}, 'PCA123', async ({ page, control }) => {
+    await summary(page).waitFor();
+    assert.deepEqual(
+      (await getTabs(page)).map((name) => name.toLowerCase()),
+      ['summary', 'details', 'chart', 'rationale', 'commentary', 'port commentary', 'subscriber notes'], // prettier-ignore
+    );
+
+    const message = { symbol: 'PCA123', value: '81.07', dateTime: new Date().toISOString() };
+    await control('POST', 'realtime', { dataType: 'pricing', message });
+    await openProfile(page, 'PCX001');
+    await page.getByText('Dubai', { exact: true }).first().waitFor();
+    await openProfile(page, 'PCA123');
+    await summary(page).getByText('81.07', { exact: true }).first().waitFor();
+
+    const readout = chartOf(page).locator('.readout');
+    await readout.getByText('81.07').waitFor();
+    await chartOf(page).getByRole('button', { name: '1Y' }).click();
+    await chartOf(page)
+      .locator('#container')
+      .hover({ position: { x: 90, y: 60 } });
+    await readout.getByText('81.07').waitFor({ state: 'hidden' });
+    assert.match(await readout.innerText(), /^[A-Z][a-z]{2} \d\d, \d{4}\s+\d+\.\d\d$/);
+
+    const histories = ((await control('GET', 'requests')) as Request[]).filter(({ path }) =>
+      path.endsWith('highcharts'),
+    );
+    assert.equal(histories[0]?.query.FromDate, undefined);
+  }));
+
+test('a finger that moves up over the chart scrolls the page, one that moves aside the chart', async () => {
+  const app = await openApp();
+  try {
+    // Without the app's walls around the chart, which a test cannot reach through with a finger.
+    const page = await app.page.context().newPage();
+    const colors = { background: '#fff', text: '#000', strong: '#000', border: '#ccc' };
+    const settings = { kind: 'area', colors: { ...colors, crosshair: '#ccc', label: '#00f' } };
+    const html = readFileSync(join(__dirname, '..', 'assets', 'pages', 'chart.html'), 'utf8');
+    await page.setContent('<iframe style="height: 300px"></iframe><p style="height: 2000px">');
+    await page
+      .locator('iframe')
+      .evaluate(
+        (frame, text) => frame.setAttribute('srcdoc', text),
+        html.replace('<head>', `<head><script>chartPage = ${JSON.stringify(settings)}</script>`),
+      );
+    const chart = page.frameLocator('iframe');
+    await chart.locator('canvas').first().waitFor({ state: 'attached' });
+    const data = Array.from({ length: 900 }, (_, index) => ({
+      time: new Date(Date.UTC(2020, 0, 1 + index)).toISOString().slice(0, 10),
+      value: index,
+    }));
+    await chart
+      .locator('body')
+      .evaluate(
+        (_body, points) =>
+          Reflect.get(window, 'addSeries')('A', undefined, '#00f', 'transparent', points),
+        data,
+      );
+    await chart.getByRole('button', { name: '3M' }).click();
+
+    const session = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
+      session.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: type === 'touchEnd' ? [] : [{ x, y }],
+      });
+    const swipe = async (right: number, down: number) => {
+      await touch('touchStart', 120, 150);
+      for (let step = 1; step <= 10; step += 1) {
+        await touch('touchMove', 120 + (right * step) / 10, 150 + (down * step) / 10);
+      }
+      await touch('touchEnd');
+      await page.waitForTimeout(300);
+      const isInPeriod = (await chart.locator('[aria-pressed=true]').count()) === 1;
+      return { isScrolled: (await page.evaluate(() => window.scrollY)) > 30, isInPeriod };
+    };
+    assert.deepEqual(await swipe(80, 0), { isScrolled: false, isInPeriod: false });
+    await chart.getByRole('button', { name: '3M' }).click();
+    assert.deepEqual(await swipe(0, -90), { isScrolled: true, isInPeriod: true });
+  } finally {
+    await app.close();
+  }
+});
+
+test('a profile that cannot be loaded can be tried again', async () => {
+  const app = await openApp();
+  const { page, control } = app;
+  try {
+    await control('PUT', 'answers', [{ path: 'symbolPricing', times: 1, status: 500 }]);
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    await openProfile(page, 'PCA123');
+    await page.getByText('Communication Error').waitFor();
+    await page.getByTestId('price-profile-error-retry').click();
+    await summary(page).waitFor();
+  } finally {
+    await app.close();
+  }
+});
+
+test('who may not see a history is told how to get it', () =>
+  withApp({}, 'PCA510', async ({ page }) => {
+    await summary(page)
+      .getByText(
+        'Symbol PCA510 is not included in your current subscription. Speak to a Halvorn Quellis Representative to gain access.',
+      )
+      .waitFor();
+    await page.getByText('Have Sales contact me to upgrade').first().waitFor();
+    assert.equal(await page.getByTestId('price-profile-chart-summary').count(), 0);
+    await openTab(page, 'chart');
+    await page.getByText('Symbol PCA510 is not included').last().waitFor();
+  }));
+
+test('a tablet has the details in its summary, and the commentary opens in the article sheet', () =>
+  withApp({ size: 'tablet' }, 'PCX001', async ({ page }) => {
+    await summary(page).getByText('Market Data Category').waitFor();
+    assert.ok(!(await getTabs(page)).some((name) => /details/i.test(name)));
+    await openTab(page, 'commentary');
+    await page.getByTestId('news-item').first().click();
+    await page.getByTestId('sheet-header-Market Commentary').first().waitFor();
+  }));
+
+test('a live comment joins the commentary in front', () =>
+  withApp({}, 'PCA123', async ({ page, control }) => {
+    await summary(page).waitFor();
+    await openTab(page, 'commentary');
+    await page.getByTestId('news-item').first().waitFor();
+    const found = { Page: 1, TotalPages: 1, Items: [{ Id: 'rt-1', Headline: 'Brent jumps' }] };
+    const message = {
+      id: 'rt-1',
+      contentType: 'Market Commentary',
+      contentGroup: 'News',
+      publication: 'P',
+    };
+    let sent = 0;
+    while (sent === 0) {
+      // The list is live a moment after it is shown.
+      await page.waitForTimeout(50);
+      await control('PUT', 'answers', [{ path: '/v1/search$', times: 1, body: found }]);
+      ({ sent } = await control('POST', 'realtime', { dataType: 'articles', message }));
+      if (sent === 0) await control('PUT', 'answers', []);
+    }
+    await page.getByText('Brent jumps').waitFor();
+  }));
