@@ -87,7 +87,7 @@ export function InputDialog({
       />
       <ActionButtonList
         actions={actions}
-        disabled={!!error || !text || isTaken(text)}
+        disabled={!!error || !text.trim() || isTaken(text)}
         handleOnPressCreator={(onPress) => () => {
           onPress?.(text);
           dismiss();

@@ -174,6 +174,14 @@ test.each<[name: string, action: { type: string; [member: string]: unknown }, re
     { type: 'watchlist/set-symbols-to-watchlist', payload: { type: 'add', symbols: [{}, {}] } },
     [],
   ],
+  [
+    'a new watchlist with a symbol',
+    { type: 'watchlist/create-new', payload: { symbols: [{ Symbol: 'PCX' }] } },
+    [
+      ['watchlist', expect.objectContaining({ interaction_type: 'new_watchlist' })],
+      ['symbol', expect.objectContaining({ symbol: 'PCX', location: 'Watchlist' })],
+    ],
+  ],
   ['a record that lacks everything', { type: 'priceProfiles/fetch-success' }, []],
 ])('%s is reported by its action', async (_name, action, reports) => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();

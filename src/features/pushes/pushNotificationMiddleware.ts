@@ -8,9 +8,8 @@ import { login } from '@/store/user/slice';
 
 const restored = createAction<{ user?: { email?: string | null } } | undefined>(REHYDRATE);
 
-/** Without the push service the app works as before. */
-const quietly = (task: Promise<void>) =>
-  void task.catch((error) => console.warn('The push service is out of reach', error));
+/** Without the push service the app works as before; it is told again at the next start. */
+const quietly = (task: Promise<void>) => void task.catch(() => {});
 
 /** The push service knows users by a digest of their addresses. */
 const toPushUser = (email: string | null | undefined) =>

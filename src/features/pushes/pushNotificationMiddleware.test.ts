@@ -1,0 +1,29 @@
+import { REHYDRATE } from 'redux-persist';
+
+import { preparePushes, setPushUser } from '@/platform/pushService';
+import { login } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+
+import { pushNotificationMiddleware } from './pushNotificationMiddleware';
+
+// Both ask the device, which a test does not have.
+jest.mock('@/platform/pushService', () => ({
+  preparePushes: jest.fn().mockResolvedValue(undefined),
+  setPushUser: jest.fn().mockRejectedValue(new Error('Out of reach')),
+}));
+
+test('the push service knows a user by one name, however he writes his address', () => {
+  const { store } = createTestStore({ middlewares: [pushNotificationMiddleware] });
+  const signIn = (email: string) => {
+    const user = { email, token: { access_token: 't' }, internalUser: false, isLMEUser: false };
+    store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  };
+  store.dispatch({ type: REHYDRATE, payload: { user: {} } });
+  signIn('Full@Example.com');
+  signIn('full@example.com');
+
+  // The MD5 digest of "full@example.com".
+  const name = '4ea159b946b5aad8a8d51dea40de9273';
+  expect(jest.mocked(setPushUser).mock.calls).toEqual([[null], [name], [name]]);
+  expect(preparePushes).toHaveBeenCalledTimes(1);
+});
