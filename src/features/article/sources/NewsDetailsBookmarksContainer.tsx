@@ -15,8 +15,7 @@ export function NewsDetailsBookmarksContainer(source: SourceProps) {
   const dispatch = useDispatch();
   const request = useArticleRequest(source);
   const { bookmarkCategoryId = '', itemId } = source;
-  const [getLinks] = useState(() => getSuppressedBookmarkLinksByCategoryId(bookmarkCategoryId));
-  const links = useSelector(getLinks);
+  const links = useLinks(bookmarkCategoryId);
   const pages = useBookmarkPages();
 
   const load = (link: BookmarkLink, refresh = false) => {
@@ -49,6 +48,24 @@ export function NewsDetailsBookmarksContainer(source: SourceProps) {
       onPressRelatedNewsItem={source.onPressRelatedNewsItem}
     />
   );
+}
+
+/** How long an article stays after it has left the list. */
+const PARTING_MS = 1500;
+
+/**
+ * The links of a list as they were a moment ago. The reader who takes an article out of the list
+ * can still put it back, and the second tap of a double tap does not meet the next article.
+ */
+function useLinks(listId: string): readonly BookmarkLink[] {
+  const [getLinks] = useState(() => getSuppressedBookmarkLinksByCategoryId(listId));
+  const current = useSelector(getLinks);
+  const [links, setLinks] = useState(current);
+  useEffect(() => {
+    const timer = setTimeout(() => setLinks(current), PARTING_MS);
+    return () => clearTimeout(timer);
+  }, [current]);
+  return links;
 }
 
 /** One selector for each link. */
