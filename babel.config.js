@@ -1,4 +1,12 @@
+/** A browser runs worklets as they are: it needs no copy of their source for a second thread. */
+const webWorklets = () => ({
+  plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
+});
+
 module.exports = (api) => {
-  api.cache(true);
-  return { presets: ['babel-preset-expo'] };
+  const isWeb = api.caller((caller) => caller?.platform === 'web');
+  // Presets run from the last to the first, and worklets are made of what the others leave.
+  return isWeb
+    ? { presets: [webWorklets, ['babel-preset-expo', { worklets: false, reanimated: false }]] }
+    : { presets: ['babel-preset-expo'] };
 };
