@@ -13,6 +13,9 @@ const missing = [
   'structuredClone',
 ];
 
+// The tests are over when a worker ends. To free its memory bit by bit takes longer than Jest waits.
+if (process.send) process.once('exit', () => process.exit());
+
 module.exports = class BrowserEnvironment extends TestEnvironment {
   async setup() {
     await super.setup();
