@@ -47,6 +47,7 @@ function createMotion({ axis, startsVisible, hiddenOffset }: SheetMotionOptions)
 
   const moveTo = async (target: number) => {
     halt();
+    if (panel) panel.style.visibility = '';
     const from = offset;
     offset = target;
     place();
@@ -77,6 +78,8 @@ function createMotion({ axis, startsVisible, hiddenOffset }: SheetMotionOptions)
     panelRef: (view) => {
       panel = toElement(view);
       place();
+      // What waits out of sight cannot be reached by the keyboard either.
+      if (panel && offset === hiddenOffset) panel.style.visibility = 'hidden';
     },
     scrimRef: (view) => {
       scrim = toElement(view);

@@ -75,6 +75,7 @@ export function NewsDetailsBottomSheet({
     <NewsDetailsBottomSheetContext
       value={{
         title,
+        isShown: visible,
         playlist,
         onClose: onDismiss,
         onGestureEvent: motion.onDrag,

@@ -8,6 +8,8 @@ import type { PlaylistItem } from '@/features/audible/slice';
 
 type BottomSheetContextValue = {
   title?: string;
+  /** False while the sheet waits to come in. */
+  isShown: boolean;
   /** Filled by the pages of the sheet, each with its own entry, and one list for its whole life. */
   playlist: PlaylistItem[];
   onClose: () => void;
@@ -17,6 +19,7 @@ type BottomSheetContextValue = {
 };
 
 export const NewsDetailsBottomSheetContext = createContext<BottomSheetContextValue>({
+  isShown: true,
   playlist: [],
   onClose: () => {},
   onGestureEvent: () => {},

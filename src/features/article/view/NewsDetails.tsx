@@ -23,6 +23,7 @@ import { metrics } from '@/theme/metrics';
 
 import { AttachmentButton } from '../attachments/AttachmentButton';
 import { useAttachmentDownload } from '../attachments/useAttachmentDownload';
+import { NewsDetailsBottomSheetContext } from '../sheet/NewsDetailsBottomSheetContext';
 import { NewsDetailsContext } from '../sheet/NewsDetailsContext';
 import { NewsDetailsHeader } from '../sheet/NewsDetailsHeader';
 import {
@@ -101,9 +102,10 @@ export const NewsDetails = memo(function NewsDetails({
   const handleRendered = () => setRenderedBody(body);
 
   const column = useRef<View>(null);
+  const { isShown } = use(NewsDetailsBottomSheetContext);
   useEffect(() => {
-    if (isActive && column.current) focusArticle(column.current);
-  }, [isActive]);
+    if (isActive && isShown && column.current) focusArticle(column.current);
+  }, [isActive, isShown]);
 
   const playlist = useReadOutEntry({
     id,

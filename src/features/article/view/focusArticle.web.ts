@@ -1,3 +1,4 @@
+import { runOnNextFrame } from '@/platform/appLife';
 import type { FocusTarget } from '@/platform/screenReader';
 
 /** Lets the arrow keys scroll the article that has come into view, and turn to its neighbours. */
@@ -5,6 +6,6 @@ export function focusArticle(article: FocusTarget): void {
   if (!(article instanceof HTMLElement)) return;
   article.tabIndex = -1;
   article.style.outline = 'none';
-  // It may still be on its way into view.
-  article.focus({ preventScroll: true });
+  // It is still on its way into view.
+  runOnNextFrame(() => article.focus({ preventScroll: true }));
 }
