@@ -192,12 +192,14 @@ test('a live article joins the list once, however often it is announced', async 
     dispatch(putRealTimeCommentaryItem({ id: 'PCA123', item: notice }));
     await pause(40);
   }
+  const getSearches = () => service.getRequests(/search$/);
+  while ((await getSearches()).filter(({ status }) => status !== null).length < 2) await pause(5);
   await until(() => read('PCA123').marketCommentary.data.length > 0);
   expect(read('PCA123').marketCommentary).toMatchObject({
     data: [{ Id: 'live-1' }],
     unreadCount: 1,
   });
-  expect((await service.getRequests(/search$/)).map(({ body }) => body?.query)).toEqual([
+  expect((await getSearches()).map(({ body }) => body?.query)).toEqual([
     ' id:%20%22live-1%22',
     ' id:%20%22live-1%22',
   ]);
