@@ -1,4 +1,4 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
+import { createAction, type UnknownAction } from '@reduxjs/toolkit';
 import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 
 import { fetchAlertFeedUnreadCount } from '@/features/alerts/feed/slice';
@@ -12,9 +12,11 @@ import { toggleAppState } from '@/store/settings/slice';
 import { isLoggedIn } from '@/store/user/selectors';
 import { login } from '@/store/user/slice';
 
-import { fetchFavoriteReportsUpdate } from './syncedData';
-
 const syncInterval = 300_000;
+
+const fetchFavoriteReportsUpdate = createAction<{ silent: boolean }>(
+  'favoriteReports/fetch-favorite-reports-update',
+);
 
 /** The loads that keep the user's lists fresh. They are silent: a failure shows no notice. */
 const getLoads = (): UnknownAction[] => [

@@ -29,12 +29,12 @@ export function generateStore(key: string | null) {
     middleware: (getDefaultMiddleware) =>
       getDefaultMiddleware({ serializableCheck: false, immutableCheck: false }).concat(
         requestMiddleware,
-        pushNotificationMiddleware,
         featureFlagUserMiddleware,
         loginSuccessMiddleware,
         sagaMiddleware,
         errorMiddleware,
         eventBus.middleware,
+        pushNotificationMiddleware,
         changeInterfaceLanguageMiddleware,
       ),
     devTools: __DEV__,

@@ -1,8 +1,12 @@
+import { createSelector } from 'reselect';
+
 import {
   type BookmarksRoot,
   getLastBookmarkList,
   getWatchBffData,
 } from '@/features/bookmarks/selectors';
+import { getCodes } from '@/features/watchlists/lists';
+import { getPrivateWatchListsData } from '@/features/watchlists/selectors';
 import type { UserSettingsSyncData, WatchListSyncData } from '@/services/watch/watch';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags, isChinaUser, userData, type UserRoot } from '@/store/user/selectors';
@@ -25,30 +29,21 @@ export function getUserSettingsSyncData(state: UserRoot): UserSettingsSyncData {
   };
 }
 
-type Positions = Record<string, number>;
+const getPositions = (keys: readonly string[]) =>
+  Object.fromEntries(keys.map((key, position) => [key, position]));
 
-/** Selectors of the watchlists that the watch shows. The app does not have them yet. */
-const features = {
-  getWatchlistOrder: (_state: UserRoot): Positions => ({}),
-  getWatchlistSortOrder: (_state: UserRoot): Record<string, Positions> => ({}),
-};
+/** The order of the user's own lists, and of the symbols in each; the watch shows no others. */
+export const getWatchListSyncData = createSelector(
+  [getPrivateWatchListsData],
+  (lists): WatchListSyncData => ({
+    watchListOrder: getPositions(lists.map(({ Key }) => Key)),
+    watchListSymbolsSortOrder: Object.fromEntries(
+      lists.map((list) => [list.Key, getPositions(getCodes(list))]),
+    ),
+  }),
+);
 
-/** The watchlists in their order, without those that are not shown: their positions are negative. */
-export function createWatchListSyncData(
-  order: Positions,
-  symbolOrders: Record<string, Positions>,
-): WatchListSyncData {
-  const isShown = ([key]: [string, unknown]) => (order[key] ?? 0) >= 0;
-  return {
-    watchListOrder: Object.fromEntries(Object.entries(order).filter(isShown)),
-    watchListSymbolsSortOrder: Object.fromEntries(Object.entries(symbolOrders).filter(isShown)),
-  };
-}
-
-export const getWatchListSyncData = (state: UserRoot) =>
-  createWatchListSyncData(features.getWatchlistOrder(state), features.getWatchlistSortOrder(state));
-
-/** The saved articles, with the list used last. */
+/** The bookmarks as the service keeps them, and the name of the list used last. */
 export const getBookmarkSyncData = (state: BookmarksRoot) => ({
   object: getWatchBffData(state) ?? undefined,
   lastCategory: getLastBookmarkList(state)?.name,

@@ -3,6 +3,9 @@ import createSagaMiddleware from 'redux-saga';
 
 import { getCredentials } from '@/auth/credentialStore';
 import { configService } from '@/config/configService';
+import { createRecord } from '@/features/watchlists/lists';
+import { WatchListTabType } from '@/features/watchlists/service';
+import { setWatchLists } from '@/features/watchlists/slice';
 import { setStore } from '@/hub/appStore';
 import { fetchMenu } from '@/navigation/menu/slice';
 import { appleConnectivity } from '@/platform/companionWatch';
@@ -11,7 +14,7 @@ import { createLMESessionFail } from '@/store/user/lmeSessionActions';
 import { login, logout } from '@/store/user/slice';
 
 import { rootReducer } from './rootReducer';
-import { createWatchListSyncData } from './watchSyncData';
+import { getWatchListSyncData } from './watchSyncData';
 import { watchSyncSaga } from './watchSyncSaga';
 
 jest.mock('@/platform/companionWatch', () => {
@@ -89,10 +92,13 @@ test('the watch follows sign-ins, returns, single sessions and sign-outs', async
   expect(await dispatch(signIn)).toEqual(['sign-in', 'filters']);
 });
 
-test('watchlists that are not shown stay off the watch', () => {
-  const symbols = { a: { PCX: 0 }, hidden: { ABC: 0 } };
-  expect(createWatchListSyncData({ a: 0, hidden: -1000 }, symbols)).toEqual({
-    watchListOrder: { a: 0 },
-    watchListSymbolsSortOrder: { a: { PCX: 0 } },
+test('the watch shows the lists of the user and not those of the service', () => {
+  const own = createRecord({ key: 'own', name: 'Mine', codes: ['PCX', 'ABC'] });
+  const type = WatchListTabType.TavrinWatchlist;
+  const foreign = createRecord({ key: 'foreign', name: 'Oil', codes: ['PCX'], type });
+  const state = rootReducer(undefined, setWatchLists({ foreign, own }));
+  expect(getWatchListSyncData(state)).toEqual({
+    watchListOrder: { own: 0 },
+    watchListSymbolsSortOrder: { own: { PCX: 0, ABC: 1 } },
   });
 });

@@ -1,12 +1,15 @@
 import { createAction, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
+import { fetchArticleSuccess } from '@/features/article/state/newsDetails';
+import { fetchPriceProfileSuccess } from '@/features/prices/actions';
+import { setSymbolsToWatchlist } from '@/features/watchlists/slice';
 import type { ActionDispatchEvent } from '@/hub/eventBus';
 import { DASHBOARD_TABS, SEARCH_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
 import { t, tIn } from '@/i18n/t';
 import { setMenuConfig } from '@/navigation/menu/slice';
 import { analytics } from '@/services/analytics/analytics';
-import { trackArticleAnalyticsUsage, type TrackedArticle } from '@/services/usage/articleEvents';
+import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
 import { NA, orNA } from '@/services/usage/eventParts';
 import { changeStartScreen, switchTheme } from '@/store/settings/slice';
 import { login, logout, logoutStart } from '@/store/user/slice';
@@ -27,15 +30,8 @@ const on = <Payload>(
 
 // Actions of features that the reports follow, as far as they are read here.
 const restored = createAction<{ user?: UserRecord } | undefined>(REHYDRATE);
-const articleFetched = createAction<{
-  articleResponse: TrackedArticle;
-  interaction_type?: string;
-  location?: string;
-  location_name?: string;
-}>('news-details/fetch-article-success');
-const priceProfileFetched = createAction<SymbolView>('priceProfiles/fetch-success');
 const watchlistChanged = createAction<{ type?: string; symbols?: AddedSymbol[] }>(
-  'watchlist/set-symbols-to-watchlist',
+  setSymbolsToWatchlist.type,
 );
 const watchlistCreated = createAction<{ symbols: readonly AddedSymbol[] }>('watchlist/create-new');
 const watchlistsChosen = createAction<{
@@ -165,14 +161,16 @@ const trackers = new Map<string, Tracker>([
     return analytics.logEvent('custom_nav', { option: titles.join(',') });
   }),
 
-  on(articleFetched, ({ interaction_type = 'view', articleResponse, location, location_name }) =>
-    trackArticleAnalyticsUsage(interaction_type, articleResponse, {
-      widget_type: NA,
-      location,
-      location_name,
-    }),
+  on(
+    fetchArticleSuccess,
+    ({ interaction_type = 'view', articleResponse, location, location_name }) =>
+      trackArticleAnalyticsUsage(interaction_type, articleResponse, {
+        widget_type: NA,
+        location,
+        location_name,
+      }),
   ),
-  on(priceProfileFetched, trackSymbolView),
+  on(fetchPriceProfileSuccess, trackSymbolView),
   on(watchlistChanged, trackAddedSymbol),
   on(watchlistCreated, trackNewWatchlist),
   on(watchlistsChosen, async ({ watchlists, symbols: [symbol] }) => {
