@@ -37,7 +37,9 @@ const pageMemoryScript = `(() => {
 /** A page that came as text does not know its own address, of which it reads the end. */
 const placeScript = (hash: string) => (hash ? `location.hash = ${JSON.stringify(hash)};` : '');
 
-const isOwnPage = (url: string) => new URL(url).origin === new URL(serviceAddress()).origin;
+/** In development the app and its service have each an origin, and a foreign frame could reach both. */
+const isOwnPage = (url: string) =>
+  [new URL(serviceAddress()).origin, window.location.origin].includes(new URL(url).origin);
 
 /** The address without the part from "#" on, and that part. */
 function splitHash(url: string): [string, string] {
