@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { ActionButtonType } from '@/components/actionButtonTypes';
 import { PreconditionScreen } from '@/components/PreconditionScreen';
@@ -25,6 +26,7 @@ export function UpdateRequiredScreen() {
           type: ActionButtonType.Danger,
           testId: 'update-app-button',
           title: t('updateRequired.submitButton'),
+          containerStyle: styles.action,
           onPress: () => void openApplicationStorePage({ closeApp: true }),
         },
       ]}
@@ -33,3 +35,8 @@ export function UpdateRequiredScreen() {
     />
   );
 }
+
+const styles = StyleSheet.create({
+  // As wide as the form on which a tablet's user signs in.
+  action: { alignSelf: 'center', width: '100%', maxWidth: 400 },
+});
