@@ -77,7 +77,11 @@ test('each refusal is told in its own words', () =>
     await control('PUT', 'answers', [{ path: '/cfs/profile', status: 500 }]);
     await signIn(page);
     await page.getByText(/^This content is unavailable because of an error/).waitFor();
-    await control('DELETE', 'answers');
+
+    await control('PUT', 'answers', [{ path: '/gettoken/token', drop: true }]);
+    await signIn(page);
+    await page.getByText('No network connection').waitFor();
+    await control('POST', 'reset');
 
     await signIn(page, 'noapp@example.com');
     await page.getByText('App Unavailable').waitFor();
