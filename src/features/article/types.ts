@@ -51,8 +51,10 @@ export type ArticleViewModel = {
   commodities: readonly string[];
   geography: readonly string[];
   author: readonly AuthorEntry[];
-  /** HTML, like `highlightedContent`. */
+  /** HTML, like `lead` and `highlightedContent`. */
   body: string;
+  /** The first paragraph, as the list of the article has it. */
+  lead: string;
   highlightedContent: string;
   updateDate: string;
   /** Where it was written. */

@@ -74,6 +74,7 @@ export function convertItem(
     geography: record?.Geography ?? noTexts,
     author: data?.Author ?? [],
     body: data?.Body ?? '',
+    lead: record?.LeadText ?? '',
     highlightedContent: data?.HighlightedContent ?? '',
     updateDate: data?.UpdatedDate ?? '',
     location: data?.DateLines?.[0] ?? '',

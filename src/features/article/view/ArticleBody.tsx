@@ -27,6 +27,8 @@ type ArticlePage = {
 
 type ArticleBodyProps = {
   html: string;
+  /** Its first paragraph, as far as that is known before. */
+  lead: string;
   /** Whether the text is still on its way. The page is prepared for it meanwhile. */
   isAwaited: boolean;
   pictures: Pictures;
@@ -58,6 +60,7 @@ function useLook(landscapeMode: boolean): Look {
 /** The text of an article, on a page of its own that cannot reach the app. */
 export function ArticleBody({
   html,
+  lead,
   isAwaited,
   pictures,
   landscapeMode,
@@ -109,8 +112,9 @@ export function ArticleBody({
     }
   };
 
+  const hasText = html !== '' || isAwaited;
   // The text can be read before it has been measured.
-  const heightBefore = html || isAwaited ? window.height : 0;
+  const heightBefore = hasText ? window.height : 0;
   return (
     <View
       accessible={isScreenReaderOn}
@@ -120,24 +124,24 @@ export function ArticleBody({
     >
       <LocalPage<ArticlePage, unknown>
         ref={page}
-        injectedScript={`window.articleStart = ${JSON.stringify(start)};`}
+        // Markup inside a script could end it, or keep it from ending.
+        injectedScript={`window.articleStart = ${JSON.stringify(start).replaceAll('<', '\\u003c')};`}
         onError={onRendered}
         onLoadEnd={() => setIsLoaded(true)}
         onMessage={handleMessage}
         source={articlePage}
       />
       {/* Pages take a moment to start, and by then the reader has begun. */}
-      {!isDrawn && html !== '' && (
-        <NewsItemContent
-          style={[styles.opening, { backgroundColor: look.colors.panel }]}
-          textProps={{ style: styles.paragraph }}
-        >
-          {getOpening(html)}
-        </NewsItemContent>
+      {!isDrawn && hasText && (
+        <View style={[styles.opening, { backgroundColor: look.colors.panel }]}>
+          <NewsItemContent textProps={{ style: styles.paragraph }}>
+            {html ? getOpening(html) : lead}
+          </NewsItemContent>
+          {isAwaited && <Loader style={styles.loader} />}
+        </View>
       )}
       {/* Whoever cannot see the page hears the label above, and must not get lost in the page. */}
       {isScreenReaderOn && <View style={StyleSheet.absoluteFill} testID="webviewOverlay" />}
-      {isAwaited && <Loader style={styles.loader} />}
     </View>
   );
 }
@@ -147,5 +151,5 @@ const styles = StyleSheet.create({
   opening: { position: 'absolute', top: 0, right: 0, left: 0 },
   paragraph: { marginBottom: 6, fontSize: 16, lineHeight: 26 },
   body: { marginTop: 2.5 * metrics.gridStep },
-  loader: { position: 'absolute', top: 6 * metrics.gridStep, alignSelf: 'center' },
+  loader: { marginVertical: 4 * metrics.gridStep },
 });

@@ -219,6 +219,7 @@ export const NewsDetails = memo(function NewsDetails({
               ) : (
                 <ArticleBody
                   html={body}
+                  lead={article.lead}
                   isAwaited={isLoading}
                   landscapeMode={landscapeMode}
                   onRendered={handleRendered}
