@@ -6,7 +6,7 @@ import type {
   PlotPoint,
 } from '@/features/charts/chartPageTypes';
 
-import { getChartOptions } from './options';
+import { getChartOptions, takeOwnFont } from './options';
 import { createPeriods } from './periods';
 import { followPinches } from './pinch';
 import { createDayTip, createReadout, type PlottedSeries } from './readout';
@@ -27,6 +27,7 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   document.body.append(container);
 
   const chart = createChart(container, { ...getChartOptions(settings), autoSize: true });
+  void takeOwnFont(chart);
   const series = new Map<string, PlottedSeries>();
 
   const isArea = kind === 'area';

@@ -3,6 +3,7 @@ import {
   ColorType,
   CrosshairMode,
   type DeepPartial,
+  type IChartApi,
   LineStyle,
   type Time,
   TrackingModeExitMode,
@@ -14,7 +15,8 @@ import { longMonthNames, writeDate } from './times';
 
 type Options = DeepPartial<ChartOptions>;
 
-const FONT = 'Inter, system-ui, sans-serif';
+const SYSTEM_FONT = 'system-ui, sans-serif';
+const FONT = 'Inter';
 
 /** Lets the whole of a long series fit into a narrow page. */
 const fitting = { conflationThresholdFactor: 2, minBarSpacing: 0.001 };
@@ -34,7 +36,7 @@ function getAreaOptions({ colors, isStill }: ChartPageSettings): Options {
       background: { type: ColorType.Solid, color: colors.background },
       textColor: colors.text,
       fontSize: 12,
-      fontFamily: FONT,
+      fontFamily: SYSTEM_FONT,
     },
     localization: { locale: 'en-US', timeFormatter: writeTime },
     grid: { vertLines: { visible: false }, horzLines: { visible: false } },
@@ -83,6 +85,12 @@ function getSeasonalOptions({ properties }: ChartPageSettings): Options {
       tickMarkFormatter: (time: Time) => longMonthNames[Number(String(time).slice(5, 7)) - 1] ?? '',
     },
   };
+}
+
+/** A drawn text keeps the type that it was drawn with, so the page's own must be there first. */
+export async function takeOwnFont(chart: IChartApi) {
+  await Promise.all([400, 700].map((weight) => document.fonts.load(`${weight} 12px ${FONT}`)));
+  chart.applyOptions({ layout: { fontFamily: `${FONT}, ${SYSTEM_FONT}` } });
 }
 
 export function getChartOptions(settings: ChartPageSettings): Options {
