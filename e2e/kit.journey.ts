@@ -71,6 +71,26 @@ test('on a tablet a sheet stands at the right until a tap beside it', () =>
     await sheet.waitFor({ state: 'detached' });
   }));
 
+test('the keyboard stays in a sheet, and is back where it was when the sheet closes', () =>
+  withNews({}, async (page) => {
+    const hasFocus = (element: Locator) =>
+      element.evaluate((node) => node.contains(document.activeElement));
+    const menu = page.getByTestId('tab-button-menu').first();
+    await menu.press('Enter');
+    const opener = page.getByTestId('customize');
+    await opener.press('Enter');
+    const sheet = page.getByTestId('sheet-panel');
+    await sheet.waitFor();
+    await page.waitForTimeout(500);
+
+    assert.ok(await hasFocus(sheet));
+    await page.keyboard.press('Shift+Tab');
+    assert.ok(!(await hasFocus(menu)));
+    await page.keyboard.press('Escape');
+    await sheet.waitFor({ state: 'detached' });
+    assert.ok(await hasFocus(opener));
+  }));
+
 test('the header makes room on the way down and is back on the first step up', () =>
   withNews({}, async (page) => {
     const header = page.getByTestId('screen-header').last();

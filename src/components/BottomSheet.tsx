@@ -5,6 +5,7 @@ import {
   useEffectEvent,
   useImperativeHandle,
   useRef,
+  useState,
 } from 'react';
 import {
   Animated,
@@ -26,6 +27,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useThemeName } from '@/hooks/useThemeName';
 import { subscribeBackButton } from '@/platform/backButton';
 import { isTablet as isTabletDevice } from '@/platform/device';
+import { createFocusHold } from '@/platform/dialogFocus';
 import { colors } from '@/theme/colors';
 import { themeStyles } from '@/theme/themeStyles';
 
@@ -124,6 +126,7 @@ export function BottomSheet({
   });
   const panelHeight = useRef(0);
   const closeButton = useRef<View>(null);
+  const [holdFocus] = useState(createFocusHold);
 
   const dismiss = async () => {
     if (isDismissAllowed) {
@@ -198,7 +201,12 @@ export function BottomSheet({
   const hasScrim = !multiOverlay || forceOverlayStyle;
 
   return (
-    <SafeAreaView accessibilityViewIsModal edges={EDGES} style={customContainer ?? styles.root}>
+    <SafeAreaView
+      accessibilityViewIsModal
+      edges={EDGES}
+      ref={holdFocus}
+      style={customContainer ?? styles.root}
+    >
       {hasScrim && (
         <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
           <Pressable
@@ -212,6 +220,7 @@ export function BottomSheet({
       )}
       <Animated.View
         ref={motion.panelRef}
+        aria-label={header.title}
         aria-modal
         onLayout={({ nativeEvent }) => {
           panelHeight.current = nativeEvent.layout.height;

@@ -21,6 +21,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useNativeDriver } from '@/platform/animation';
 import { subscribeBackButton } from '@/platform/backButton';
 import { isIOS } from '@/platform/device';
+import { createFocusHold } from '@/platform/dialogFocus';
 import { colors, type Palette, type ThemeName } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -86,6 +87,7 @@ export function Dialog({
   const { isLandScape } = useOrientationContext();
   const [isScreenReaderOn] = useAccessibility();
   const { progress, isDrawn } = useDialogProgress(visible);
+  const [holdFocus] = useState(createFocusHold);
   useImportantForAccessibilityOnAndroid();
 
   useEffect(() => {
@@ -152,7 +154,13 @@ export function Dialog({
   );
 
   return (
-    <View aria-modal role="dialog" style={styles.screen}>
+    <View
+      aria-label={title || dialogAccessibilityLabel}
+      aria-modal
+      ref={holdFocus}
+      role="dialog"
+      style={styles.screen}
+    >
       <Animated.View style={[styles.scrim, { opacity }]}>
         {isScreenReaderOn ? (
           <Pressable

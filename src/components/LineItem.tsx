@@ -107,6 +107,8 @@ function Row({
   const isCheckbox = accessibilityRole === 'checkbox';
   const isListRow = LIST_TITLES.includes(title);
   const isFieldRow = FIELD_TITLES.includes(title);
+  // The box before the title says and does all that the title could.
+  const isSaidByBox = isWeb && isCheckbox && !isParentAccessibile;
   const id = typeof testId === 'object' ? testId.id : (testId ?? title);
   const hint =
     accessibilityRole === 'togglebutton' ? 'double tap to toggle' : 'double tap to select';
@@ -162,10 +164,11 @@ function Row({
           accessibilityElementsHidden={isIOS && isCheckbox}
           accessibilityLabel={title}
           accessibilityRole="button"
-          {...(isWeb && identity)}
+          {...(isWeb && !isSaidByBox && identity)}
           accessible={!isFieldRow}
           disabled={disabled || !onPress}
           importantForAccessibility={isListRow ? 'yes' : 'no'}
+          {...(isSaidByBox && { 'aria-hidden': true, tabIndex: -1 })}
           onPress={onPress}
           style={[styles.content, contentContainerStyle]}
         >

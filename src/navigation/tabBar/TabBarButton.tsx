@@ -58,6 +58,8 @@ export function TabBarButton({
       accessibilityRole={isIOS ? 'button' : 'tab'}
       disabled={isDisabled}
       onPress={onPress}
+      // The preview of the bar has nothing to press.
+      tabIndex={onPress ? 0 : -1}
       style={[
         style.tabButton,
         isDisabled && style.tabButtonDisabled,

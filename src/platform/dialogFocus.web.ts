@@ -1,0 +1,70 @@
+import type { View } from 'react-native';
+
+const isField = (element: Element | null) => element?.matches('input, textarea, iframe') ?? false;
+
+/** Everything that was drawn before the dialog, and so lies below it. */
+function findCovered(dialog: HTMLElement): HTMLElement[] {
+  const covered: HTMLElement[] = [];
+  for (let level: Element | null = dialog; level && level.id !== 'root';) {
+    for (
+      let before = level.previousElementSibling;
+      before;
+      before = before.previousElementSibling
+    ) {
+      if (before instanceof HTMLElement && !before.inert) covered.push(before);
+    }
+    level = level.parentElement;
+  }
+  return covered;
+}
+
+/** A dialog that asks for something is ready for the answer; the fields of a sheet can wait. */
+function focusFirst(dialog: HTMLElement) {
+  const field = dialog.matches('[role="dialog"]') && dialog.querySelector('input');
+  if (field) {
+    field.focus({ preventScroll: true });
+    return;
+  }
+  const panel = dialog.querySelector<HTMLElement>('[role="dialog"]') ?? dialog;
+  panel.tabIndex = -1;
+  panel.style.outline = 'none';
+  // A sheet is hidden until it begins to slide.
+  requestAnimationFrame(() => {
+    if (!panel.contains(document.activeElement)) panel.focus({ preventScroll: true });
+  });
+}
+
+/**
+ * Keeps the keyboard and the browser's screen reader inside a dialog while it is open: give the
+ * result to the dialog's outermost view as its `ref`.
+ */
+export function createFocusHold() {
+  let dialog: HTMLElement | null = null;
+  let covered: HTMLElement[] = [];
+  let opener: Element | null = null;
+
+  const take = (element: HTMLElement) => {
+    dialog = element;
+    opener = document.activeElement;
+    if (!element.contains(opener)) focusFirst(element);
+    covered = findCovered(element);
+    covered.forEach((below) => (below.inert = true));
+  };
+
+  const release = () => {
+    covered.forEach((below) => (below.inert = false));
+    covered = [];
+    const { activeElement, body } = document;
+    const isFocusLost = activeElement === body || dialog?.contains(activeElement);
+    dialog = null;
+    // A field would bring the keyboard up again.
+    if (isFocusLost && opener instanceof HTMLElement && !isField(opener)) {
+      opener.focus({ preventScroll: true });
+    }
+  };
+
+  return (view: View | null) => {
+    if (view instanceof HTMLElement) take(view);
+    else release();
+  };
+}
