@@ -7,6 +7,7 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/backButton';
+import { platformName } from '@/platform/device';
 import { colors as themes, type Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
@@ -31,7 +32,7 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
   const { isTablet } = useTabletContext();
   const [chosen, setChosen] = useState(() => clampDate(value ?? new Date(), bounds));
 
-  // A browser would close the sheet below as well.
+  // Phones tell an open modal alone of the back button; a browser tells whoever listens last.
   useEffect(
     () =>
       subscribeBackButton(() => {
@@ -45,7 +46,7 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
     <Modal
       transparent
       animationType="fade"
-      onRequestClose={onCancel}
+      onRequestClose={platformName === 'web' ? undefined : onCancel}
       statusBarTranslucent
       supportedOrientations={['portrait', 'landscape']}
     >
