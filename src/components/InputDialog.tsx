@@ -58,6 +58,13 @@ export function InputDialog({
     onDismiss();
   };
 
+  const isDisabled = !!error || !text || isTaken(text);
+  const press = (onPress?: (text: string) => void) => () => {
+    onPress?.(text);
+    dismiss();
+  };
+  const confirming = actions?.find(({ disabled }) => disabled);
+
   return (
     <Dialog
       customWidth={isTablet ? TABLET_DIALOG_WIDTH : undefined}
@@ -69,6 +76,7 @@ export function InputDialog({
         error={error}
         maxLength={maxLength}
         onChangeText={handleChange}
+        onSubmitEditing={confirming && !isDisabled ? press(confirming.onPress) : undefined}
         placeholder={placeholder}
         renderRight={() => (
           <View style={styles.clearSlot}>

@@ -61,10 +61,17 @@ describe('the name dialog', () => {
     expect(isConfirmEnabled()).toBe(false);
   });
 
-  test('an action gets the text as typed, and the dialog closes once', async () => {
-    await open();
+  test.each([
+    ['its button', () => fireEvent.press(screen.getByTestId('create'))],
+    ['the Enter key', () => fireEvent(field(), 'submitEditing')],
+  ])('%s hands over the text as typed, and the dialog closes once', async (_by, confirm) => {
+    await open({ errorValues: ['oil'] });
+    type('Oil');
+    confirm();
+    expect(onPress).not.toHaveBeenCalled();
+
     type(' Gas ');
-    fireEvent.press(screen.getByTestId('create'));
+    confirm();
     expect(onPress.mock.calls).toEqual([[' Gas ']]);
     expect(onDismiss).toHaveBeenCalledTimes(1);
   });
