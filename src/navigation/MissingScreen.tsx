@@ -1,18 +1,15 @@
-import { StyleSheet, View } from 'react-native';
+import { Empty } from '@/components/Empty';
+import { t } from '@/i18n/t';
 
-import { Text } from '@/components/Text';
+import { getScreenTitle } from './getScreenTitle';
 
-/** Stands in for a screen that the app has not been given: its name and nothing else. */
-export function MissingScreen({ route }: { route: { name: string } }) {
+/** Stands in for a screen that the app has not been given. */
+export function MissingScreen({ route }: { route: { name: string; params?: object } }) {
   return (
-    <View style={styles.page}>
-      <Text brandColor="fadeText" testId={`missing-${route.name}`}>
-        {route.name}
-      </Text>
-    </View>
+    <Empty
+      message={t('common.error.noContentAvailable')}
+      testId={`missing-${route.name}`}
+      title={getScreenTitle(route)}
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-});

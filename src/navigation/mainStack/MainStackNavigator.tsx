@@ -12,6 +12,7 @@ import { useLoader } from '@/hooks/useLoader';
 import { useThemeName } from '@/hooks/useThemeName';
 import { useThemeStatusBar } from '@/hooks/useThemeStatusBar';
 import { isReadyRef, navigationRef, type RootNavigation } from '@/hub/NavigationService';
+import { appName } from '@/platform/device';
 import { getImportantForAccessibility } from '@/store/commonData/selectors';
 
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
@@ -35,6 +36,12 @@ const rootContainer = {
   handleReady: () => {
     isReadyRef.current = true;
   },
+};
+
+/** What the browser's tab says: names of routes are not for readers. */
+const documentTitle = {
+  formatter: (options?: { title?: string }) =>
+    options?.title ? `${options.title} – ${appName}` : appName,
 };
 
 type MainStackNavigatorProps = {
@@ -76,6 +83,7 @@ export function MainStackNavigator({ isReady }: MainStackNavigatorProps) {
       style={{ flex: 1 }}
     >
       <NavigationContainer
+        documentTitle={documentTitle}
         // Code without a navigator of its own opens screens of any nested one by their bare names.
         navigationInChildEnabled
         onReady={handleReady}

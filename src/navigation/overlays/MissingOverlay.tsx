@@ -1,17 +1,13 @@
 import { BottomSheet } from '@/components/BottomSheet';
-import { Text } from '@/components/Text';
+import { Empty } from '@/components/Empty';
 import type { OverlayProps } from '@/hub/hosts';
-import { metrics } from '@/theme/metrics';
+import { t } from '@/i18n/t';
 
-/** Stands in for an overlay that the app has not been given: its id and nothing else. */
+/** Stands in for an overlay that the app has not been given. */
 export function MissingOverlay({ id, ...sheet }: OverlayProps & { id: string }) {
   return (
     <BottomSheet {...sheet} withCloseButton>
-      <Text brandColor="fadeText" style={styles.id} testId={`missing-${id}`}>
-        {id}
-      </Text>
+      <Empty message={t('common.error.noContentAvailable')} testId={`missing-${id}`} />
     </BottomSheet>
   );
 }
-
-const styles = { id: { padding: metrics.gridStep * 3 } };

@@ -185,9 +185,9 @@ test('signing out closes everything and tells nobody', () => {
   expect(onDismiss).not.toHaveBeenCalled();
 });
 
-test('an overlay that nobody has registered shows its id', () => {
+test('an overlay that nobody has registered says so', () => {
   show({ id: Overlays.FilterMultiSheet });
   // A sheet draws its content one frame after itself.
   act(() => jest.runAllTimers());
-  expect(screen.getByText('filter-multi-sheet')).toBeTruthy();
+  expect(screen.getByTestId('missing-filter-multi-sheet')).toBeTruthy();
 });
