@@ -17,8 +17,8 @@ export function useScreenHeaders({ isTab = false } = {}) {
   const state = navigationParts.useHeaderState();
 
   return (name: MountedScreen) =>
-    ({ route, navigation }: OptionsInput): HeaderOptions =>
-      navigationParts.screens[name]?.getOptions?.({
+    ({ route, navigation }: OptionsInput): HeaderOptions => {
+      const options = navigationParts.screens[name]?.getOptions?.({
         route: route as RouteRecord,
         navigation,
         isScreenReaderEnabled,
@@ -26,5 +26,8 @@ export function useScreenHeaders({ isTab = false } = {}) {
         isTab,
         colors,
         state,
-      }) ?? {};
+      });
+      // A header that is drawn over its screen needs no room above it, whatever its style says.
+      return options?.header ? { headerStyle: undefined, ...options } : (options ?? {});
+    };
 }
