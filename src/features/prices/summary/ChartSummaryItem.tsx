@@ -36,8 +36,12 @@ export const ChartSummaryItem = memo(function ChartSummaryItem({
   panelStyle,
   blockInteractions = false,
 }: ChartSummaryItemProps) {
-  // A chart that changed its height while the device turns would lose its place.
-  const [height] = useState(() => Dimensions.get('window').height / 4);
+  // A chart that changed its height while the device turns would lose its place; one that began
+  // with a phone held sideways would have none.
+  const [height] = useState(() => {
+    const window = Dimensions.get('window');
+    return Math.max(window.height, window.width) / 4;
+  });
   const area = [{ width: '100%', height } as const, style];
 
   const renderContent = () => {
