@@ -1,3 +1,6 @@
+// Taken once: the histories of all prices draw some millions of numbers, and tests reach globals slowly.
+const { floor, imul } = Math;
+
 export interface Random {
   /** From 0 up to, but not including, 1. */
   next(): number;
@@ -13,16 +16,16 @@ export interface Random {
 export function createRandom(seed: string): Random {
   let state = 0x811c9dc5;
   for (let index = 0; index < seed.length; index += 1) {
-    state = Math.imul(state ^ seed.charCodeAt(index), 0x01000193);
+    state = imul(state ^ seed.charCodeAt(index), 0x01000193);
   }
 
   const next = () => {
     state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    let mixed = imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   };
-  const int = (min: number, max: number) => min + Math.floor(next() * (max - min + 1));
+  const int = (min: number, max: number) => min + floor(next() * (max - min + 1));
 
   return {
     next,

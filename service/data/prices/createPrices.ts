@@ -2,7 +2,7 @@ import type { Entry } from '../search/entry';
 import { toSearchText } from '../search/query';
 import { commodityTree, geographyTree, withAllAbove } from '../trees';
 import { priceBooks } from './catalogue';
-import { desks, listSessions } from './calendar';
+import { type Desk, desks, listSessions, type Session } from './calendar';
 import { type ListedPrice, listSymbols } from './listSymbols';
 import { walk, walkHome } from './walk';
 
@@ -35,7 +35,9 @@ export function readUnit(unit: string) {
   };
 }
 
-const round = (value: number, decimals: number) => Number(value.toFixed(decimals));
+const { exp } = Math;
+
+const round = (value: number, decimals: number) => +value.toFixed(decimals);
 
 /** What a price can be found by. */
 const fields: Record<string, (price: Price) => Iterable<string>> = {
@@ -61,6 +63,14 @@ export function createPrices(seedScale: number, now: number): Price[] {
     return known;
   };
 
+  const calendars = new Map<string, Session[]>();
+  const getSessions = (desk: Desk, isWeekly = false) => {
+    const key = `${desk} ${isWeekly}`;
+    const known = calendars.get(key) ?? listSessions(desk, now, isWeekly);
+    calendars.set(key, known);
+    return known;
+  };
+
   /** What moves all prices of a market. */
   const walkMarket = (sector: string): number[] =>
     remember(`market ${sector}`, () => {
@@ -79,9 +89,9 @@ export function createPrices(seedScale: number, now: number): Price[] {
       walkHome(`goods ${market.sector} ${goods}`, { volatility: 0.3 * volatility, halfLife: 90 }),
     );
     const own = walk(`price ${symbol}`, { volatility: 0.12 * volatility, halfLife: 15 });
-    return listSessions(desk, now, book.isWeekly).map(({ day, age }) => {
+    return getSessions(desk, book.isWeekly).map(({ day, age }) => {
       const distance = (common[age] ?? 0) + (ofGoods[age] ?? 0) + (own[age] ?? 0);
-      return { day, value: round(level * Math.exp(distance), decimals) };
+      return { day, value: round(level * exp(distance), decimals) };
     });
   }
 

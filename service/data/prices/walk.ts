@@ -4,6 +4,8 @@ import type { Temper } from './catalogue';
 /** Weekdays of somewhat more than the years that histories go back. */
 export const WALK_LENGTH = 1600;
 
+const { cos, exp, log, PI, sqrt } = Math;
+
 type Pace = Pick<Temper, 'volatility' | 'halfLife'>;
 
 /**
@@ -12,8 +14,7 @@ type Pace = Pick<Temper, 'volatility' | 'halfLife'>;
  */
 export function walk(seed: string, { volatility, halfLife }: Pace): number[] {
   const random = createRandom(seed);
-  const makeNormal = () =>
-    Math.sqrt(-2 * Math.log(1 - random.next())) * Math.cos(2 * Math.PI * random.next());
+  const makeNormal = () => sqrt(-2 * log(1 - random.next())) * cos(2 * PI * random.next());
 
   const kept = 0.5 ** (1 / halfLife);
   const distances: number[] = [];
@@ -22,7 +23,7 @@ export function walk(seed: string, { volatility, halfLife }: Pace): number[] {
   for (let day = 0; day < WALK_LENGTH; day += 1) {
     nerves = 0.96 * nerves + 0.09 * makeNormal();
     const jump = random.chance(0.008) ? 2.5 : 1;
-    distance = kept * distance + volatility * Math.exp(nerves - 0.1) * jump * makeNormal();
+    distance = kept * distance + volatility * exp(nerves - 0.1) * jump * makeNormal();
     distances.push(distance);
   }
   return distances.reverse();
