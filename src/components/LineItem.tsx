@@ -142,6 +142,17 @@ function Row({
     </Text>
   );
 
+  const titles = (shownTitle || subTitle) && (
+    <View importantForAccessibility="no" style={styles.titles}>
+      {shownTitle}
+      {!!subTitle && (
+        <Text numberOfLines={1} style={styles.subTitle}>
+          {subTitle}
+        </Text>
+      )}
+    </View>
+  );
+
   return (
     <View
       testID={id}
@@ -159,7 +170,14 @@ function Row({
       style={[styles.row, style]}
     >
       {renderLeft?.()}
-      {isExistSelectAll && (
+      {isInputKeyword && (
+        // A browser gives nobody the field inside a button.
+        <View style={[styles.content, contentContainerStyle]}>
+          {titles}
+          {children}
+        </View>
+      )}
+      {isExistSelectAll && !isInputKeyword && (
         <PressArea
           accessibilityElementsHidden={isIOS && isCheckbox}
           accessibilityLabel={title}
@@ -172,16 +190,7 @@ function Row({
           onPress={onPress}
           style={[styles.content, contentContainerStyle]}
         >
-          {(shownTitle || subTitle) && (
-            <View importantForAccessibility="no" style={styles.titles}>
-              {shownTitle}
-              {!!subTitle && (
-                <Text numberOfLines={1} style={styles.subTitle}>
-                  {subTitle}
-                </Text>
-              )}
-            </View>
-          )}
+          {titles}
           {children}
         </PressArea>
       )}
