@@ -71,6 +71,7 @@ export const loginService = {
       utcOffset: getUTCOffset(payload?.timezoneIANA),
       timeZoneAbbreviation: getTimeZoneAbbr(payload?.timezoneIANA),
       culture: payload?.culture,
+      language: payload?.language,
       isLMEUser: pages.includes(UserPages.lmeUserAccess),
     };
   },

@@ -101,6 +101,7 @@ test('the user is put together from token, profile, pages and preferences', asyn
     country: 'Spain',
     countries: 'Spain',
     culture: 'es-ES',
+    language: 'es',
     isLMEUser: false,
   });
   expect(Object.keys(user.token ?? {}).sort()).toEqual([

@@ -5,7 +5,7 @@ export type MenuPage = { code: string; isAuthorized: boolean };
 
 export type UserProfilePreferences = {
   Country?: string;
-  payload?: { culture?: string; timezoneIANA?: string };
+  payload?: { culture?: string; language?: string; timezoneIANA?: string };
 };
 
 export type CountryConfiguration = { Countries?: string };

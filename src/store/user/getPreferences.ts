@@ -1,19 +1,25 @@
 import { createSelector } from 'reselect';
 
+import { LANGUAGE_PREFERENCES } from '@/constants/languagePreferences';
 import type { UserPreferences } from '@/constants/userPreferences';
 
 import type { UserRoot } from './selectors';
 
+const findLanguage = (code = '') =>
+  Object.values(LANGUAGE_PREFERENCES).find(({ Link }) => Link === code.toUpperCase()) ??
+  LANGUAGE_PREFERENCES.STANDARD_ENGLISH;
+
 /** How the signed-in user wants dates and numbers; the same record until one of them changes. */
 export const getPreferences = createSelector(
   [
+    ({ user }: UserRoot) => findLanguage(user.language),
     ({ user }: UserRoot) => user.culture,
     ({ user }: UserRoot) => user.timeZoneAbbreviation,
     ({ user }: UserRoot) => user.utcOffset,
   ],
-  (culture, timeZoneAbbreviation, utcOffset): UserPreferences => ({
-    language: 'English',
-    linkLanguage: 'EN',
+  (language, culture, timeZoneAbbreviation, utcOffset): UserPreferences => ({
+    language: language.Language,
+    linkLanguage: language.Link,
     culture: culture || 'en-US',
     timeZoneAbbreviation: timeZoneAbbreviation || 'UTC',
     utcOffset: utcOffset ?? 0,

@@ -35,6 +35,8 @@ export type UserProfile = {
   timeZoneAbbreviation?: string | null;
   /** Culture code for date and number formats. */
   culture?: string;
+  /** Code of the language in which the user reads, such as "es". */
+  language?: string;
   /** Whether the user may be signed in on one device at a time only. */
   isLMEUser: boolean;
 };
