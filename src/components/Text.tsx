@@ -14,7 +14,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { accessibilityProps } from '@/platform/accessibilityProps';
 import { platformName } from '@/platform/device';
 import { type ColorKey, colors, type Palette } from '@/theme/colors';
-import { fonts, tabularFigures } from '@/theme/fonts';
+import { runningFigures, tabularFigures, typefaces } from '@/theme/fonts';
 import { themeStyles } from '@/theme/themeStyles';
 
 import { PressArea } from './PressArea';
@@ -130,15 +130,20 @@ const kindCreator = (palette: Palette) =>
   StyleSheet.create({
     default: {
       fontSize: 14,
-      fontFamily: fonts.regular,
       color: palette.headText,
+      ...typefaces.regular,
       ...tabularFigures,
     },
-    header: { fontSize: 16, fontFamily: fonts.bold },
-    caption: { fontSize: 16, fontFamily: fonts.bold, textTransform: 'uppercase' },
-    body: { fontSize: 14, fontFamily: fonts.regular },
-    small: { fontSize: 12, fontFamily: fonts.regular },
-    error: { fontSize: 12, fontFamily: fonts.regular, color: palette.error },
+    header: { fontSize: 16, ...typefaces.bold, ...runningFigures },
+    caption: {
+      fontSize: 16,
+      textTransform: 'uppercase',
+      ...typefaces.bold,
+      ...runningFigures,
+    },
+    body: { fontSize: 14, ...typefaces.regular, ...runningFigures },
+    small: { fontSize: 12, ...typefaces.regular },
+    error: { fontSize: 12, color: palette.error, ...typefaces.regular },
     link: { color: palette.link },
-    bold: { fontFamily: fonts.bold },
+    bold: typefaces.bold,
   });

@@ -18,7 +18,7 @@ import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { RefreshControl } from '@/platform/RefreshControl';
 import type { Palette } from '@/theme/colors';
-import { fonts } from '@/theme/fonts';
+import { runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
 import { AttachmentButton } from '../attachments/AttachmentButton';
@@ -269,7 +269,8 @@ const styleCreator = (colors: Palette) =>
       paddingRight: 2 * metrics.gridStep,
       fontSize: 22,
       lineHeight: 29,
-      fontFamily: fonts.bold,
+      ...typefaces.bold,
+      ...runningFigures,
     },
     headline_$tablet: {
       flexShrink: 1,
@@ -277,7 +278,8 @@ const styleCreator = (colors: Palette) =>
       paddingRight: 2 * metrics.gridStep,
       fontSize: 28,
       lineHeight: 36,
-      fontFamily: fonts.bold,
+      ...typefaces.bold,
+      ...runningFigures,
     },
     info: { marginTop: metrics.gridStep, fontSize: 12, lineHeight: 18, color: colors.lightGray },
     update: { marginTop: metrics.gridStep },

@@ -4,6 +4,7 @@ import { Text } from '@/components/Text';
 import { configService } from '@/config/configService';
 import { t } from '@/i18n/t';
 import { composeMail } from '@/platform/mailComposer';
+import { runningFigures } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 import { showNoMailNotice } from '@/utils/contactEmail';
 
@@ -45,5 +46,5 @@ export function NewsDetailsAuthors({ headline, content }: NewsDetailsAuthorsProp
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', marginTop: metrics.gridStep / 2 },
-  name: { lineHeight: 18 },
+  name: { lineHeight: 18, ...runningFigures },
 });

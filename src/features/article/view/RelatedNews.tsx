@@ -9,6 +9,7 @@ import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
+import { runningFigures } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
 import type { ArticleData } from '../types';
@@ -84,7 +85,7 @@ const styleCreator = (colors: Palette) =>
     line: { borderBottomWidth: 1, borderBottomColor: colors.border2 },
     text: { width: '100%' },
     textBesideMedia: { width: '70%', paddingRight: 2 * metrics.gridStep },
-    headline: { fontSize: 17, lineHeight: 23 },
+    headline: { fontSize: 17, lineHeight: 23, ...runningFigures },
     stamp: { marginTop: metrics.gridStep / 2 },
     media: { width: '30%', alignItems: 'flex-end' },
   });

@@ -12,7 +12,7 @@ import { Text, type TextProps } from '@/components/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { openPageLink } from '@/platform/pageLinks';
 import type { Palette } from '@/theme/colors';
-import { fonts } from '@/theme/fonts';
+import { runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
 import { parseHtml, type TextRun } from './parseHtml';
@@ -82,8 +82,8 @@ export const NewsItemContent = memo(function NewsItemContent({
 });
 
 const tagStyles: Readonly<Record<string, TextStyle | undefined>> = {
-  b: { fontFamily: fonts.bold },
-  strong: { fontFamily: fonts.bold },
+  b: typefaces.bold,
+  strong: typefaces.bold,
   i: { fontStyle: 'italic' },
   em: { fontStyle: 'italic' },
   u: { textDecorationLine: 'underline' },
@@ -91,7 +91,7 @@ const tagStyles: Readonly<Record<string, TextStyle | undefined>> = {
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
-    text: { fontSize: 14, lineHeight: 20, fontFamily: fonts.regular, color: colors.bodyText },
+    text: { fontSize: 14, lineHeight: 20, color: colors.bodyText, ...runningFigures },
     next: { marginTop: metrics.gridStep },
     link: { color: colors.hyperLinkColor },
     listItem: { flexDirection: 'row', width: '100%' },
@@ -101,7 +101,8 @@ const styleCreator = (colors: Palette) =>
       marginTop: 6,
       marginRight: metrics.gridStep,
       borderRadius: 4,
-      backgroundColor: colors.fadeLine,
+      backgroundColor: colors.label,
+      opacity: 0.6,
     },
     listText: { flex: 1 },
   });
