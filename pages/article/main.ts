@@ -1,4 +1,5 @@
 import { post, receive } from '../bridge';
+import { alignNumbers } from './alignNumbers';
 
 /** Colours of the app's palette, and the least width of a table's first column. */
 interface Look {
@@ -39,6 +40,13 @@ function reportHeight(type: 'load' | 'resize') {
   post({ eventName: 'refreshHeight', payload: { type, height } });
 }
 
+/** Shows at which sides a wide table goes on. */
+function markEdges(wrapper: Element) {
+  const { scrollLeft, clientWidth, scrollWidth } = wrapper;
+  wrapper.classList.toggle('moved', scrollLeft > 0);
+  wrapper.classList.toggle('continued', scrollLeft + clientWidth < scrollWidth - 1);
+}
+
 /** Wide tables move inside a frame of their own. */
 function wrapTables() {
   for (const table of text.querySelectorAll('table')) {
@@ -47,9 +55,8 @@ function wrapTables() {
     table.replaceWith(wrapper);
     wrapper.append(table);
     table.cellSpacing = '0';
-    wrapper.addEventListener('scroll', () =>
-      wrapper.classList.toggle('moved', wrapper.scrollLeft > 0),
-    );
+    alignNumbers(table);
+    wrapper.addEventListener('scroll', () => markEdges(wrapper));
   }
 }
 
@@ -111,6 +118,7 @@ addEventListener('click', ({ target }) => {
 });
 
 new ResizeObserver(() => {
+  for (const wrapper of text.querySelectorAll('.table-wrapper')) markEdges(wrapper);
   if (hasText) reportHeight('resize');
 }).observe(article);
 
