@@ -3,7 +3,7 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
-import type { MenuItemNode } from './MenuItemNode';
+import type { MenuItem } from './menuItem';
 import type { NativeRoute } from './menuUrlRules';
 
 /** How the web platform names the formats of documents. */
@@ -19,7 +19,7 @@ function toWebAddress(url: string) {
 /** Opens an entry of the commodity menus. */
 export class MenuItemNavigationHandler {
   constructor(
-    readonly item: MenuItemNode,
+    readonly item: MenuItem,
     readonly template: NativeRoute | null,
   ) {}
 

@@ -1,4 +1,5 @@
 import type { BffMenuItem } from '../menu/menuApi';
+import type { MenuItem } from './menuItem';
 import { MenuItemNavigationHandler } from './MenuItemNavigationHandler';
 import { parseMenuUrl } from './menuUrlRules';
 import { toMobileFlag } from './menuVisibility';
@@ -22,7 +23,7 @@ type BuildRules = {
 };
 
 /** An entry of the commodity menus: what the service sent, and where its address leads. */
-export class MenuItemNode {
+export class MenuItemNode implements MenuItem {
   readonly Title: string;
   readonly Url?: string;
   readonly Parent?: MenuItemNode;

@@ -6,7 +6,7 @@ import { UserPages } from '@/store/user/userPages';
 import { convertToPascal, convertToPascalAnalytics } from '@/utils/texts';
 
 import { LeftMenuItem } from '../menu/LeftMenuItem';
-import type { MenuItemNode } from './MenuItemNode';
+import type { MenuItem } from './menuItem';
 import { SEARCH_TEMPLATES } from './searchTemplates';
 import { getSector } from './sectors';
 import { decode, getParamFromURL, textAfter } from './urlText';
@@ -17,24 +17,24 @@ type Params = Record<string, unknown>;
 export type NativeRoute = { screenName: MainRoute | MenuRoute; screenParams: Params };
 
 type UrlRule = {
-  matches: (node: MenuItemNode) => boolean;
+  matches: (item: MenuItem) => boolean;
   screenName: NativeRoute['screenName'];
   /** Null when the entry lacks what the screen needs; it then opens on the web platform. */
-  getParams: (node: MenuItemNode) => Params | null;
+  getParams: (item: MenuItem) => Params | null;
 };
 
 const leadsTo =
   (text: string) =>
-  ({ Url }: MenuItemNode) =>
+  ({ Url }: MenuItem) =>
     Url?.includes(text) ?? false;
 
 /** The sector that an address names, up to its content types. */
-function getKeySector({ Url }: MenuItemNode) {
+function getKeySector({ Url }: MenuItem) {
   const sector = textAfter(Url, 'keySector=')?.split('&contentType=')[0];
   return sector === undefined ? undefined : decode(sector);
 }
 
-function getAnalyticsTemplateParams({ Url = '', Title }: MenuItemNode) {
+function getAnalyticsTemplateParams({ Url = '', Title }: MenuItem) {
   const separator = ['key', 'Key'].find((name) => Url.includes(name)) ?? 'datatype';
   const pieces = textAfter(Url, 'sector=')?.split(`&${separator}=`) ?? [];
   const [serviceLine, rawType] = pieces;
@@ -49,7 +49,7 @@ function getAnalyticsTemplateParams({ Url = '', Title }: MenuItemNode) {
   };
 }
 
-function getAnalyticsResearchParams({ Url, Title }: MenuItemNode) {
+function getAnalyticsResearchParams({ Url, Title }: MenuItem) {
   const pieces = textAfter(Url, 'keySector=')?.split('&') ?? [];
   const keySector = decode(pieces[0] ?? '');
   if (!keySector) return null;
@@ -69,20 +69,20 @@ function getAnalyticsResearchParams({ Url, Title }: MenuItemNode) {
   };
 }
 
-function getSpotlightsParams(node: MenuItemNode) {
-  const keySector = getKeySector(node);
+function getSpotlightsParams(item: MenuItem) {
+  const keySector = getKeySector(item);
   if (keySector === undefined) return null;
   return {
     sector: getSector(keySector),
     serviceLine: convertToPascal(keySector).split(' '),
-    from: node.Title,
+    from: item.Title,
   };
 }
 
-const isAnalyticsReport = (node: MenuItemNode) =>
-  leadsTo('type=Analytics')(node) || node.code === UserPages.analyticsReport;
+const isAnalyticsReport = (item: MenuItem) =>
+  leadsTo('type=Analytics')(item) || item.code === UserPages.analyticsReport;
 
-const getTemplateReportsParams = ({ Url = '', Title, KeySector }: MenuItemNode) =>
+const getTemplateReportsParams = ({ Url = '', Title, KeySector }: MenuItem) =>
   KeySector
     ? {
         serviceLine: getSector(KeySector),
@@ -91,19 +91,19 @@ const getTemplateReportsParams = ({ Url = '', Title, KeySector }: MenuItemNode) 
       }
     : null;
 
-const getAnalyticsReportsParams = ({ Parent, KeySector = 'Reports' }: MenuItemNode) => ({
+const getAnalyticsReportsParams = ({ Parent, KeySector = 'Reports' }: MenuItem) => ({
   dataType: `${Parent?.Parent ? 'Commodity_Markets_' : 'Analytics_Research_'}${KeySector}`,
   serviceLine: getSector(KeySector),
 });
 
-function getProfilesParams({ Url, KeySector }: MenuItemNode) {
+function getProfilesParams({ Url, KeySector }: MenuItem) {
   const keySector = KeySector ?? textAfter(textAfter(Url, '?'), 'keySector=');
   if (!keySector) return null;
   const name = decode(keySector);
   return { dataType: `${name}${AppConstants.PROFILES}`, serviceLine: getSector(name) };
 }
 
-function getSearchTemplateParams({ Url, Title, KeySector }: MenuItemNode) {
+function getSearchTemplateParams({ Url, Title, KeySector }: MenuItem) {
   const template = SEARCH_TEMPLATES.find(({ urlPattern }) => Url?.includes(urlPattern));
   if (!KeySector || !template) return null;
 
@@ -116,15 +116,15 @@ function getSearchTemplateParams({ Url, Title, KeySector }: MenuItemNode) {
   };
 }
 
-function getClientEventsParams(node: MenuItemNode) {
-  const keySector = getKeySector(node);
+function getClientEventsParams(item: MenuItem) {
+  const keySector = getKeySector(item);
   if (keySector === undefined) return null;
   const sector = getSector(keySector);
-  return { sector, serviceLine: getSector(sector), from: node.Title };
+  return { sector, serviceLine: getSector(sector), from: item.Title };
 }
 
 /** The web platform lays out the pages of these titles for phones itself. */
-const isResponsive = ({ Title }: MenuItemNode) =>
+const isResponsive = ({ Title }: MenuItem) =>
   Title !== 'Trade Flows' &&
   Title !== 'Supply Risk' &&
   (configService.getAnalyticsTemplateResponsiveZeltPlus()?.includes(Title) ?? false);
@@ -198,7 +198,7 @@ const rules: UrlRule[] = [
     getParams: getSpotlightsParams,
   },
   {
-    matches: (node) => leadsTo('#tavrin/rptsSearch')(node) && !isAnalyticsReport(node),
+    matches: (item) => leadsTo('#tavrin/rptsSearch')(item) && !isAnalyticsReport(item),
     screenName: MAIN_ROUTES.TemplateReports,
     getParams: getTemplateReportsParams,
   },
@@ -227,10 +227,10 @@ const rules: UrlRule[] = [
 ];
 
 /** The screen behind an entry's address, or null when only the web platform has one. */
-export function parseMenuUrl(node: MenuItemNode): NativeRoute | null {
-  const rule = [...(isResponsive(node) ? [] : rulesOfLaidOutPages), ...rules].find(({ matches }) =>
-    matches(node),
+export function parseMenuUrl(item: MenuItem): NativeRoute | null {
+  const rule = [...(isResponsive(item) ? [] : rulesOfLaidOutPages), ...rules].find(({ matches }) =>
+    matches(item),
   );
-  const screenParams = rule?.getParams(node);
+  const screenParams = rule?.getParams(item);
   return rule && screenParams ? { screenName: rule.screenName, screenParams } : null;
 }
