@@ -1,5 +1,6 @@
 import { setStore } from '@/hub/appStore';
 import type { UserPreferences } from '@/constants/userPreferences';
+import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 
 import { contentTypes } from './facets';
@@ -150,6 +151,18 @@ test.each(cases)('%s', (_name, getBody, expected) => {
   const body: Partial<NewsSearchRequest> = getBody();
   const names = Object.keys(expected) as (keyof NewsSearchRequest)[];
   expect(Object.fromEntries(names.map((name) => [name, body[name]]))).toEqual(expected);
+});
+
+test.each([
+  ['es', ['English', 'Spanish']],
+  ['pt', ['English', 'Portuguese']],
+  ['chn', []],
+])('who reads "%s" gets news in %j', (language, expected) => {
+  const { store } = createTestStore();
+  setStore(store);
+  const user = { token: null, internalUser: false, isLMEUser: false, language };
+  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  expect(requests.getTopNewsRequest({ filters: noFilters }).language).toEqual(expected);
 });
 
 test('facets of reports are asked for in the words of the service', () => {
