@@ -6,7 +6,7 @@ import { WebView } from 'react-native-webview';
 import { readFile, uriToPath } from './files';
 import { addScript } from './pageDocument';
 import { openPageLink } from './pageLinks';
-import { usePageText } from './usePageText';
+import { type PageSource, usePageText } from './usePageText';
 
 /** The functions that a page offers on its window. */
 export type PageFunctions = Record<string, (...values: never[]) => void>;
@@ -18,9 +18,6 @@ export interface LocalPageHandle<Functions> {
     ...values: Functions[Name] extends (...values: infer Values) => void ? Values : never
   ): void;
 }
-
-/** A page made from `pages/` (import its HTML file), or the whole text of a page. */
-export type PageSource = number | { html: string };
 
 export interface LocalPageProps<Functions, Message> {
   ref?: Ref<LocalPageHandle<Functions>>;

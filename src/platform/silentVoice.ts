@@ -1,4 +1,4 @@
-import type { SpeechEvent } from './speech';
+import type { SpeechEvent } from './speechEvents';
 
 /** How long a voice takes for one character at its usual pace. */
 const characterTime = 65;

@@ -19,9 +19,6 @@ export interface Voice {
   needsNetwork: boolean;
 }
 
-/** "finish": the text was read to its end; "cancel": it was cut off. */
-export type SpeechEvent = 'start' | 'finish' | 'cancel';
-
 /** An Android device without a speech engine never answers. */
 const engineTimeout = 10_000;
 

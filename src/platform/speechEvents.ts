@@ -1,4 +1,5 @@
-import type { SpeechEvent } from './speech';
+/** "finish": the text was read to its end; "cancel": it was cut off. */
+export type SpeechEvent = 'start' | 'finish' | 'cancel';
 
 /** Listeners of a voice, by event. */
 export function createSpeechEvents() {

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import type { PageSource } from './LocalPage';
+/** A page made from `pages/` (import its HTML file), or the whole text of a page. */
+export type PageSource = number | { html: string };
 
 /** Text of a local page; undefined until it has been read. */
 export function usePageText(
