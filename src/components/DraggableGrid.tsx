@@ -36,6 +36,8 @@ export type DraggableGridProps<Item extends GridItem> = {
   scrollSpeed?: number;
 };
 
+const LONG_PRESS = 500;
+
 /** A scrolling grid of equal blocks that a finger can bring into another order. */
 export function DraggableGrid<Item extends GridItem>({
   data,
@@ -74,6 +76,9 @@ export function DraggableGrid<Item extends GridItem>({
             columns={numColumns}
             customHandle
             data={[...data]}
+            dragActivationDelay={LONG_PRESS}
+            // The finger keeps its place on the block.
+            enableActiveItemSnap={false}
             keyExtractor={({ key }) => key}
             onDragEnd={({ indexToKey }) => {
               setLiftedKey(undefined);
@@ -88,6 +93,9 @@ export function DraggableGrid<Item extends GridItem>({
             renderItem={({ item, index }) => (
               <Sortable.Handle mode={modeOf(item)}>
                 <Pressable
+                  delayLongPress={LONG_PRESS}
+                  // Otherwise a block that is put down would count as pressed.
+                  onLongPress={() => {}}
                   onPress={() => onItemPress?.(item)}
                   style={[
                     styles.block,
