@@ -1,4 +1,4 @@
-import type { LastFetchDatesState } from './slice';
+import type { LastFetchDatesState } from './lastFetchDatesState';
 
 export type LastFetchDatesRoot = { lastFetchDates: LastFetchDatesState };
 

@@ -2,6 +2,7 @@ import { createAction, createSlice } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '../persistence/rehydrate';
+import type { LastFetchDatesState } from './lastFetchDatesState';
 
 export const KeyType = {
   Bookmarks: 'bookmarks',
@@ -10,18 +11,6 @@ export const KeyType = {
   PriceProfile: 'priceProfile',
   NewsInfographics: 'newsInfographics',
 } as const;
-
-/** When cached items were last fetched, in milliseconds since 1970; 0 for never. */
-export type LastFetchDatesState = {
-  bookmarks: number;
-  watchlist: number;
-  /** By article id. */
-  article: Record<string, number>;
-  /** By symbol. */
-  priceProfile: Record<string, number>;
-  /** By infographic id. */
-  newsInfographics: Record<string, number>;
-};
 
 const initialState: LastFetchDatesState = {
   bookmarks: 0,

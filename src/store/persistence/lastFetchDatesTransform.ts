@@ -2,7 +2,7 @@ import { createTransform } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
 
-import type { LastFetchDatesState } from '../lastFetchDates/slice';
+import type { LastFetchDatesState } from '../lastFetchDates/lastFetchDatesState';
 
 type Times = Record<string, number>;
 

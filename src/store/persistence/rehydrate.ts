@@ -1,6 +1,6 @@
 import type { REHYDRATE } from 'redux-persist';
 
-import type { LastFetchDatesState } from '../lastFetchDates/slice';
+import type { LastFetchDatesState } from '../lastFetchDates/lastFetchDatesState';
 
 type Entries<Entry> = Record<string, Entry>;
 

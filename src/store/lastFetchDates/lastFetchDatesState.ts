@@ -1,0 +1,11 @@
+/** When cached items were last fetched, in milliseconds since 1970; 0 for never. */
+export type LastFetchDatesState = {
+  bookmarks: number;
+  watchlist: number;
+  /** By article id. */
+  article: Record<string, number>;
+  /** By symbol. */
+  priceProfile: Record<string, number>;
+  /** By infographic id. */
+  newsInfographics: Record<string, number>;
+};
