@@ -37,6 +37,8 @@ export function registerMenus(server: FastifyInstance, service: Service) {
     const { type, route = '' } = request.query;
     switch (type) {
       case 'custom_pages':
+        // The features of a user are asked for with the star escaped, his rights with a plain one.
+        if (route === '%2A') return { items: pages.map((code) => ({ code })) };
         return { items: pageCodes.map((code) => ({ code, isAuthorized: pages.includes(code) })) };
       case 'top':
         return { items: authorize(topMenu, pages) };

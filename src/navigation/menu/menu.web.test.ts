@@ -2,6 +2,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { configService } from '@/config/configService';
 import { oktaService } from '@/services/http/oktaService';
+import { watch } from '@/services/watch/watch';
 import { login, logout } from '@/store/user/slice';
 import { createUserFlags } from '@/store/user/userFlags';
 import { UserPages } from '@/store/user/userPages';
@@ -19,6 +20,7 @@ import {
   hasFeatureLevelAccess,
   hasWorkspaceMenuAccess,
 } from './selectors';
+import { sendMenuConfigToWidget } from './sendMenuConfigToWidget';
 import {
   fetchFeatureLevelEntitlement,
   fetchMenu,
@@ -120,6 +122,12 @@ test('the features of the user are asked for and looked up by name', async () =>
     tvn__profiles: { Name: 'tvn__profiles', isFeatureEnabled: true },
     none: { Name: 'none', isFeatureEnabled: false },
   });
+});
+
+test('the companion watch is told what the bar leads to', () => {
+  const send = jest.spyOn(watch, 'sendBottomMenuItems').mockImplementation();
+  sendMenuConfigToWidget(defaultMenuConfigConstant);
+  expect(send).toHaveBeenCalledWith(['news', 'watchlist', 'search', 'alertFeed']);
 });
 
 test('a left menu without an address is not asked for', async () => {
