@@ -7,7 +7,7 @@ import { metrics } from '@/theme/metrics';
 
 import { hasValue, isNotAccounted, type PriceText } from '../values';
 
-type SymbolPriceValueProps = {
+export type SymbolPriceValueProps = {
   children: PriceText;
   /** The price with all its digits, shown in turn with the short one. */
   priceOriginalValue?: PriceText;

@@ -9,7 +9,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { makePolylineData } from '../makePolylineData';
 import { SparklineMonthAxis } from './SparklineMonthAxis';
 
-type SymbolSparklineProps = {
+export type SymbolSparklineProps = {
   /** Oldest first. */
   chartData?: readonly HistoryPoint[];
   /** The symbol's code. */

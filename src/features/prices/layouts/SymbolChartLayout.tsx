@@ -10,30 +10,15 @@ import { metrics } from '@/theme/metrics';
 
 import { PriceChange } from '../components/PriceChange';
 import { SymbolContextButton } from '../components/SymbolContextButton';
-import { SymbolPriceValue } from '../components/SymbolPriceValue';
-import { SymbolSparkline } from '../components/SymbolSparkline';
 import { hasValue } from '../values';
-import type { SymbolLayoutProps, ViewConfig } from './layoutTypes';
-import { ChartIcon, Description, Details, NoData, PriceRange } from './parts';
-
-const noConfig: ViewConfig = {};
+import type { SymbolLayoutProps } from './layoutTypes';
+import { ChartIcon, Description, Details, NoData, Price, PriceRange, Sparkline } from './parts';
 
 const closeOverlay = () => NavigationService.getOverlayManager()?.hide();
 
 /** A price over its history, which takes the full width. */
-export function SymbolChartLayout({
-  item,
-  details,
-  priceValue,
-  priceOriginalValue,
-  deltaColor,
-  chartData,
-  isInChart = false,
-  isShowYIndicator = false,
-  accessibilityLabel,
-  viewConfig: { containerStyle, chartStyle, withCloseButton = false } = noConfig,
-  isCalculation,
-}: SymbolLayoutProps) {
+export function SymbolChartLayout(props: SymbolLayoutProps) {
+  const { item, details, isInChart, accessibilityLabel, viewConfig } = props;
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
 
@@ -41,10 +26,10 @@ export function SymbolChartLayout({
     <View
       accessible
       accessibilityLabel={accessibilityLabel}
-      style={[styles.container, containerStyle]}
+      style={[styles.container, viewConfig?.containerStyle]}
     >
       <View style={styles.line}>
-        {withCloseButton && (
+        {viewConfig?.withCloseButton && (
           <Icon
             accessibilityLabel={AppConstants.CLOSE_ACTION_SHEET}
             color={styles.close.color}
@@ -57,26 +42,12 @@ export function SymbolChartLayout({
           />
         )}
         <View style={styles.text}>
-          <Description
-            isCalculation={isCalculation}
-            item={item}
-            numberOfLines={2}
-            style={styles.description}
-          />
+          <Description {...props} numberOfLines={2} style={styles.description} />
           <Details numberOfLines={2}>{details}</Details>
         </View>
         <PriceRange item={item} style={styles.range} />
         <View style={styles.price}>
-          {hasValue(priceValue) && (
-            <SymbolPriceValue
-              isShowYIndicator={isShowYIndicator}
-              priceOriginalValue={priceOriginalValue}
-              style={styles.priceText}
-              yIndicatorSize="medium"
-            >
-              {priceValue}
-            </SymbolPriceValue>
-          )}
+          <Price {...props} style={styles.priceText} yIndicatorSize="medium" />
           {hasValue(item.DeltaPrice) && (
             <PriceChange
               changePercent={item.DeltaPercent}
@@ -89,13 +60,11 @@ export function SymbolChartLayout({
         <SymbolContextButton />
       </View>
       {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
-      <SymbolSparkline
-        chartData={chartData}
-        color={deltaColor}
+      <Sparkline
+        {...props}
         elevation={20}
-        id={item.Symbol}
         isTimeLine={isTablet}
-        style={[styles.chart, chartStyle]}
+        style={[styles.chart, viewConfig?.chartStyle]}
       />
     </View>
   );

@@ -6,60 +6,28 @@ import { metrics } from '@/theme/metrics';
 
 import { PriceChange } from '../components/PriceChange';
 import { SymbolContextButton } from '../components/SymbolContextButton';
-import { SymbolPriceValue } from '../components/SymbolPriceValue';
-import { SymbolSparkline } from '../components/SymbolSparkline';
 import { hasValue } from '../values';
 import type { SymbolLayoutProps } from './layoutTypes';
-import { ChartIcon, Description, Details, NoData, PriceRange } from './parts';
+import { ChartIcon, Description, Details, NoData, Price, PriceRange, Sparkline } from './parts';
 
 /** A price on one short line. */
-export function SymbolCompactLayout({
-  item,
-  details,
-  priceValue,
-  priceOriginalValue,
-  deltaColor,
-  chartData,
-  isInChart = false,
-  isShowYIndicator = false,
-  accessibilityLabel,
-  isCalculation,
-}: SymbolLayoutProps) {
+export function SymbolCompactLayout(props: SymbolLayoutProps) {
+  const { item, details, isInChart, accessibilityLabel } = props;
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
 
   return (
     <View accessible accessibilityLabel={accessibilityLabel} style={styles.line}>
       <View style={styles.text}>
-        <Description
-          isCalculation={isCalculation}
-          item={item}
-          numberOfLines={1}
-          style={styles.description}
-        />
+        <Description {...props} numberOfLines={1} style={styles.description} />
         <Details>{details}</Details>
       </View>
-      <SymbolSparkline
-        chartData={chartData}
-        color={deltaColor}
-        elevation={12}
-        id={item.Symbol}
-        style={styles.chart}
-      />
+      <Sparkline {...props} elevation={12} style={styles.chart} />
       {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
       <PriceRange isCompactStyle item={item} style={styles.range} />
       <NoData item={item} />
       <View style={styles.price}>
-        {hasValue(priceValue) && (
-          <SymbolPriceValue
-            isShowYIndicator={isShowYIndicator}
-            priceOriginalValue={priceOriginalValue}
-            style={styles.priceText}
-            yIndicatorSize="small"
-          >
-            {priceValue}
-          </SymbolPriceValue>
-        )}
+        <Price {...props} style={styles.priceText} yIndicatorSize="small" />
         {hasValue(item.DeltaPrice) && (
           <PriceChange
             changePercent={isTablet ? undefined : item.DeltaPercent}

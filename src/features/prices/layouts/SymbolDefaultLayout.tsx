@@ -7,31 +7,28 @@ import { metrics } from '@/theme/metrics';
 import { PriceChange } from '../components/PriceChange';
 import { SymbolContextButton } from '../components/SymbolContextButton';
 import { SymbolPriceValue } from '../components/SymbolPriceValue';
-import { SymbolSparkline } from '../components/SymbolSparkline';
 import { hasValue } from '../values';
 import type { SymbolLayoutProps, ViewConfig } from './layoutTypes';
-import { ChartIcon, Description, Details, NoData, PriceRange } from './parts';
+import { ChartIcon, Description, Details, NoData, PriceRange, Sparkline } from './parts';
 
 const showAll: ViewConfig = { showChart: true, showPrice: true };
 
 /** A price as a row of a list. */
-export function SymbolDefaultLayout({
-  item,
-  details,
-  priceValue,
-  priceOriginalValue,
-  deltaColor,
-  chartData,
-  isInChart = false,
-  isShowChart = true,
-  isShowYIndicator = false,
-  isDisplayOptions = false,
-  accessibilityLabel,
-  viewConfig: { showChart, showPrice } = showAll,
-  isWatchlistEditMode = false,
-  isCalculation,
-  children,
-}: SymbolLayoutProps) {
+export function SymbolDefaultLayout(props: SymbolLayoutProps) {
+  const {
+    item,
+    details,
+    priceValue,
+    priceOriginalValue,
+    isInChart,
+    isShowChart = true,
+    isShowYIndicator,
+    isDisplayOptions,
+    accessibilityLabel,
+    viewConfig: { showChart, showPrice } = showAll,
+    isWatchlistEditMode,
+    children,
+  } = props;
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
   const hasNoRange = !item.Low && !item.High;
@@ -41,8 +38,7 @@ export function SymbolDefaultLayout({
       <View accessible accessibilityLabel={accessibilityLabel} style={styles.line}>
         <View style={styles.text}>
           <Description
-            isCalculation={isCalculation}
-            item={item}
+            {...props}
             numberOfLines={isWatchlistEditMode ? undefined : 2}
             style={styles.description}
           />
@@ -55,11 +51,9 @@ export function SymbolDefaultLayout({
           <>
             {isInChart && <ChartIcon style={styles.chartIcon} />}
             {isShowChart && showChart && (
-              <SymbolSparkline
-                chartData={chartData}
-                color={deltaColor}
+              <Sparkline
+                {...props}
                 elevation={12}
-                id={item.Symbol}
                 style={isDisplayOptions ? styles.previewChart : styles.chart}
               />
             )}

@@ -8,25 +8,13 @@ import { metrics } from '@/theme/metrics';
 
 import { PriceChange } from '../components/PriceChange';
 import { SymbolContextButton } from '../components/SymbolContextButton';
-import { SymbolPriceValue } from '../components/SymbolPriceValue';
-import { SymbolSparkline } from '../components/SymbolSparkline';
 import { hasValue } from '../values';
 import type { SymbolLayoutProps } from './layoutTypes';
-import { ChartIcon, Description, NoData, PriceRange } from './parts';
+import { ChartIcon, Description, NoData, Price, PriceRange, Sparkline } from './parts';
 
 /** A price as a block of a grid. */
-export function SymbolTileLayout({
-  item,
-  details,
-  priceValue,
-  priceOriginalValue,
-  deltaColor,
-  chartData,
-  isInChart = false,
-  isShowYIndicator = false,
-  accessibilityLabel,
-  isCalculation,
-}: SymbolLayoutProps) {
+export function SymbolTileLayout(props: SymbolLayoutProps) {
+  const { item, details, isInChart, accessibilityLabel } = props;
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
 
@@ -34,12 +22,7 @@ export function SymbolTileLayout({
     <View accessible accessibilityLabel={accessibilityLabel} style={styles.tile}>
       <View style={styles.head}>
         <View style={styles.text}>
-          <Description
-            isCalculation={isCalculation}
-            item={item}
-            numberOfLines={2}
-            style={styles.description}
-          />
+          <Description {...props} numberOfLines={2} style={styles.description} />
           <Text
             numberOfLines={2}
             style={styles.details}
@@ -51,24 +34,13 @@ export function SymbolTileLayout({
         </View>
         <SymbolContextButton />
       </View>
-      <SymbolSparkline
-        chartData={chartData}
-        color={deltaColor}
-        elevation={20}
-        id={item.Symbol}
-        style={styles.chart}
+      <Sparkline {...props} elevation={20} style={styles.chart} />
+      <Price
+        {...props}
+        containerStyle={styles.price}
+        style={styles.priceText}
+        yIndicatorSize={isTablet ? 'medium' : 'small'}
       />
-      {hasValue(priceValue) && (
-        <SymbolPriceValue
-          containerStyle={styles.price}
-          isShowYIndicator={isShowYIndicator}
-          priceOriginalValue={priceOriginalValue}
-          style={styles.priceText}
-          yIndicatorSize={isTablet ? 'medium' : 'small'}
-        >
-          {priceValue}
-        </SymbolPriceValue>
-      )}
       <PriceRange item={item} style={styles.range} />
       {hasValue(item.DeltaPrice) && (
         <View style={styles.change}>

@@ -7,8 +7,11 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 
 import { SymbolPriceTargets } from '../components/SymbolPriceTargets';
+import { SymbolPriceValue, type SymbolPriceValueProps } from '../components/SymbolPriceValue';
+import { SymbolSparkline, type SymbolSparklineProps } from '../components/SymbolSparkline';
 import { isPlaceholderRow } from '../placeholderRow';
 import type { PriceSymbol } from '../types';
+import { hasValue } from '../values';
 import type { SymbolLayoutProps } from './layoutTypes';
 
 type TextPartProps = { style?: StyleProp<TextStyle>; numberOfLines?: number };
@@ -69,6 +72,59 @@ export function NoData({ item, style }: TextPartProps & { item: PriceSymbol }) {
 export function ChartIcon({ style }: { style?: StyleProp<TextStyle> }) {
   const colors = useAppColors();
   return <Icon color={colors.label} name="Tavrin/chart" size={16} style={style} testId="chart" />;
+}
+
+type PriceProps = Pick<
+  SymbolLayoutProps,
+  'priceValue' | 'priceOriginalValue' | 'isShowYIndicator'
+> &
+  Pick<SymbolPriceValueProps, 'yIndicatorSize' | 'containerStyle' | 'style'>;
+
+/** The price, where the row has one. */
+export function Price({
+  priceValue,
+  priceOriginalValue,
+  isShowYIndicator,
+  yIndicatorSize,
+  containerStyle,
+  style,
+}: PriceProps) {
+  if (!hasValue(priceValue)) return null;
+  return (
+    <SymbolPriceValue
+      containerStyle={containerStyle}
+      isShowYIndicator={isShowYIndicator}
+      priceOriginalValue={priceOriginalValue}
+      style={style}
+      yIndicatorSize={yIndicatorSize}
+    >
+      {priceValue}
+    </SymbolPriceValue>
+  );
+}
+
+type SparklineProps = Pick<SymbolLayoutProps, 'item' | 'chartData' | 'deltaColor'> &
+  Pick<SymbolSparklineProps, 'elevation' | 'isTimeLine' | 'style'>;
+
+/** The price's history, in the colour of its latest change. */
+export function Sparkline({
+  item,
+  chartData,
+  deltaColor,
+  elevation,
+  isTimeLine,
+  style,
+}: SparklineProps) {
+  return (
+    <SymbolSparkline
+      chartData={chartData}
+      color={deltaColor}
+      elevation={elevation}
+      id={item.Symbol}
+      isTimeLine={isTimeLine}
+      style={style}
+    />
+  );
 }
 
 type PriceRangeProps = {
