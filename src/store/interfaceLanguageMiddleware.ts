@@ -5,6 +5,7 @@ import { configService } from '@/config/configService';
 import { LanguageOptions } from '@/i18n/languageOptions';
 import { translator } from '@/i18n/translator';
 import { getLocale } from '@/platform/device';
+import { setPageLanguage } from '@/platform/pageLanguage';
 
 import type { RehydrateAction } from './persistence/rehydrate';
 import { getLanguage, type SettingsRoot } from './settings/selectors';
@@ -47,6 +48,7 @@ const isRehydrate = (action: unknown): action is RehydrateAction =>
 function setInterfaceLanguage(language: string, country: string) {
   const code = getShortLanguageName(language);
   translator.setLanguage(country === 'CN' && code !== 'zh' ? `${code}_zh` : code);
+  setPageLanguage(translator.locale.slice(0, 2));
 }
 
 function getShortLanguageName(language: string) {
