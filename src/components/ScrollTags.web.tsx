@@ -49,7 +49,10 @@ export function ScrollTags({
   return (
     // A tap on the tags is no press on the card around them.
     <View onStartShouldSetResponder={() => true} style={[tagsContentContainer, tagsContentWrapper]}>
-      <div style={showGradient ? { ...strip, ...fade } : strip}>
+      <div
+        onClick={(event) => event.stopPropagation()}
+        style={showGradient ? { ...strip, ...fade } : strip}
+      >
         {[...new Set(tags)].map(renderTag)}
       </div>
     </View>
