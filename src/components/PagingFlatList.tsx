@@ -5,6 +5,7 @@ import { metrics } from '@/theme/metrics';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 
 import { FlatList, type FlatListProps } from './FlatList';
+import { getPageLoad } from './pageLoad';
 import { PagingFooter } from './PagingFooter';
 import { PagingPlaceholder } from './PagingPlaceholder';
 
@@ -39,7 +40,7 @@ export function PagingFlatList<Item>({
   data,
   loadType = LoadType.Idle,
   error,
-  errorFrom,
+  errorFrom = null,
   nextPage = -1,
   onLoad,
   refreshEnabled = true,
@@ -57,10 +58,7 @@ export function PagingFlatList<Item>({
   contentContainerStyle,
   ...rest
 }: PagingFlatListProps<Item>) {
-  const loadFailed = Boolean(error) && errorFrom === LoadType.PageLoad;
-
-  // While anything else runs, its answer decides which rows there are to append to.
-  const canLoadPage = nextPage !== -1 && loadType === LoadType.Idle && !loadFailed;
+  const page = getPageLoad({ nextPage, loadType, error, errorFrom });
 
   return (
     <FlatList
@@ -82,7 +80,7 @@ export function PagingFlatList<Item>({
       }
       ListFooterComponent={
         <PagingFooter
-          loadFailed={loadFailed}
+          loadFailed={page.hasFailed}
           loadType={loadType}
           loaderStyle={footerLoaderStyle}
           onLoad={onLoad}
@@ -91,7 +89,7 @@ export function PagingFlatList<Item>({
       contentContainerStyle={[styles.content, contentContainerStyle]}
       data={data}
       extraData={loadType}
-      onEndReached={canLoadPage ? () => onLoad?.(LoadType.PageLoad) : undefined}
+      onEndReached={page.canLoad ? () => onLoad?.(LoadType.PageLoad) : undefined}
       onRefresh={refreshEnabled ? () => onLoad?.(LoadType.Refresh) : undefined}
       refreshing={loadType === LoadType.Refresh}
       showViewType={showViewType && Boolean(data?.length)}

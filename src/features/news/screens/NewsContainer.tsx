@@ -4,9 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/ActivityButtonTypes';
 import { FilterButton } from '@/components/FilterButton';
-import { FlatList } from '@/components/FlatList';
 import type { LazyScreenInputs } from '@/components/LazyScreen';
-import { PagingFooter } from '@/components/PagingFooter';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
 import { AudioPlayer } from '@/features/audible/AudioPlayer';
@@ -18,9 +16,9 @@ import { useListViewType } from '@/hooks/useListViewType';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { BottomOffset, metrics } from '@/theme/metrics';
+import { BottomOffset } from '@/theme/metrics';
 
-import { CardGap } from '../components/CardGap';
+import { FeedList } from '../components/FeedList';
 import { FeedPlaceholder } from '../components/FeedPlaceholder';
 import { LiveNewsBar } from '../components/LiveNewsBar';
 import { NewsItem } from '../components/NewsItem';
@@ -74,22 +72,21 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
   const { viewType } = useListViewType(true);
 
   const feed = byType[newsType];
-  const { data, loadType, error, errorFrom, nextPage, unreadCount } = useSelector(feed.getStatus);
+  const status = useSelector(feed.getStatus);
+  const { data, error, unreadCount } = status;
   const contentTypes = useSelector(feed.getCurrentContentType);
   const chosenTypes = useSelector(feed.getFacetByName(facetFilterNames.contentType));
   const isFiltered = useSelector(
     serviceLine ? createClientEventsSelectors(serviceLine).getIsActive() : feed.isFilterActive,
   );
 
-  const load = () => dispatch(fetchNews(newsType, LoadType.Load, true, place));
-  const refresh = () => {
-    dispatch(fetchNews(newsType, LoadType.Refresh, false, place));
-    dispatch(fetchBookmarks());
+  const load = (loadType: LoadType) => {
+    dispatch(fetchNews(newsType, loadType, loadType === LoadType.Load, place));
+    if (loadType === LoadType.Refresh) dispatch(fetchBookmarks());
   };
-  const loadPage = () => dispatch(fetchNews(newsType, LoadType.PageLoad, false, place));
 
   const handleMount = useEffectEvent(() => {
-    load();
+    load(LoadType.Load);
     dispatch(checkAlert());
   });
   const handleUnmount = useEffectEvent(() => {
@@ -141,42 +138,27 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
       },
     });
 
-  const hasPageFailed = Boolean(error) && errorFrom === LoadType.PageLoad;
-  const canLoadPage = nextPage !== -1 && loadType === LoadType.Idle && !hasPageFailed;
-
   return (
     <View style={styles.screen}>
       <View style={styles.feed}>
-        <FlatList
-          ItemSeparatorComponent={CardGap}
-          ListEmptyComponent={
+        <FeedList
+          initialViewedIndex={Number(savedParams.lastScrollIndex ?? 0)}
+          innerRef={scrolling.list}
+          insets={insets}
+          list={status}
+          maintainVisibleContentPosition={visiblePositionSettings}
+          onLastViewedIndexChange={(lastScrollIndex) => onSaveParams({ lastScrollIndex })}
+          onLoad={load}
+          onScroll={scrolling.handleScroll}
+          placeholder={
             <FeedPlaceholder
               hasFailed={Boolean(error) && data === null}
-              isLoading={loadType === LoadType.Load || (data === null && !error)}
-              onRetry={load}
+              isLoading={status.loadType === LoadType.Load || (data === null && !error)}
+              onRetry={() => load(LoadType.Load)}
               testId={`${newsType}News`}
               texts="news"
             />
           }
-          ListFooterComponent={
-            <PagingFooter loadFailed={hasPageFailed} loadType={loadType} onLoad={loadPage} />
-          }
-          contentContainerStyle={[
-            styles.content,
-            { paddingTop: insets.top, paddingBottom: insets.bottom },
-          ]}
-          data={data}
-          flatListComponent="stream"
-          initialViewedIndex={Number(savedParams.lastScrollIndex ?? 0)}
-          innerRef={scrolling.list}
-          keyField="Id"
-          maintainVisibleContentPosition={visiblePositionSettings}
-          onEndReached={canLoadPage ? loadPage : undefined}
-          onLastViewedIndexChange={(lastScrollIndex) => onSaveParams({ lastScrollIndex })}
-          onRefresh={refresh}
-          onScroll={scrolling.handleScroll}
-          progressViewOffset={insets.refreshTop}
-          refreshing={loadType === LoadType.Refresh}
           renderItem={({ item, index }) => (
             <NewsItem
               item={item}
@@ -189,9 +171,6 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
               viewType={viewType}
             />
           )}
-          showViewType
-          style={styles.list}
-          switcherPaddingTop={insets.switchTop}
         />
         <FilterButton
           isActive={isFiltered}
@@ -213,7 +192,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
           hasData={Boolean(data?.length)}
           isFocused={scrolling.isFocused}
           isScrolledFromTop={scrolling.isScrolledFromTop}
-          onRefresh={refresh}
+          onRefresh={() => load(LoadType.Refresh)}
           onScrollToTop={scrolling.handleScrollToTop}
           titlePath="news.newNewsBar"
           unreadCount={unreadCount}
@@ -229,6 +208,4 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   feed: { flex: 1 },
-  list: { flex: 1, width: '100%' },
-  content: { flexGrow: 1, paddingHorizontal: 2 * metrics.gridStep },
 });

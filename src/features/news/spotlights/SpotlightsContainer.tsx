@@ -4,8 +4,6 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/ActivityButtonTypes';
 import { FilterButton } from '@/components/FilterButton';
-import { FlatList } from '@/components/FlatList';
-import { PagingFooter } from '@/components/PagingFooter';
 import { SafeAreaViewHOC } from '@/components/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/useScrollingHeader';
 import { AnalyticsLocation, ContentType, LoadType } from '@/constants/contentEnums';
@@ -19,7 +17,7 @@ import { ANALYTICS_AND_RESEARCH, MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { metrics } from '@/theme/metrics';
 
-import { CardGap } from '../components/CardGap';
+import { FeedList } from '../components/FeedList';
 import { FeedPlaceholder } from '../components/FeedPlaceholder';
 import { NewsItem } from '../components/NewsItem';
 import { facetFilterNames } from '../facets';
@@ -60,19 +58,20 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
   const { viewType } = useListViewType(true);
   const insets = useListInsets(isFromAnalyticsResearch);
   const handleScroll = useScrollingHeader();
-  const { data, loadType, error, errorFrom, nextPage } = useSelector(selectors.getState);
+  const list = useSelector(selectors.getState);
   const [isFilterActive] = useState(() => selectors.isFilterActive());
   const isFiltered = useSelector(isFilterActive);
   const chosenTypes = useSelector(selectors.getFacetByName(facetFilterNames.contentType));
 
   const place = { serviceLine: [sector], isFromAnalyticsResearch, from };
-  const load = (kind: LoadType) => {
+  const load = (loadType: LoadType) => {
+    if (loadType === LoadType.PageLoad) {
+      dispatch(actions.fetch({ ...place, loadType }));
+      return;
+    }
     dispatch(fetchBookmarks());
-    dispatch(
-      actions.fetch({ ...place, loadType: kind, needUpdateFilters: true, commodity, geography }),
-    );
+    dispatch(actions.fetch({ ...place, loadType, needUpdateFilters: true, commodity, geography }));
   };
-  const loadPage = () => dispatch(actions.fetch({ ...place, loadType: LoadType.PageLoad }));
 
   const handleMount = useEffectEvent(() => {
     load(LoadType.Load);
@@ -115,38 +114,24 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
       },
     });
 
-  const hasPageFailed = Boolean(error) && errorFrom === LoadType.PageLoad;
-  const canLoadPage = nextPage !== -1 && loadType === LoadType.Idle && !hasPageFailed;
-  const isLoading = loadType === LoadType.Load;
+  const isLoading = list.loadType === LoadType.Load;
 
   return (
     <View style={styles.screen}>
-      <FlatList
-        ItemSeparatorComponent={CardGap}
-        ListEmptyComponent={
+      <FeedList
+        insets={insets}
+        list={isLoading ? { ...list, data: null } : list}
+        onLoad={load}
+        onScroll={handleScroll}
+        placeholder={
           <FeedPlaceholder
-            hasFailed={Boolean(error)}
+            hasFailed={Boolean(list.error)}
             isLoading={isLoading}
             onRetry={() => load(LoadType.Load)}
             testId="Spotlights"
             texts="spotlights"
           />
         }
-        ListFooterComponent={
-          <PagingFooter loadFailed={hasPageFailed} loadType={loadType} onLoad={loadPage} />
-        }
-        contentContainerStyle={[
-          styles.content,
-          { paddingTop: insets.top, paddingBottom: insets.bottom },
-        ]}
-        data={isLoading ? null : data}
-        flatListComponent="stream"
-        keyField="Id"
-        onEndReached={canLoadPage ? loadPage : undefined}
-        onRefresh={() => load(LoadType.Refresh)}
-        onScroll={handleScroll}
-        progressViewOffset={insets.refreshTop}
-        refreshing={loadType === LoadType.Refresh}
         renderItem={({ item, index }) => (
           <NewsItem
             item={item}
@@ -155,9 +140,6 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
             {...(isFromAnalyticsResearch ? researchPlace : ownPlace)}
           />
         )}
-        showViewType
-        style={styles.screen}
-        switcherPaddingTop={insets.switchTop}
       />
       <FilterButton
         addExtraPadding
@@ -193,7 +175,4 @@ function useListInsets(isFromAnalyticsResearch: boolean) {
   return { top, bottom, refreshTop: top, switchTop: headerHeight };
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1, width: '100%' },
-  content: { flexGrow: 1, paddingHorizontal: 2 * metrics.gridStep },
-});
+const styles = StyleSheet.create({ screen: { flex: 1, width: '100%' } });

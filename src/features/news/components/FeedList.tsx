@@ -1,0 +1,65 @@
+import type { ReactElement } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { FlatList, type FlatListProps } from '@/components/FlatList';
+import { getPageLoad } from '@/components/pageLoad';
+import { PagingFooter } from '@/components/PagingFooter';
+import { LoadType } from '@/constants/contentEnums';
+import { metrics } from '@/theme/metrics';
+
+import type { NewsList } from '../listSteps';
+import type { NewsSearchItem } from '../types';
+import type { useFeedInsets } from '../useFeedInsets';
+import { CardGap } from './CardGap';
+
+type FeedListProps = Pick<
+  FlatListProps<NewsSearchItem>,
+  | 'initialViewedIndex'
+  | 'innerRef'
+  | 'maintainVisibleContentPosition'
+  | 'onLastViewedIndexChange'
+  | 'onScroll'
+  | 'renderItem'
+> & {
+  list: NewsList;
+  /** Shown while the feed has no articles. */
+  placeholder: ReactElement;
+  onLoad: (loadType: LoadType) => void;
+  insets: ReturnType<typeof useFeedInsets>;
+};
+
+/** The articles of a feed, under the bars that float over it. */
+export function FeedList({ list, placeholder, onLoad, insets, ...rest }: FeedListProps) {
+  const { loadType } = list;
+  const page = getPageLoad(list);
+
+  return (
+    <FlatList
+      {...rest}
+      ItemSeparatorComponent={CardGap}
+      ListEmptyComponent={placeholder}
+      ListFooterComponent={
+        <PagingFooter loadFailed={page.hasFailed} loadType={loadType} onLoad={onLoad} />
+      }
+      contentContainerStyle={[
+        styles.content,
+        { paddingTop: insets.top, paddingBottom: insets.bottom },
+      ]}
+      data={list.data}
+      flatListComponent="stream"
+      keyField="Id"
+      onEndReached={page.canLoad ? () => onLoad(LoadType.PageLoad) : undefined}
+      onRefresh={() => onLoad(LoadType.Refresh)}
+      progressViewOffset={insets.refreshTop}
+      refreshing={loadType === LoadType.Refresh}
+      showViewType
+      style={styles.list}
+      switcherPaddingTop={insets.switchTop}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, width: '100%' },
+  content: { flexGrow: 1, paddingHorizontal: 2 * metrics.gridStep },
+});
