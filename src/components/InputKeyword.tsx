@@ -15,6 +15,8 @@ export type InputKeywordProps = {
   placeHolder?: string;
   /** Receives the keyword to apply. */
   onSubmit?: (text: string) => void;
+  /** Receives the keyword while it is being typed. */
+  onEdit?: (text: string) => void;
   /** The caller holds the error text. */
   error: string;
   setError: (text: string) => void;
@@ -28,6 +30,7 @@ export function InputKeyword({
   initialValue = '',
   placeHolder = '',
   onSubmit,
+  onEdit,
   error,
   setError,
   renderLeft,
@@ -49,6 +52,10 @@ export function InputKeyword({
   const submit = () => {
     if (!error) onSubmit?.(text);
   };
+  const edit = (keyword: string) => {
+    setText(keyword);
+    if (!inputValidation.checkInjection(keyword)) onEdit?.(keyword);
+  };
   const cancel = (field: InputHandle) => {
     field.clear();
     field.blur();
@@ -63,7 +70,7 @@ export function InputKeyword({
       maxLength={AppConstants.MAX_INPUT_CHARS}
       onBlur={submit}
       onCancelPress={cancel}
-      onChangeText={setText}
+      onChangeText={edit}
       onClearPress={() => onSubmit?.('')}
       onSubmitEditing={submit}
       placeholder={placeHolder}

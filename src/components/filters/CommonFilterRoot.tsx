@@ -20,6 +20,7 @@ import { FlatList } from '../FlatList';
 import { InputKeyword } from '../InputKeyword';
 import { KeyboardAvoidingView } from '../KeyboardAvoidingView';
 import { LineItem } from '../LineItem';
+import { useFilterContext } from './FilterContext';
 import { type FilterListItem, getItems } from './getItems';
 import { getSummary, SORT_BY } from './getSummary';
 import { ResetFilterItem } from './ResetFilterItem';
@@ -87,6 +88,7 @@ export function CommonFilterRoot({
   onChange: (stored: CommonFilterValues, local: CommonFilterValues) => void;
 }) {
   const navigation = useNavigation<NavigationProp<Record<string, object | undefined>>>();
+  const { isAutoApply } = useFilterContext();
   const [keywordError, setKeywordError] = useState('');
   const facets = useSelector(facetsSelector);
   const {
@@ -188,6 +190,8 @@ export function CommonFilterRoot({
           <InputKeyword
             error={keywordError}
             initialValue={localFilters.keyword}
+            // The button below must not wait for the field to be left.
+            onEdit={isAutoApply ? undefined : setFilter('keyword')}
             onSubmit={setFilter('keyword')}
             placeHolder={t('news.filter.keyword.placeholder')}
             setError={setKeywordError}

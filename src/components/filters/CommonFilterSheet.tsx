@@ -1,3 +1,4 @@
+import type { SearchFilters } from '@/constants/filters';
 import { COMMON_FILTERS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { sanitizeFilters } from '@/utils/sanitizeFilters';
@@ -129,6 +130,10 @@ export function CommonFilterSheet({
   );
 }
 
+/** Whoever has been in the keyword field without typing has left an empty text there. */
+const withoutEmptyKeyword = ({ keyword, ...filters }: SearchFilters) =>
+  keyword ? { ...filters, keyword } : filters;
+
 /** What there is to apply; an entry that narrows nothing is as good as none. */
 function getChange(
   stored: CommonFilterValues,
@@ -136,6 +141,7 @@ function getChange(
 ): CommonFilterValues | null {
   const facets = sanitizeFilters(local.facets);
   const isSame =
-    dequal(local.filters, stored.filters) && dequal(facets, sanitizeFilters(stored.facets));
+    dequal(withoutEmptyKeyword(local.filters), withoutEmptyKeyword(stored.filters)) &&
+    dequal(facets, sanitizeFilters(stored.facets));
   return isSame ? null : { filters: local.filters, facets };
 }
