@@ -9,6 +9,7 @@ import { tIn } from '@/i18n/t';
 import { ContextMenuScreenCompView } from './ContextMenuScreenCompView';
 import type { MenuOptionsProps } from './contextMenuTypes';
 import { DocumentMenuHeader } from './DocumentMenuHeader';
+import { createDocumentMenuRows } from './documentMenuRows';
 import {
   createDownloadRows,
   type DocumentFile,
@@ -118,6 +119,12 @@ export function ReportsContextMenuOptions({
       });
 
   const rows: MenuRows = {
+    ...createDocumentMenuRows({
+      isBookmarked: bookmarkedItem,
+      onBookmark: handleBookmark,
+      onShare,
+      closeFirst,
+    }),
     viewArchives:
       from === 'archiveReports'
         ? undefined
@@ -129,14 +136,6 @@ export function ReportsContextMenuOptions({
               closeFirst(openArchives)();
             },
           },
-    addRemoveBookmark: {
-      translate: bookmarkedItem
-        ? 'contextMenuOptions.reports.removeBookmark'
-        : 'contextMenuOptions.reports.addBookmark',
-      icon: bookmarkedItem ? 'bookmark2' : 'bookmark',
-      isActive: bookmarkedItem,
-      callback: closeFirst(handleBookmark),
-    },
     addRemoveAlert:
       isOfflineMode || !showCreateAlert
         ? undefined
@@ -147,11 +146,6 @@ export function ReportsContextMenuOptions({
             icon: isAlerted ? 'alert2' : 'alert',
             callback: closeFirst(handleCreateAlert),
           },
-    share: {
-      translate: 'contextMenuOptions.reports.share',
-      icon: 'share',
-      callback: closeFirst(onShare),
-    },
   };
 
   return (

@@ -3,13 +3,14 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { ContextMenuScreenCompView } from './ContextMenuScreenCompView';
 import type { MenuOptionsProps } from './contextMenuTypes';
 import { DocumentMenuHeader } from './DocumentMenuHeader';
+import { createDocumentMenuRows } from './documentMenuRows';
 import {
   createDownloadRows,
   type DocumentFile,
   documentFileGroups,
   type OnDownloadDocument,
 } from './downloadRows';
-import { createCloseFirst, type MenuRows, pickMenuRows } from './menuRows';
+import { createCloseFirst, pickMenuRows } from './menuRows';
 
 export type UpstreamDocumentsContextMenuOptionsProps = MenuOptionsProps & {
   item: {
@@ -55,22 +56,12 @@ export function UpstreamDocumentsContextMenuOptions({
     download: (...file) => closeFirst(() => onDownloadDocument(...file))(),
   });
 
-  const isBookmarked = Boolean(bookmarkedItem);
-  const rows: MenuRows = {
-    addRemoveBookmark: {
-      translate: isBookmarked
-        ? 'contextMenuOptions.reports.removeBookmark'
-        : 'contextMenuOptions.reports.addBookmark',
-      icon: isBookmarked ? 'bookmark2' : 'bookmark',
-      isActive: isBookmarked,
-      callback: closeFirst(handleBookmark),
-    },
-    share: {
-      translate: 'contextMenuOptions.reports.share',
-      icon: 'share',
-      callback: closeFirst(onShare),
-    },
-  };
+  const rows = createDocumentMenuRows({
+    isBookmarked: Boolean(bookmarkedItem),
+    onBookmark: handleBookmark,
+    onShare,
+    closeFirst,
+  });
 
   return (
     <ContextMenuScreenCompView
