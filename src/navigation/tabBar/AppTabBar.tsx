@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
@@ -6,7 +5,6 @@ import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { Text } from '@/components/Text';
-import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAccessibility } from '@/hooks/useAccessibility';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
@@ -18,11 +16,8 @@ import { runAfterInteractions } from '@/platform/appLife';
 import { defaultMenuConfigConstant } from '../menu/menuConfig';
 import { hasWorkspaceMenuAccess } from '../menu/selectors';
 import { useBarItems } from '../menu/useBarItems';
-import { AlertFeedButton } from './AlertFeedButton';
-import { barRowAccessibility, EDGES } from './barRow';
+import { BarRow } from './BarRow';
 import { createTabPressHandler } from './createTabPressHandler';
-import { getBottomMenuIcon, getBottomMenuLabel } from './getBottomMenuLabel';
-import { TabBarButton } from './TabBarButton';
 import { tabBarStyleCreator } from './tabBarStyles';
 import { useBarStart } from './useBarStart';
 import { useCustomizePress } from './useCustomizePress';
@@ -41,7 +36,6 @@ type AppTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation'> & {
 export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
   const styles = useThemeStyle(tabBarStyleCreator);
   const { isTablet } = useTabletContext();
-  const { isPortrait } = useOrientationContext();
   const [, isImportantForAccessibility] = useAccessibility();
   const { isOfflineMode } = useOfflineModeInfo();
   const items = useBarItems();
@@ -55,7 +49,6 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
   const innerScreen =
     (currentTab && getFocusedRouteNameFromRoute(currentTab)) ?? (MENU_ROUTES.Main as string);
   const isMenuTab = currentTab?.name === DASHBOARD_TABS.Menu;
-  const isMobileLandscape = !isTablet && !isPortrait;
   const handlePress = createTabPressHandler(navigation, hasWorkspace);
 
   const isActive = (name: string) =>
@@ -65,7 +58,7 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
 
   return (
     <SafeAreaView
-      edges={EDGES}
+      edges={['bottom']}
       importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
       style={styles.container}
     >
@@ -80,38 +73,16 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
           {t('customizeNavigation.button.title')}
         </Text>
       )}
-      <View
-        {...barRowAccessibility}
-        style={[
-          styles.tabNavigationContainer,
-          items.length === 1 && styles.singleMenuItem,
-          isMobileLandscape && styles.mobileLandScape,
-        ]}
-      >
-        {items.map((item, tabIndex) => {
-          const shared = {
-            style: styles,
-            isActive: isActive(item.name),
-            isDisabled: isOfflineMode && !offlineNames.includes(item.name),
-            isMobileLandscape,
-            tabIndex,
-            onPress: () => {
-              runAfterInteractions(() => handlePress(item.name));
-            },
-          };
-          return item.name === DASHBOARD_TABS.AlertFeed ? (
-            <AlertFeedButton key={item.name} {...shared} />
-          ) : (
-            <TabBarButton
-              key={item.name}
-              {...shared}
-              iconName={getBottomMenuIcon(item)}
-              label={getBottomMenuLabel(item)}
-              testId={`tab-button-${item.name}`}
-            />
-          );
+      <BarRow
+        getButton={(name) => ({
+          isActive: isActive(name),
+          isDisabled: isOfflineMode && !offlineNames.includes(name),
+          onPress: () => {
+            runAfterInteractions(() => handlePress(name));
+          },
         })}
-      </View>
+        items={items}
+      />
     </SafeAreaView>
   );
 }
