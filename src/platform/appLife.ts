@@ -18,10 +18,13 @@ export function subscribeAppState(
   return () => subscription.remove();
 }
 
-/** Runs the task once running animations and touches leave time for it; gives the cancel function. */
-export function runAfterInteractions(task: () => void): () => void {
+/**
+ * Runs the task once running animations and touches leave time for it, after `timeout` milliseconds
+ * at the latest; gives the cancel function.
+ */
+export function runAfterInteractions(task: () => void, timeout = 1000): () => void {
   if (typeof requestIdleCallback === 'function') {
-    const handle = requestIdleCallback(() => task(), { timeout: 1000 });
+    const handle = requestIdleCallback(() => task(), { timeout });
     return () => cancelIdleCallback(handle);
   }
   const timer = setTimeout(task, 0);

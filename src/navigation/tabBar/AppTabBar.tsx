@@ -28,6 +28,9 @@ const offlineNames = defaultMenuConfigConstant
   .filter(({ params }) => params.offlineModeSupported)
   .map(({ name }) => name);
 
+/** Lets a press show itself before the screens change; longer would feel like a missed press. */
+const PRESS_DELAY = 100;
+
 type AppTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation'> & {
   visible: boolean;
 };
