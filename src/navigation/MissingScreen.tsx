@@ -1,13 +1,20 @@
 import { Empty } from '@/components/Empty';
 import { t } from '@/i18n/t';
 
+import type { ScreenProps } from './getScreen';
 import { getScreenTitle } from './getScreenTitle';
+import { useActiveParamsInfo } from './hooks/useActiveParamsInfo';
 
 /** Stands in for a screen that the app has not been given. */
-export function MissingScreen({ route }: { route: { name: string; params?: object } }) {
+export function MissingScreen({ route, navigation }: ScreenProps) {
+  const { showBottomBar } = useActiveParamsInfo();
+
   return (
     <Empty
+      buttonText={t('common.back')}
       message={t('common.error.noContentAvailable')}
+      // Where the bar is hidden, nothing else leads on.
+      onPress={showBottomBar ? undefined : navigation.goBack}
       testId={`missing-${route.name}`}
       title={getScreenTitle(route)}
     />

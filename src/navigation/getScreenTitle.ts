@@ -1,4 +1,4 @@
-import { tIn } from '@/i18n/t';
+import { isTextKey, t } from '@/i18n/t';
 
 type TitledRoute = { name: string; params?: { title?: unknown; Title?: unknown } };
 
@@ -9,10 +9,10 @@ const toWords = (name: string) =>
     .replace(/[-/_]/g, ' ')
     .replace(/^./, (letter) => letter.toUpperCase());
 
-/** What a user calls a screen: the title it was opened with, else its entry in the main menu. */
+/** What a user calls a screen: the title it was opened with, else its own or its menu entry's. */
 export function getScreenTitle({ name, params = {} }: TitledRoute): string {
   const given = params.title ?? params.Title;
   if (typeof given === 'string' && given) return given;
-  const title = tIn('mainMenu', name);
-  return title === name ? toWords(name) : title;
+  const key = [`${name}.title`, `mainMenu.${name}`].find(isTextKey);
+  return key ? t(key) : toWords(name);
 }
