@@ -81,7 +81,7 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
           isActive: isActive(name),
           isDisabled: isOfflineMode && !offlineNames.includes(name),
           onPress: () => {
-            runAfterInteractions(() => handlePress(name));
+            runAfterInteractions(() => handlePress(name), PRESS_DELAY);
           },
         })}
         items={items}
