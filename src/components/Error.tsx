@@ -138,7 +138,7 @@ const styleCreator = (colors: Palette) =>
     },
     title: { fontSize: 20, textAlign: 'center', color: colors.headText },
     message: {
-      width: '75%',
+      maxWidth: 320,
       marginTop: metrics.gridStep,
       textAlign: 'center',
       color: colors.bodyText,
@@ -146,6 +146,6 @@ const styleCreator = (colors: Palette) =>
     retry: { marginVertical: 4 * metrics.gridStep },
     retryText: { fontSize: 16, textTransform: 'uppercase', color: colors.link },
     fadedText: { color: colors.fadeText },
-    contact: { width: '75%' },
+    contact: { maxWidth: 320 },
     contactText: { textAlign: 'center', color: colors.bodyText },
   });
