@@ -64,7 +64,7 @@ const commentary = (...ids: string[]) => ({
   Items: ids.map((Id) => ({ Id })),
 });
 
-test('a profile asks for its price and rationale, then the history, then what was written', async () => {
+test('a profile asks for its price and rationale, then for the history and what was written', async () => {
   const { open, isComplete, read } = await start();
   open('PCA123');
   await until(() => isComplete('PCA123'));
@@ -74,9 +74,10 @@ test('a profile asks for its price and rationale, then the history, then what wa
     '/search/v1/search/rationale',
     '/search/v1/symbol/PCA123/symbolPricing',
   ]); // prettier-ignore
-  expect(requests[2]?.path).toBe('/search/v1/chart/highcharts');
   // They leave together, and may arrive in any order.
-  const searches = requests.slice(3).map(({ body }) => body);
+  const followers = requests.slice(2);
+  expect(followers.map(({ path }) => path)).toContain('/search/v1/chart/highcharts');
+  const searches = followers.filter(({ path }) => /^.news/.test(path)).map(({ body }) => body);
   expect(searches.map((body) => String(body?.contentType)).sort()).toEqual([
     'Market Commentary',
     'Port Commentary',
