@@ -4,8 +4,5 @@ import type { TextKey } from '@/i18n/textKeys';
 import { BottomOffset } from '@/theme/metrics';
 
 /** Tells the user how a download or an export has ended. */
-export const eventHandler = (key: TextKey): void =>
-  NavigationService.getNotificationManager()?.show({
-    message: t(key),
-    bottom: BottomOffset.medium,
-  });
+export const eventHandler = (key: TextKey, bottom: BottomOffset = BottomOffset.medium): void =>
+  NavigationService.getNotificationManager()?.show({ message: t(key), bottom });

@@ -1,3 +1,4 @@
+import type { TextKey } from '@/i18n/textKeys';
 import { isIOS } from '@/platform/device';
 import type { FileEncoding } from '@/platform/files';
 import { openShareSheet, type ShareOutcome } from '@/platform/shareSheet';
@@ -5,6 +6,7 @@ import { getImageData, type ImageType } from '@/services/files/dataUrls';
 import { eventHandler } from '@/services/files/eventHandler';
 import { createFilePath, writeToFile } from '@/services/files/files';
 import { getPermissions, loadFileToPictureFolder } from '@/services/files/publicFolders';
+import { BottomOffset } from '@/theme/metrics';
 
 const shareStoredFile = (path: string) => openShareSheet({ url: `file://${path}` });
 
@@ -52,20 +54,23 @@ async function shareImage(...[name, data, type, encoding]: ImageFile) {
 export const shareFileImageContent = async (...image: ImageFile): Promise<boolean> =>
   (await shareImage(...image)) === 'shared';
 
+/** Pictures are saved from lists with floating buttons. */
+const tellAboveButtons = (key: TextKey) => eventHandler(key, BottomOffset.large);
+
 /** Shares the image on iOS and saves it elsewhere; false when that failed. */
 export async function exportAsImage(...image: ImageFile): Promise<boolean> {
   if (isIOS) {
     const outcome = await shareImage(...image);
-    if (outcome === 'shared') eventHandler('common.imageDownloaded');
+    if (outcome === 'shared') tellAboveButtons('common.imageDownloaded');
     return outcome !== undefined;
   }
   try {
     if (!(await getPermissions())) throw new Error('No permission to write file');
     await loadFileToPictureFolder(...image);
-    eventHandler('common.imageDownloaded');
+    tellAboveButtons('common.imageDownloaded');
     return true;
   } catch {
-    eventHandler('common.error.imageDownloadedError');
+    tellAboveButtons('common.error.imageDownloadedError');
     return false;
   }
 }
