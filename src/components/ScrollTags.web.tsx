@@ -39,7 +39,13 @@ export function ScrollTags({
         {isAltView && (
           <>
             {' '}
-            <Icon accessibilityLabel="split" name="Tavrin/split" testId="altview-button" />
+            <Icon
+              accessibilityLabel="split"
+              color={colors.bodyText}
+              name="Tavrin/split"
+              size={13}
+              testId="altview-button"
+            />
           </>
         )}
       </span>

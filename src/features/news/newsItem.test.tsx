@@ -43,7 +43,7 @@ test('HTML becomes text, whatever it holds and wherever it was cut', () => {
     ['One two', false],
     ['three & four', true],
   ]);
-  expect(textOf('safe<img src=x onerror="alert(1)"><script>alert(2)</script> text')).toEqual([
+  expect(textOf('safe <img src=x onerror="alert(1)"><script>alert(2)</script> text')).toEqual([
     ['safe text', false],
   ]);
   expect(textOf('cut inside <a href="https://exa...')).toEqual([['cut inside', false]]);

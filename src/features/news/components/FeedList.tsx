@@ -32,6 +32,7 @@ type FeedListProps = Pick<
 export function FeedList({ list, placeholder, onLoad, insets, ...rest }: FeedListProps) {
   const { loadType } = list;
   const page = getPageLoad(list);
+  const isAwaited = loadType !== LoadType.Idle || (list.data === null && !list.error);
 
   return (
     <FlatList
@@ -52,7 +53,7 @@ export function FeedList({ list, placeholder, onLoad, insets, ...rest }: FeedLis
       onRefresh={() => onLoad(LoadType.Refresh)}
       progressViewOffset={insets.refreshTop}
       refreshing={loadType === LoadType.Refresh}
-      showViewType
+      showViewType={isAwaited || Boolean(list.data?.length)}
       style={styles.list}
       switcherPaddingTop={insets.switchTop}
     />

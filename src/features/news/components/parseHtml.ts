@@ -41,7 +41,10 @@ export function parseHtml(html: string): TextBlock[] {
   const read = (nodes: readonly AnyNode[], tags: readonly string[], link?: string) => {
     for (const node of nodes) {
       if (node.type === 'text') {
-        block.runs.push({ text: node.data.replace(/\s+/g, ' '), tags, link });
+        const text = node.data.replace(/\s+/g, ' ');
+        // Between two blanks there can have been a picture.
+        const isAfterBlank = /\s$/.test(block.runs.at(-1)?.text ?? '');
+        block.runs.push({ text: isAfterBlank ? text.trimStart() : text, tags, link });
       } else if ('name' in node && 'children' in node && !silentTags.has(node.name)) {
         const { name, attribs, children } = node;
         const isBlock = blockTags.has(name);
