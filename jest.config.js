@@ -20,6 +20,10 @@ const native = {
 };
 
 module.exports = {
+  // More of them load the same modules again and are no faster.
+  maxWorkers: '50%',
+  // One that holds more takes longer to end than Jest waits for it.
+  workerIdleMemoryLimit: '400MB',
   // Tests with a service of their own take their time on a busy machine.
   testTimeout: 20_000,
   projects: [
