@@ -1,5 +1,6 @@
 import { Empty } from '@/components/Empty';
 import { Error } from '@/components/Error';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
 
@@ -7,7 +8,8 @@ import { NewsListSkeleton } from './NewsListSkeleton';
 
 type FeedPlaceholderProps = {
   isLoading: boolean;
-  hasFailed: boolean;
+  /** Why there are none. */
+  error: unknown;
   onRetry: () => void;
   /** The texts of the list, and its test ids but for their ends. */
   texts: 'news' | 'spotlights';
@@ -23,15 +25,26 @@ const getTexts = (name: FeedPlaceholderProps['texts'], kind: 'empty' | 'error') 
 /** What a list of articles shows while it has none. */
 export function FeedPlaceholder({
   isLoading,
-  hasFailed,
+  error,
   onRetry,
   texts,
   testId,
 }: FeedPlaceholderProps) {
+  const { isOfflineMode } = useOfflineModeInfo();
+
   if (isLoading) return <NewsListSkeleton />;
-  if (hasFailed) {
+  if (error) {
     const { title, message } = getTexts(texts, 'error');
-    return <Error message={message} onRetry={onRetry} testId={`${testId}-error`} title={title} />;
+    return (
+      <Error
+        // Without a connection there is nothing to retry or to report.
+        error={isOfflineMode ? error : undefined}
+        message={message}
+        onRetry={onRetry}
+        testId={`${testId}-error`}
+        title={title}
+      />
+    );
   }
   return <Empty {...getTexts(texts, 'empty')} testId={`${testId}-empty`} />;
 }

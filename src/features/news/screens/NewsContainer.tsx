@@ -152,7 +152,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
           onScroll={scrolling.handleScroll}
           placeholder={
             <FeedPlaceholder
-              hasFailed={Boolean(error) && data === null}
+              error={data === null ? error : null}
               isLoading={status.loadType === LoadType.Load || (data === null && !error)}
               onRetry={() => load(LoadType.Load)}
               testId={`${newsType}News`}

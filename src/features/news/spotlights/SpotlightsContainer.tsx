@@ -125,7 +125,7 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
         onScroll={handleScroll}
         placeholder={
           <FeedPlaceholder
-            hasFailed={Boolean(list.error)}
+            error={list.error}
             isLoading={isLoading}
             onRetry={() => load(LoadType.Load)}
             testId="Spotlights"
