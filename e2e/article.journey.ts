@@ -3,31 +3,16 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { type App, closeBrowser, withNews } from './harness';
 
 after(closeBrowser);
 
-type App = Awaited<ReturnType<typeof openApp>>;
 type Request = { path: string; query: Record<string, string>; status: number };
 
 const sheetHeader = 'sheet-header-News & Insights';
 
 /** The page of the pager that can be read. */
 const current = (page: Page) => page.locator('[role=dialog] > div > div > div:not([inert])').last();
-
-async function readNews(run: (app: App) => Promise<void>, options?: Parameters<typeof openApp>[0]) {
-  const app = await openApp(options);
-  try {
-    await signIn(app.page);
-    await app.page.getByTestId('news-item').first().waitFor();
-    await run(app);
-  } finally {
-    await app.close();
-  }
-}
-
-const listRequests = async ({ control }: App, path: RegExp): Promise<Request[]> =>
-  (await control('GET', 'requests')).filter((request: Request) => path.test(request.path));
 
 /** A swipe over the head of the article. */
 async function swipe({ page }: App, distance: number) {
@@ -60,7 +45,7 @@ const article = {
 const articlePath = '/search/article/';
 
 test('an article opens with its line, its authors and its text', () =>
-  readNews(async (app) => {
+  withNews({}, async (app) => {
     await app.control('PUT', 'answers', [{ path: articlePath, body: article }]);
     const { page } = app;
     await page.getByTestId('news-item').nth(1).click();
@@ -81,7 +66,7 @@ test('an article opens with its line, its authors and its text', () =>
   }));
 
 test('what an article brings along cannot reach the app', () =>
-  readNews(async (app) => {
+  withNews({}, async (app) => {
     const script = 'document.title = "run"; parent.localStorage';
     const Body = `<script>${script}</script><img id=".." src="x" onerror='${script}'><p>Text</p>`;
     await app.control('PUT', 'answers', [{ path: articlePath, body: { ...article, Body } }]);
@@ -109,7 +94,7 @@ test('what an article brings along cannot reach the app', () =>
     });
     await page.waitForTimeout(200);
     assert.equal(await height(), before);
-    const outside = await listRequests(app, /search\/?$|image\/?$/);
+    const outside = await app.getRequests<Request>(/search\/?$|image\/?$/);
     assert.deepEqual(
       outside.filter(({ path }) => !path.endsWith('/v1/search')),
       [],
@@ -117,7 +102,7 @@ test('what an article brings along cannot reach the app', () =>
   }));
 
 test('swiping turns the pages, each of which has a headline before it has a text', () =>
-  readNews(async (app) => {
+  withNews({}, async (app) => {
     const { page } = app;
     const headlines = await page.getByTestId('news-item').allTextContents();
     await page.getByTestId('news-item').nth(1).click();
@@ -137,7 +122,7 @@ test('swiping turns the pages, each of which has a headline before it has a text
   }));
 
 test('the reader comes back from a related article to where he was', () =>
-  readNews(async (app) => {
+  withNews({}, async (app) => {
     const { page } = app;
     await page.getByTestId('news-item').nth(3).click();
     const related = page.getByTestId('related-news-item').first();
@@ -146,26 +131,26 @@ test('the reader comes back from a related article to where he was', () =>
     await related.click();
     await page.getByTestId(sheetHeader).nth(4).waitFor();
     await page.waitForTimeout(1000);
-    const before = (await listRequests(app, /search\/article/)).length;
+    const before = (await app.getRequests<Request>(/search\/article/)).length;
 
     await page.keyboard.press('Escape');
     await page.waitForFunction(() => document.querySelectorAll('[role=dialog]').length === 1);
     assert.deepEqual(await related.boundingBox(), place);
     await page.waitForTimeout(600);
-    assert.equal((await listRequests(app, /search\/article/)).length, before);
+    assert.equal((await app.getRequests<Request>(/search\/article/)).length, before);
   }));
 
 test('another language is there at once', () =>
-  readNews(async (app) => {
+  withNews({}, async (app) => {
     const { page } = app;
     await page.getByTestId('news-item').nth(1).click();
     await page.getByText('ES', { exact: true }).click();
     await page.getByTestId(/Argentina carga el primer buque/).waitFor();
-    assert.equal((await listRequests(app, /search\/article/)).length, 1);
+    assert.equal((await app.getRequests<Request>(/search\/article/)).length, 1);
   }));
 
 test('several documents are offered above the article, and one is saved', () =>
-  readNews(async (app) => {
+  withNews({}, async (app) => {
     const link = (Link: string, LinkDescription: string) => ({
       Link,
       LinkDescription,
@@ -193,7 +178,7 @@ test('several documents are offered above the article, and one is saved', () =>
       page.getByText('Q3 report (final).pdf (1)').click(),
     ]);
     assert.equal(download.suggestedFilename(), 'Q3_report_final_pdf.pdf');
-    const [request] = await listRequests(app, /search\/stream/);
+    const [request] = await app.getRequests<Request>(/search\/stream/);
     assert.equal(request?.query.source, 'articleAttachments');
 
     await button.click();
@@ -206,7 +191,7 @@ test('several documents are offered above the article, and one is saved', () =>
   }));
 
 test('a failed article can be asked for again', () =>
-  readNews(async (app) => {
+  withNews({}, async (app) => {
     await app.control('PUT', 'answers', [{ path: articlePath, status: 500, times: 1 }]);
     const { page } = app;
     await page.getByTestId('news-item').nth(1).click();

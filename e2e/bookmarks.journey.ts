@@ -3,25 +3,20 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { type App, closeBrowser, signIn, withApp } from './harness';
 
 after(closeBrowser);
 
-type App = Awaited<ReturnType<typeof openApp>>;
 type Folder = { category: { name: string; items: { name: string }[] } };
 type Request = { method: string; path: string; body: { payload: { bookmarks: Folder[] } } };
 
 const saving = { method: 'PATCH', path: '/configurations/bookmarks/' };
 
-async function withFeed(steps: (app: App) => Promise<void>) {
-  const app = await openApp();
-  try {
+const withFeed = (steps: (app: App) => Promise<void>) =>
+  withApp({}, async (app) => {
     await start(app.page);
     await steps(app);
-  } finally {
-    await app.close();
-  }
-}
+  });
 
 /** Comes to the feed with the marks of the articles that the user has saved before. */
 async function start(page: Page) {
@@ -41,11 +36,9 @@ const getHeadline = (page: Page, card: number) =>
   cards(page).nth(card).getByTestId('news-item').innerText();
 
 /** What the service was last told to keep. */
-async function getSaved({ control }: App): Promise<string[]> {
-  const requests: Request[] = await control('GET', 'requests');
-  const last = requests.findLast(
-    ({ method, path }) => method === 'PATCH' && /bookmarks/.test(path),
-  );
+async function getSaved({ getRequests }: App): Promise<string[]> {
+  const requests = await getRequests<Request>(/bookmarks/);
+  const last = requests.findLast(({ method }) => method === 'PATCH');
   return (
     last?.body.payload.bookmarks.flatMap(({ category }) => category.items.map((i) => i.name)) ?? []
   );

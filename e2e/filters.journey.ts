@@ -1,39 +1,41 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, withNews } from './harness';
 
 after(closeBrowser);
 
-type Options = Parameters<typeof openApp>[0];
 type Search = { path: string; body: { commodity: string[]; contentType: string[] } };
 
-/** The news of the latest tab with its filter sheet open. */
-async function openFilters(options: Options) {
-  const app = await openApp(options);
-  const { page } = app;
-  await signIn(page);
-  await page.getByTestId('news-item').first().waitFor();
-  await page.getByText('Latest', { exact: true }).click();
-  await page.getByTestId('allNews-filter-button').last().click();
-  await page.getByText('Reset All').waitFor();
+/** The news of the latest tab with the commodities of its filter sheet open. */
+const withCommodities = (
+  options: Parameters<typeof withNews>[0],
+  steps: (tools: {
+    page: Page;
+    tick: (name: string) => Promise<void>;
+    getSearches: () => Promise<Search[]>;
+  }) => Promise<void>,
+) =>
+  withNews(options, async ({ page, getRequests }) => {
+    await page.getByText('Latest', { exact: true }).click();
+    await page.getByTestId('allNews-filter-button').last().click();
+    await page.getByText('Reset All').waitFor();
+    await page.getByText('Commodity', { exact: true }).last().click();
+    await steps({
+      page,
+      tick: (name) => page.getByRole('checkbox', { name, exact: true }).last().click(),
+      // The top news are searched as well.
+      getSearches: async () =>
+        (await getRequests<Search>(/\/news\/v1\/search$/)).filter(({ body }) =>
+          body.contentType.includes('News'),
+        ),
+    });
+  });
 
-  const openCommodity = () => page.getByText('Commodity', { exact: true }).last().click();
-  const tick = (name: string) => page.getByRole('checkbox', { name, exact: true }).last().click();
-  const getSearches = async () => {
-    const requests: Search[] = await app.control('GET', 'requests');
-    // The top news are searched as well.
-    return requests.filter(
-      ({ path, body }) => path.endsWith('/news/v1/search') && body.contentType.includes('News'),
-    );
-  };
-  return { app, page, openCommodity, tick, getSearches };
-}
-
-test('on a phone "Apply" searches for what was chosen', async () => {
-  const { app, page, openCommodity, tick, getSearches } = await openFilters({ size: 'phone' });
-  try {
-    await openCommodity();
+test('on a phone "Apply" searches for what was chosen', () =>
+  withCommodities({ size: 'phone' }, async ({ page, tick, getSearches }) => {
     await page.getByText('Clear All').click();
     await page.getByText('At least one filter must be selected').waitFor();
     await tick('Coal');
@@ -47,15 +49,10 @@ test('on a phone "Apply" searches for what was chosen', async () => {
       'Metallurgical Coal',
       'Thermal Coal',
     ]);
-  } finally {
-    await app.close();
-  }
-});
+  }));
 
-test('on a tablet a burst of choices searches once, and what is taken back does not', async () => {
-  const { app, page, openCommodity, tick, getSearches } = await openFilters({ size: 'tablet' });
-  try {
-    await openCommodity();
+test('on a tablet a burst of choices searches once, and what is taken back does not', () =>
+  withCommodities({ size: 'tablet' }, async ({ page, tick, getSearches }) => {
     const before = (await getSearches()).length;
     await tick('Coal');
     await tick('Coal');
@@ -67,7 +64,4 @@ test('on a tablet a burst of choices searches once, and what is taken back does 
     await tick('Shipping');
     await page.waitForTimeout(1500);
     assert.equal((await getSearches()).length, before + 1);
-  } finally {
-    await app.close();
-  }
-});
+  }));

@@ -61,12 +61,37 @@ export async function openApp({
     page,
     address: service.address,
     control,
+    /** What the app has asked of the service at such paths, oldest first. */
+    async getRequests<Request extends { path: string }>(path = /./): Promise<Request[]> {
+      const requests: Request[] = await control('GET', 'requests');
+      return requests.filter((request) => path.test(request.path));
+    },
     async close() {
       await context.close();
       await service.close();
     },
   };
 }
+
+export type App = Awaited<ReturnType<typeof openApp>>;
+
+/** Opens the app for some steps, and closes it whatever comes of them. */
+export async function withApp(options: Options, steps: (app: App) => Promise<void>) {
+  const app = await openApp(options);
+  try {
+    await steps(app);
+  } finally {
+    await app.close();
+  }
+}
+
+/** The same for a reader who has signed in and sees the news. */
+export const withNews = (options: Options, steps: (app: App) => Promise<void>) =>
+  withApp(options, async (app) => {
+    await signIn(app.page);
+    await app.page.getByTestId('news-item').first().waitFor();
+    await steps(app);
+  });
 
 export async function closeBrowser() {
   await (await browser)?.close();

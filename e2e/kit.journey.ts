@@ -3,23 +3,9 @@ import { after, test } from 'node:test';
 
 import type { Locator, Page } from 'playwright-core';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { closeBrowser, signIn, withNews } from './harness';
 
 after(closeBrowser);
-
-async function withNews(
-  options: Parameters<typeof openApp>[0],
-  steps: (page: Page, app: Awaited<ReturnType<typeof openApp>>) => Promise<void>,
-) {
-  const app = await openApp(options);
-  try {
-    await signIn(app.page);
-    await app.page.getByTestId('news-item').first().waitFor();
-    await steps(app.page, app);
-  } finally {
-    await app.close();
-  }
-}
 
 const boxOf = async (element: Locator) => {
   const box = await element.boundingBox();
@@ -48,7 +34,7 @@ async function openFilters(page: Page) {
 }
 
 test('a sheet closes when it is dragged by more than a third of its height', () =>
-  withNews({}, async (page) => {
+  withNews({}, async ({ page }) => {
     const sheet = await openFilters(page);
     const header = page.getByTestId('sheet-header');
     const { y, height } = await boxOf(sheet);
@@ -60,7 +46,7 @@ test('a sheet closes when it is dragged by more than a third of its height', () 
   }));
 
 test('on a tablet a sheet stands at the right until a tap beside it', () =>
-  withNews({ size: 'tablet' }, async (page) => {
+  withNews({ size: 'tablet' }, async ({ page }) => {
     const sheet = await openFilters(page);
     const place = await boxOf(sheet);
     assert.deepEqual([place.x + place.width, place.width], [1180, 443]);
@@ -72,7 +58,7 @@ test('on a tablet a sheet stands at the right until a tap beside it', () =>
   }));
 
 test('the keyboard stays in a sheet, and is back where it was when the sheet closes', () =>
-  withNews({}, async (page) => {
+  withNews({}, async ({ page }) => {
     const hasFocus = (element: Locator) =>
       element.evaluate((node) => node.contains(document.activeElement));
     const menu = page.getByTestId('tab-button-menu').first();
@@ -92,7 +78,7 @@ test('the keyboard stays in a sheet, and is back where it was when the sheet clo
   }));
 
 test('the header makes room on the way down and is back on the first step up', () =>
-  withNews({}, async (page) => {
+  withNews({}, async ({ page }) => {
     const header = page.getByTestId('screen-header').last();
     const scrollBy = async (distance: number) => {
       await page.mouse.move(195, 420);
@@ -109,7 +95,7 @@ test('the header makes room on the way down and is back on the first step up', (
   }));
 
 test('the choice between cards and rows holds for every list, also after a reload', () =>
-  withNews({ size: 'tablet' }, async (page) => {
+  withNews({ size: 'tablet' }, async ({ page }) => {
     const countColumns = async () => {
       const cards = page.getByTestId('news-item-container');
       await cards.first().waitFor();
@@ -134,10 +120,9 @@ test('the choice between cards and rows holds for every list, also after a reloa
   }));
 
 test('a pull at the top loads the list again', () =>
-  withNews({}, async (page, { control }) => {
+  withNews({}, async ({ page, control, getRequests }) => {
     await control('DELETE', 'requests');
     await dragDown(page, page.getByTestId('news-item-container').first(), 220);
-    const requests: { path: string }[] = await control('GET', 'requests');
-    assert.ok(requests.some(({ path }) => path === '/news/v1/search'));
+    assert.equal((await getRequests(/^\/news\/v1\/search$/)).length > 0, true);
     await page.getByTestId('news-item').first().waitFor();
   }));

@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { closeBrowser, signIn, withApp } from './harness';
 
 after(closeBrowser);
 
@@ -19,9 +19,8 @@ const start = async (page: Page) => {
   await page.getByTestId('tab-button-menu').waitFor();
 };
 
-test('the bottom bar is the user’s own, and still is after a restart', async () => {
-  const { page, close } = await openApp();
-  try {
+test('the bottom bar is the user’s own, and still is after a restart', () =>
+  withApp({}, async ({ page }) => {
     await start(page);
     assert.deepEqual(await getBar(page), ['news', 'watchlist', 'search', 'alerts-feed', 'menu']);
     assert.equal(await page.getByTestId('customize').count(), 0);
@@ -49,15 +48,11 @@ test('the bottom bar is the user’s own, and still is after a restart', async (
     await page.reload();
     await start(page);
     assert.deepEqual(await getBar(page), chosen);
-  } finally {
-    await close();
-  }
-});
+  }));
 
-test('the back button leads up through the menu, and first closes what stands above it', async () => {
-  const { page, close } = await openApp();
-  const title = (name: string) => page.getByTestId(`${name}-heading`).filter({ visible: true });
-  try {
+test('the back button leads up through the menu, and first closes what stands above it', () =>
+  withApp({}, async ({ page }) => {
+    const title = (name: string) => page.getByTestId(`${name}-heading`).filter({ visible: true });
     await start(page);
     await page.getByTestId('tab-button-menu').click();
     await page
@@ -75,20 +70,13 @@ test('the back button leads up through the menu, and first closes what stands ab
     await page.goBack();
     await page.getByTestId('done').waitFor({ state: 'detached' });
     await page.getByTestId('customize').waitFor();
-  } finally {
-    await close();
-  }
-});
+  }));
 
-test('a link followed before signing in opens its page afterwards', async () => {
-  const { page, address, close } = await openApp();
-  try {
+test('a link followed before signing in opens its page afterwards', () =>
+  withApp({}, async ({ page, address }) => {
     await page.goto(`${address}/#tavrin/spotlights?keySector=Crude%20Oil`);
     await page.reload();
     await start(page);
     await page.locator('[data-testid="tab-button-menu"][aria-selected="true"]').waitFor();
     await page.getByText('Spotlights').filter({ visible: true }).first().waitFor();
-  } finally {
-    await close();
-  }
-});
+  }));

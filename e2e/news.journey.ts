@@ -3,28 +3,14 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { type App, closeBrowser, signIn, withNews } from './harness';
 
 after(closeBrowser);
 
-type App = Awaited<ReturnType<typeof openApp>>;
 type Request = { path: string; body: Record<string, unknown> | null };
 
-async function withNews(steps: (app: App) => Promise<void>) {
-  const app = await openApp();
-  try {
-    await signIn(app.page);
-    await app.page.getByTestId('news-item').first().waitFor();
-    await steps(app);
-  } finally {
-    await app.close();
-  }
-}
-
-const getSearches = async ({ control }: App) =>
-  ((await control('GET', 'requests')) as Request[])
-    .filter(({ path }) => path === '/news/v1/search')
-    .map(({ body }) => body ?? {});
+const getSearches = async ({ getRequests }: App) =>
+  (await getRequests<Request>(/^\/news\/v1\/search$/)).map(({ body }) => body ?? {});
 
 const cards = (page: Page) => page.getByTestId('news-item-container');
 
@@ -36,7 +22,7 @@ async function scrollBy(page: Page, distance: number) {
 }
 
 test('the top news go on to their end and no further', () =>
-  withNews(async (app) => {
+  withNews({}, async (app) => {
     const { page } = app;
     for (let turn = 0; turn < 12; turn += 1) await scrollBy(page, 4000);
     const pages = (await getSearches(app)).map((body) => body.page);
@@ -45,7 +31,7 @@ test('the top news go on to their end and no further', () =>
   }));
 
 test('new articles are told of and do not move what is being read', () =>
-  withNews(async (app) => {
+  withNews({}, async (app) => {
     const { page, control } = app;
     await scrollBy(page, 1500);
     const read = cards(page).nth(Math.floor((await cards(page).count()) / 2));
@@ -74,7 +60,7 @@ test('new articles are told of and do not move what is being read', () =>
   }));
 
 test('filters reload the latest news, and an alert follows them', () =>
-  withNews(async (app) => {
+  withNews({}, async (app) => {
     const { page } = app;
     const sheet = page.getByTestId('sheet-panel');
     const bell = page.getByTestId('allNews-alert-button-icon');
@@ -107,7 +93,7 @@ test('filters reload the latest news, and an alert follows them', () =>
   }));
 
 test('a reader without a connection finds the news of before', () =>
-  withNews(async ({ page, control }) => {
+  withNews({}, async ({ page, control }) => {
     const first = await page.getByTestId('news-item').first().innerText();
     await page.waitForTimeout(500);
     await control('PUT', 'answers', [{ path: '/news/', delay: 4000 }]);
@@ -117,7 +103,7 @@ test('a reader without a connection finds the news of before', () =>
   }));
 
 test('infographics come fifty at a time and open their picture', () =>
-  withNews(async (app) => {
+  withNews({}, async (app) => {
     const { page } = app;
     await page.getByTestId('infographics').click();
     await page.getByTestId('infographics-item').first().waitFor();

@@ -5,11 +5,10 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
 
 after(closeBrowser);
 
-type App = Awaited<ReturnType<typeof openApp>>;
 type Request = { path: string; query: Record<string, string> };
 
 const openProfile = (page: Page, symbol: string) =>
@@ -17,21 +16,16 @@ const openProfile = (page: Page, symbol: string) =>
     window.location.hash = `#tavrin/priceprofile?symbol=${code}`;
   }, symbol);
 
-async function withApp(
-  options: Parameters<typeof openApp>[0],
+/** Opens the profile of a price from the news. */
+const withProfile = (
+  options: Parameters<typeof withNews>[0],
   symbol: string,
   steps: (app: App) => Promise<void>,
-) {
-  const app = await openApp(options);
-  try {
-    await signIn(app.page);
-    await app.page.getByTestId('news-item').first().waitFor();
+) =>
+  withNews(options, async (app) => {
     await openProfile(app.page, symbol);
     await steps(app);
-  } finally {
-    await app.close();
-  }
-}
+  });
 
 const summary = (page: Page) => page.getByTestId('price-profile-summary');
 const getTabs = (page: Page) => page.getByRole('tab').allInnerTexts();
@@ -41,7 +35,7 @@ const chartOf = (page: Page) =>
   page.getByTestId('price-profile-chart-summary').frameLocator('iframe');
 
 test('a price profile shows the service’s figures, and a chart that names its prices', () =>
-  withApp({}, 'PCA123', async ({ page, control }) => {
+  withProfile({}, 'PCA123', async ({ page, control, getRequests }) => {
     await summary(page).waitFor();
     assert.deepEqual(
       (await getTabs(page)).map((name) => name.toLowerCase()),
@@ -64,15 +58,12 @@ test('a price profile shows the service’s figures, and a chart that names its 
     await readout.getByText('81.07').waitFor({ state: 'hidden' });
     assert.match(await readout.innerText(), /^[A-Z][a-z]{2} \d\d, \d{4}\s+\d+\.\d\d$/);
 
-    const histories = ((await control('GET', 'requests')) as Request[]).filter(({ path }) =>
-      path.endsWith('highcharts'),
-    );
-    assert.equal(histories[0]?.query.FromDate, undefined);
+    const [history] = await getRequests<Request>(/highcharts$/);
+    assert.equal(history?.query.FromDate, undefined);
   }));
 
-test('a finger that moves up over the chart scrolls the page, one that moves aside the chart', async () => {
-  const app = await openApp();
-  try {
+test('a finger that moves up over the chart scrolls the page, one that moves aside the chart', () =>
+  withApp({}, async (app) => {
     // Without the app's walls around the chart, which a test cannot reach through with a finger.
     const page = await app.page.context().newPage();
     const colors = { background: '#fff', text: '#000', strong: '#000', border: '#ccc' };
@@ -119,15 +110,11 @@ test('a finger that moves up over the chart scrolls the page, one that moves asi
     assert.deepEqual(await swipe(80, 0), { isScrolled: false, isInPeriod: false });
     await chart.getByRole('button', { name: '3M' }).click();
     assert.deepEqual(await swipe(0, -90), { isScrolled: true, isInPeriod: true });
-  } finally {
-    await app.close();
-  }
-});
+  }));
 
-test('a profile that cannot be loaded can be tried again', async () => {
-  const app = await openApp();
-  const { page, control } = app;
-  try {
+test('a profile that cannot be loaded can be tried again', () =>
+  withApp({}, async (app) => {
+    const { page, control } = app;
     await control('PUT', 'answers', [{ path: 'symbolPricing', times: 1, status: 500 }]);
     await signIn(page);
     await page.getByTestId('news-item').first().waitFor();
@@ -135,13 +122,10 @@ test('a profile that cannot be loaded can be tried again', async () => {
     await page.getByText('Communication Error').waitFor();
     await page.getByTestId('price-profile-error-retry').click();
     await summary(page).waitFor();
-  } finally {
-    await app.close();
-  }
-});
+  }));
 
 test('who may not see a history is told how to get it', () =>
-  withApp({}, 'PCA510', async ({ page }) => {
+  withProfile({}, 'PCA510', async ({ page }) => {
     await summary(page)
       .getByText(
         'Symbol PCA510 is not included in your current subscription. Speak to a Halvorn Quellis Representative to gain access.',
@@ -154,7 +138,7 @@ test('who may not see a history is told how to get it', () =>
   }));
 
 test('a tablet has the details in its summary, and the commentary opens in the article sheet', () =>
-  withApp({ size: 'tablet' }, 'PCX001', async ({ page }) => {
+  withProfile({ size: 'tablet' }, 'PCX001', async ({ page }) => {
     await summary(page).getByText('Market Data Category').waitFor();
     assert.ok(!(await getTabs(page)).some((name) => /details/i.test(name)));
     await openTab(page, 'commentary');
@@ -163,7 +147,7 @@ test('a tablet has the details in its summary, and the commentary opens in the a
   }));
 
 test('a live comment joins the commentary in front', () =>
-  withApp({}, 'PCA123', async ({ page, control }) => {
+  withProfile({}, 'PCA123', async ({ page, control }) => {
     await summary(page).waitFor();
     await openTab(page, 'commentary');
     await page.getByTestId('news-item').first().waitFor();

@@ -1,33 +1,20 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { type App, closeBrowser, withNews } from './harness';
 
 after(closeBrowser);
 
-type App = Awaited<ReturnType<typeof openApp>>;
-
-async function withApp(steps: (app: App) => Promise<void>) {
-  const app = await openApp();
-  try {
-    await signIn(app.page);
-    await app.page.getByTestId('news-item').first().waitFor();
-    await steps(app);
-  } finally {
-    await app.close();
-  }
-}
+type Search = { path: string; body: { query?: string } };
 
 const push = ({ control }: App, extras: object) =>
   control('POST', 'push', { type: 'received', extras });
 
-const getSymbolSearches = async ({ control }: App) =>
-  ((await control('GET', 'requests')) as { path: string; body: { query?: string } }[])
-    .filter(({ path }) => path === '/search/v1/symbol/search')
-    .map(({ body }) => body.query);
+const getSymbolSearches = async ({ getRequests }: App) =>
+  (await getRequests<Search>(/^\/search\/v1\/symbol\/search$/)).map(({ body }) => body.query);
 
 test('of several pushes the last one shows, and a tap opens its price', () =>
-  withApp(async (app) => {
+  withNews({}, async (app) => {
     const { page } = app;
     const banner = page.getByTestId('push-banner');
     await push(app, { dataType: 'Pricing', symbol: 7 });
@@ -46,7 +33,7 @@ test('of several pushes the last one shows, and a tap opens its price', () =>
   }));
 
 test('an article comes to the front, and who looks elsewhere is left alone', () =>
-  withApp(async (app) => {
+  withNews({}, async (app) => {
     const { page } = app;
     const banner = page.getByTestId('push-banner');
     const opened = page.waitForRequest(/search\/article\//);

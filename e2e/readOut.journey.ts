@@ -1,14 +1,13 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { closeBrowser, signIn, withApp } from './harness';
 
 after(closeBrowser);
 
-test('a voice reads one article after the other, and the sheet follows it', async () => {
-  const app = await openApp({ size: 'phone' });
-  const { page } = app;
-  try {
+test('a voice reads one article after the other, and the sheet follows it', () =>
+  withApp({ size: 'phone' }, async (app) => {
+    const { page } = app;
     await signIn(page);
     const headlines = page.getByTestId('news-item');
     await headlines.nth(2).waitFor();
@@ -38,7 +37,4 @@ test('a voice reads one article after the other, and the sheet follows it', asyn
 
     await onPage('close-button-icon').click();
     await player.waitFor({ state: 'detached' });
-  } finally {
-    await app.close();
-  }
-});
+  }));

@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { closeBrowser, signIn, withApp, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -12,30 +12,13 @@ type Request = { method: string; base: string; path: string; body: Record<string
 const dashboard = (page: Page) => page.getByTestId('tab-button-menu');
 const isEnabled = (page: Page) => page.getByTestId('button-login').isEnabled();
 
-/** The app on the login screen of a phone, closed after the steps whatever comes of them. */
-async function withApp(steps: (app: Awaited<ReturnType<typeof openApp>>) => Promise<void>) {
-  const app = await openApp();
-  try {
-    await steps(app);
-  } finally {
-    await app.close();
-  }
-}
-
 for (const size of ['phone', 'tablet'] as const) {
-  test(`a reader signs in and sees the news on a ${size}`, async () => {
-    const app = await openApp({ size });
-    try {
-      await signIn(app.page);
-      await app.page.getByTestId('news-item').first().waitFor();
-    } finally {
-      await app.close();
-    }
-  });
+  test(`a reader signs in and sees the news on a ${size}`, () =>
+    withNews({ size }, async () => {}));
 }
 
 test('the form tells an address from other words, and is sent with the Enter key', () =>
-  withApp(async ({ page, control }) => {
+  withApp({}, async ({ page, getRequests }) => {
     const message = page.getByText('Please enter valid email address');
     await page.getByTestId('email-input').fill('abc');
     assert.equal(await message.count(), 0);
@@ -50,7 +33,7 @@ test('the form tells an address from other words, and is sent with the Enter key
     await page.keyboard.press('Enter');
     await dashboard(page).waitFor();
 
-    const requests: Request[] = await control('GET', 'requests');
+    const requests = await getRequests<Request>();
     const paths = requests.filter(({ base }) => base !== 'vendor').map(({ path }) => path);
     assert.deepEqual(paths.slice(0, 2), ['/authenticate/authn', '/gettoken/token']);
     assert.deepEqual(paths.slice(2, 6).sort(), [
@@ -64,7 +47,7 @@ test('the form tells an address from other words, and is sent with the Enter key
   }));
 
 test('each refusal is told in its own words', () =>
-  withApp(async ({ page, control }) => {
+  withApp({}, async ({ page, control }) => {
     await signIn(page, 'full@example.com', 'guess');
     await page.getByText('Login attempt failed. Please try again.').waitFor();
     assert.equal(await isEnabled(page), false);
@@ -92,7 +75,7 @@ test('each refusal is told in its own words', () =>
   }));
 
 test('who comes back too late is told why the login screen is there', () =>
-  withApp(async ({ page, control }) => {
+  withApp({}, async ({ page, control }) => {
     await signIn(page);
     await page.getByTestId('news-item').first().waitFor();
     await control('PUT', 'answers', [
@@ -111,7 +94,7 @@ test('who comes back too late is told why the login screen is there', () =>
   }));
 
 test('who loses the connection goes on offline, and signs in again when it is back', () =>
-  withApp(async ({ page, control }) => {
+  withApp({}, async ({ page, control, getRequests }) => {
     await signIn(page);
     await page.getByTestId('news-item').first().waitFor();
     await page.context().setOffline(true);
@@ -125,7 +108,7 @@ test('who loses the connection goes on offline, and signs in again when it is ba
     await page.getByText('Top news', { exact: true }).click();
     await page.getByText('Latest', { exact: true }).click();
     await page.waitForTimeout(300);
-    const requests: Request[] = await control('GET', 'requests');
+    const requests = await getRequests<Request>();
     assert.deepEqual(
       requests.filter(({ base }) => base !== 'vendor'),
       [],
@@ -144,7 +127,7 @@ test('who loses the connection goes on offline, and signs in again when it is ba
   }));
 
 test('nothing secret lies open in the browser, and the next start asks for it again', () =>
-  withApp(async ({ page, control }) => {
+  withApp({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ path: '/news/', status: 500 }]);
     await signIn(page, 'full@example.com', 'tavrin');
     await dashboard(page).waitFor();
@@ -160,7 +143,7 @@ test('nothing secret lies open in the browser, and the next start asks for it ag
   }));
 
 test('a user with a single session takes it over from the other browser', () =>
-  withApp(async ({ page, address }) => {
+  withApp({}, async ({ page, address }) => {
     await signIn(page, 'lme@example.com');
     await dashboard(page).waitFor();
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { closeBrowser, signIn, withApp } from './harness';
 
 after(closeBrowser);
 
@@ -11,20 +11,15 @@ const versions = (min: number, newest: number) => ({
   versions: JSON.stringify({ ios_min: min, android_min: min, ios: newest, android: newest }),
 });
 
-test('a build that is too old leads nowhere but to the store', async () => {
-  const app = await openApp({ config: versions(5, 5) });
-  try {
+test('a build that is too old leads nowhere but to the store', () =>
+  withApp({ config: versions(5, 5) }, async (app) => {
     await app.page.getByTestId('update-app-button').waitFor();
     assert.equal(await app.page.getByTestId('email-input').count(), 0);
-  } finally {
-    await app.close();
-  }
-});
+  }));
 
-test('an update is offered once, and what is done in the app is reported', async () => {
-  const app = await openApp({ config: versions(1, 5) });
-  const { page } = app;
-  try {
+test('an update is offered once, and what is done in the app is reported', () =>
+  withApp({ config: versions(1, 5) }, async (app) => {
+    const { page } = app;
     await page.getByTestId('not-now-button').click();
     await page.getByTestId('not-now-button').waitFor({ state: 'detached' });
     await signIn(page);
@@ -39,7 +34,4 @@ test('an update is offered once, and what is done in the app is reported', async
     const names = reports.map(({ type, name }) => `${type} ${name}`);
     assert.ok(names.indexOf('screen /login') < names.indexOf('screen /news-and-insights/top-news'));
     assert.ok(reports.find(({ name }) => name === 'login')?.userId);
-  } finally {
-    await app.close();
-  }
-});
+  }));

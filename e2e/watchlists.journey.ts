@@ -1,17 +1,14 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { closeBrowser, openApp, signIn } from './harness';
+import { closeBrowser, withNews } from './harness';
 
 after(closeBrowser);
 
 type Request = { method: string; path: string; body: { payload?: string[] } };
 
-test('a price goes into watchlists and gets an alert from its menu', async () => {
-  const { page, control, close } = await openApp();
-  try {
-    await signIn(page);
-    await page.getByTestId('news-item').first().waitFor();
+test('a price goes into watchlists and gets an alert from its menu', () =>
+  withNews({}, async ({ page, control, getRequests }) => {
     const extras = { dataType: 'Pricing', symbol: 'GEG248' };
     await control('POST', 'push', { type: 'received', extras });
     await page.getByTestId('push-banner').getByText('Henry Hub').click();
@@ -24,8 +21,8 @@ test('a price goes into watchlists and gets an alert from its menu', async () =>
     const change = () => page.getByText('Change', { exact: true }).click();
     const sheet = page.getByTestId('sheet-panel');
     const getWrites = async () =>
-      ((await control('GET', 'requests')) as Request[]).filter(
-        ({ method, path }) => method !== 'GET' && path.includes('/configurations/listmanagement'),
+      (await getRequests<Request>(/\/configurations\/listmanagement/)).filter(
+        ({ method }) => method !== 'GET',
       );
 
     await choose('Add to Watchlist');
@@ -63,7 +60,4 @@ test('a price goes into watchlists and gets an alert from its menu', async () =>
     await page.getByText('Henry Hub GEG248', { exact: false }).waitFor();
     await choose('Remove Alert');
     await choose('Create Alert');
-  } finally {
-    await close();
-  }
-});
+  }));
