@@ -28,10 +28,14 @@ function focusFirst(dialog: HTMLElement) {
   const panel = dialog.querySelector<HTMLElement>('[role="dialog"]') ?? dialog;
   panel.tabIndex = -1;
   panel.style.outline = 'none';
-  // A sheet is hidden until it begins to slide.
-  requestAnimationFrame(() => {
-    if (!panel.contains(document.activeElement)) panel.focus({ preventScroll: true });
-  });
+  // A sheet is hidden until it begins to slide, which may take some frames.
+  const focusPanel = () => {
+    const isOver = !panel.isConnected || panel.closest('[inert]') !== null;
+    if (isOver || panel.contains(document.activeElement)) return;
+    panel.focus({ preventScroll: true });
+    requestAnimationFrame(focusPanel);
+  };
+  requestAnimationFrame(focusPanel);
 }
 
 /**
