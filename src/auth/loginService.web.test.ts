@@ -1,19 +1,16 @@
 import 'fake-indexeddb/auto';
 
 import { createTestStore } from '@/testing/createTestStore';
-import { type AnswerRule, startTestService, type TestService } from '@/testing/startTestService';
+import { type AnswerRule, setUpTestService } from '@/testing/setUpTestService';
 
 import { AuthError, LockOutError, NetworkError, NoAccessError } from './authErrors';
 import { getCredentials, hasCredentials } from './credentialStore';
 import { loginService } from './loginService';
 
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
+const service = setUpTestService();
+beforeAll(() => {
   createTestStore();
 });
-beforeEach(() => service.reset());
-afterAll(() => service.close());
 
 const PROFILE_READS = [
   '/configurations/userprofile',

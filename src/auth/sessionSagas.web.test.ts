@@ -10,20 +10,16 @@ import {
 import { getLMESessionID, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
 import { login, logoutStart, refreshTokenSuccess } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
-import { type AnswerRule, startTestService, type TestService } from '@/testing/startTestService';
+import { type AnswerRule, setUpTestService } from '@/testing/setUpTestService';
 
 import { lmeSessionSaga } from './lmeSessionSaga';
 import { logoutSaga } from './logoutSaga';
 
-let service: TestService;
+const service = setUpTestService();
 /** What stands above the screens. */
 let overlay: OverlayRequest | undefined;
 
-beforeAll(async () => {
-  service = await startTestService();
-});
-beforeEach(async () => {
-  await service.reset();
+beforeEach(() => {
   overlay = undefined;
   NavigationService.initOverlayRef({
     show: (request) => {
@@ -36,7 +32,6 @@ beforeEach(async () => {
     activeOverlays: [],
   });
 });
-afterAll(() => service.close());
 
 async function signIn(email = 'lme@example.com') {
   const { store, getTypes } = createTestStore({ sagas: [lmeSessionSaga, logoutSaga] });

@@ -6,7 +6,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { oktaService } from '@/services/http/oktaService';
 import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
-import { startTestService, type TestService } from '@/testing/startTestService';
+import { setUpTestService } from '@/testing/setUpTestService';
 
 import { alertsSaga } from './effects';
 import { alertFeedSaga } from './feed/effects';
@@ -16,13 +16,8 @@ import { alertsApi } from './service';
 import { alertsReducer, fetchAlerts, getAlertsData, setPriceAlert } from './slice';
 import type { Alert } from './types';
 
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
-});
-beforeEach(() => service.reset());
+const service = setUpTestService();
 afterEach(() => NavigationService.initNotificationRef(null));
-afterAll(() => service.close());
 
 async function until(isReached: () => unknown) {
   while (!isReached()) await new Promise((resolve) => setTimeout(resolve, 5));

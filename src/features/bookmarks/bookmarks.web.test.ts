@@ -4,7 +4,7 @@ import { oktaService } from '@/services/http/oktaService';
 import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
 import { login, logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
-import { startTestService, type TestService } from '@/testing/startTestService';
+import { setUpTestService } from '@/testing/setUpTestService';
 
 import { bookmarksSaga } from './effects';
 import { type BookmarkFolder, toLists } from './folders';
@@ -22,12 +22,7 @@ import {
   startEditMode,
 } from './slice';
 
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
-});
-beforeEach(() => service.reset());
-afterAll(() => service.close());
+const service = setUpTestService();
 
 /** Signs in a user who has saved nothing yet. */
 async function start(stored?: BookmarksState) {

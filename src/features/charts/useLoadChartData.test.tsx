@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { oktaService } from '@/services/http/oktaService';
 import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
-import { startTestService, type TestService } from '@/testing/startTestService';
+import { setUpTestService } from '@/testing/setUpTestService';
 
 import { getDayMonthsAgo } from './symbolHistory';
 import { useLoadChartData } from './useLoadChartData';
@@ -11,16 +11,13 @@ import { useLoadChartData } from './useLoadChartData';
 // What the service needs for its first answer is compiled when it is asked.
 jest.setTimeout(30_000);
 
-let service: TestService;
+const service = setUpTestService();
 beforeAll(async () => {
-  service = await startTestService();
   const { store } = createTestStore();
   const token = await oktaService.getOKTAToken('full@example.com', 'tavrin');
   const user = { email: 'full@example.com', token, internalUser: false, isLMEUser: false };
   store.dispatch(login({ user, method: 'credentials', isTablet: false }));
 });
-beforeEach(() => service.reset());
-afterAll(() => service.close());
 
 const countRequests = async () => (await service.getRequests(/highcharts/)).length;
 

@@ -1,16 +1,11 @@
 import { getHeardsCommodityFilters } from '@/store/commonData/selectors';
 import { fetchHeardsCommodityFilters } from '@/store/commonData/slice';
 import { createTestStore } from '@/testing/createTestStore';
-import { startTestService, type TestService } from '@/testing/startTestService';
+import { setUpTestService } from '@/testing/setUpTestService';
 
 import { heardsFiltersSaga } from './effects';
 
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
-});
-beforeEach(() => service.reset());
-afterAll(() => service.close());
+const service = setUpTestService();
 
 const path = '/news/v1/newsAndInsights/commodities/entitled\\?dataTypes=Heards$';
 const oil = [{ Name: 'Oil', Children: [{ Name: 'Crude Oil', Children: [] }] }];

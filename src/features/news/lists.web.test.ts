@@ -9,9 +9,8 @@ import { createTestStore } from '@/testing/createTestStore';
 import {
   type AnswerRule,
   type RecordedRequest,
-  startTestService,
-  type TestService,
-} from '@/testing/startTestService';
+  setUpTestService,
+} from '@/testing/setUpTestService';
 
 import { newsSaga } from './effects';
 import { newsInfographicsSaga } from './infographics/effects';
@@ -29,12 +28,7 @@ import { briefingsSaga, spotlightsSaga } from './spotlights/effects';
 import { spotlights } from './spotlights/spotlights';
 import type { NewsSearchItem } from './types';
 
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
-});
-beforeEach(() => service.reset());
-afterAll(() => service.close());
+const service = setUpTestService();
 
 async function start() {
   const { store, getTypes } = createTestStore({

@@ -8,7 +8,7 @@ import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
 import { UserPages } from '@/store/user/userPages';
 import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
-import { startTestService, type TestService } from '@/testing/startTestService';
+import { setUpTestService } from '@/testing/setUpTestService';
 
 import {
   fetchChart,
@@ -20,12 +20,7 @@ import { priceProfileSaga } from './effects';
 import { createPriceProfileSelectors, hasCachedSymbol } from './selectors';
 import { priceProfilesReducer } from './slice';
 
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
-});
-beforeEach(() => service.reset());
-afterAll(() => service.close());
+const service = setUpTestService();
 
 async function start(pages: string[] = [UserPages.news]) {
   const { store } = createTestStore({

@@ -3,7 +3,7 @@ import { REHYDRATE } from 'redux-persist';
 import { oktaService } from '@/services/http/oktaService';
 import { login, logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
-import { startTestService, type TestService } from '@/testing/startTestService';
+import { setUpTestService } from '@/testing/setUpTestService';
 
 import { watchlistsSaga } from './effects';
 import { getCodes, type WatchlistRecord } from './lists';
@@ -18,12 +18,7 @@ import {
   type WatchlistsState,
 } from './slice';
 
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
-});
-beforeEach(() => service.reset());
-afterAll(() => service.close());
+const service = setUpTestService();
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 async function until(isReached: () => unknown) {

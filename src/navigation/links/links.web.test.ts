@@ -1,6 +1,6 @@
 import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
-import { startTestService, type TestService } from '@/testing/startTestService';
+import { setUpTestService } from '@/testing/setUpTestService';
 
 import { registerNavigation } from '../registry';
 import { deepLinkParser } from './deepLinkParser';
@@ -8,11 +8,7 @@ import { pushPayloadParser } from './pushPayloadParser';
 
 const web = 'https://connect.example.com/web/index.html#tavrin/';
 
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
-});
-afterAll(() => service.close());
+const service = setUpTestService();
 
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
 const show = jest.fn();
@@ -22,8 +18,7 @@ const showPush = jest.fn();
 const getArticle = jest.fn(async (Id: string) => ({ Id }));
 const getSymbols = jest.fn(async () => ({ Items: [{ Symbol: 'PCX001' }] }));
 
-beforeEach(async () => {
-  await service.reset();
+beforeEach(() => {
   jest.clearAllMocks();
   createTestStore();
   registerNavigation({ getArticle, getSymbols });

@@ -7,7 +7,7 @@ import { login, logout } from '@/store/user/slice';
 import { createUserFlags } from '@/store/user/userFlags';
 import { UserPages } from '@/store/user/userPages';
 import { createTestStore } from '@/testing/createTestStore';
-import { startTestService, type TestService } from '@/testing/startTestService';
+import { setUpTestService } from '@/testing/setUpTestService';
 
 import { menuSaga } from './effects';
 import { getFilteredMenuConfig } from './getFilteredMenuConfig';
@@ -33,13 +33,8 @@ import {
 
 const initialState = menuReducer(undefined, { type: 'start' });
 
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
-});
-beforeEach(() => service.reset());
+const service = setUpTestService();
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => service.close());
 
 async function start({ countries = '' } = {}) {
   const email = 'full@example.com';

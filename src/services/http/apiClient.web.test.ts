@@ -5,7 +5,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { getToken, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
 import { login, logout, refreshTokenSuccess, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
-import { startTestService, type TestService } from '@/testing/startTestService';
+import { setUpTestService } from '@/testing/setUpTestService';
 
 import { apiClient } from './apiClient';
 import { isNoConnection } from './isNoConnection';
@@ -13,12 +13,7 @@ import { oktaService } from './oktaService';
 
 const PASSWORD = 'tavrin';
 
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
-});
-beforeEach(() => service.reset());
-afterAll(() => service.close());
+const service = setUpTestService();
 
 /** Everything that a log or a store could find in a value. */
 const showAll = (value: unknown) => inspect(value, { depth: 12, showHidden: true, getters: true });

@@ -1,0 +1,50 @@
+import axios, { type Method } from 'axios';
+
+import { configService } from '@/config/configService';
+
+import type { AnswerRule, RecordedRequest as Recorded } from '../../service/requestLog';
+import { startService } from '../../service/startService';
+
+export type { AnswerRule };
+
+/** A request as the service has recorded it. */
+export type RecordedRequest = Omit<Recorded, 'headers' | 'body'> & {
+  headers: Record<string, string | undefined>;
+  body: Record<string, unknown> | null;
+};
+
+/** Not subject to what a browser allows a page. */
+const steering = axios.create({ adapter: 'http' });
+
+/**
+ * Gives the tests of a file a local service of their own, which the app's configuration points at.
+ * Each test finds it as it was at its start.
+ */
+export function setUpTestService() {
+  let running: Awaited<ReturnType<typeof startService>>;
+
+  const control = async <Answer>(method: Method, path: string, data?: unknown): Promise<Answer> => {
+    const url = `${running.address}/control/${path}`;
+    return (await steering.request<Answer>({ method, url, data })).data;
+  };
+  const reset = () => control<void>('POST', 'reset');
+
+  beforeAll(async () => {
+    running = await startService();
+    process.env.EXPO_PUBLIC_SERVICE_PORT = String(running.port);
+    await configService.init();
+  });
+  beforeEach(reset);
+  afterAll(() => running.close());
+
+  return {
+    control,
+    reset,
+    setAnswers: (rules: AnswerRule[]) => control<void>('PUT', 'answers', rules),
+    /** Those whose path matches, oldest first. */
+    async getRequests(path = /./): Promise<RecordedRequest[]> {
+      const requests = await control<RecordedRequest[]>('GET', 'requests');
+      return requests.filter((request) => path.test(request.path));
+    },
+  };
+}
