@@ -71,20 +71,31 @@ export function Touchable({
   const isPressable = Boolean(onPress ?? onLongPress);
   const scale = pressValue.interpolate({ inputRange: [0, 1], outputRange: [1, 0.97] });
 
+  const area = {
+    ...rest,
+    ...testIdProps(testId, { accessibilityLabel, selected: accessibilityState?.selected }),
+    accessible,
+    importantForAccessibility,
+    style: [style, animateZoomPress && { transform: [{ scale }] }],
+  };
+
+  // A disabled button would count as one with all the buttons that it holds.
+  if (!isPressable) {
+    return (
+      <Animated.View {...area} pointerEvents={pointerEvents}>
+        {children}
+      </Animated.View>
+    );
+  }
   return (
     <AnimatedPressable
-      {...rest}
-      {...testIdProps(testId, { accessibilityLabel, selected: accessibilityState?.selected })}
-      accessible={accessible}
-      disabled={!isPressable}
-      importantForAccessibility={importantForAccessibility}
+      {...area}
       onLongPress={onLongPress}
       onPress={onPress}
       onPressIn={animateTo(1)}
       onPressOut={animateTo(0)}
       // "none" is meant for the content: the area itself still takes the press.
-      pointerEvents={isPressable && pointerEvents === 'none' ? 'box-only' : pointerEvents}
-      style={[style, animateZoomPress && { transform: [{ scale }] }]}
+      pointerEvents={pointerEvents === 'none' ? 'box-only' : pointerEvents}
     >
       {children}
     </AnimatedPressable>
