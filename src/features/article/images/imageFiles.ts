@@ -1,10 +1,11 @@
 import { getImage } from '@/features/news/pictures';
+import { toSegment } from '@/features/news/toSegment';
 import { isFileExist, readFromFile, removeFile, writeToFile } from '@/services/files/files';
 
 /** Picture ids come out of articles: whatever is not plain in one is escaped in its file's name. */
-const toFile = (imageId: string) => ({ fileId: encodeURIComponent(imageId) });
+const toFile = (imageId: string) => ({ fileId: toSegment(imageId) });
 
-export const removeImageFile = (imageId: string) => removeFile(toFile(imageId));
+export const removeImageFile = async (imageId: string) => removeFile(toFile(imageId));
 
 /** The picture as a data URI, from the device where it has been kept, else from the service. */
 export async function loadImageFile(imageId: string, signal?: AbortSignal): Promise<string> {

@@ -6,7 +6,7 @@ import { getSuppressedBookmarkLinksByCategoryId } from '@/features/bookmarks/sel
 import { type ArticlePagerItem, NewsDetailsList } from '../pager/NewsDetailsList';
 import { type BookmarkLink, getArticleInfo } from '../state/getArticleInfo';
 import { fetchOldArticle } from '../state/oldNewsDetails';
-import { createBookmarkSelector } from '../state/viewModels';
+import { getNewsDetailsByBookmarkLink } from '../state/viewModels';
 import type { SourceProps } from './sourceTypes';
 import { useArticleRequest } from './useArticleRequest';
 
@@ -72,7 +72,7 @@ function useLinks(listId: string): readonly BookmarkLink[] {
 function useBookmarkPages() {
   const [selectors] = useState(() => new WeakMap<BookmarkLink, ArticlePagerItem['selector']>());
   return (link: BookmarkLink) => {
-    const selector = selectors.get(link) ?? createBookmarkSelector(link);
+    const selector = selectors.get(link) ?? getNewsDetailsByBookmarkLink(link);
     selectors.set(link, selector);
     return selector;
   };

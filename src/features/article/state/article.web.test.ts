@@ -27,7 +27,7 @@ import { fetchArticle, fetchArticleSuccess, newsDetailsReducer } from './newsDet
 import { createTranslationSelector, getCachedItemById, getItemById } from './selectors';
 import { newsDetailsTranslationsReducer, setActiveTranslation } from './translations';
 import {
-  createBookmarkSelector,
+  getNewsDetailsByBookmarkLink,
   createFoundArticleSelector,
   createListArticleSelector,
 } from './viewModels';
@@ -171,7 +171,7 @@ test('links get their kinds, and what can be neither opened nor played goes', as
 
 test('related articles are known by their headlines and keep what was read of them', () => {
   const { dispatch, getState } = createStore();
-  dispatch(put(article('R1')));
+  dispatch(put(article('R1', { Author: ['C'] })));
   const related = [{ Id: 'R1', Headline: 'New' }, { Id: 'R2' }];
   dispatch(put(article('A1', { RelatedArticles: related, Author: ['A', 'a@example.com', 'B'] })));
 
@@ -179,7 +179,7 @@ test('related articles are known by their headlines and keep what was read of th
   expect(A1).toMatchObject({ relatedArticles: ['R1', 'R2'] });
   expect(A1?.data).not.toHaveProperty('RelatedArticles');
   expect(A1?.data?.Author).toEqual([['A', 'a@example.com'], ['B']]);
-  expect(R1?.data).toMatchObject({ Headline: 'New', Body: '<p>Body</p>' });
+  expect(R1?.data).toMatchObject({ Headline: 'New', Body: '<p>Body</p>', Author: [['C']] });
   expect(R2?.data).not.toHaveProperty('Body');
 });
 
@@ -268,7 +268,7 @@ describe('what a page shows', () => {
       news: createListArticleSelector('A1', () => [record]),
       newsWithoutLinks: createListArticleSelector('A1', () => [withoutLinks]),
       found: createFoundArticleSelector(withoutLinks),
-      saved: createBookmarkSelector({ id: 'A1', url }),
+      saved: getNewsDetailsByBookmarkLink({ id: 'A1', url }),
     };
     const links = Object.entries(pages).map(([name, getPage]) => {
       const page = getPage({ ...getState(), oldNewsDetails: {} });
@@ -287,7 +287,7 @@ describe('what a page shows', () => {
     ['x/news/article?id=12&k=1', { id: '', isOldArticle: true }],
     ['x/elsewhere', { id: '', isOldArticle: false }],
   ])('a saved link to %s shows its title', (address, expected) => {
-    const getPage = createBookmarkSelector({ id: '1', url: address, title: 'Saved' });
+    const getPage = getNewsDetailsByBookmarkLink({ id: '1', url: address, title: 'Saved' });
     const state = { ...createStore().getState(), oldNewsDetails: {} };
     expect(getPage(state)).toMatchObject({ headline: 'Saved', body: '', ...expected });
   });

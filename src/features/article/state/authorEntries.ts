@@ -6,7 +6,7 @@ import type { AuthorEntry } from '../types';
 const isEmail = (text: string | undefined) => Boolean(text) && validateEmail(text ?? '') === '';
 
 /** Pairs the names that the service lists with the e-mail addresses that follow some of them. */
-export function toAuthorEntries(author: readonly string[] | string | undefined): AuthorEntry[] {
+export function validateAuthor(author: readonly string[] | string | undefined): AuthorEntry[] {
   const texts = [author ?? []].flat().map((text) => text.trim());
   const entries: AuthorEntry[] = [];
   for (let index = 0; index < texts.length; index += 1) {
@@ -23,5 +23,5 @@ export function toAuthorEntries(author: readonly string[] | string | undefined):
 
 export const withAuthorEntries = <Item extends Pick<NewsSearchItem, 'Author'>>(item: Item) => ({
   ...item,
-  Author: toAuthorEntries(item.Author),
+  Author: validateAuthor(item.Author),
 });

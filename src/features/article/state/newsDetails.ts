@@ -6,7 +6,7 @@ import type { ArticleResponse } from '@/features/news/types';
 import { getRehydratedArticles, type RehydrateAction } from '@/store/persistence/rehydrate';
 
 import { type ArticleData, LoadType, type NewsDetailsItem } from '../types';
-import { withAuthorEntries } from './authorEntries';
+import { validateAuthor, withAuthorEntries } from './authorEntries';
 
 /** What the user does with the article, as usage events name it. */
 type Interaction = 'view' | 'download';
@@ -95,7 +95,8 @@ export const newsDetailsReducer = createReducer<NewsDetailsState>({}, (builder) 
       const held = original(state) ?? {};
       const related = RelatedArticles.map((article): [string, NewsDetailsItem] => {
         const entry = held[article.Id] ?? initialNewsDetailsItem;
-        return [article.Id, { ...entry, data: { ...entry.data, ...withAuthorEntries(article) } }];
+        const Author = article.Author ? validateAuthor(article.Author) : entry.data?.Author;
+        return [article.Id, { ...entry, data: { ...entry.data, ...article, Author } }];
       });
       Object.assign(state, Object.fromEntries(related), {
         [articleId]: {

@@ -4,7 +4,7 @@ import { updateMimeType } from '@/features/news/attachments';
 import type { LinkFragment, NewsSearchItem } from '@/features/news/types';
 
 import type { ArticleData, ArticleViewModel, NewsDetailsItem } from '../types';
-import { toAuthorEntries } from './authorEntries';
+import { validateAuthor } from './authorEntries';
 import { type BookmarkLink, getArticleInfo } from './getArticleInfo';
 import { initialNewsDetailsItem } from './newsDetails';
 import {
@@ -43,7 +43,7 @@ function mergeItem(
   record: NewsSearchItem = noRecord,
   rules: ListRules = {},
 ): NewsDetailsItem {
-  const { Id, Headline = '', UpdatedDate = '', Content = '' } = record;
+  const { Id, Headline = '', UpdatedDate = '', Content = '', LeadText } = record;
   const LinkFragment = getRecordLinks(record, rules);
   const shown: ShownData = data
     ? { ...data, Headline: data.Headline || Headline, Id: data.Id || Id, LinkFragment }
@@ -51,8 +51,9 @@ function mergeItem(
         Id,
         Headline,
         UpdatedDate,
+        LeadText,
         HighlightedContent: rules.hasKeyPoints ? Content : '',
-        Author: toAuthorEntries(record.Author),
+        Author: validateAuthor(record.Author),
         Commodities: record.Commodity,
         LinkFragment,
       };
@@ -74,7 +75,7 @@ export function convertItem(
     geography: record?.Geography ?? noTexts,
     author: data?.Author ?? [],
     body: data?.Body ?? '',
-    lead: record?.LeadText ?? '',
+    lead: data?.LeadText ?? '',
     highlightedContent: data?.HighlightedContent ?? '',
     updateDate: data?.UpdatedDate ?? '',
     location: data?.DateLines?.[0] ?? '',
@@ -132,7 +133,7 @@ export const createSingleArticleSelector = (articleId: string): ArticleSelector<
   }));
 
 /** The view of the article to which a saved link leads. */
-export function createBookmarkSelector(
+export function getNewsDetailsByBookmarkLink(
   link: BookmarkLink,
 ): (state: ArticleRoot & OldArticleRoot) => ArticleViewModel {
   const info = getArticleInfo(link);

@@ -33,11 +33,11 @@ import {
   LoadType,
   NewsDetailsSourceType,
 } from '../types';
-import { ArticleBody } from './ArticleBody';
 import { focusArticle } from './focusArticle';
 import { getArticleTags } from './getArticleTags';
 import { NewsDetailsAuthors } from './NewsDetailsAuthors';
 import { NewsDetailsTranslationSwitcher } from './NewsDetailsTranslationSwitcher';
+import { NewsDetailsWebView, paragraphStyle } from './NewsDetailsWebView';
 import { RelatedNews } from './RelatedNews';
 import { TabularText } from './TabularText';
 import { usePictures } from './usePictures';
@@ -215,20 +215,29 @@ export const NewsDetails = memo(function NewsDetails({
                 </View>
               )}
               {isTabular ? (
-                <TabularText html={body} onRendered={handleRendered} onTouchTable={onTouchTable} />
+                <TabularText
+                  html={body}
+                  contentRendered={handleRendered}
+                  onTouchTable={onTouchTable}
+                />
               ) : (
-                <ArticleBody
+                <NewsDetailsWebView
                   html={body}
                   lead={article.lead}
                   isAwaited={isLoading}
                   landscapeMode={landscapeMode}
-                  onRendered={handleRendered}
+                  contentRendered={handleRendered}
                   onTouchTable={onTouchTable}
                   pictures={pictures}
                 />
               )}
               {article.hasFailed && body === '' && (
-                <Error onRetry={onRefresh} showNetworkError testId="article-error" />
+                <>
+                  <NewsItemContent textProps={{ style: paragraphStyle }}>
+                    {article.lead}
+                  </NewsItemContent>
+                  <Error onRetry={onRefresh} showNetworkError testId="article-error" />
+                </>
               )}
               {!hideRelatedItems && article.relatedArticles.length > 0 && !isPending && (
                 <RelatedNews items={article.relatedArticles} onPress={onPressRelatedNewsItem} />

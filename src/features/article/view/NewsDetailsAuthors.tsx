@@ -18,7 +18,7 @@ export function NewsDetailsAuthors({ headline, content }: NewsDetailsAuthorsProp
 
   return (
     <View style={styles.row}>
-      <Text brandColor="lightGray" type="small">
+      <Text brandColor="lightGray" style={styles.name} type="small">
         {`${t('share.author')} `}
       </Text>
       {content.map(([name, email = support], index) => {

@@ -25,14 +25,14 @@ export function readPreformatted(html: string): string {
 
 type TabularTextProps = {
   html: string;
-  onRendered: () => void;
+  contentRendered: () => void;
   /** Called at each touch, so that the page is not turned while the figures move. */
   onTouchTable: (isInsideTable: boolean) => void;
 };
 
 /** A page of figures in columns of equal width, as the wires have always sent them. */
-export function TabularText({ html, onRendered, onTouchTable }: TabularTextProps) {
-  const report = useEffectEvent(onRendered);
+export function TabularText({ html, contentRendered, onTouchTable }: TabularTextProps) {
+  const report = useEffectEvent(contentRendered);
   useEffect(() => {
     if (html) report();
   }, [html]);

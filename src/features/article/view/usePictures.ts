@@ -5,7 +5,7 @@ import { toSavedImages } from '../images/effects';
 import { getImageIds } from '../images/getImageIds';
 import { loadImageFile } from '../images/imageFiles';
 import { saveImagesSuccess } from '../images/imageSlices';
-import type { Pictures } from './ArticleBody';
+import type { Pictures } from './NewsDetailsWebView';
 
 const noPictures: Pictures = {};
 

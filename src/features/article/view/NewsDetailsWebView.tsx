@@ -25,7 +25,7 @@ type ArticlePage = {
   setPictures: (pictures: Pictures) => void;
 };
 
-type ArticleBodyProps = {
+type NewsDetailsWebViewProps = {
   html: string;
   /** Its first paragraph, as far as that is known before. */
   lead: string;
@@ -34,7 +34,7 @@ type ArticleBodyProps = {
   pictures: Pictures;
   landscapeMode: boolean;
   /** Called when the text can be read, or never will be. */
-  onRendered: () => void;
+  contentRendered: () => void;
   /** Called at each touch with whether it is on a table, which moves sideways itself. */
   onTouchTable: (isInsideTable: boolean) => void;
 };
@@ -58,15 +58,15 @@ function useLook(landscapeMode: boolean): Look {
 }
 
 /** The text of an article, on a page of its own that cannot reach the app. */
-export function ArticleBody({
+export function NewsDetailsWebView({
   html,
   lead,
   isAwaited,
   pictures,
   landscapeMode,
-  onRendered,
+  contentRendered,
   onTouchTable,
-}: ArticleBodyProps) {
+}: NewsDetailsWebViewProps) {
   const window = useWindowDimensions();
   const [isScreenReaderOn] = useAccessibility();
   const look = useLook(landscapeMode);
@@ -98,7 +98,7 @@ export function ArticleBody({
       case 'refreshHeight':
         setHeight(message.payload.height);
         if (message.payload.type === 'load') {
-          onRendered();
+          contentRendered();
           setTimeout(() => setIsDrawn(true), DRAW_TIME);
         }
         break;
@@ -126,7 +126,7 @@ export function ArticleBody({
         ref={page}
         // Markup inside a script could end it, or keep it from ending.
         injectedScript={`window.articleStart = ${JSON.stringify(start).replaceAll('<', '\\u003c')};`}
-        onError={onRendered}
+        onError={contentRendered}
         onLoadEnd={() => setIsLoaded(true)}
         onMessage={handleMessage}
         source={articlePage}
@@ -134,7 +134,7 @@ export function ArticleBody({
       {/* Pages take a moment to start, and by then the reader has begun. */}
       {!isDrawn && hasText && (
         <View style={[styles.opening, { backgroundColor: look.colors.panel }]}>
-          <NewsItemContent textProps={{ style: styles.paragraph }}>
+          <NewsItemContent textProps={{ style: paragraphStyle }}>
             {html ? getOpening(html) : lead}
           </NewsItemContent>
           {isAwaited && <Loader style={styles.loader} />}
@@ -146,10 +146,11 @@ export function ArticleBody({
   );
 }
 
+/** As the page itself sets its paragraphs. */
+export const paragraphStyle = { marginBottom: 6, fontSize: 16, lineHeight: 26 };
+
 const styles = StyleSheet.create({
-  // As the page itself sets its paragraphs.
   opening: { position: 'absolute', top: 0, right: 0, left: 0 },
-  paragraph: { marginBottom: 6, fontSize: 16, lineHeight: 26 },
   body: { marginTop: 2.5 * metrics.gridStep },
   loader: { marginVertical: 4 * metrics.gridStep },
 });
