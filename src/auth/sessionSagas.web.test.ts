@@ -1,16 +1,16 @@
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayRequest } from '@/hub/hosts';
-import { oktaService } from '@/services/http/oktaService';
 import {
   createLMESession,
   validateLMEActiveSession,
   validateLMEActiveSessionBeforeWSReconnect,
 } from '@/store/user/lmeSessionActions';
 import { getLMESessionID, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
-import { login, logoutStart, refreshTokenSuccess } from '@/store/user/slice';
+import { logoutStart, refreshTokenSuccess } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { type AnswerRule, setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
 
 import { lmeSessionSaga } from './lmeSessionSaga';
 import { logoutSaga } from './logoutSaga';
@@ -35,10 +35,7 @@ beforeEach(() => {
 
 async function signIn(email = 'lme@example.com') {
   const { store, getTypes } = createTestStore({ sagas: [lmeSessionSaga, logoutSaga] });
-  const token = await oktaService.getOKTAToken(email, 'tavrin');
-  const isLMEUser = email.startsWith('lme');
-  const user = { email, token, internalUser: false, isLMEUser };
-  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  const { token } = await signInTestUser(store, email);
   return {
     store,
     accesstoken: token.access_token,

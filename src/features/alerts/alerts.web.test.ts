@@ -3,10 +3,10 @@ import { briefings } from '@/features/news/spotlights/briefings';
 import { spotlights } from '@/features/news/spotlights/spotlights';
 import { priceProfilesReducer } from '@/features/prices/slice';
 import { NavigationService } from '@/hub/NavigationService';
-import { oktaService } from '@/services/http/oktaService';
-import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
 
 import { alertsSaga } from './effects';
 import { alertFeedSaga } from './feed/effects';
@@ -18,10 +18,6 @@ import type { Alert } from './types';
 
 const service = setUpTestService();
 afterEach(() => NavigationService.initNotificationRef(null));
-
-async function until(isReached: () => unknown) {
-  while (!isReached()) await new Promise((resolve) => setTimeout(resolve, 5));
-}
 
 async function start() {
   const { store, getTypes } = createTestStore({
@@ -41,10 +37,7 @@ async function start() {
     show: ({ message }) => void notices.push(message),
     hide: () => {},
   });
-  const email = 'full@example.com';
-  const token = await oktaService.getOKTAToken(email, 'tavrin');
-  const user = { email, token, internalUser: false, isLMEUser: false };
-  dispatch(login({ user, method: 'credentials', isTablet: false }));
+  await signInTestUser(store);
   return {
     dispatch,
     getState,

@@ -1,10 +1,11 @@
 import { REHYDRATE } from 'redux-persist';
 
-import { oktaService } from '@/services/http/oktaService';
 import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
 import { login, logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { pause, until } from '@/testing/waits';
 
 import { bookmarksSaga } from './effects';
 import { type BookmarkFolder, toLists } from './folders';
@@ -32,23 +33,16 @@ async function start(stored?: BookmarksState) {
   });
   const { dispatch, getState } = store;
   if (stored) dispatch({ type: REHYDRATE, payload: { bookmarks: stored } });
-  const token = await oktaService.getOKTAToken('news@example.com', 'tavrin');
-  const user = { email: 'news@example.com', token, internalUser: false, isLMEUser: false };
+  const user = await signInTestUser(store, 'news@example.com');
   const signIn = () => dispatch(login({ user, method: 'credentials', isTablet: false }));
-  signIn();
   dispatch(fetchBookmarks({ silent: true }));
 
   const getShown = () => format(getBookmarkCategories(getState()));
   const getMark = (id: string) => getArticleBookmarks(getState())[id];
-  const settle = async () => {
-    while (getPendingChanges(getState()).length > 0 || !getState().bookmarks.record) {
-      await pause(5);
-    }
-  };
+  const settle = () =>
+    until(() => getPendingChanges(getState()).length === 0 && getState().bookmarks.record);
   return { dispatch, getState, actions, signIn, getShown, getMark, settle };
 }
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 const format = (lists: ReturnType<typeof toLists>) =>
   lists.map(({ name, links }) => [name, ...links.map(({ id }) => id)].join(' '));

@@ -1,9 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 
-import { oktaService } from '@/services/http/oktaService';
-import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
 
 import { getDayMonthsAgo } from './symbolHistory';
 import { useLoadChartData } from './useLoadChartData';
@@ -13,10 +12,7 @@ jest.setTimeout(30_000);
 
 const service = setUpTestService();
 beforeAll(async () => {
-  const { store } = createTestStore();
-  const token = await oktaService.getOKTAToken('full@example.com', 'tavrin');
-  const user = { email: 'full@example.com', token, internalUser: false, isLMEUser: false };
-  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  await signInTestUser(createTestStore().store);
 });
 
 const countRequests = async () => (await service.getRequests(/highcharts/)).length;

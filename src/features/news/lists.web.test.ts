@@ -3,14 +3,15 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { alertsSaga } from '@/features/alerts/effects';
 import { addAlert, alertsReducer, deleteAlert } from '@/features/alerts/slice';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
-import { oktaService } from '@/services/http/oktaService';
-import { login, logout } from '@/store/user/slice';
+import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import {
   type AnswerRule,
   type RecordedRequest,
   setUpTestService,
 } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { pause, until } from '@/testing/waits';
 
 import { newsSaga } from './effects';
 import { newsInfographicsSaga } from './infographics/effects';
@@ -41,9 +42,7 @@ async function start() {
       alerts: alertsReducer,
     },
   });
-  const token = await oktaService.getOKTAToken('full@example.com', 'tavrin');
-  const user = { email: 'full@example.com', token, internalUser: false, isLMEUser: false };
-  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  await signInTestUser(store);
 
   const { dispatch, getState } = store;
   return { dispatch, getState, getTypes };
@@ -51,11 +50,6 @@ async function start() {
 
 type Running = Awaited<ReturnType<typeof start>>;
 type State = ReturnType<Running['getState']>;
-
-async function until(isReached: () => unknown) {
-  while (!(await isReached())) await pause(5);
-}
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 const getSearches = () => service.getRequests(/\/v1\/search$/);
 const idsOf = (items: readonly NewsSearchItem[] | null) => items?.map(({ Id }) => Id) ?? [];

@@ -3,12 +3,12 @@ import { REHYDRATE } from 'redux-persist';
 import { errorMiddleware } from '@/auth/errorMiddleware';
 import { LoadType } from '@/constants/contentEnums';
 import { NavigationService } from '@/hub/NavigationService';
-import { oktaService } from '@/services/http/oktaService';
 import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
 import { UserPages } from '@/store/user/userPages';
-import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { pause, until } from '@/testing/waits';
 
 import {
   fetchChart,
@@ -28,10 +28,7 @@ async function start(pages: string[] = [UserPages.news]) {
     middlewares: [errorMiddleware],
     reducers: { priceProfiles: priceProfilesReducer, lastFetchDates: lastFetchDatesReducer },
   });
-  const token = await oktaService.getOKTAToken('full@example.com', 'tavrin');
-  const email = 'full@example.com';
-  const user = { email, token, pages, internalUser: false, isLMEUser: false };
-  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  await signInTestUser(store, 'full@example.com', { pages });
 
   const read = (id: string) => createPriceProfileSelectors(id).getItemById(store.getState());
   return {
@@ -46,11 +43,6 @@ async function start(pages: string[] = [UserPages.news]) {
       return Boolean(symbolMetadata && chart.data) && loads.every((kind) => kind === 'idle');
     },
   };
-}
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-async function until(isReached: () => unknown) {
-  while (!isReached()) await pause(5);
 }
 
 const commentary = (...ids: string[]) => ({

@@ -1,9 +1,10 @@
 import { REHYDRATE } from 'redux-persist';
 
-import { oktaService } from '@/services/http/oktaService';
-import { login, logout } from '@/store/user/slice';
+import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
 
 import { watchlistsSaga } from './effects';
 import { getCodes, type WatchlistRecord } from './lists';
@@ -20,11 +21,6 @@ import {
 
 const service = setUpTestService();
 
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-async function until(isReached: () => unknown) {
-  while (!isReached()) await pause(5);
-}
-
 const format = (lists: readonly { name: string; codes: readonly string[] }[]) =>
   lists.map(({ name, codes }) => [name, ...codes].join(' ')).sort();
 const toSymbols = (...codes: string[]) => codes.map((Symbol) => ({ Symbol }));
@@ -38,9 +34,7 @@ async function start(stored?: WatchlistsState) {
   });
   const { dispatch, getState } = store;
   if (stored) dispatch({ type: REHYDRATE, payload: { watchLists: stored } });
-  const token = await oktaService.getOKTAToken('news@example.com', 'tavrin');
-  const user = { email: 'news@example.com', token, internalUser: false, isLMEUser: false };
-  dispatch(login({ user, method: 'credentials', isTablet: false }));
+  await signInTestUser(store, 'news@example.com');
   if (!stored) {
     await watchlistsApi.createWatchlist({ name: 'A', payload: ['1', '2'] });
     await watchlistsApi.createWatchlist({ name: 'B', payload: ['3'] });

@@ -1,13 +1,13 @@
 import { REHYDRATE } from 'redux-persist';
 
 import { configService } from '@/config/configService';
-import { oktaService } from '@/services/http/oktaService';
 import { watch } from '@/services/watch/watch';
-import { login, logout } from '@/store/user/slice';
+import { logout } from '@/store/user/slice';
 import { createUserFlags } from '@/store/user/userFlags';
 import { UserPages } from '@/store/user/userPages';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
 
 import { menuSaga } from './effects';
 import { getFilteredMenuConfig } from './getFilteredMenuConfig';
@@ -37,11 +37,8 @@ const service = setUpTestService();
 afterEach(() => jest.restoreAllMocks());
 
 async function start({ countries = '' } = {}) {
-  const email = 'full@example.com';
   const { store, actions } = createTestStore({ sagas: [menuSaga] });
-  const token = await oktaService.getOKTAToken(email, 'tavrin');
-  const user = { email, token, countries, internalUser: false, isLMEUser: false };
-  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  await signInTestUser(store, 'full@example.com', { countries });
 
   /** The slice after all that has happened. */
   const getState = () => ({ menu: actions.reduce(menuReducer, initialState) });

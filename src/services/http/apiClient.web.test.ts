@@ -3,15 +3,14 @@ import { inspect } from 'node:util';
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { getToken, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
-import { login, logout, refreshTokenSuccess, switchToOffline } from '@/store/user/slice';
+import { logout, refreshTokenSuccess, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
 
 import { apiClient } from './apiClient';
 import { isNoConnection } from './isNoConnection';
 import { oktaService } from './oktaService';
-
-const PASSWORD = 'tavrin';
 
 const service = setUpTestService();
 
@@ -24,9 +23,7 @@ const refusedThrice = { path: '/some/list', status: 401, times: 3 };
 
 async function signIn() {
   const testStore = createTestStore();
-  const token = await oktaService.getOKTAToken('full@example.com', PASSWORD);
-  const user = { email: 'full@example.com', token, internalUser: false, isLMEUser: false };
-  testStore.store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  const { token } = await signInTestUser(testStore.store);
   return { ...testStore, token };
 }
 
