@@ -8,6 +8,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { useHeaderAnimation } from '@/hooks/useHeaderAnimation';
 import { BOOKMARKS_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
+import { clippedStyle } from '@/platform/clippedStyle';
 import { getUserFlags, isFullAccessUser } from '@/store/user/selectors';
 
 import { fetchBookmarks, setActiveBookmarkActiveRouteTab } from '../slice';
@@ -54,7 +55,7 @@ export function BookmarksNavigator({ route }: BookmarksNavigatorProps) {
       initialRouteName={tabs.some(({ name }) => name === initialTab) ? initialTab : undefined}
       screenListeners={{ state: resetAnimatedValues }}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
-      style={{ backgroundColor: colors.background }}
+      style={[clippedStyle, { backgroundColor: colors.background }]}
       tabBar={(props) => (
         <TabBar
           {...props}

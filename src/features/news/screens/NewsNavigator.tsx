@@ -8,6 +8,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { useHeaderAnimation } from '@/hooks/useHeaderAnimation';
 import { NEWS_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
+import { clippedStyle } from '@/platform/clippedStyle';
 
 import { NewsInfographicsContainer } from '../infographics/NewsInfographicsContainer';
 import { NewsContainer } from './NewsContainer';
@@ -28,7 +29,7 @@ export function NewsNavigator() {
       initialLayout={{ width }}
       screenListeners={{ state: resetAnimatedValues }}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
-      style={{ backgroundColor: colors.background }}
+      style={[clippedStyle, { backgroundColor: colors.background }]}
       tabBar={(props) => <TabBar {...props} />}
     >
       <Tab.Screen

@@ -17,6 +17,7 @@ import { useHeaderAnimation } from '@/hooks/useHeaderAnimation';
 import { usePriceProfileHeaderAnimation } from '@/hooks/usePriceProfileHeaderAnimation';
 import { PRICE_PROFILE_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
+import { clippedStyle } from '@/platform/clippedStyle';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { fetchPriceProfile } from '../actions';
@@ -113,7 +114,7 @@ export function PriceProfileNavigator({ route: { params } }: PriceProfileNavigat
   return (
     <View
       importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
-      style={[styles.fill, { backgroundColor: colors.background }]}
+      style={[styles.fill, clippedStyle, { backgroundColor: colors.background }]}
     >
       {renderContent()}
     </View>

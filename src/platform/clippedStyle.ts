@@ -1,0 +1,2 @@
+/** Shows nothing outside the view. */
+export const clippedStyle: object = { overflow: 'hidden' };
