@@ -3,28 +3,24 @@ import {
   Keyboard,
   type LayoutChangeEvent,
   Pressable,
-  ScrollView,
+  type ScrollView,
   StyleSheet,
   type TextInput as NativeTextInput,
   View,
 } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
 
-import { ActionButton } from '@/components/ActionButton';
-import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
 import { PasswordTextInput } from '@/components/PasswordTextInput';
 import { SafeAreaViewHOC } from '@/components/SafeAreaViewHOC';
 import { Text } from '@/components/Text';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useKbVisible } from '@/hooks/useKbVisible';
 import { useLoader } from '@/hooks/useLoader';
-import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
 import { runOnNextFrame } from '@/platform/appLife';
-import { isIOS } from '@/platform/device';
-import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
+import { FormScreen } from '../components/FormScreen';
 import { PasswordRuleItem } from './PasswordRuleItem';
 import { type PasswordRuleName, passwordRules } from './passwordRules';
 import { ChangePasswordErrorCode, useChangePassword } from './useChangePassword';
@@ -40,7 +36,7 @@ const requirements: { label: TextKey; rules: PasswordRuleName[] }[] = [
 const SCROLL_MARGIN = 6 * metrics.gridStep;
 
 function ChangePasswordScreen() {
-  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
   const { visible: isKeyboardVisible } = useKbVisible();
   const { loading, errorCode, onSubmit } = useChangePassword();
   useLoader(loading);
@@ -80,93 +76,66 @@ function ChangePasswordScreen() {
   }, [isKeyboardVisible, isNewFocused, scrollTarget]);
 
   return (
-    <KeyboardAvoidingView
-      behavior={isIOS ? 'padding' : undefined}
-      keyboardVerticalOffset={60}
-      style={styles.container}
+    <FormScreen
+      canSubmit={canSubmit}
+      onSubmit={handleSubmit}
+      scrollRef={scrollRef}
+      submitStyle={isTablet && styles.tabletButton}
+      submitTitle={t('changePassword.submitButton')}
     >
-      <ScrollView
-        ref={scrollRef}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-      >
-        <Pressable accessible={false} onPress={Keyboard.dismiss} style={styles.content}>
-          <View onLayout={handleInputsLayout} style={styles.section}>
-            <Text accessibilityRole="header" type="header">
-              {t('changePassword.inputsTitle')}
-            </Text>
-            <PasswordTextInput
-              autoComplete="current-password"
-              innerRef={currentRef}
-              onChangeText={setCurrentPassword}
-              onSubmitEditing={() => newRef.current?.focus()}
-              placeholder={t('changePassword.currentPlaceholder')}
-              returnKeyType="next"
-              submitBehavior="submit"
-              testId="current-password-input"
-              textContentType="password"
-              value={currentPassword}
+      <Pressable accessible={false} onPress={Keyboard.dismiss}>
+        <View onLayout={handleInputsLayout} style={styles.section}>
+          <Text accessibilityRole="header" type="header">
+            {t('changePassword.inputsTitle')}
+          </Text>
+          <PasswordTextInput
+            autoComplete="current-password"
+            innerRef={currentRef}
+            onChangeText={setCurrentPassword}
+            onSubmitEditing={() => newRef.current?.focus()}
+            placeholder={t('changePassword.currentPlaceholder')}
+            returnKeyType="next"
+            submitBehavior="submit"
+            testId="current-password-input"
+            textContentType="password"
+            value={currentPassword}
+          />
+          <PasswordTextInput
+            autoComplete="new-password"
+            innerRef={newRef}
+            maxLength={passwordRules.getPasswordMaxLength()}
+            onBlur={() => setNewFocused(false)}
+            onChangeText={setNewPassword}
+            onFocus={() => setNewFocused(true)}
+            onSubmitEditing={handleSubmit}
+            placeholder={t('changePassword.newPlaceholder')}
+            returnKeyType="send"
+            testId="new-password-input"
+            textContentType="newPassword"
+            value={newPassword}
+          />
+        </View>
+        <View style={styles.section}>
+          <Text accessibilityRole="header" style={styles.requirementsTitle} type="header">
+            {t('changePassword.requirementsTitle')}
+          </Text>
+          {requirements.map(({ label, rules }) => (
+            <PasswordRuleItem
+              key={label}
+              isPassed={!!newPassword && !rules.some((rule) => failedRules.includes(rule))}
+              label={t(label)}
             />
-            <PasswordTextInput
-              autoComplete="new-password"
-              innerRef={newRef}
-              maxLength={passwordRules.getPasswordMaxLength()}
-              onBlur={() => setNewFocused(false)}
-              onChangeText={setNewPassword}
-              onFocus={() => setNewFocused(true)}
-              onSubmitEditing={handleSubmit}
-              placeholder={t('changePassword.newPlaceholder')}
-              returnKeyType="send"
-              testId="new-password-input"
-              textContentType="newPassword"
-              value={newPassword}
-            />
-          </View>
-          <View style={styles.section}>
-            <Text accessibilityRole="header" style={styles.requirementsTitle} type="header">
-              {t('changePassword.requirementsTitle')}
-            </Text>
-            {requirements.map(({ label, rules }) => (
-              <PasswordRuleItem
-                key={label}
-                isPassed={!!newPassword && !rules.some((rule) => failedRules.includes(rule))}
-                label={t(label)}
-              />
-            ))}
-          </View>
-        </Pressable>
-      </ScrollView>
-      <SafeAreaView edges={['bottom']} style={styles.footer}>
-        <ActionButton
-          containerStyle={styles.button}
-          disabled={!canSubmit}
-          onPress={handleSubmit}
-          testId="submit-button"
-          title={t('changePassword.submitButton')}
-          type="danger"
-        />
-      </SafeAreaView>
-    </KeyboardAvoidingView>
+          ))}
+        </View>
+      </Pressable>
+    </FormScreen>
   );
 }
 
 export const ChangePassword = SafeAreaViewHOC(ChangePasswordScreen);
 
-const FORM_WIDTH = 472;
-const TABLET_BUTTON_WIDTH = 343;
-
-const styleCreator = (colors: Palette) =>
-  StyleSheet.create({
-    container: { flex: 1, backgroundColor: colors.panel },
-    content: {
-      alignSelf: 'center',
-      width: '100%',
-      maxWidth: FORM_WIDTH,
-      padding: 2 * metrics.gridStep,
-    },
-    section: { marginBottom: 3 * metrics.gridStep },
-    requirementsTitle: { marginBottom: metrics.gridStep },
-    footer: { padding: 2 * metrics.gridStep },
-    button: { flex: 0 },
-    button_$tablet: { flex: 0, alignSelf: 'center', width: TABLET_BUTTON_WIDTH },
-  });
+const styles = StyleSheet.create({
+  section: { marginBottom: 3 * metrics.gridStep },
+  requirementsTitle: { marginBottom: metrics.gridStep },
+  tabletButton: { alignSelf: 'center', width: 343 },
+});

@@ -1,19 +1,16 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet } from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { Keyboard, StyleSheet } from 'react-native';
 
-import { ActionButton } from '@/components/ActionButton';
-import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
 import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput';
 import { useLoader } from '@/hooks/useLoader';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
-import { isIOS } from '@/platform/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { validateEmail } from '@/utils/validateEmail';
 
+import { FormScreen } from '../components/FormScreen';
 import { useForgotPassword } from '../useForgotPassword';
 
 type ForgotPasswordScreenProps = {
@@ -43,68 +40,36 @@ export function ForgotPasswordScreen({ route }: ForgotPasswordScreenProps) {
   };
 
   return (
-    <KeyboardAvoidingView
-      behavior={isIOS ? 'padding' : undefined}
-      keyboardVerticalOffset={60}
-      style={styles.container}
+    <FormScreen
+      canSubmit={canSubmit}
+      onSubmit={handleSubmit}
+      submitTitle={t('forgotPassword.submitButton')}
     >
-      <ScrollView
-        contentContainerStyle={styles.content}
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-      >
-        <Text isBold accessibilityRole="header" style={styles.title}>
-          {t('forgotPassword.headTitle')}
-        </Text>
-        <Text style={styles.message}>{t('forgotPassword.headMessage')}</Text>
-        <TextInput
-          autoCapitalize="none"
-          autoComplete="email"
-          autoCorrect={false}
-          error={message}
-          keyboardType="email-address"
-          onBlur={() => setMessage(validate(email))}
-          onChangeText={handleChange}
-          onSubmitEditing={handleSubmit}
-          placeholder={t('forgotPassword.inputPlaceholder')}
-          returnKeyType="send"
-          testId="email-input"
-          textContentType="emailAddress"
-          value={email}
-        />
-      </ScrollView>
-      <SafeAreaView edges={['bottom']} style={styles.footer}>
-        <ActionButton
-          containerStyle={styles.button}
-          disabled={!canSubmit}
-          onPress={handleSubmit}
-          testId="submit-button"
-          title={t('forgotPassword.submitButton')}
-          type="danger"
-        />
-      </SafeAreaView>
-    </KeyboardAvoidingView>
+      <Text isBold accessibilityRole="header" style={styles.title}>
+        {t('forgotPassword.headTitle')}
+      </Text>
+      <Text style={styles.message}>{t('forgotPassword.headMessage')}</Text>
+      <TextInput
+        autoCapitalize="none"
+        autoComplete="email"
+        autoCorrect={false}
+        error={message}
+        keyboardType="email-address"
+        onBlur={() => setMessage(validate(email))}
+        onChangeText={handleChange}
+        onSubmitEditing={handleSubmit}
+        placeholder={t('forgotPassword.inputPlaceholder')}
+        returnKeyType="send"
+        testId="email-input"
+        textContentType="emailAddress"
+        value={email}
+      />
+    </FormScreen>
   );
 }
 
-const FORM_WIDTH = 472;
-
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
-    container: { flex: 1, backgroundColor: colors.panel },
-    content: {
-      alignSelf: 'center',
-      width: '100%',
-      maxWidth: FORM_WIDTH,
-      padding: 2 * metrics.gridStep,
-    },
     title: { marginTop: metrics.gridStep, fontSize: 16, color: colors.label },
     message: { marginVertical: metrics.gridStep, lineHeight: 20, color: colors.bodyText },
-    footer: {
-      alignSelf: 'center',
-      width: '100%',
-      maxWidth: FORM_WIDTH,
-      padding: 2 * metrics.gridStep,
-    },
-    button: { flex: 0 },
   });

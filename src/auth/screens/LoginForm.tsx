@@ -22,7 +22,6 @@ import { t } from '@/i18n/t';
 import { translator } from '@/i18n/translator';
 import { navigationParts } from '@/navigation/registry';
 import { runOnNextFrame } from '@/platform/appLife';
-import { isIOS } from '@/platform/device';
 import { isSessionExpire } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 import { validateEmail } from '@/utils/validateEmail';
@@ -94,11 +93,7 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
   };
 
   return (
-    <KeyboardAvoidingView
-      behavior={isIOS ? 'padding' : undefined}
-      keyboardVerticalOffset={0}
-      style={styles.container}
-    >
+    <KeyboardAvoidingView keyboardVerticalOffset={0} style={styles.container}>
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
