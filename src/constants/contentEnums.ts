@@ -37,6 +37,17 @@ export const ContentType = {
 } as const;
 export type ContentType = (typeof ContentType)[keyof typeof ContentType];
 
+/** What a news search asks for unless content types were chosen. */
+export const contentTypes: readonly string[] = [
+  ContentType.TopNews,
+  ContentType.News,
+  ContentType.MarketCommentary,
+  ContentType.Spotlight,
+  ContentType.Flash,
+  ContentType.Rationale,
+  ContentType.Analytics,
+];
+
 /** The tab to which a news list or an opened article belongs. */
 export const NewsTab = {
   TopNews: 'top',

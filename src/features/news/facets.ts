@@ -22,17 +22,6 @@ const subscriberNotesFacets = {
   sector: 'Key Sector',
 } as const;
 
-/** What a news search asks for unless content types were chosen. */
-export const contentTypes: readonly string[] = [
-  ContentType.TopNews,
-  ContentType.News,
-  ContentType.MarketCommentary,
-  ContentType.Spotlight,
-  ContentType.Flash,
-  ContentType.Rationale,
-  ContentType.Analytics,
-];
-
 export const clientEventsDefaultContentType: readonly string[] = [ContentType.Webinar];
 
 export const spotlightDefaultContentType: readonly string[] = [

@@ -1,9 +1,9 @@
-import { setStore } from '@/hub/appStore';
+import { contentTypes } from '@/constants/contentEnums';
 import type { UserPreferences } from '@/constants/userPreferences';
+import { setStore } from '@/hub/appStore';
 import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 
-import { contentTypes } from './facets';
 import { getFacetsQuery } from './facetsQuery';
 import { noFilters } from './filters';
 import * as requests from './searchRequests';

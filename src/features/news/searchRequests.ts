@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import { ContentType } from '@/constants/contentEnums';
+import { ContentType, contentTypes } from '@/constants/contentEnums';
 import type { FacetFilters } from '@/constants/filters';
 import type { UserPreferences } from '@/constants/userPreferences';
 import { ANALYTICS_AND_RESEARCH } from '@/hub/names';
@@ -12,7 +12,7 @@ import {
 } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 
-import { contentTypes, facetFilterNames, getChoice } from './facets';
+import { facetFilterNames, getChoice } from './facets';
 import { getPeriod } from './filters';
 import type { NewsFilters, NewsSearchRequest } from './types';
 

@@ -1,4 +1,4 @@
-import { ContentType } from '@/constants/contentEnums';
+import { contentTypes } from '@/constants/contentEnums';
 import type { DatePair, DatePeriod } from '@/constants/datePeriod';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { getFromDateToDateEmptyFormat } from '@/utils/dateRanges';
@@ -19,16 +19,6 @@ export type AppliedNewsFilters = {
   };
 };
 
-const defaultContentTypes: Values = [
-  ContentType.TopNews,
-  ContentType.News,
-  ContentType.MarketCommentary,
-  ContentType.Spotlight,
-  ContentType.Flash,
-  ContentType.Rationale,
-  ContentType.Analytics,
-];
-
 /** The watch knows no other periods than two days. */
 const isPair = (period: DatePeriod | readonly [] | undefined): period is DatePair =>
   Array.isArray(period) && period.length === 2;
@@ -42,8 +32,7 @@ export function createFilterData({ facets = {}, filters = {} }: AppliedNewsFilte
   return {
     subject: facets.Subject ?? filters.subject,
     contentType:
-      facets['Content Type'] ??
-      (filters.contentType?.length ? filters.contentType : defaultContentTypes),
+      facets['Content Type'] ?? (filters.contentType?.length ? filters.contentType : contentTypes),
     geography: facets.Geography ?? filters.region ?? [],
     commodity: facets.Commodity ?? filters.commodity,
     sector: facets['Key Sector'] ?? [],
