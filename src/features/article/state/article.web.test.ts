@@ -1,23 +1,16 @@
 import 'fake-indexeddb/auto';
 
-import {
-  combineReducers,
-  configureStore,
-  isAction,
-  type Middleware,
-  type UnknownAction,
-} from '@reduxjs/toolkit';
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
-import createSagaMiddleware from 'redux-saga';
 
 import type { ArticleResponse, NewsSearchItem } from '@/features/news/types';
-import { setStore } from '@/hub/appStore';
 import { isFileExist } from '@/services/files/files';
 import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
 import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';
 import { lastFetchDatesTransform } from '@/store/persistence/lastFetchDatesTransform';
-import { userReducer } from '@/store/user/slice';
-import { startTestService, type TestService } from '@/testing/startTestService';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { pause, until } from '@/testing/waits';
 
 import { newsImagesSaga } from '../images/effects';
 import { removeImageFile } from '../images/imageFiles';
@@ -32,53 +25,36 @@ import {
   createListArticleSelector,
 } from './viewModels';
 
-const reducer = combineReducers({
-  user: userReducer,
-  lastFetchDates: lastFetchDatesReducer,
-  newsDetails: newsDetailsReducer,
-  newsDetailsTranslations: newsDetailsTranslationsReducer,
-  newsDetailsImages: newsDetailsImagesReducer,
-});
-
-let service: TestService;
-beforeAll(async () => {
-  service = await startTestService();
-});
-afterAll(() => service.close());
-afterEach(async () => {
-  jest.useRealTimers();
-  await service.reset();
-});
+const service = setUpTestService();
+afterEach(() => jest.useRealTimers());
 
 function createStore() {
-  const actions: UnknownAction[] = [];
-  const record: Middleware = () => (next) => (action) => {
-    if (isAction(action)) actions.push(action);
-    return next(action);
-  };
-  const sagas = createSagaMiddleware();
-  const store = configureStore({
-    reducer,
-    middleware: (getDefault) =>
-      getDefault({ serializableCheck: false, immutableCheck: false }).concat(record, sagas),
+  const { store, actions } = createTestStore({
+    sagas: [articleSaga, newsImagesSaga],
+    reducers: {
+      lastFetchDates: lastFetchDatesReducer,
+      newsDetails: newsDetailsReducer,
+      newsDetailsTranslations: newsDetailsTranslationsReducer,
+      newsDetailsImages: newsDetailsImagesReducer,
+    },
   });
-  setStore(store);
-  sagas.run(articleSaga);
-  sagas.run(newsImagesSaga);
-
   return {
     ...store,
     actions,
-    /** Waits for the first action of the type that the test allows, and gives it. */
+    /** Waits for so many actions of the type, and gives the last. */
     async wait(type: string, count = 1) {
       const find = () => actions.filter((action) => action.type === type);
-      const end = Date.now() + 5000;
-      while (find().length < count && Date.now() < end) {
-        await new Promise((resolve) => setTimeout(resolve, 10));
-      }
+      await until(() => find().length >= count);
       return find().at(-1) as UnknownAction & { payload: Record<string, unknown> };
     },
   };
+}
+
+/** What a start makes of the stored state. */
+function restore(action: RehydrateAction) {
+  const { dispatch, getState } = createStore();
+  dispatch(action);
+  return getState();
 }
 
 const success = 'news-details/fetch-article-success';
@@ -101,7 +77,7 @@ test('who leafs through a list asks for the article on which he stops', async ()
   await answerWith(article('A2'));
   const store = createStore();
   store.dispatch(fetchArticle('A1'));
-  await new Promise((resolve) => setTimeout(resolve, 100));
+  await pause(100);
   store.dispatch(fetchArticle('A2', 'top'));
 
   await store.wait(success);
@@ -325,7 +301,7 @@ test('the last 50 articles outlive a restart with their pictures, also those tha
     type: REHYDRATE,
     payload: { ...stored, lastFetchDates: kept },
   };
-  const restored = reducer(undefined, action);
+  const restored = restore(action);
   await Promise.all(getAbandonedImageIds(action).map(removeImageFile));
 
   const ids = Object.keys(restored.newsDetails);
@@ -339,6 +315,6 @@ test('the last 50 articles outlive a restart with their pictures, also those tha
 
 test('nothing that was stored comes back without its fetch dates', () => {
   const payload = { newsDetails: { A1: {} }, newsDetailsImages: { A1: { x: true } } };
-  const { newsDetails, newsDetailsImages } = reducer(undefined, { type: REHYDRATE, payload });
+  const { newsDetails, newsDetailsImages } = restore({ type: REHYDRATE, payload });
   expect([newsDetails, newsDetailsImages]).toEqual([{}, {}]);
 });
