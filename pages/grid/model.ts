@@ -12,7 +12,6 @@ import {
   createGroupedRowModel,
   createSortedRowModel,
   type ExpandedState,
-  type Header,
   metaHelper,
   type Row,
   rowExpandingFeature,
@@ -57,7 +56,6 @@ const features = tableFeatures({
 
 type Features = typeof features;
 export type GridColumn = Column<Features, GridRow>;
-export type GridHeader = Header<Features, GridRow>;
 export type GridModelRow = Row<Features, GridRow>;
 
 export const getDef = (column: GridColumn): GridColumnDef =>

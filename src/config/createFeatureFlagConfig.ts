@@ -102,5 +102,3 @@ export function createFeatureFlagConfig(client: typeof flagClient) {
     },
   };
 }
-
-export type FeatureFlagConfig = ReturnType<typeof createFeatureFlagConfig>;

@@ -10,5 +10,3 @@ export function subscribeKeyboard(
   const subscription = Keyboard.addListener(name, listener);
   return () => subscription.remove();
 }
-
-export const dismissKeyboard = (): void => Keyboard.dismiss();

@@ -9,7 +9,3 @@ export function subscribeKeyboard(
 ): () => void {
   return () => {};
 }
-
-export function dismissKeyboard(): void {
-  if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-}

@@ -1,4 +1,2 @@
 /** A browser's window keeps the shape that its user gives it. */
 export async function lockToPortrait(): Promise<void> {}
-
-export async function unlockOrientation(): Promise<void> {}

@@ -37,5 +37,3 @@ export const createReconnectingSocket = ({ url, protocol, isDebugLogOn }: Socket
     debug: isDebugLogOn,
     debugLogger: logStep,
   });
-
-export type ReconnectingSocketHandle = ReturnType<typeof createReconnectingSocket>;

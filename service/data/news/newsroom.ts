@@ -21,5 +21,3 @@ export function createNewsroom(written: Article[]) {
     },
   };
 }
-
-export type Newsroom = ReturnType<typeof createNewsroom>;

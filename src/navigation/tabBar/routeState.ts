@@ -34,11 +34,6 @@ export const getDeepRouteName = (route: NestedRoute) => getDeepRoute(route).name
 
 export const getDeepRouteParams = (route: NestedRoute) => paramsOf(getDeepRoute(route));
 
-export function getFocusedRouteParamsFromRoute({ state }: NestedRoute): Params {
-  const focused = state?.routes[state.index ?? 0];
-  return focused ? paramsOf(focused) : {};
-}
-
 const searchTabs = Object.values(SEARCH_TABS);
 
 /** Whether the screen in front has tabs below its header, given the root state. */

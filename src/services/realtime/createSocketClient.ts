@@ -177,5 +177,3 @@ export function createSocketClient({
     getError: () => lastError,
   };
 }
-
-export type SocketClient = ReturnType<typeof createSocketClient>;

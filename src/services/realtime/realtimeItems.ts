@@ -81,13 +81,6 @@ export type RealtimeLMESessionItem = {
   action: string;
 };
 
-export type RealtimeItem =
-  | RealtimePriceItem
-  | RealtimeNewsItem
-  | RealtimeHeardItem
-  | StructuredHeardItem
-  | RealtimeLMESessionItem;
-
 // All items arrive over one channel without a mark of their kind; these tests tell them apart.
 
 /** Whether the item is a record in which every one of the members holds something. */
@@ -104,6 +97,3 @@ export const isHeardItemData = (item: unknown): item is RealtimeHeardItem =>
 
 export const isNewsItemData = (item: unknown): item is RealtimeNewsItem =>
   hasMembers(item, ['contentType', 'contentGroup', 'publication']);
-
-export const isLMESessionItemData = (item: unknown): item is RealtimeLMESessionItem =>
-  hasMembers(item, ['ids', 'action']);

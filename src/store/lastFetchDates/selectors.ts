@@ -2,13 +2,8 @@ import type { LastFetchDatesState } from './lastFetchDatesState';
 
 export type LastFetchDatesRoot = { lastFetchDates: LastFetchDatesState };
 
-export const getCacheLastFetchDatesState = (state: LastFetchDatesRoot) => state.lastFetchDates;
-
 export const getBookmarksLastFetchDate = (state: LastFetchDatesRoot) =>
   state.lastFetchDates.bookmarks;
-
-export const getWatchlistLastFetchDate = (state: LastFetchDatesRoot) =>
-  state.lastFetchDates.watchlist;
 
 export const getArticleLastFetchDate = (id?: string | null) => (state: LastFetchDatesRoot) =>
   id ? state.lastFetchDates.article[id] : null;

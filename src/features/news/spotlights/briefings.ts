@@ -5,11 +5,6 @@ export const briefings = createSpotlightList({ name: 'briefings', isResearchTab:
 export const briefingsReducer = briefings.reducer;
 
 export const {
-  setFilters,
-  updateFilters,
-  updateFiltersSuccess,
-  updateFiltersFail,
-  resetFilters,
   fetch: fetchBriefings,
   fetchSuccess: fetchBriefingsSuccess,
   fetchFail: fetchBriefingsFail,

@@ -5,11 +5,6 @@ export const spotlights = createSpotlightList({ name: 'spotlights', isResearchTa
 export const spotlightsReducer = spotlights.reducer;
 
 export const {
-  setFilters,
-  updateFilters,
-  updateFiltersSuccess,
-  updateFiltersFail,
-  resetFilters,
   fetch: fetchSpotlights,
   fetchSuccess: fetchSpotlightsSuccess,
   fetchFail: fetchSpotlightsFail,

@@ -8,7 +8,7 @@ import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 
 import { briefings } from './briefings';
 import type { ListPlace } from './createSpotlightList';
-import { spotlights, updateFilters } from './spotlights';
+import { spotlights } from './spotlights';
 
 type SpotlightsFilterOptions = ListPlace & {
   setFiltersAction: typeof spotlights.actions.setFilters;
@@ -42,7 +42,7 @@ export function useSpotlightsFilterPress({
       onChangeFilter: {
         period() {
           const hasOwnFacets = !from && !isFromAnalyticsResearch;
-          if (hasOwnFacets) dispatch(updateFilters({ isFromAnalyticsResearch }));
+          if (hasOwnFacets) dispatch(spotlights.actions.updateFilters({ isFromAnalyticsResearch }));
           return { resetFacetFilters: hasOwnFacets };
         },
       },
