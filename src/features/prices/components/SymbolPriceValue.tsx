@@ -18,6 +18,8 @@ export type SymbolPriceValueProps = {
 };
 
 const NOTHING = '-';
+/** Room for six digits and a currency: a price that breaks between two digits is misread. */
+const MAX_WIDTH = 20 * metrics.gridStep;
 
 /** A price, short until it is tapped, with the "y" of a price that is not today's. */
 export function SymbolPriceValue({
@@ -56,6 +58,6 @@ export function SymbolPriceValue({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   price: { textAlign: 'right' },
-  besideIcon: { maxWidth: 14 * metrics.gridStep, marginRight: metrics.gridStep },
-  besideSmallIcon: { maxWidth: 14 * metrics.gridStep, marginRight: 0.5 * metrics.gridStep },
+  besideIcon: { maxWidth: MAX_WIDTH, marginRight: metrics.gridStep },
+  besideSmallIcon: { maxWidth: MAX_WIDTH, marginRight: 0.5 * metrics.gridStep },
 });

@@ -111,6 +111,8 @@ const styleCreator = () =>
     previewChart: { width: 46, height: 46 },
     range: { width: 100 },
     price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },
+    // Wide enough for every price, so that the columns of a list stand in line.
+    price_$tablet: { alignItems: 'flex-end', minWidth: 192, gap: 0.5 * metrics.gridStep },
     value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
     valueWithIcon: { justifyContent: 'space-between', minWidth: 120 },
     priceText: { fontSize: 19, lineHeight: 24 },
