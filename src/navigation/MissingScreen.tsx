@@ -1,9 +1,9 @@
 import { Empty } from '@/components/Empty';
 import { t } from '@/i18n/t';
 
-import type { ScreenProps } from './getScreen';
 import { getScreenTitle } from './getScreenTitle';
 import { useActiveParamsInfo } from './hooks/useActiveParamsInfo';
+import type { ScreenProps } from './screenProps';
 
 /** Stands in for a screen that the app has not been given. */
 export function MissingScreen({ route, navigation }: ScreenProps) {

@@ -1,16 +1,10 @@
 import type { ComponentType } from 'react';
 
-import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
-
 import type { MountedScreen } from './mountedScreens';
 import { MissingScreen } from './MissingScreen';
 import { type AnyComponent, navigationParts } from './registry';
+import type { ScreenProps } from './screenProps';
 
-/** A screen as navigators mount it. What its params hold, only the screen and its callers know. */
-export type ScreenProps = {
-  route: RouteProp<ParamListBase>;
-  navigation: NavigationProp<ParamListBase>;
-};
 export type ScreenComponent = ComponentType<ScreenProps>;
 
 /** The `getComponent` of a route: the screen is loaded when it is first shown. */
