@@ -7,7 +7,7 @@ import { t } from '@/i18n/t';
 import { fonts } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
-import { Icon } from './Icon';
+import { AltViewMark } from './AltViewMark';
 import type { ScrollTagsProps } from './ScrollTags';
 
 /**
@@ -36,18 +36,7 @@ export function ScrollTags({
         style={{ ...chip, ...chipColors, textTransform: isAltView ? 'none' : 'uppercase' }}
       >
         {tag}
-        {isAltView && (
-          <>
-            {' '}
-            <Icon
-              accessibilityLabel="split"
-              color={colors.bodyText}
-              name="Tavrin/split"
-              size={13}
-              testId="altview-button"
-            />
-          </>
-        )}
+        {isAltView && <AltViewMark />}
       </span>
     );
   };

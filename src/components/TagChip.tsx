@@ -1,11 +1,10 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
-import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { Icon } from './Icon';
+import { AltViewMark } from './AltViewMark';
 import { Text } from './Text';
 
 export type TagChipProps = {
@@ -18,7 +17,6 @@ export type TagChipProps = {
 
 export function TagChip({ tag, isAltViewTag = false, containerStyle, textStyle }: TagChipProps) {
   const styles = useThemeStyle(styleCreator);
-  const colors = useAppColors();
 
   return (
     <View
@@ -33,18 +31,7 @@ export function TagChip({ tag, isAltViewTag = false, containerStyle, textStyle }
         testId={tag}
       >
         {tag}
-        {isAltViewTag && (
-          <>
-            {' '}
-            <Icon
-              accessibilityLabel="split"
-              color={colors.bodyText}
-              name="Tavrin/split"
-              size={13}
-              testId="altview-button"
-            />
-          </>
-        )}
+        {isAltViewTag && <AltViewMark />}
       </Text>
     </View>
   );
