@@ -7,7 +7,7 @@ import { DASHBOARD_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
 import { getStartTab } from '@/store/settings/selectors';
 import { getLMESessionID, isLMEUser } from '@/store/user/selectors';
 
-import type { ScreenProps } from '../getScreen';
+import type { ScreenProps } from '../screenProps';
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useActiveParamsInfo } from '../hooks/useActiveParamsInfo';
 import { navigationParts } from '../registry';
