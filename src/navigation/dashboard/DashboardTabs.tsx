@@ -7,10 +7,10 @@ import { DASHBOARD_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
 import { getStartTab } from '@/store/settings/selectors';
 import { getLMESessionID, isLMEUser } from '@/store/user/selectors';
 
-import type { ScreenProps } from '../screenProps';
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useActiveParamsInfo } from '../hooks/useActiveParamsInfo';
 import { navigationParts } from '../registry';
+import type { ScreenProps } from '../screenProps';
 import { AppTabBar } from '../tabBar/AppTabBar';
 import { getDeepRouteName } from '../tabBar/routeState';
 import { useDashboardRoutes } from './useDashboardRoutes';
