@@ -68,7 +68,7 @@ export function SheetStackHeader({
 }
 
 const styles = {
-  row: { paddingHorizontal: metrics.gridStep * 2, paddingVertical: metrics.gridStep },
+  row: { paddingHorizontal: 2 * metrics.gridStep, paddingVertical: metrics.gridStep },
   back: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -89,5 +89,5 @@ const styleCreator = (colors: Palette) =>
     text: { color: colors.bodyText, lineHeight: 20 },
     largeText: { color: colors.label, fontSize: 18, lineHeight: 26 },
     link: { color: colors.link },
-    less: { alignSelf: 'flex-start', marginTop: metrics.gridStep * 6 },
+    less: { alignSelf: 'flex-start', marginTop: 6 * metrics.gridStep },
   });

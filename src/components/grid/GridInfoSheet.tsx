@@ -48,8 +48,8 @@ const styleCreator = (colors: Palette) =>
     content: { backgroundColor: colors.panel },
     icon: { color: colors.label },
     notes: {
-      paddingHorizontal: metrics.gridStep * 2,
-      paddingTop: metrics.gridStep * 2,
-      paddingBottom: metrics.gridStep * 4,
+      paddingHorizontal: 2 * metrics.gridStep,
+      paddingTop: 2 * metrics.gridStep,
+      paddingBottom: 4 * metrics.gridStep,
     },
   });

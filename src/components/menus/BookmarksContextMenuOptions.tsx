@@ -109,9 +109,9 @@ export function BookmarksContextMenuOptions({
 
 const styles = StyleSheet.create({
   header: {
-    marginLeft: metrics.gridStep * 2,
-    marginRight: metrics.gridStep * 2,
-    marginBottom: metrics.gridStep * 2,
+    marginLeft: 2 * metrics.gridStep,
+    marginRight: 2 * metrics.gridStep,
+    marginBottom: 2 * metrics.gridStep,
     gap: metrics.gridStep / 2,
   },
   title: { fontSize: 16 },

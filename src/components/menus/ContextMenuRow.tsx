@@ -84,7 +84,7 @@ const styleCreator = (colors: Palette) =>
     icon: { color: colors.label },
     label: {
       flexShrink: 1,
-      marginLeft: metrics.gridStep * 2,
+      marginLeft: 2 * metrics.gridStep,
       paddingVertical: metrics.gridStep,
       fontSize: 16,
       lineHeight: 22,
@@ -92,5 +92,5 @@ const styleCreator = (colors: Palette) =>
     cutLabel: { maxWidth: '85%' },
     active: { color: colors.accent },
     disabled: { color: colors.fadeText },
-    check: { marginLeft: 'auto', paddingHorizontal: metrics.gridStep * 2 },
+    check: { marginLeft: 'auto', paddingHorizontal: 2 * metrics.gridStep },
   });

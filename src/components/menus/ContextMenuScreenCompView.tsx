@@ -80,12 +80,12 @@ const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     headerRow: { flexDirection: 'row', alignItems: 'center', height: 40 },
     headerSide: { flex: 1, flexDirection: 'row' },
-    headerLeft: { marginLeft: metrics.gridStep * 2 },
+    headerLeft: { marginLeft: 2 * metrics.gridStep },
     headerCentre: { flexShrink: 1, alignItems: 'center' },
-    headerRight: { justifyContent: 'flex-end', marginRight: metrics.gridStep * 2 },
+    headerRight: { justifyContent: 'flex-end', marginRight: 2 * metrics.gridStep },
     heading: { alignSelf: 'center', marginBottom: 15 },
     divider: { height: 1, backgroundColor: colors.fadeLine },
     // A menu that is taller than the screen scrolls under its header.
     scroll: { flexGrow: 0, flexShrink: 1 },
-    list: { marginBottom: metrics.gridStep * 5 },
+    list: { marginBottom: 5 * metrics.gridStep },
   });

@@ -76,11 +76,11 @@ export function DocumentMenuHeader({
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     container: {
-      paddingHorizontal: metrics.gridStep * 2,
-      paddingBottom: metrics.gridStep * 1.5,
+      paddingHorizontal: 2 * metrics.gridStep,
+      paddingBottom: 1.5 * metrics.gridStep,
       gap: metrics.gridStep / 2,
     },
-    titleRow: { flexDirection: 'row', alignItems: 'center', gap: metrics.gridStep * 1.5 },
+    titleRow: { flexDirection: 'row', alignItems: 'center', gap: 1.5 * metrics.gridStep },
     title: { flexShrink: 1, fontSize: 16, lineHeight: 22 },
     closeIcon: { color: colors.grey33 },
     date: { flexDirection: 'row' },

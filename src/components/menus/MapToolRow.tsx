@@ -22,5 +22,5 @@ export const MapToolRow = ({ translate, value, testId, onPress }: MapToolRowProp
 );
 
 const styles = StyleSheet.create({
-  row: { borderBottomWidth: 0, marginBottom: metrics.gridStep * 3 },
+  row: { borderBottomWidth: 0, marginBottom: 3 * metrics.gridStep },
 });

@@ -177,6 +177,6 @@ export function PricePillsMenuOptions({
 }
 
 const styles = StyleSheet.create({
-  loader: { paddingVertical: metrics.gridStep * 2 },
+  loader: { paddingVertical: 2 * metrics.gridStep },
   header: { marginTop: metrics.gridStep },
 });

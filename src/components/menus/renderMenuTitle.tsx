@@ -14,6 +14,6 @@ export const renderMenuTitle = (title: string) => (
 );
 
 const styles = StyleSheet.create({
-  container: { alignItems: 'center', paddingHorizontal: metrics.gridStep * 2 },
-  text: { marginBottom: metrics.gridStep * 2, fontSize: 16, textAlign: 'center' },
+  container: { alignItems: 'center', paddingHorizontal: 2 * metrics.gridStep },
+  text: { marginBottom: 2 * metrics.gridStep, fontSize: 16, textAlign: 'center' },
 });

@@ -57,5 +57,5 @@ export function HeaderBackButton({
 }
 
 const styles = {
-  arrow: { paddingHorizontal: metrics.gridStep * 2 },
+  arrow: { paddingHorizontal: 2 * metrics.gridStep },
 };

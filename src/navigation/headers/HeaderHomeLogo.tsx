@@ -53,9 +53,9 @@ const styles = {
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: metrics.gridStep * 2,
+    gap: 2 * metrics.gridStep,
     // The logo stands in line with the entries of the menu.
-    paddingLeft: metrics.gridStep * 3,
+    paddingLeft: 3 * metrics.gridStep,
   },
   logoArea: { justifyContent: 'center', width: 210, height: 40 },
   logo: { width: 110, height: 24 },

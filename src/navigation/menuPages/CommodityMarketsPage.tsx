@@ -83,4 +83,4 @@ function ServiceLineMenu({ baseItem, loadedItems, onLoad }: ServiceLineMenuProps
   );
 }
 
-const styles = { belowRows: { marginTop: metrics.gridStep * 4 } };
+const styles = { belowRows: { marginTop: 4 * metrics.gridStep } };

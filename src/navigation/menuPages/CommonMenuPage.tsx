@@ -94,9 +94,9 @@ export function CommonMenuPage({
 
 const styleCreator = (colors: Palette) => ({
   page: { flex: 1, backgroundColor: colors.panel },
-  besideNotch: { marginHorizontal: metrics.gridStep * 4 },
+  besideNotch: { marginHorizontal: 4 * metrics.gridStep },
   row: {
-    paddingLeft: metrics.gridStep * 5,
+    paddingLeft: 5 * metrics.gridStep,
     borderBottomWidth: 1,
     borderBottomColor: colors.border2,
   },

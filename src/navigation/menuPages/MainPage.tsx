@@ -81,7 +81,7 @@ const styleCreator = (colors: Palette) =>
     loader: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     divider: {
       height: 1,
-      marginHorizontal: metrics.gridStep * 3,
+      marginHorizontal: 3 * metrics.gridStep,
       marginVertical: metrics.gridStep / 2,
       backgroundColor: colors.fadeText,
       opacity: 0.3,

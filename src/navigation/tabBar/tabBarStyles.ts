@@ -26,10 +26,10 @@ export const tabBarStyleCreator = (colors: Palette, { isTablet }: ThemeLayout) =
 
     customizeButton: {
       alignSelf: 'center',
-      marginTop: isTablet ? gridStep * 1.5 : gridStep,
-      paddingHorizontal: isTablet ? gridStep * 3 : gridStep * 2,
+      marginTop: isTablet ? 1.5 * gridStep : gridStep,
+      paddingHorizontal: isTablet ? 3 * gridStep : 2 * gridStep,
       paddingVertical: isTablet ? gridStep : gridStep / 2,
-      borderRadius: gridStep * 2.5,
+      borderRadius: 2.5 * gridStep,
       borderWidth: 1,
       borderColor: colors.border2,
     },
@@ -44,7 +44,7 @@ export const tabBarStyleCreator = (colors: Palette, { isTablet }: ThemeLayout) =
       minWidth: isTablet ? 72 : undefined,
       alignItems: 'center',
       justifyContent: 'center',
-      marginHorizontal: isTablet ? gridStep * 3 : 0,
+      marginHorizontal: isTablet ? 3 * gridStep : 0,
       // Room for the mark of the active tab, so that nothing moves when it appears.
       borderTopWidth: 2,
       borderTopColor: 'transparent',
@@ -65,9 +65,9 @@ export const tabBarStyleCreator = (colors: Palette, { isTablet }: ThemeLayout) =
     /** At the upper right of the icon, which stands in the middle. */
     tabBadgeContainer: {
       position: 'absolute',
-      top: isTablet ? gridStep * 2 : gridStep / 2,
+      top: isTablet ? 2 * gridStep : gridStep / 2,
       left: '50%',
-      marginLeft: gridStep * 1.25,
+      marginLeft: 1.25 * gridStep,
       width: gridStep,
       height: gridStep,
       borderRadius: gridStep / 2,
