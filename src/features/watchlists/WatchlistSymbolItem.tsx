@@ -15,7 +15,6 @@ import {
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import type { SwipeRowAction } from '@/components/SwipeRowButton';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
-import type { SymbolViewMode } from '@/features/prices/components/SymbolItem';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
 import type { PriceSymbol } from '@/features/prices/types';
 import { useColumnsNumber } from '@/hooks/useColumnsNumber';
@@ -24,6 +23,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { colors, type Palette } from '@/theme/colors';
 import { BottomOffset, metrics } from '@/theme/metrics';
 
@@ -42,7 +42,7 @@ export type WatchlistSymbolItemProps = {
   parentId?: string;
   /** Nothing can be done with the row. */
   onlyView?: boolean;
-  forceViewMode?: SymbolViewMode;
+  forceViewMode?: SymbolsViewMode;
   /** The list is the service's own: nothing can be taken out of it. */
   isTavrinWatchlist?: boolean;
   /** The navigator of a workspace widget, in place of the app's own. */

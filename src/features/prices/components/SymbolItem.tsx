@@ -13,6 +13,7 @@ import { PanelView } from '@/components/PanelView';
 import { SwipeRow, type SwipeRowProps } from '@/components/SwipeRow';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -31,8 +32,6 @@ import { usePriceDirection } from '../usePriceDirection';
 import { usePriceFlash } from '../usePriceFlash';
 import { getPriceValues, hasValue, isNotAccounted, type PriceText } from '../values';
 import { symbolYIndicator } from '../yIndicator';
-
-export type SymbolViewMode = 'default' | 'chart' | 'compact' | 'tile' | 'table';
 
 const layouts = {
   default: SymbolDefaultLayout,
@@ -54,7 +53,7 @@ export type SymbolItemProps = Omit<SwipeRowProps, 'onSwipeActions' | 'children'>
     | 'isCalculation'
   > & {
     item: PriceSymbol;
-    itemViewStyle?: SymbolViewMode;
+    itemViewStyle?: SymbolsViewMode;
     includeCurrencyToPrice?: boolean;
     onPress?: (event: GestureResponderEvent) => void;
     onLongPress?: (event: GestureResponderEvent) => void;

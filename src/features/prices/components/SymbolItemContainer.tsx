@@ -3,11 +3,12 @@ import { useEffect } from 'react';
 import { AppConstants } from '@/constants/appConstants';
 import { useLoadChartData } from '@/features/charts/useLoadChartData';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 
-import { SymbolItem, type SymbolItemProps, type SymbolViewMode } from './SymbolItem';
+import { SymbolItem, type SymbolItemProps } from './SymbolItem';
 
 export type SymbolItemContainerProps = Omit<SymbolItemProps, 'itemViewStyle' | 'chartData'> & {
-  forceViewMode?: SymbolViewMode;
+  forceViewMode?: SymbolsViewMode;
 };
 
 const {
