@@ -15,8 +15,6 @@ import { noFilters, straightenQuotes } from './filters';
 import { addPage, failLoad, type NewsList, startLoad } from './listSteps';
 import type { NewsSearchItem, NewsSearchPage } from './types';
 
-export { LoadType };
-
 /** The lists that this slice holds. */
 export type FeedTab = typeof NewsTab.TopNews | typeof NewsTab.AllNews | typeof NewsTab.ClientEvents;
 
