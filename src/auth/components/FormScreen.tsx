@@ -3,6 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-na
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { ActionButton } from '@/components/ActionButton';
+import { ActionButtonType } from '@/components/actionButtonTypes';
 import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
@@ -45,7 +46,7 @@ export function FormScreen({
           onPress={onSubmit}
           testId="submit-button"
           title={submitTitle}
-          type="danger"
+          type={ActionButtonType.Danger}
         />
       </SafeAreaView>
     </KeyboardAvoidingView>

@@ -9,6 +9,7 @@ import {
 import { useSelector } from 'react-redux';
 
 import { ActionButton } from '@/components/ActionButton';
+import { ActionButtonType } from '@/components/actionButtonTypes';
 import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
 import { LogoImage } from '@/components/LogoImage';
 import { PasswordTextInput } from '@/components/PasswordTextInput';
@@ -145,7 +146,7 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
             onPress={handleSubmit}
             testId="button-login"
             title={t('loginScreen.loginButtonLabel')}
-            type="danger"
+            type={ActionButtonType.Danger}
           />
 
           <View style={styles.links}>

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { ActionButton } from '@/components/ActionButton';
+import { ActionButtonType } from '@/components/actionButtonTypes';
 import { Checkbox } from '@/components/Checkbox';
 import { Text } from '@/components/Text';
 import { configService } from '@/config/configService';
@@ -61,7 +62,7 @@ export function TermsAndCond({ agreementText, userEmail, onAccept }: TermsAndCon
           onPress={onAccept}
           testId="terms-accept-button"
           title={t('termsAndCond.acceptButton')}
-          type="danger"
+          type={ActionButtonType.Danger}
         />
       </View>
     </SafeAreaView>
