@@ -9,14 +9,14 @@ const sizes = {
   tablet: { width: 1180, height: 820 },
 };
 
-interface Options {
+type Options = {
   size?: keyof typeof sizes;
   colorScheme?: 'light' | 'dark';
   /** Texts of the remote configuration, there from the first start on. */
   config?: Record<string, string>;
   /** What the device says of itself; read before the app's code runs. */
   device?: { tablet?: boolean; screenReader?: boolean; biometry?: string; locale?: string };
-}
+};
 
 let browser: Promise<Browser> | undefined;
 

@@ -1,6 +1,6 @@
-interface PhoneBridge {
+type PhoneBridge = {
   postMessage(text: string): void;
-}
+};
 
 declare global {
   interface Window {

@@ -7,25 +7,25 @@ import type { VendorLink } from './routes/vendor';
 import { Refusal, type Service } from './service';
 import type { VendorConfig, VendorFlags } from './vendor';
 
-interface Controlled {
+type Controlled = {
   service: Service;
   requestLog: RequestLog;
   realtime: Realtime;
   vendor: VendorLink;
-}
+};
 
 type UserChange = Partial<Pick<User, 'pages' | 'countries' | 'typeOfUser' | 'profile'>>;
 
 /** A message of the realtime channel; these members are those of an article's. */
-interface ArticleNotice {
+type ArticleNotice = {
   id?: string;
   contentType?: string;
-}
+};
 
-interface PushOrder {
+type PushOrder = {
   type?: 'received' | 'response';
   extras?: Record<string, string>;
-}
+};
 
 function comesFromThisMachine({ socket }: FastifyRequest) {
   const from = socket.remoteAddress?.replace(/^::ffff:/, '') ?? '';
@@ -39,11 +39,11 @@ function bringOut({ library: { newsroom } }: Service, { id, contentType }: Artic
   newsroom.publish(writeBreakingNews(id, contentType, Date.now()));
 }
 
-interface PriceNotice {
+type PriceNotice = {
   symbol?: string;
   value?: number | string;
   dateTime?: string;
-}
+};
 
 /** The price's own page and history say the same as the notice. */
 function assess({ library: { priceDesk } }: Service, { symbol, value, dateTime }: PriceNotice) {

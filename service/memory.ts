@@ -1,6 +1,6 @@
-export interface Kept<T> {
+export type Kept<T> = {
   current: T;
-}
+};
 
 /** What the service remembers while it runs, and forgets together when it is reset. */
 export function createMemory() {

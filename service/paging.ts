@@ -1,7 +1,7 @@
-export interface PageRequest {
+export type PageRequest = {
   page?: number;
   pageSize?: number;
-}
+};
 
 /** One page of a list, as the service's searches answer it. */
 export function cutPage<T>(entries: readonly T[], { page = 1, pageSize = 20 }: PageRequest) {

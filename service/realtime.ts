@@ -14,25 +14,25 @@ export const dataTypes = [
 
 export type DataType = (typeof dataTypes)[number];
 
-interface ClientMessage {
+type ClientMessage = {
   action?: string;
   dataType?: DataType;
   criteria?: Criteria;
   metadata?: { channelId?: string | null; channelIds?: string[] };
-}
+};
 
 /** A condition on one member of the messages; the nested ones of other kinds are not looked at. */
-interface Criteria {
+type Criteria = {
   key?: string;
   values?: string[];
-}
+};
 
-interface Subscription {
+type Subscription = {
   socket: WebSocket;
   dataType: DataType;
   channelId: string;
   criteria: Criteria;
-}
+};
 
 /** Messages without the member that a subscription asks for go to everybody. */
 function isWanted({ criteria: { key = '', values } }: Subscription, message: unknown) {

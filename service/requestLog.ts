@@ -5,7 +5,7 @@ import { findBase, pathOf, type Base } from './bases';
 import type { Memory } from './memory';
 import { Refusal } from './service';
 
-export interface RecordedRequest {
+export type RecordedRequest = {
   at: string;
   method: string;
   base: Base;
@@ -16,10 +16,10 @@ export interface RecordedRequest {
   body: unknown;
   /** Null until the request is answered, and for good when its connection was cut. */
   status: number | null;
-}
+};
 
 /** What to answer in place of the usual thing; with neither `status` nor `body` it only delays. */
-export interface AnswerRule {
+export type AnswerRule = {
   method?: string;
   /** Regular expression tried on the path with its query. */
   path: string;
@@ -29,13 +29,13 @@ export interface AnswerRule {
   status?: number;
   headers?: Record<string, string>;
   body?: unknown;
-}
+};
 
-interface ActiveRule {
+type ActiveRule = {
   rule: AnswerRule;
   pattern: RegExp;
   left: number;
-}
+};
 
 /** Records every request to the service and answers those that a rule speaks of. */
 export function createRequestLog(server: FastifyInstance, memory: Memory) {

@@ -23,10 +23,10 @@ import { registerWatchlists } from './routes/watchlists';
 import { createService } from './service';
 import { serveWebBuild } from './webBuild';
 
-interface ServerOptions {
+type ServerOptions = {
   seedScale: number;
   dist?: string;
-}
+};
 
 export async function createServer({ seedScale, dist }: ServerOptions) {
   const server = fastify({

@@ -15,11 +15,11 @@ async function signIn(username = 'full@example.com') {
   return access_token;
 }
 
-interface Call {
+type Call = {
   method?: string;
   body?: unknown;
   token?: string;
-}
+};
 
 const call = (path: string, { method = 'GET', body, token: bearer = token }: Call = {}) =>
   fetch(service.address + path, {
@@ -34,11 +34,11 @@ const call = (path: string, { method = 'GET', body, token: bearer = token }: Cal
 
 const core = '/core/tavrin-platform';
 
-interface Page {
+type Page = {
   TotalPages: number;
   TotalRecordCount: number;
   Items: Record<string, string>[];
-}
+};
 
 async function search(body: object, path = '/news/v1/search') {
   const answer = await call(core + path, { method: 'POST', body });

@@ -16,7 +16,7 @@ export class Refusal extends Error {
 }
 
 /** What all routes share. */
-export interface Service {
+export type Service = {
   seedScale: number;
   memory: Memory;
   tokens: Tokens;
@@ -30,7 +30,7 @@ export interface Service {
   /** Ties a request to the user whose token it carries. */
   admit(request: FastifyRequest): void;
   userOf(request: FastifyRequest): User;
-}
+};
 
 export function createService(seedScale: number): Service {
   const memory = createMemory();

@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import { createServer } from './server';
 
-export interface ServiceOptions {
+export type ServiceOptions = {
   /** 0 takes a free port. */
   port?: number;
   host?: string;
@@ -9,13 +9,13 @@ export interface ServiceOptions {
   seedScale?: number;
   /** Folder with a web build of the app, served from the same port. */
   dist?: string;
-}
+};
 
-export interface RunningService {
+export type RunningService = {
   address: string;
   port: number;
   close(): Promise<void>;
-}
+};
 
 /** Starts the local service; it answers as the Tavrin service does until it is closed. */
 export async function startService({

@@ -1,18 +1,18 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import type { User } from './data/users';
 
-export interface AccessClaims {
+export type AccessClaims = {
   exp: number;
   Email: string;
   firstName: string;
   lastName: string;
   uid: number;
-}
+};
 
-interface Payload extends AccessClaims {
+type Payload = AccessClaims & {
   use: 'access' | 'refresh' | 'id';
   jti: string;
-}
+};
 
 const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 

@@ -17,7 +17,7 @@ export type VendorConfig = Record<string, string>;
 export type VendorFlagValue = boolean | number | string;
 
 /** Who asks for flags; `key` "0" with `anonymous` while nobody is signed in. */
-export interface VendorFlagContext {
+export type VendorFlagContext = {
   kind: 'user';
   key: string;
   anonymous?: boolean;
@@ -25,50 +25,50 @@ export interface VendorFlagContext {
   country?: string;
   internalUser?: boolean;
   culture?: string;
-}
+};
 
-export interface VendorFlagsRequest {
+export type VendorFlagsRequest = {
   context: VendorFlagContext;
   /** Name of the environment; absent in production. */
   environment?: string;
-}
+};
 
 /** Every flag that the service knows for this user. */
 export type VendorFlags = Record<string, VendorFlagValue>;
 
-export interface VendorEvent {
+export type VendorEvent = {
   /** "event" for something that was done, "screen" for a screen that was shown. */
   type: 'event' | 'screen';
   name: string;
   params?: Record<string, unknown>;
   /** ISO instant at which the app saw it. */
   at?: string;
-}
+};
 
 /** One request may carry several events, so that an app that was offline can catch up. */
-export interface VendorEvents {
+export type VendorEvents = {
   userId?: string;
   events: VendorEvent[];
-}
+};
 
 /** A failed call or a warning, without headers, bodies or tokens. */
-export interface VendorReport {
+export type VendorReport = {
   message: string;
   severity?: 'info' | 'warning' | 'error';
   method?: string;
   url?: string;
   status?: number;
-}
+};
 
 /** For whom a device gets pushes: a digest of the user's address, or nobody. */
-export interface VendorPushUser {
+export type VendorPushUser = {
   user: string | null;
   /** Where the system delivers them. An open page has a socket instead. */
   token?: string;
-}
+};
 
 /** A push notification: "received" while the app is open, "response" when the user tapped it. */
-export interface VendorPush {
+export type VendorPush = {
   type: 'received' | 'response';
   extras: Record<string, string>;
-}
+};

@@ -2,16 +2,16 @@ import { post, receive } from '../bridge';
 import { alignNumbers } from './alignNumbers';
 
 /** Colours of the app's palette, and the least width of a table's first column. */
-interface Look {
+type Look = {
   colors: Record<string, string>;
   firstColumnWidth: number;
-}
+};
 
 /** What the app already knows when it opens the page. */
-interface Start {
+type Start = {
   look: Look;
   html: string;
-}
+};
 
 declare global {
   interface Window {

@@ -8,14 +8,14 @@ export const ROW_HEIGHT = 44;
 const OVERSCAN = 8;
 
 /** The part of the grid that its scroller shows; measured once, not at every step. */
-export interface Viewport {
+export type Viewport = {
   top: number;
   left: number;
   width: number;
   height: number;
-}
+};
 
-export interface BodyHost {
+export type BodyHost = {
   getLayout: () => Layout;
   getRows: () => readonly GridModelRow[];
   /** Writes a cell's text and looks. */
@@ -25,13 +25,13 @@ export interface BodyHost {
   isTicked: (row: GridModelRow) => boolean;
   /** What the buttons of the rows' menus are called; null without such menus. */
   menuLabel: string | null;
-}
+};
 
 /**
  * A row lies in three panes, of which the outer ones stay in view. Two panes that stick are cheap
  * to scroll; a sticking cell in every row is not.
  */
-interface RowView {
+type RowView = {
   start: HTMLElement;
   centre: HTMLElement;
   end: HTMLElement | null;
@@ -41,7 +41,7 @@ interface RowView {
   index: number;
   /** The placing of columns that its cells follow. */
   placing: number;
-}
+};
 
 /** Draws the rows in view, and moves the same few elements along as the grid is scrolled. */
 export function createBody(host: BodyHost) {

@@ -8,11 +8,11 @@ import { createMenu, type MenuItem } from './popup';
 
 type Tab = NonNullable<GridInitParams['contextMenuTabs']>[number];
 
-interface ColumnMenuHost extends ListHost {
+type ColumnMenuHost = ListHost & {
   tabs: readonly Tab[];
   canGroup: boolean;
   onReset: () => void;
-}
+};
 
 function createGeneralTab(host: ColumnMenuHost, column: GridColumn): HTMLElement {
   const { texts, model, canGroup, onColumns } = host;

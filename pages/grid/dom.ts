@@ -1,12 +1,12 @@
 type Attributes = Record<string, string | number | boolean | undefined>;
 type Child = Node | string | null | undefined | false;
 
-interface ElementOptions {
+type ElementOptions = {
   className?: string;
   text?: string;
   attributes?: Attributes;
   onClick?: (event: MouseEvent) => void;
-}
+};
 
 /** Makes an element. Everything that comes from outside goes in as text, never as markup. */
 export function create<Tag extends keyof HTMLElementTagNameMap>(

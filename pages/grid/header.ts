@@ -7,12 +7,12 @@ import { getDef } from './model';
 
 export const HEADER_HEIGHT = 40;
 
-export interface HeaderHost {
+export type HeaderHost = {
   texts: GridTexts;
   hasColumnMenu: boolean;
   openMenu: (column: GridColumn, anchor: HTMLElement) => void;
   toggleSort: (column: GridColumn) => void;
-}
+};
 
 const ariaSort = { asc: 'ascending', desc: 'descending' } as const;
 

@@ -6,7 +6,7 @@ const SLOP = 6;
 const EDGE = 48;
 const EDGE_SPEED = 9;
 
-interface DragHost {
+type DragHost = {
   header: HTMLElement;
   scroller: HTMLElement;
   canMove: (id: string) => boolean;
@@ -17,7 +17,7 @@ interface DragHost {
   onGroup: (id: string) => void;
   onResize: (id: string, width: number) => void;
   onResized: () => void;
-}
+};
 
 const getCell = (target: EventTarget | null) =>
   target instanceof Element ? target.closest<HTMLElement>('.header-cell') : null;

@@ -1,13 +1,13 @@
 import type { GridColumn, GridModel } from './model';
 import { getDef } from './model';
 
-export interface ColumnBox {
+export type ColumnBox = {
   column: GridColumn;
   left: number;
   width: number;
-}
+};
 
-export interface Layout {
+export type Layout = {
   /** Columns that stay in view at the left; `left` counts from the edge of their own area. */
   start: ColumnBox[];
   /** All others; `left` counts from the edge of the first of them. */
@@ -15,7 +15,7 @@ export interface Layout {
   startWidth: number;
   endWidth: number;
   totalWidth: number;
-}
+};
 
 export const TICK_WIDTH = 44;
 export const MENU_WIDTH = 44;

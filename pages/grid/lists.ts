@@ -5,24 +5,24 @@ import type { GridColumn, GridModel } from './model';
 import { getDef } from './model';
 import { type FilterKey, getCellText } from './values';
 
-export interface ListHost {
+export type ListHost = {
   model: GridModel;
   texts: GridTexts;
   hasReset: boolean;
   onFilter: () => void;
   onColumns: () => void;
   onKey: (keyCode: number) => void;
-}
+};
 
 /** Choices that are drawn at once; more follow as the list is scrolled. */
 const STEP = 60;
 
-interface CheckOptions {
+type CheckOptions = {
   text: string;
   isChecked: boolean;
   isMixed?: boolean;
   onChange: (isChecked: boolean) => void;
-}
+};
 
 function createCheck({ text, isChecked, isMixed = false, onChange }: CheckOptions) {
   const box = create('input', { attributes: { type: 'checkbox' } });

@@ -46,11 +46,11 @@ function place(popup: HTMLElement, anchor: DOMRect) {
   popup.style.left = `${Math.max(EDGE, left)}px`;
 }
 
-export interface MenuItem {
+export type MenuItem = {
   icon?: string;
   text: string;
   act: () => void;
-}
+};
 
 /** A list of actions for a popup, which closes before one of them is done. */
 export const createMenu = (items: readonly MenuItem[]): HTMLElement =>

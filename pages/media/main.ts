@@ -1,9 +1,9 @@
 import { post, receive } from '../bridge';
 
-interface Media {
+type Media = {
   mediaLink: string;
   mediaType: 'Video' | 'Podcast';
-}
+};
 
 function createPlayer({ mediaLink, mediaType }: Media): HTMLMediaElement {
   const player = document.createElement(mediaType === 'Podcast' ? 'audio' : 'video');

@@ -1,10 +1,10 @@
 import type { Article } from './news/article';
 
-interface SavedList {
+type SavedList = {
   name: string;
   count: number;
   holds: (article: Article) => boolean;
-}
+};
 
 const kinds = ['Top News', 'News', 'Market Commentary'];
 const newsOf =

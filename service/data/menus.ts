@@ -1,7 +1,7 @@
 import { markets } from './markets/markets';
 
 /** An entry of the web platform's menus. */
-export interface MenuEntry {
+export type MenuEntry = {
   title: string;
   code?: string;
   url?: string;
@@ -9,7 +9,7 @@ export interface MenuEntry {
   /** The right without which the entry is locked; without one it is open to everybody. */
   needs?: string;
   items?: MenuEntry[];
-}
+};
 
 const toUrl = (page: string, query: Record<string, string>) =>
   `#tavrin/${page}?${Object.entries(query)

@@ -4,7 +4,7 @@ import { createId, createRandom, type Random } from './random';
 import { toInstant } from './toInstant';
 
 /** What the alerts of a user have brought. */
-export interface Notification {
+export type Notification = {
   id: string;
   read: boolean;
   dataType: 'PRICING' | 'NEWS' | 'PUBLICATION' | 'WRD-OUTAGES-YIELDS';
@@ -12,7 +12,7 @@ export interface Notification {
   updatedTimestamp: string;
   sources: { sourceData: { subscriptionId: string } }[];
   notification: object;
-}
+};
 
 const plants = ['Lavera', 'Ulsan', 'Port Arthur', 'Leuna', 'Jurong Island', 'Gothenburg', 'Izmit'];
 const units = ['Crude Distillation', 'Hydrocracker', 'Catalytic Cracker', 'Coker', 'Reformer'];

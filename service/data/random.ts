@@ -1,7 +1,7 @@
 // Taken once: the histories of all prices draw some millions of numbers, and tests reach globals slowly.
 const { floor, imul } = Math;
 
-export interface Random {
+export type Random = {
   /** From 0 up to, but not including, 1. */
   next(): number;
   /** A whole number; both ends can come. */
@@ -10,7 +10,7 @@ export interface Random {
   /** Some entries of a list, each once, in a new order. */
   sample<T>(list: readonly T[], count: number): T[];
   chance(probability: number): boolean;
-}
+};
 
 /** The same seed gives the same numbers on every machine and every day. */
 export function createRandom(seed: string): Random {

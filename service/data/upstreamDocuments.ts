@@ -6,7 +6,7 @@ import { toSearchText } from './search/query';
 import { geographyTree, withAllAbove } from './trees';
 
 /** What has been filed about a well. */
-export interface UpstreamDocument extends Entry {
+export type UpstreamDocument = Entry & {
   item: {
     Id: string;
     WellIdentifier: string;
@@ -19,7 +19,7 @@ export interface UpstreamDocument extends Entry {
     PublicationDate: string[];
     UpdatedDate: string;
   };
-}
+};
 
 const dayLength = 24 * 3600 * 1000;
 

@@ -1,12 +1,12 @@
-export interface UserProfile {
+export type UserProfile = {
   Country: string;
   culture: string;
   language: string;
   timezoneIANA: string;
   timezoneICU: string;
-}
+};
 
-export interface User {
+export type User = {
   email: string;
   password: string;
   uid: number;
@@ -22,7 +22,7 @@ export interface User {
   pages: string[];
   profile: UserProfile;
   locked: boolean;
-}
+};
 
 const appAccess = 'tvn__allow__mobile__app__access';
 const singleSession = 'tvn__block__concurrent__access';

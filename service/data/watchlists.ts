@@ -1,8 +1,8 @@
 /** A named list of price symbols. */
-export interface Watchlist {
+export type Watchlist = {
   name: string;
   codes: string[];
-}
+};
 
 /** The lists of a user who follows oil and gas, and looks beyond them. */
 export const createWatchlists = (): Watchlist[] => [

@@ -3,13 +3,13 @@ import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
 import { Refusal, type Service } from '../service';
 
-interface KeyValue {
+type KeyValue = {
   Key: string;
   Values?: string[];
   KeyValues?: KeyValue[];
-}
+};
 
-interface AlertRequest {
+type AlertRequest = {
   Name?: string;
   Type?: string;
   Frequency?: string;
@@ -20,20 +20,20 @@ interface AlertRequest {
   ScheduledTime?: string;
   IsDisabled?: boolean;
   isPublic?: boolean;
-}
+};
 
-interface Alert extends Omit<AlertRequest, 'Type' | 'Frequency'> {
+type Alert = Omit<AlertRequest, 'Type' | 'Frequency'> & {
   Id: string;
   Name: string;
   Type: number;
   Frequency: number;
   IsDisabled: boolean;
-}
+};
 
-interface ById {
+type ById = {
   Params: { id: string };
   Body: AlertRequest;
-}
+};
 
 /** The kinds of alert by the numbers that their records carry. */
 const types = ['Publication', 'Pricing', 'News', 'Digest', 'Outage'];

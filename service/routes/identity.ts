@@ -2,12 +2,12 @@ import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
 import type { Service } from '../service';
 
-interface TokenForm {
+type TokenForm = {
   grant_type?: string;
   username?: string;
   password?: string;
   refresh_token?: string;
-}
+};
 
 /** The identity provider: sign-in, tokens and their revocation. */
 export function registerIdentity(server: FastifyInstance, service: Service) {

@@ -4,14 +4,14 @@ import { basePrefixes } from '../bases';
 import type { Realtime } from '../realtime';
 import { Refusal, type Service } from '../service';
 
-interface Parts {
+type Parts = {
   service: Service;
   realtime: Realtime;
-}
+};
 
-interface ById {
+type ById = {
   Params: { id: string };
-}
+};
 
 const singleSession = 'tvn__block__concurrent__access';
 

@@ -7,9 +7,9 @@ import { makeInfographic, makePicture } from '../data/pictures/makePicture';
 import type { Library } from '../library';
 import { Refusal, type Service } from '../service';
 
-interface ById {
+type ById = {
   Params: { id: string };
-}
+};
 
 type Document = Omit<DocumentSubject, 'id'> & { mimeType?: string };
 

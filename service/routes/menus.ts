@@ -4,16 +4,16 @@ import { makeLeftMenu, topMenu, type MenuEntry } from '../data/menus';
 import { pageCodes } from '../data/users';
 import type { Service } from '../service';
 
-interface MenuQuery {
+type MenuQuery = {
   type?: string;
   route?: string;
   appType?: string;
-}
+};
 
-interface MenuItem extends Omit<MenuEntry, 'items' | 'needs'> {
+type MenuItem = Omit<MenuEntry, 'items' | 'needs'> & {
   isAuthorized: boolean;
   items: MenuItem[];
-}
+};
 
 const authorize = (entries: MenuEntry[], pages: string[]): MenuItem[] =>
   entries.map(({ needs, items = [], ...entry }) => ({

@@ -26,17 +26,18 @@ type NameLists = Record<
   string[] | undefined
 >;
 
-interface SearchBody extends PageRequest, Partial<NameLists> {
-  fromDate?: string;
-  toDate?: string;
-  query?: string;
-  mimeType?: string;
-  /** 2 asks for what the editors put forward. */
-  importantStory?: number;
-  isArchived?: boolean;
-}
+type SearchBody = PageRequest &
+  Partial<NameLists> & {
+    fromDate?: string;
+    toDate?: string;
+    query?: string;
+    mimeType?: string;
+    /** 2 asks for what the editors put forward. */
+    importantStory?: number;
+    isArchived?: boolean;
+  };
 
-interface FacetQuery {
+type FacetQuery = {
   Name?: string;
   Query?: string;
   getHierarchy?: string;
@@ -45,17 +46,17 @@ interface FacetQuery {
   sector?: string;
   fromDate?: string;
   toDate?: string;
-}
+};
 
-interface ByArticle {
+type ByArticle = {
   Params: { id: string };
   Querystring: { relatedArticlesPerPage?: string; language?: string };
-}
+};
 
-interface CommodityNode {
+type CommodityNode = {
   Name: string;
   Children: CommodityNode[];
-}
+};
 
 const toNodes = (tree: Tree): CommodityNode[] =>
   Object.entries(tree).map(([Name, below]) => ({ Name, Children: toNodes(below) }));

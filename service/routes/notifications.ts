@@ -4,11 +4,11 @@ import { createNotifications, type Notification } from '../data/notifications';
 import { cutPage } from '../paging';
 import type { Service } from '../service';
 
-interface FeedQuery {
+type FeedQuery = {
   pageNo?: string;
   pageSize?: string;
   filterOnDataType?: string;
-}
+};
 
 /** The history of what the users' alerts have brought them. */
 export function registerNotifications(server: FastifyInstance, service: Service) {

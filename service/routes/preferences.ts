@@ -6,7 +6,7 @@ import type { User } from '../data/users';
 import { createWatchlists } from '../data/watchlists';
 import { Refusal, type Service } from '../service';
 
-interface Configuration {
+type Configuration = {
   id: string;
   parentId: string | null;
   type: string;
@@ -14,20 +14,20 @@ interface Configuration {
   payload: unknown;
   createdAtUtc: string;
   updatedAtUtc: string;
-}
+};
 
 type Written = Partial<Pick<Configuration, 'parentId' | 'configKey' | 'payload'>>;
 
-interface ByKind {
+type ByKind = {
   Params: { kind: string };
   Querystring: { page?: string; pageSize?: string };
   Body: Written;
-}
+};
 
-interface ById {
+type ById = {
   Params: { kind: string; id: string };
   Body: Written;
-}
+};
 
 /** The user who has worked with the app before. */
 const regularUser = 'full@example.com';

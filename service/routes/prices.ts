@@ -7,18 +7,18 @@ import { searchEntries } from '../data/search/searchEntries';
 import { cutPage, type PageRequest } from '../paging';
 import { Refusal, type Service } from '../service';
 
-interface SearchBody extends PageRequest {
+type SearchBody = PageRequest & {
   query?: string;
   priceAssessments?: {
     facets?: { field: string; value: { Name: string; Selected: boolean }[] }[];
   };
-}
+};
 
-interface HistoryQuery {
+type HistoryQuery = {
   Symbol?: string;
   FromDate?: string;
   ToDate?: string;
-}
+};
 
 /** "20240612" as midnight UTC; anything else is no bound. */
 function readDay(text = '', unbounded: number) {

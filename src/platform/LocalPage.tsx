@@ -11,15 +11,15 @@ import { type PageSource, usePageText } from './usePageText';
 /** The functions that a page offers on its window. */
 export type PageFunctions = Record<string, (...values: never[]) => void>;
 
-export interface LocalPageHandle<Functions> {
+export type LocalPageHandle<Functions> = {
   /** Calls a function of the page with values that JSON can write. Before `onLoadEnd` it is lost. */
   call<Name extends keyof Functions & string>(
     name: Name,
     ...values: Functions[Name] extends (...values: infer Values) => void ? Values : never
   ): void;
-}
+};
 
-export interface LocalPageProps<Functions, Message> {
+export type LocalPageProps<Functions, Message> = {
   ref?: Ref<LocalPageHandle<Functions>>;
   source: PageSource;
   /** Script text that runs before the page's own scripts. A new text loads the page anew. */
@@ -37,7 +37,7 @@ export interface LocalPageProps<Functions, Message> {
   testID?: string;
   /** Without a style the page fills its parent. */
   style?: StyleProp<ViewStyle>;
-}
+};
 
 const pageTexts = new Map<number, string>();
 

@@ -11,11 +11,11 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type FrameCall, type FrameMessage, frameScript } from './frameScript';
 import { addScript } from './pageDocument';
 
-export interface PageFrameHandle {
+export type PageFrameHandle = {
   call(name: string, values: unknown[]): void;
-}
+};
 
-interface PageFrameProps {
+type PageFrameProps = {
   ref?: Ref<PageFrameHandle>;
   html: string;
   injectedScript?: string;
@@ -26,7 +26,7 @@ interface PageFrameProps {
   title?: string;
   testID?: string;
   style?: StyleProp<ViewStyle>;
-}
+};
 
 /** Browser frame around a page that the app has as text. The page gets no origin and no storage. */
 export function PageFrame({

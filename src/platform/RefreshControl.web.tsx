@@ -9,10 +9,10 @@ const maxDistance = 96;
 /** The spinner follows the finger at this pace. */
 const resistance = 0.5;
 
-interface Point {
+type Point = {
   x: number;
   y: number;
-}
+};
 
 /** Whether everything between the pressed element and the control stands at its top. */
 function isAtTop(target: EventTarget | null, control: HTMLElement): boolean {

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
-export interface RemotePageProps {
+export type RemotePageProps = {
   /** An http(s) address. */
   uri: string;
   /** Script text that runs before the content of each page, where the platform allows it. */
@@ -22,7 +22,7 @@ export interface RemotePageProps {
   testID?: string;
   /** Without a style the page fills its parent. */
   style?: StyleProp<ViewStyle>;
-}
+};
 
 /** Shows a page of the web. */
 export function RemotePage({

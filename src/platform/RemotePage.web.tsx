@@ -62,9 +62,9 @@ export function RemotePage(props: RemotePageProps) {
   return <Page {...props} key={url} uri={url} onLink={navigate} />;
 }
 
-interface PageProps extends RemotePageProps {
+type PageProps = RemotePageProps & {
   onLink: (url: string) => void;
-}
+};
 
 function OwnPage({ uri, injectedScript = '', onMessage, onLink, ...props }: PageProps) {
   const [html, setHtml] = useState<string>();

@@ -1,16 +1,16 @@
 import { Alert } from 'react-native';
 
-export interface AlertButton {
+export type AlertButton = {
   text: string;
   style?: 'default' | 'cancel' | 'destructive';
   onPress?: () => void;
-}
+};
 
-export interface AlertOptions {
+export type AlertOptions = {
   /** Whether a press outside or the back button closes it; off unless asked for. */
   cancelable?: boolean;
   onDismiss?: () => void;
-}
+};
 
 /** Shows a system alert over everything else; a press on any button closes it. */
 export function showAlert(

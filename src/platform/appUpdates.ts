@@ -8,11 +8,11 @@ import {
   updateId,
 } from 'expo-updates';
 
-export interface InstalledUpdate {
+export type InstalledUpdate = {
   id: string;
   /** What the support screen shows behind the build number. */
   label: string;
-}
+};
 
 /** Looks for an update of the app's code and, when there is one, restarts into it at once. */
 export async function installAvailableUpdate(): Promise<void> {

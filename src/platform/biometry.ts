@@ -9,12 +9,12 @@ import { Platform } from 'react-native';
 
 export type BiometryKind = 'Touch ID' | 'Face ID' | 'Biometrics';
 
-export interface BiometricPromptOptions {
+export type BiometricPromptOptions = {
   title?: string;
   description: string;
   /** Whether iOS may offer the device's passcode instead; on unless told otherwise. */
   passcodeFallback?: boolean;
-}
+};
 
 /** A prompt that did not succeed; `name` is "UserCancel", "SystemCancel", "UserFallback" ... */
 export class BiometryError extends Error {

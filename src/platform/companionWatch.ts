@@ -1,21 +1,21 @@
 import { NativeEventEmitter, NativeModules, Platform } from 'react-native';
 
 /** What the watch says to the phone. */
-export interface WatchMessage {
+export type WatchMessage = {
   type: string;
   [field: string]: unknown;
-}
+};
 
 /** The phone's side of the Apple Watch app; it also reloads the app's home-screen widgets. */
-export interface AppleConnectivityModule {
+export type AppleConnectivityModule = {
   updateApplicationContext(context: Record<string, unknown>): Promise<void>;
   sendMessage(message: Record<string, unknown>): Promise<void>;
   reloadWidgets(): Promise<void>;
   checkOpenOnPhoneLink(): Promise<void>;
-}
+};
 
 /** The phone's side of the Wear OS app. */
-export interface WearModule {
+export type WearModule = {
   sendCredentials(
     email: string,
     password: string,
@@ -31,7 +31,7 @@ export interface WearModule {
   sendBottomMenuItems(items: string[]): Promise<void>;
   sendBraskStack(value: string): Promise<void>;
   sendFilterUpdates(screenName: string, filterData: string): Promise<void>;
-}
+};
 
 type WatchModules = {
   AppleConnectivity?: AppleConnectivityModule;

@@ -1,9 +1,9 @@
 import type { BiometryKind } from './biometry';
 
 /** What a browser can be told to be, as `globalThis.__device`. */
-export interface DeviceOverrides {
+export type DeviceOverrides = {
   tablet?: boolean;
   screenReader?: boolean;
   biometry?: BiometryKind;
   locale?: string;
-}
+};

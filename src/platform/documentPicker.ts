@@ -1,10 +1,10 @@
 import { getDocumentAsync } from 'expo-document-picker';
 
-export interface PickedDocument {
+export type PickedDocument = {
   name: string;
   /** Where a copy of it lies in the app's cache folder. */
   path: string;
-}
+};
 
 /** Lets the user choose one file of the type; null when he changes his mind. */
 export async function pickDocument(mimeType: string): Promise<PickedDocument | null> {

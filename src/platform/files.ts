@@ -9,7 +9,7 @@ export type FileEncoding = 'utf8' | 'base64';
 
 export type PublicFolder = 'Download' | 'Picture';
 
-export interface DownloadRequest {
+export type DownloadRequest = {
   url: string;
   /** Where the body is stored. */
   path: string;
@@ -17,13 +17,13 @@ export interface DownloadRequest {
   /** In milliseconds. */
   timeout: number;
   signal?: AbortSignal;
-}
+};
 
-export interface DownloadResponse {
+export type DownloadResponse = {
   status: number;
   headers: Record<string, string>;
   path: string;
-}
+};
 
 export const uriToPath = (uri: string): string =>
   decodeURIComponent(uri.replace(/^file:\/\//, '')).replace(/(?<=.)\/$/, '');

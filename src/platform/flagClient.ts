@@ -4,19 +4,19 @@ export type FlagValue = boolean | number | string;
 export type FlagValues = Record<string, FlagValue>;
 
 /** Who asks; `key` is "0" and `anonymous` true while nobody is signed in. */
-export interface FlagContext {
+export type FlagContext = {
   kind: 'user';
   key: string;
   anonymous?: boolean;
   [attribute: string]: unknown;
-}
+};
 
-export interface FlagClientOptions {
+export type FlagClientOptions = {
   mobileKey: string;
   context: FlagContext;
   /** How long start-up may wait for the first answer, in seconds. */
   timeout: number;
-}
+};
 
 let mobileKey = '';
 let context: FlagContext = { kind: 'user', key: '0', anonymous: true };

@@ -2,10 +2,10 @@
 export type FrameMessage = { text: string } | { link: string } | { escape: true };
 
 /** A call of one of the page's functions, each value as JSON text. */
-export interface FrameCall {
+export type FrameCall = {
   call: string;
   values: (string | undefined)[];
-}
+};
 
 /**
  * Gives a page in a browser frame what a phone's web view has: a way to post, functions that the

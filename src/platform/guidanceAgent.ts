@@ -1,13 +1,13 @@
 import { NativeModules } from 'react-native';
 
-export interface GuidanceKeys {
+export type GuidanceKeys = {
   appId: string;
   appSecret: string;
-}
+};
 
-interface GuidanceModule {
+type GuidanceModule = {
   start(appId: string, appSecret: string): void;
-}
+};
 
 const { GuidanceAgent }: { GuidanceAgent?: GuidanceModule } = NativeModules;
 

@@ -1,11 +1,11 @@
 import { composeAsync, isAvailableAsync } from 'expo-mail-composer';
 
-export interface Mail {
+export type Mail = {
   to: string;
   cc?: string[];
   subject?: string;
   body?: string;
-}
+};
 
 /** Opens the mail program with a letter to finish; rejects where none is set up. */
 export async function composeMail({ to, cc, subject, body }: Mail): Promise<void> {

@@ -1,12 +1,12 @@
 import { callVendorService } from './vendorService';
 
 /** What is told of a failed call: never its headers, its body or a token. */
-export interface PerformanceReport {
+export type PerformanceReport = {
   message: string;
   method?: string;
   url?: string;
   status?: number;
-}
+};
 
 let appKey: string | undefined;
 

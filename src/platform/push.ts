@@ -7,11 +7,11 @@ import {
 /** What a push carries beside its text, as its sender wrote it. */
 export type PushExtras = Record<string, unknown>;
 
-export interface PushEvent {
+export type PushEvent = {
   /** "received" while the app is open, "response" when the user tapped the notification. */
   type: 'received' | 'response';
   extras: PushExtras;
-}
+};
 
 const readExtras = ({ request }: Notification): PushExtras => ({ ...request.content.data });
 

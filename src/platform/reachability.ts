@@ -1,8 +1,8 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 
-export interface Reachability {
+export type Reachability = {
   isReachable: boolean;
-}
+};
 
 // Before the system has tried the connection, a network that is there counts as reachable.
 const toReachability = ({ isConnected, isInternetReachable }: NetInfoState): Reachability => ({

@@ -1,11 +1,11 @@
 import { keyValueStore } from './keyValueStore';
 import { callVendorService } from './vendorService';
 
-interface FetchedTexts {
+type FetchedTexts = {
   texts: Record<string, string>;
   /** Milliseconds since 1970. */
   fetchedAt: number;
-}
+};
 
 const storageKey = '@remote-config';
 

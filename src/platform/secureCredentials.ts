@@ -1,9 +1,9 @@
 import { WHEN_UNLOCKED_THIS_DEVICE_ONLY, getItemAsync, setItemAsync } from 'expo-secure-store';
 
-export interface Credentials {
+export type Credentials = {
   username: string;
   password: string;
-}
+};
 
 // The companion watch and the session check read them while the phone is in use, never before.
 const options = { keychainAccessible: WHEN_UNLOCKED_THIS_DEVICE_ONLY };

@@ -2,10 +2,10 @@ import { createStore, get, set } from 'idb-keyval';
 import type { Credentials } from './secureCredentials';
 
 /** A sealed credential: only the browser's own key, which no script can read out, opens it. */
-interface SealedCredential {
+type SealedCredential = {
   iv: Uint8Array<ArrayBuffer>;
   data: ArrayBuffer;
-}
+};
 
 const keys = createStore('tavrin-credential-keys', 'keys');
 const credentials = createStore('tavrin-credentials', 'credentials');

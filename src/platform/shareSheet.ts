@@ -3,14 +3,14 @@ import { Platform, Share } from 'react-native';
 
 import { pathToUri } from './files';
 
-export interface ShareRequest {
+export type ShareRequest = {
   /** Title of the shared thing and, unless `subject` is given, subject of an e-mail with it. */
   title?: string;
   subject?: string;
   message?: string;
   /** A web address, or "file://" and the path of a file. */
   url?: string;
-}
+};
 
 /** "copied": this browser has no share sheet, so the text went to the clipboard. */
 export type ShareOutcome = 'shared' | 'dismissed' | 'copied';

@@ -12,12 +12,12 @@ import { Platform } from 'react-native';
 
 import { createSpeechEvents } from './speechEvents';
 
-export interface Voice {
+export type Voice = {
   id: string;
   name: string;
   language: string;
   needsNetwork: boolean;
-}
+};
 
 /** An Android device without a speech engine never answers. */
 const engineTimeout = 10_000;

@@ -2,23 +2,23 @@ import { callVendorService } from './vendorService';
 
 export type UsageParameters = Record<string, unknown>;
 
-export interface ScreenView {
+export type ScreenView = {
   screen_class: string;
   screen_name: string;
-}
+};
 
-interface UsageEvent {
+type UsageEvent = {
   type: 'event' | 'screen';
   name: string;
   params?: UsageParameters;
   at: string;
-}
+};
 
-export interface UsageClient {
+export type UsageClient = {
   setUserId(userId: string | null): Promise<void>;
   logEvent(name: string, params?: UsageParameters): Promise<void>;
   logScreenView(view: ScreenView): Promise<void>;
-}
+};
 
 /** Events of a short while travel together. */
 const sendDelay = 300;

@@ -1,13 +1,13 @@
 import { serviceAddress } from './serviceAddress';
 
-export interface VendorCall {
+export type VendorCall = {
   /** Sent as JSON with POST; without it the call is a GET. */
   body?: unknown;
   /** Tells the service whose app, project or environment is asking. */
   appKey?: string;
   /** In milliseconds. */
   timeout?: number;
-}
+};
 
 /** Calls the service behind remote configuration, flags, usage events and reports. */
 export async function callVendorService(

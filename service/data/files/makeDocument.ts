@@ -7,7 +7,7 @@ import { makeXlsx } from './xlsx';
 
 const dayLength = 24 * 3600 * 1000;
 
-export interface DocumentSubject {
+export type DocumentSubject = {
   id: string;
   title: string;
   subtitle: string;
@@ -15,7 +15,7 @@ export interface DocumentSubject {
   body: string;
   market: Market;
   time: number;
-}
+};
 
 /** Values of the market's prices over the last days, the newest first. */
 function listPrices({ id, market, time }: DocumentSubject, days: number) {

@@ -1,9 +1,9 @@
-export interface DocumentText {
+export type DocumentText = {
   title: string;
   subtitle: string;
   paragraphs: string[];
   table: string[][];
-}
+};
 
 const lineLength = 92;
 
@@ -29,12 +29,12 @@ function wrap(text: string): string[] {
   return [...lines, line];
 }
 
-interface Line {
+type Line = {
   text: string;
   font: 'F1' | 'F2' | 'F3';
   size: number;
   gap: number;
-}
+};
 
 const layOut = ({ title, subtitle, paragraphs, table }: DocumentText): Line[] => [
   ...wrap(title).map((text): Line => ({ text, font: 'F2', size: 17, gap: 22 })),

@@ -1,15 +1,15 @@
 import type { Vocabulary } from '../phrases';
 
 /** A story as a pattern; `phrases.ts` tells how patterns are written. */
-export interface Story {
+export type Story = {
   headline: string;
   lead: string;
   commodities: string[];
   geographies: string[];
   topic: string;
-}
+};
 
-export interface Benchmark {
+export type Benchmark = {
   /** Its code among the prices. */
   symbol: string;
   name: string;
@@ -17,10 +17,10 @@ export interface Benchmark {
   /** What it costs on an ordinary day. */
   level: number;
   decimals: number;
-}
+};
 
 /** What one desk of the newsroom writes about. */
-export interface Market {
+export type Market = {
   /** The key sector, by which the menus and filters name it. */
   sector: string;
   /** Begins the numbers of its key pages. */
@@ -40,6 +40,6 @@ export interface Market {
   analysis: Story[];
   /** Paragraphs that fit under any story of this market. */
   details: string[];
-}
+};
 
 export type Scene = 'refinery' | 'tanker' | 'mine' | 'field' | 'grid' | 'terminal' | 'mill';

@@ -2,34 +2,34 @@ import type { Market } from '../markets/market';
 import type { Entry } from '../search/entry';
 import type { Format, Picture } from './formats';
 
-export interface LinkFragment {
+export type LinkFragment = {
   Link: string;
   LinkDescription: string;
   LinkMimeType?: string;
   LinkType: string;
-}
+};
 
-export interface CorrectionFragment {
+export type CorrectionFragment = {
   CorrectionReason: string;
   CorrectionTimestamp: string;
-}
+};
 
-export interface UpdateFragment {
+export type UpdateFragment = {
   UpdateType: string;
   UpdateReason: string;
   UpdateTimestamp: string;
-}
+};
 
-export interface Properties {
+export type Properties = {
   Language: string;
   LinkReferenceIds: string[];
   LinkFragments: LinkFragment[];
   CorrectionFragments: CorrectionFragment[];
   UpdateFragments: UpdateFragment[];
-}
+};
 
 /** An article as the lists of the app get it. */
-export interface NewsItem {
+export type NewsItem = {
   Id: string;
   Headline: string;
   UpdatedDate: string;
@@ -50,15 +50,15 @@ export interface NewsItem {
   CorrectionTimestamp?: string;
   UpdateType?: string;
   Properties: Properties;
-}
+};
 
 /** The rest of an article, written when somebody opens it. */
-export interface ArticleText {
+export type ArticleText = {
   Body: string;
   HighlightedContent: string;
-}
+};
 
-export interface Article extends Entry {
+export type Article = Entry & {
   item: NewsItem;
   market: Market;
   topic: string;
@@ -68,9 +68,9 @@ export interface Article extends Entry {
   write(): ArticleText;
   /** The article in all its languages, the original first; absent when there is only one. */
   versions?: Article[];
-}
+};
 
-export interface Draft {
+export type Draft = {
   seed: string;
   /** Made from the seed when it is not given. */
   id?: string;
@@ -84,4 +84,4 @@ export interface Draft {
   language?: string;
   /** The article that this one translates. */
   originalId?: string;
-}
+};

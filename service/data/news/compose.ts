@@ -39,13 +39,13 @@ export const formatLevel = ({ unit, decimals }: Benchmark, level: number) => {
   return currency === '$' ? `$${amount}/${measure}` : `${amount} ${unit}`;
 };
 
-interface Subject {
+type Subject = {
   seed: string;
   market: Market;
   story: Format;
   time: number;
   region: string;
-}
+};
 
 /**
  * Writes the beginning of an article. The same subject always gives the same words, so that the

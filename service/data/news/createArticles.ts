@@ -10,10 +10,10 @@ import { translatedStories, type TranslatedStory } from './translated';
 const dayLength = 24 * 3600 * 1000;
 const span = 60 * dayLength;
 
-interface Assignment {
+type Assignment = {
   market: Market;
   story: Format & Partial<Story>;
-}
+};
 
 /** Every story that a source has, each with its desk. */
 const listAssignments = (source: Source): Assignment[] =>
@@ -36,11 +36,11 @@ function createDealer(source: Source) {
   };
 }
 
-interface Slot {
+type Slot = {
   plan: Plan;
   time: number;
   seed: string;
-}
+};
 
 /** When the articles of one kind came out: more of them lately, the first a short while ago. */
 function listSlots(plan: Plan, place: number, count: number, now: number): Slot[] {

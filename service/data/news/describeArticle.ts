@@ -59,10 +59,10 @@ function findRelated(
   return [...others.filter(isNear), ...others.filter((other) => !isNear(other))].slice(0, count);
 }
 
-interface Options {
+type Options = {
   relatedCount: number;
   languages: string[];
-}
+};
 
 /** An article as a reader gets it. */
 export const describeArticle = (

@@ -9,11 +9,11 @@ const edited = ['Top News', 'News', 'Spotlight', 'Analytics', 'Briefing'];
 
 const attachmentTitles = ['{^goods} data annex', '{month} balance table', 'Chart pack: {goods}'];
 
-interface Beginning {
+type Beginning = {
   headline: string;
   write: Writer;
   random: Random;
-}
+};
 
 /** Documents stand before pictures: a card offers them only then. */
 export function makeLinks(
@@ -59,11 +59,11 @@ const updates = [
   'Recasts with official statement, adds background in paragraphs 4 to 6',
 ];
 
-interface Changes {
+type Changes = {
   fragments: Pick<Properties, 'CorrectionFragments' | 'UpdateFragments'>;
   /** What the lists show of them. */
   marks: Partial<NewsItem>;
-}
+};
 
 /** Some articles were corrected or updated after they first came out. */
 export function makeChanges({ contentType, time }: Draft, random: Random): Changes {

@@ -1,12 +1,12 @@
 /** Kinds of writing that every desk does in much the same way. */
-export interface Format {
+export type Format = {
   headline: string;
   lead: string;
   /** What kind of picture an infographic is; also the name by which they are filtered. */
   picture?: Picture;
   /** The key sectors in which it makes sense; all of them when absent. */
   sectors?: string[];
-}
+};
 
 export type Picture =
   | 'Trade Routes'

@@ -28,11 +28,11 @@ const fields: Record<string, (article: Article) => Iterable<string>> = {
   richMediaImageTitle: ({ picture }) => (picture ? [picture] : []),
 };
 
-interface Tags {
+type Tags = {
   commodities: string[];
   geographies: string[];
   topic: string;
-}
+};
 
 /** The list record of an article; its text is written when somebody opens it. */
 export function makeArticle(draft: Draft, { commodities, geographies, topic }: Tags): Article {

@@ -3,13 +3,13 @@ import type { FormatName } from './formats';
 /** Where the words of an article come from: a desk's own stories, or a kind that all desks share. */
 export type Source = 'news' | 'commentary' | 'analysis' | FormatName;
 
-export interface Plan {
+export type Plan = {
   contentType: string;
   contentGroup?: string;
   source: Source;
   /** How many there are in sixty days. */
   count: number;
-}
+};
 
 export const plans: Plan[] = [
   { contentType: 'Top News', source: 'news', count: 37 },

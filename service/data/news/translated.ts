@@ -1,20 +1,20 @@
 import type { Story } from '../markets/market';
 
-export interface Version {
+export type Version = {
   headline: string;
   /** The first of them begins the article. */
   paragraphs: string[];
-}
+};
 
 /** An article that the newsroom has translated; the tags and the desk are those of the original. */
-export interface TranslatedStory extends Pick<Story, 'commodities' | 'geographies' | 'topic'> {
+export type TranslatedStory = Pick<Story, 'commodities' | 'geographies' | 'topic'> & {
   contentType: string;
   sector: string;
   /** Age in hours. */
   age: number;
   /** The original first. */
   versions: Partial<Record<Language, Version>>;
-}
+};
 
 export type Language = 'English' | 'Spanish' | 'Portuguese' | 'Chinese' | 'Japanese';
 

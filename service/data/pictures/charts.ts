@@ -23,13 +23,13 @@ const soft = '#6b7a8f';
 const grid = '#e3e8ef';
 const colors = ['#0e7c86', '#e07a1f', '#3f5fb0', '#8a4f9e', '#3c9a5f', '#b8433a', '#8c97a6'];
 
-export interface ChartSubject {
+export type ChartSubject = {
   title: string;
   subtitle: string;
   market: Market;
   random: Random;
   time: number;
-}
+};
 
 /** Titles run over two lines at most. */
 function splitTitle(title: string): string[] {

@@ -4,13 +4,13 @@ import { circle, element, line, polygon, rect, type Point } from './svg';
 export const width = 960;
 export const height = 548;
 
-export interface Light {
+export type Light = {
   sky: string[];
   sun: string;
   /** From the far hills to what stands in front. */
   layers: [string, string, string, string];
   lamp: string;
-}
+};
 
 export const lights: Light[] = [
   {

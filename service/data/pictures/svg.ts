@@ -39,12 +39,12 @@ export const line = ([x1, y1]: Point, [x2, y2]: Point, stroke: string, width = 1
 export const circle = (cx: number, cy: number, r: number, fill: string, opacity = 1) =>
   element('circle', { cx, cy, r, fill, opacity });
 
-interface TextStyle {
+type TextStyle = {
   size?: number;
   fill?: string;
   weight?: number;
   anchor?: 'start' | 'middle' | 'end';
-}
+};
 
 export const label = (
   text: string,

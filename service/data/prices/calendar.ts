@@ -83,12 +83,12 @@ export function getLastSession(desk: Desk, now: number): number {
   return day;
 }
 
-export interface Session {
+export type Session = {
   /** Midnight UTC. */
   day: number;
   /** Weekdays since then. Prices of one age have moved together, whatever their desk. */
   age: number;
-}
+};
 
 export const YEARS = 6;
 

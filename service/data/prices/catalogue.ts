@@ -1,5 +1,5 @@
 /** Prices that differ in what is sold and in where, and on what terms, it changes hands. */
-export interface PriceFamily {
+export type PriceFamily = {
   /** What is priced, with its usual price. */
   goods: Record<string, number>;
   /** Where it is sold, with the region (none where the goods tell it) and the premium as a share. */
@@ -8,10 +8,10 @@ export interface PriceFamily {
   decimals: number;
   /** Where the market's own commodity is too wide. */
   commodity?: string;
-}
+};
 
 /** How the prices of a market move. */
-export interface Temper {
+export type Temper = {
   /** The usual change of a day, as a share of the price. */
   volatility: number;
   /** Days after which half of a move is gone. */
@@ -20,13 +20,13 @@ export interface Temper {
   follows?: string;
   /** Assessed once a week. */
   isWeekly?: boolean;
-}
+};
 
-export interface PriceBook extends Temper {
+export type PriceBook = Temper & {
   /** Begins the codes of its symbols. */
   prefix: string;
   families: PriceFamily[];
-}
+};
 
 const perTonne = { unit: '$/mt', decimals: 2 };
 

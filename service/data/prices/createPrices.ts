@@ -7,16 +7,17 @@ import { type ListedPrice, listSymbols } from './listSymbols';
 import { walk, walkHome } from './walk';
 
 /** A price of one day, rounded as it is published. */
-export interface Assessment {
+export type Assessment = {
   /** Midnight UTC. */
   day: number;
   value: number;
-}
+};
 
-export interface Price extends Entry, ListedPrice {
-  /** Worked out when it is first asked for, oldest first. */
-  readonly history: readonly Assessment[];
-}
+export type Price = Entry &
+  ListedPrice & {
+    /** Worked out when it is first asked for, oldest first. */
+    readonly history: readonly Assessment[];
+  };
 
 const currencies: Record<string, string> = {
   $: 'USD',

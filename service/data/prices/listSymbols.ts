@@ -4,7 +4,7 @@ import { type PriceBook, priceBooks } from './catalogue';
 import type { Desk } from './calendar';
 
 /** One price of the list, before it has moved. */
-export interface ListedPrice extends Benchmark {
+export type ListedPrice = Benchmark & {
   market: Market;
   book: PriceBook;
   /** What is priced; prices of the same goods move more alike than others of their market. */
@@ -17,7 +17,7 @@ export interface ListedPrice extends Benchmark {
   isBenchmark: boolean;
   /** What the service says of the user's right to the history. */
   historyCode: HistoryCode;
-}
+};
 
 export type HistoryCode = 'OK' | 'SYMBOL-NOT-AUTHORIZED' | 'HISTORY-NOT-AUTHORIZED';
 

@@ -7,7 +7,7 @@ import { commodityTree, geographyTree, withAllAbove } from '../trees';
 import { publications, type Publication } from './publications';
 
 /** One issue of a publication, as the lists of the app get it. */
-export interface ReportItem {
+export type ReportItem = {
   Id: string;
   ReportName: string;
   ReportTitle: string;
@@ -24,14 +24,14 @@ export interface ReportItem {
   Sector: string[];
   PackageShortCode: string;
   Language: string;
-}
+};
 
-export interface Report extends Entry {
+export type Report = Entry & {
   item: ReportItem;
   publication: Publication;
   /** Whether a newer issue has taken its place. */
   isArchived: boolean;
-}
+};
 
 const dayLength = 24 * 3600 * 1000;
 const span = 60 * dayLength;

@@ -2,7 +2,7 @@ import type { Market } from '../markets/market';
 import { markets } from '../markets/markets';
 import { createRandom } from '../random';
 
-export interface Publication {
+export type Publication = {
   name: string;
   market: Market;
   contentType:
@@ -15,7 +15,7 @@ export interface Publication {
   /** Whether a workbook with the data comes with it. */
   hasWorkbook: boolean;
   isFeatured: boolean;
-}
+};
 
 type Kind = Pick<Publication, 'contentType' | 'frequency' | 'summary'> & {
   suffix: string;

@@ -1,17 +1,17 @@
 import { commodityTree, geographyTree, type Tree } from '../trees';
 import type { Entry } from './entry';
 
-export interface FacetValue {
+export type FacetValue = {
   Value: string;
   Count: number;
   Child?: FacetValue[];
-}
+};
 
-export interface Facet {
+export type Facet = {
   Name: string;
   DisplayName?: string;
   Values: FacetValue[];
-}
+};
 
 type Counts = Map<string, number>;
 
@@ -40,10 +40,10 @@ const listNames = (counts: Counts): FacetValue[] =>
 
 const trees: Record<string, Tree> = { commodity: commodityTree, geography: geographyTree };
 
-interface Options {
+type Options = {
   names: string[];
   hasHierarchy: boolean;
-}
+};
 
 /**
  * What the entries can be narrowed by. The names that form a tree come twice, flat and, under a

@@ -4,12 +4,12 @@ import { parseQuery } from './query';
 /** A field's wanted values; an empty list takes everything. */
 export type FieldFilters = Record<string, readonly string[] | undefined>;
 
-export interface Search {
+export type Search = {
   fromDate?: string;
   toDate?: string;
   query?: string;
   fields: FieldFilters;
-}
+};
 
 const dayLength = 24 * 3600 * 1000;
 
