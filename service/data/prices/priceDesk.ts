@@ -23,5 +23,3 @@ export function createPriceDesk(prices: readonly Price[]) {
     },
   };
 }
-
-export type PriceDesk = ReturnType<typeof createPriceDesk>;
