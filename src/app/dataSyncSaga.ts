@@ -12,7 +12,7 @@ import { toggleAppState } from '@/store/settings/slice';
 import { isLoggedIn } from '@/store/user/selectors';
 import { login } from '@/store/user/slice';
 
-const syncInterval = 300_000;
+const SYNC_INTERVAL = 300_000;
 
 const fetchFavoriteReportsUpdate = createAction<{ silent: boolean }>(
   'favoriteReports/fetch-favorite-reports-update',
@@ -37,7 +37,7 @@ function* syncDataWorker() {
 
 /** Runs from the first time the app is ready until it ends. */
 export function* dataSyncSaga() {
-  const delayedSync = createDelayedWorker({ worker: syncDataWorker, delay: syncInterval });
+  const delayedSync = createDelayedWorker({ worker: syncDataWorker, delay: SYNC_INTERVAL });
 
   if (yield* select(isLoggedIn)) yield* fork(delayedSync);
 

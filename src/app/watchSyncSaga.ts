@@ -16,7 +16,7 @@ import {
   getWatchListSyncData,
 } from './watchSyncData';
 
-const syncInterval = 30_000;
+const SYNC_INTERVAL = 30_000;
 
 const watchlistChanges = [
   'watchlist/setSortOrder',
@@ -74,7 +74,7 @@ export function* watchSyncSaga() {
   // Credentials are not even read where there is nobody to hand them to.
   if (!watch.isSupported()) return;
   const delayedSync = withoutFailure(
-    createDelayedWorker({ worker: syncCredentials, delay: syncInterval }),
+    createDelayedWorker({ worker: syncCredentials, delay: SYNC_INTERVAL }),
   );
 
   if (yield* select(isLoggedIn)) yield* fork(delayedSync);

@@ -4,10 +4,10 @@ import { ActivityIndicator, type RefreshControlProps, StyleSheet, View } from 'r
 export type { RefreshControlProps };
 
 /** How far the spinner must be pulled, and how far it can be. */
-const triggerDistance = 64;
-const maxDistance = 96;
+const TRIGGER_DISTANCE = 64;
+const MAX_DISTANCE = 96;
 /** The spinner follows the finger at this pace. */
-const resistance = 0.5;
+const RESISTANCE = 0.5;
 
 type Point = {
   x: number;
@@ -66,11 +66,11 @@ export function RefreshControl({
       // The mouse has marked text on its first few pixels.
       if (pulled === 0) window.getSelection()?.removeAllRanges();
       control.style.userSelect = 'none';
-      pulled = Math.min(Math.max(down * resistance, 0), maxDistance);
+      pulled = Math.min(Math.max(down * RESISTANCE, 0), MAX_DISTANCE);
       setDistance(pulled);
     };
     const end = () => {
-      const isPulled = pulled >= triggerDistance;
+      const isPulled = pulled >= TRIGGER_DISTANCE;
       start = null;
       pulled = 0;
       setDistance(0);
@@ -113,7 +113,7 @@ export function RefreshControl({
     return () => controller.abort();
   }, []);
 
-  const shownDistance = refreshing ? triggerDistance : distance;
+  const shownDistance = refreshing ? TRIGGER_DISTANCE : distance;
   return (
     <View ref={container} style={[styles.container, style]}>
       {children}
@@ -122,8 +122,8 @@ export function RefreshControl({
           style={[
             styles.spinner,
             {
-              top: progressViewOffset - spinnerSize,
-              opacity: Math.min(shownDistance / triggerDistance, 1),
+              top: progressViewOffset - SPINNER_SIZE,
+              opacity: Math.min(shownDistance / TRIGGER_DISTANCE, 1),
               transform: [{ translateY: shownDistance }],
             },
             progressBackgroundColor ? { backgroundColor: progressBackgroundColor } : null,
@@ -136,7 +136,7 @@ export function RefreshControl({
   );
 }
 
-const spinnerSize = 40;
+const SPINNER_SIZE = 40;
 
 const styles = StyleSheet.create({
   // As a scroll view itself behaves in its parent.
@@ -146,9 +146,9 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
-    width: spinnerSize,
-    height: spinnerSize,
-    borderRadius: spinnerSize / 2,
+    width: SPINNER_SIZE,
+    height: SPINNER_SIZE,
+    borderRadius: SPINNER_SIZE / 2,
     pointerEvents: 'none',
   },
 });

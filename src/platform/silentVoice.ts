@@ -1,7 +1,7 @@
 import type { SpeechEvent } from './speechEvents';
 
 /** How long a voice takes for one character at its usual pace. */
-const characterTime = 65;
+const CHARACTER_TIME = 65;
 
 /** Reads a text without a sound, for browsers that have no voice: only its events come. */
 export function createSilentVoice(tell: (event: SpeechEvent) => void) {
@@ -26,7 +26,7 @@ export function createSilentVoice(tell: (event: SpeechEvent) => void) {
   return {
     speak(text: string, pace: number) {
       halt();
-      left = (text.length * characterTime) / pace;
+      left = (text.length * CHARACTER_TIME) / pace;
       tell('start');
       run();
     },

@@ -20,7 +20,7 @@ export type Voice = {
 };
 
 /** An Android device without a speech engine never answers. */
-const engineTimeout = 10_000;
+const ENGINE_TIMEOUT = 10_000;
 
 const { subscribe, tell } = createSpeechEvents();
 
@@ -93,7 +93,7 @@ export const speech = {
     const voices = await Promise.race([
       getAvailableVoicesAsync(),
       new Promise<never>((_resolve, reject) => {
-        setTimeout(() => reject(new Error('There is no speech engine')), engineTimeout);
+        setTimeout(() => reject(new Error('There is no speech engine')), ENGINE_TIMEOUT);
       }),
     ]);
     return voices.map(toVoice);

@@ -3,7 +3,7 @@ import type { Voice } from './speech';
 import { createSpeechEvents } from './speechEvents';
 
 /** Browsers load their voices late, and some have none. */
-const voicesTimeout = 500;
+const VOICES_TIMEOUT = 500;
 
 /** The pages that apps show inside themselves can lack it. */
 const synthesis: SpeechSynthesis | undefined = globalThis.speechSynthesis;
@@ -23,7 +23,7 @@ const loadVoices = () =>
       return;
     }
     synthesis.addEventListener('voiceschanged', finish, { once: true });
-    setTimeout(finish, voicesTimeout);
+    setTimeout(finish, VOICES_TIMEOUT);
   });
 
 const getBrowserVoices = () => (voices ??= loadVoices());

@@ -21,9 +21,9 @@ export type UsageClient = {
 };
 
 /** Events of a short while travel together. */
-const sendDelay = 300;
+const SEND_DELAY = 300;
 /** An app that was offline for long keeps the latest events only. */
-const maxWaiting = 1000;
+const MAX_WAITING = 1000;
 
 /** A client of the usage-event service; `apiKey` names the project where it is not the default. */
 export function createUsageClient(apiKey?: string): UsageClient {
@@ -39,13 +39,13 @@ export function createUsageClient(apiKey?: string): UsageClient {
       await callVendorService('events', { body: { userId, events }, appKey: apiKey });
     } catch {
       // They go with the next event.
-      waiting = [...events, ...waiting].slice(-maxWaiting);
+      waiting = [...events, ...waiting].slice(-MAX_WAITING);
     }
   }
 
   function add(event: Omit<UsageEvent, 'at'>) {
     waiting.push({ ...event, at: new Date().toISOString() });
-    timer ??= setTimeout(() => void send(), sendDelay);
+    timer ??= setTimeout(() => void send(), SEND_DELAY);
   }
 
   return {

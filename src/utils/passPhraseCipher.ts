@@ -11,7 +11,7 @@ import { base64ToBytes, bytesToBase64 } from './base64';
  * synchronous, which the browser's own crypto is not, because the store is written and restored so.
  */
 const marker = utf8ToBytes('Salted__');
-const saltLength = 8;
+const SALT_LENGTH = 8;
 
 function createCipher(passPhrase: string, salt: Uint8Array) {
   const secret = concatBytes(utf8ToBytes(passPhrase), salt);
@@ -22,7 +22,7 @@ function createCipher(passPhrase: string, salt: Uint8Array) {
 }
 
 export function encryptText(text: string, passPhrase: string): string {
-  const salt = getRandomBytes(saltLength);
+  const salt = getRandomBytes(SALT_LENGTH);
   const encrypted = createCipher(passPhrase, salt).encrypt(utf8ToBytes(text));
   return bytesToBase64(concatBytes(marker, salt, encrypted));
 }
@@ -30,7 +30,7 @@ export function encryptText(text: string, passPhrase: string): string {
 /** Throws for a text of another form, and nearly always for another pass phrase. */
 export function decryptText(encrypted: string, passPhrase: string): string {
   const bytes = base64ToBytes(encrypted);
-  const start = marker.length + saltLength;
+  const start = marker.length + SALT_LENGTH;
   const salt = bytes.subarray(marker.length, start);
   return bytesToUtf8(createCipher(passPhrase, salt).decrypt(bytes.subarray(start)));
 }

@@ -4,7 +4,7 @@ import { loadFonts } from '@/platform/fonts';
 import { fontFiles } from '@/theme/fonts';
 
 /** On a bad connection text in the system's type is better than no text. */
-const longestWait = 3000;
+const LONGEST_WAIT = 3000;
 
 /** True once the app's type and icons can be drawn, or have taken too long. */
 export function useFontsGate() {
@@ -13,7 +13,7 @@ export function useFontsGate() {
   useEffect(() => {
     const open = () => setOpen(true);
     loadFonts(fontFiles).then(open, open);
-    const timer = setTimeout(open, longestWait);
+    const timer = setTimeout(open, LONGEST_WAIT);
     return () => clearTimeout(timer);
   }, []);
 

@@ -22,7 +22,7 @@ import {
 } from './slice';
 
 /** How long the lists count as the latest: the user may change them on other devices, too. */
-const freshTime = 60_000;
+const FRESH_TIME = 60_000;
 
 const isPlain = ({ configKey }: BookmarksRecord) => Object.keys(configKey ?? {}).length === 0;
 
@@ -57,7 +57,7 @@ export function* fetchBookmarksWorker({ payload }: ReturnType<typeof fetchBookma
 function* getLatestRecord() {
   const held = yield* select(getWatchBffData);
   const age = Date.now() - (yield* select(getBookmarksLastFetchDate));
-  if (held?.id && age < freshTime) return held;
+  if (held?.id && age < FRESH_TIME) return held;
   const record = yield* call(readRecord);
   yield* put(fetchBookmarksSuccess(record));
   return record;

@@ -38,7 +38,7 @@ export type LoginInformation = {
 type Cookie = { name: string; value: string };
 
 /** How long a burst of changes must have been quiet before the last one is sent. */
-const quietTime = 200;
+const QUIET_TIME = 200;
 
 const keyWebClientWorkflow = 'wl_KeyWebClientWorkflow';
 
@@ -92,7 +92,7 @@ export const watch = {
   sendWatchListUpdates: debounce((watchListSyncData: WatchListSyncData) => {
     ignoreFailure(appleConnectivity?.sendMessage({ watchListSyncData }));
     ignoreFailure(wear?.sendWatchListUpdates(watchListSyncData));
-  }, quietTime),
+  }, QUIET_TIME),
 
   async sendBookmarkUpdates({ object, lastCategory }: { object?: object; lastCategory?: string }) {
     const timestamp = Date.now();
@@ -131,7 +131,7 @@ export const watch = {
     if (!value) return;
     ignoreFailure(appleConnectivity?.sendMessage({ platformStackUpdated: value }));
     ignoreFailure(wear?.sendBraskStack(value));
-  }, quietTime),
+  }, QUIET_TIME),
 
   async sendFilterUpdates({
     object,

@@ -14,7 +14,7 @@ import { fetchOldArticle, fetchOldArticleFail } from './oldNewsDetails';
 import { fetchArticleTranslationsFail, fetchArticleTranslationsSuccess } from './translations';
 
 /** Who leafs through a list asks for the article on which he stops. */
-const quietPeriod = 400;
+const QUIET_PERIOD = 400;
 
 /** An article has its links in another place than the items of a list. */
 function completeLinks<Item extends NewsSearchItem>(item: Item): Item {
@@ -73,7 +73,7 @@ const isFetch = (isUrgent: boolean) => (action: { type: string }) =>
 
 function* watchArticles() {
   yield* takeEvery(isFetch(true), fetchArticleWorker);
-  yield* debounce(quietPeriod, isFetch(false), fetchArticleWorker);
+  yield* debounce(QUIET_PERIOD, isFetch(false), fetchArticleWorker);
   yield* takeLatest(fetchArticleSuccess, readTranslationsWorker);
 }
 
