@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/ActivityButtonTypes';
 import { FilterButton } from '@/components/FilterButton';
@@ -29,7 +29,7 @@ import {
 } from '../facets';
 import { getPlaylist } from '../newsItemSummary';
 import { clearThumbnails } from '../pictures';
-import { byType, createClientEventsSelectors } from '../selectors';
+import { byType, createClientEventsSelectors, type NewsRoot } from '../selectors';
 import {
   changeUnreadCount,
   clearClientEvents,
@@ -67,7 +67,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
     clientEventsScreenParams: { serviceLine } = noServiceLine,
   } = route.params;
   const place = { serviceLine };
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<NewsRoot>();
   const insets = useFeedInsets();
   const { viewType } = useListViewType(true);
 
@@ -116,8 +116,10 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
   });
 
   const showAudio = canReadOut();
-  const playlist = getPlaylist(showAudio && data ? data : noItems);
   const toggleReadOut = useReadOutToggle(newsType);
+  // Asks for the articles when they are wanted, so that the cards stay as they are when others come.
+  const readOut = ({ Id }: NewsSearchItem) =>
+    toggleReadOut(Id, getPlaylist(feed.getItems(getState()) ?? noItems));
   const isReadFromHere = useSelector(
     (state: AudibleRoot) => isPlayerOpen(state) && screen(state) === newsType,
   );
@@ -165,7 +167,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
               location={location}
               location_name={location_name}
               notificationPosition={BottomOffset.large}
-              onAudioPlay={({ Id }) => toggleReadOut(Id, playlist)}
+              onAudioPlay={readOut}
               onPress={() => openArticle(item, index)}
               showAudio={showAudio}
               viewType={viewType}
@@ -199,7 +201,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
         />
       </View>
       {showAudio && isReadFromHere && (
-        <AudioPlayer key={newsType} playlist={playlist} screen={newsType} />
+        <AudioPlayer key={newsType} playlist={getPlaylist(data ?? noItems)} screen={newsType} />
       )}
     </View>
   );
