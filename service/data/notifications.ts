@@ -1,4 +1,5 @@
 import type { Library } from '../library';
+import { DAY } from './durations';
 import { markets } from './markets/markets';
 import { createId, createRandom, type Random } from './random';
 import { toInstant } from './toInstant';
@@ -33,7 +34,7 @@ function makePrice(random: Random) {
 }
 
 function makeOutage(random: Random, time: number) {
-  const start = time + random.int(-5, 20) * 86_400_000;
+  const start = time + random.int(-5, 20) * DAY;
   return {
     refineryId: String(random.int(1000, 1999)),
     refineryName: random.pick(plants),
@@ -47,7 +48,7 @@ function makeOutage(random: Random, time: number) {
     yieldChanges: [{ productLongName: 'Gasoline', yield: -random.int(2, 40) * 1000 }],
     runsChanges: [{ productLongName: 'Crude Oil', runs: -random.int(10, 180) * 1000 }],
     effectiveStartDate: toInstant(start),
-    effectiveEndDate: toInstant(start + random.int(4, 45) * 86_400_000),
+    effectiveEndDate: toInstant(start + random.int(4, 45) * DAY),
   };
 }
 
@@ -75,7 +76,7 @@ export function createNotifications({ newsroom, reports }: Library, now: number)
   const spread = (count: number, days: number) =>
     Array.from(
       { length: count },
-      (_, index) => now - ((index + random.next()) / count) * days * 86_400_000,
+      (_, index) => now - ((index + random.next()) / count) * days * DAY,
     );
 
   return [

@@ -1,3 +1,4 @@
+import { DAY } from './durations';
 import { mimeTypes } from './files/mimeTypes';
 import { createId, createRandom } from './random';
 import type { Entry } from './search/entry';
@@ -20,8 +21,6 @@ export type UpstreamDocument = Entry & {
     UpdatedDate: string;
   };
 };
-
-const dayLength = 24 * 3600 * 1000;
 
 const kinds: Record<string, string[]> = {
   'Well Log': ['Gamma Ray', 'Resistivity', 'Density Neutron', 'Mud Log'],
@@ -46,7 +45,7 @@ export function createUpstreamDocuments(scale: number, now: number): UpstreamDoc
     const country = random.pick(Object.keys(countries));
     const documentType = random.pick(Object.keys(kinds));
     const subType = random.pick(kinds[documentType] ?? []);
-    const time = now - (index * 400 * dayLength) / (140 * scale) - random.int(1, 900) * 60_000;
+    const time = now - (index * 400 * DAY) / (140 * scale) - random.int(1, 900) * 60_000;
     const item = {
       Id: createId(`upstream ${index}`),
       WellIdentifier: countries[country]?.(random.int) ?? '',
@@ -56,7 +55,7 @@ export function createUpstreamDocuments(scale: number, now: number): UpstreamDoc
       Geography: [country],
       Commodity: [random.pick(['Crude Oil', 'Natural Gas'])],
       MimeType: random.chance(0.8) ? mimeTypes.pdf : mimeTypes.xlsx,
-      PublicationDate: [toInstant(time - 3 * dayLength)],
+      PublicationDate: [toInstant(time - 3 * DAY)],
       UpdatedDate: toInstant(time),
     };
     const fields: Record<string, Iterable<string>> = {

@@ -1,11 +1,10 @@
+import { DAY } from '../durations';
 import type { Market } from '../markets/market';
 import { formatAmount } from '../phrases';
 import { createRandom } from '../random';
 import type { FileKind } from './mimeTypes';
 import { makePdf } from './pdf';
 import { makeXlsx } from './xlsx';
-
-const dayLength = 24 * 3600 * 1000;
 
 export type DocumentSubject = {
   id: string;
@@ -22,7 +21,7 @@ function listPrices({ id, market, time }: DocumentSubject, days: number) {
   const random = createRandom(id);
   const values = market.benchmarks.map(({ level }) => level);
   return Array.from({ length: days }, (_, index) => [
-    new Date(time - index * dayLength).toISOString().slice(0, 10),
+    new Date(time - index * DAY).toISOString().slice(0, 10),
     ...market.benchmarks.map(({ decimals }, place) => {
       values[place] = (values[place] ?? 0) * (0.988 + random.next() * 0.024);
       return (values[place] ?? 0).toFixed(decimals);

@@ -1,3 +1,4 @@
+import { DAY } from '../durations';
 import type { Benchmark, Market } from '../markets/market';
 import { createWriter, formatAmount } from '../phrases';
 import { createRandom } from '../random';
@@ -30,8 +31,6 @@ const places: Record<string, string> = {
   'United Kingdom': 'Britain',
   'United States': 'the United States',
 };
-
-const dayLength = 24 * 3600 * 1000;
 
 export const formatLevel = ({ unit, decimals }: Benchmark, level: number) => {
   const amount = formatAmount(level, decimals);
@@ -78,7 +77,7 @@ export function compose({ seed, market, story, time, region }: Subject) {
       date: `${date.getUTCDate()} ${months[month]}`,
       month: months[month] ?? '',
       nextMonth: months[(month + 1) % 12] ?? '',
-      year: String(new Date(time + 60 * dayLength).getUTCFullYear()),
+      year: String(new Date(time + 60 * DAY).getUTCFullYear()),
     },
   );
   return { headline: write(story.headline), lead: write(story.lead), write, random, benchmark };

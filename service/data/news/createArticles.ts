@@ -1,3 +1,4 @@
+import { DAY } from '../durations';
 import type { Market, Story } from '../markets/market';
 import { markets } from '../markets/markets';
 import { createId, createRandom } from '../random';
@@ -7,8 +8,7 @@ import { makeArticle } from './makeArticle';
 import { plans, type Plan, type Source } from './plan';
 import { translatedStories, type TranslatedStory } from './translated';
 
-const dayLength = 24 * 3600 * 1000;
-const span = 60 * dayLength;
+const span = 60 * DAY;
 
 type Assignment = {
   market: Market;

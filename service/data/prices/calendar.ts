@@ -1,4 +1,4 @@
-const dayLength = 24 * 3600 * 1000;
+import { DAY } from '../durations';
 
 /** Where a price is assessed: the word after its time of day, and the hours ahead of GMT there. */
 export const desks = {
@@ -76,9 +76,9 @@ export function getLastSession(desk: Desk, now: number): number {
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   // The prices are out a quarter of an hour after the assessment.
   const published = (hours - offset) * 3_600_000 + (minutes + 15) * 60_000;
-  let day = Math.floor((now - published) / dayLength) * dayLength;
+  let day = Math.floor((now - published) / DAY) * DAY;
   while (isWeekend(day) || getClosedDays(desk, new Date(day).getUTCFullYear()).has(day)) {
-    day -= dayLength;
+    day -= DAY;
   }
   return day;
 }
@@ -98,7 +98,7 @@ export function listSessions(desk: Desk, now: number, isWeekly = false): Session
   const first = new Date(last).setUTCFullYear(new Date(last).getUTCFullYear() - YEARS);
   const sessions: Session[] = [];
   let age = 0;
-  for (let day = Math.floor(now / dayLength) * dayLength; day >= first; day -= dayLength) {
+  for (let day = Math.floor(now / DAY) * DAY; day >= first; day -= DAY) {
     if (isWeekend(day)) continue;
     const date = new Date(day);
     const isClosed = getClosedDays(desk, date.getUTCFullYear()).has(day);

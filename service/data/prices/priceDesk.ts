@@ -1,6 +1,5 @@
+import { DAY } from '../durations';
 import type { Assessment, Price } from './createPrices';
-
-const dayLength = 24 * 3600 * 1000;
 
 /** Finds prices, and takes in those that are assessed while the service runs. */
 export function createPriceDesk(prices: readonly Price[]) {
@@ -17,7 +16,7 @@ export function createPriceDesk(prices: readonly Price[]) {
     assess(code: string, value: number, time: number) {
       const price = byCode.get(code);
       if (!price || Number.isNaN(value) || Number.isNaN(time)) return;
-      const day = Math.floor(time / dayLength) * dayLength;
+      const day = Math.floor(time / DAY) * DAY;
       const earlier = getHistory(price).filter((assessment) => assessment.day < day);
       renewed.set(code, [...earlier, { day, value }]);
     },

@@ -1,3 +1,4 @@
+import { DAY } from '../durations';
 import { mimeTypes, type FileKind } from '../files/mimeTypes';
 import { createId } from '../random';
 import type { Entry } from '../search/entry';
@@ -33,8 +34,7 @@ export type Report = Entry & {
   isArchived: boolean;
 };
 
-const dayLength = 24 * 3600 * 1000;
-const span = 60 * dayLength;
+const span = 60 * DAY;
 const intervals = { Daily: 1, Weekly: 7, Monthly: 30, Quarterly: 91 };
 
 function makeIssue(publication: Publication, number: number, time: number): Report {
@@ -91,8 +91,8 @@ function makeIssue(publication: Publication, number: number, time: number): Repo
 export function createReports(now: number): Report[] {
   return publications
     .flatMap((publication, place) => {
-      const interval = intervals[publication.frequency] * dayLength;
-      const first = now - (((place * 7) % 23) / 24) * Math.min(interval, 20 * dayLength);
+      const interval = intervals[publication.frequency] * DAY;
+      const first = now - (((place * 7) % 23) / 24) * Math.min(interval, 20 * DAY);
       const count = Math.max(1, Math.floor(span / interval));
       return Array.from({ length: count }, (_, number) =>
         makeIssue(publication, number, first - number * interval),

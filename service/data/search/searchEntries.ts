@@ -1,3 +1,4 @@
+import { DAY } from '../durations';
 import { hasValue, type Entry } from './entry';
 import { parseQuery } from './query';
 
@@ -11,13 +12,11 @@ export type Search = {
   fields: FieldFilters;
 };
 
-const dayLength = 24 * 3600 * 1000;
-
 /** A date without a time stands for its whole day; anything unreadable is no bound. */
 function readBound(text: string | undefined, isEnd: boolean) {
   const time = text ? Date.parse(text) : NaN;
   if (!text || Number.isNaN(time)) return isEnd ? Infinity : -Infinity;
-  return isEnd && !text.includes('T') ? time + dayLength - 1 : time;
+  return isEnd && !text.includes('T') ? time + DAY - 1 : time;
 }
 
 /** The entries that fit everything that is asked, in their order. */

@@ -1,0 +1,2 @@
+/** In milliseconds. */
+export const DAY = 24 * 3600 * 1000;
