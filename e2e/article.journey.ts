@@ -43,6 +43,7 @@ const article = {
   Translation: [],
 };
 const articlePath = '/search/article/';
+const support = 'support@tavrin.example';
 
 test('an article opens with its line, its authors and its text', () =>
   withNews({}, async (app) => {
@@ -59,10 +60,13 @@ test('an article opens with its line, its authors and its text', () =>
     await page.evaluate(
       'HTMLAnchorElement.prototype.click = function () { document.title = this.href }',
     );
-    await page.getByTestId('First Author, ').click();
-    const letter = new URL(await page.title());
-    assert.equal(decodeURIComponent(letter.pathname), 'first@example.com');
-    assert.equal(letter.searchParams.get('subject'), article.Headline);
+    const addresses = { 'First Author, ': 'first@example.com', 'Second Author': support };
+    for (const [name, address] of Object.entries(addresses)) {
+      await page.getByTestId(name).click();
+      const letter = new URL(await page.title());
+      assert.equal(decodeURIComponent(letter.pathname), address);
+      assert.equal(letter.searchParams.get('subject'), article.Headline);
+    }
   }));
 
 test('what an article brings along cannot reach the app', () =>

@@ -19,11 +19,13 @@ export function NewsDetailsTranslationSwitcher({ articleId }: NewsDetailsTransla
   const [chosenKey, setChosenKey] = useState<string>();
 
   if (!data || data.length < 2 || !parentId) return null;
+  // A newer version in the same language may stand in for the one that is read.
+  const active = data.find(({ key }) => key === activeTranslation) ?? data[0];
 
   return (
     <View style={styles.switcher}>
       <Switcher
-        activeItemKey={activeTranslation ?? data[0]?.key}
+        activeItemKey={active?.key}
         itemLoaders={chosenKey ? { [chosenKey]: true } : undefined}
         items={data}
         onActiveItemChange={({ key }) => {

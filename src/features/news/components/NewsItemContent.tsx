@@ -96,13 +96,12 @@ const styleCreator = (colors: Palette) =>
     link: { color: colors.hyperLinkColor },
     listItem: { flexDirection: 'row', width: '100%' },
     bullet: {
-      width: 8,
-      height: 8,
-      marginTop: 6,
-      marginRight: metrics.gridStep,
-      borderRadius: 4,
+      width: 6,
+      height: 6,
+      marginTop: 7,
+      marginRight: 1.25 * metrics.gridStep,
+      borderRadius: 3,
       backgroundColor: colors.label,
-      opacity: 0.6,
     },
     listText: { flex: 1 },
   });
