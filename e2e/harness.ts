@@ -1,5 +1,4 @@
 import { join } from 'node:path';
-
 import { chromium, type Browser, type Page } from 'playwright-core';
 
 import { startService } from '../service/startService';

@@ -1,6 +1,5 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
-
 import type { Locator, Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withNews } from './harness';

@@ -1,6 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import type { User } from './data/users';
+
 import { writeBreakingNews } from './data/news/writeBreakingNews';
+import type { User } from './data/users';
 import { dataTypes, type DataType, type Realtime } from './realtime';
 import type { AnswerRule, RequestLog } from './requestLog';
 import type { VendorLink } from './routes/vendor';

@@ -1,7 +1,7 @@
 import { createArticles } from './data/news/createArticles';
 import { createNewsroom } from './data/news/newsroom';
-import { createPriceDesk } from './data/prices/priceDesk';
 import { createPrices } from './data/prices/createPrices';
+import { createPriceDesk } from './data/prices/priceDesk';
 import { createReports } from './data/reports/createReports';
 import { createUpstreamDocuments } from './data/upstreamDocuments';
 import type { Memory } from './memory';

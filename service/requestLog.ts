@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+
 import { findBase, pathOf, type Base } from './bases';
 import type { Memory } from './memory';
 import { Refusal } from './service';

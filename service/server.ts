@@ -3,6 +3,7 @@ import cors from '@fastify/cors';
 import formbody from '@fastify/formbody';
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyError } from 'fastify';
+
 import { findBase, needsToken, pathOf } from './bases';
 import { registerControl } from './control';
 import { createRealtime } from './realtime';

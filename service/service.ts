@@ -1,4 +1,5 @@
 import type { FastifyRequest } from 'fastify';
+
 import { createFlags } from './data/flags';
 import { createUsers, type User } from './data/users';
 import { createLibrary, type Library } from './library';

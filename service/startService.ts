@@ -1,4 +1,5 @@
 import type { AddressInfo } from 'node:net';
+
 import { createServer } from './server';
 
 export type ServiceOptions = {

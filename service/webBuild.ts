@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
+
 import { findBase, pathOf } from './bases';
 
 /** Serves the web build from the root; an address that the service does not own shows the app. */

@@ -1,5 +1,5 @@
-import type { PlotPoint } from '@/features/charts/chartPageTypes';
 import { AppConstants } from '@/constants/appConstants';
+import type { PlotPoint } from '@/features/charts/chartPageTypes';
 
 const { MONTH_NAMES } = AppConstants;
 

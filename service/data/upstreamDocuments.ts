@@ -2,8 +2,8 @@ import { DAY } from './durations';
 import { mimeTypes } from './files/mimeTypes';
 import { createId, createRandom } from './random';
 import type { Entry } from './search/entry';
-import { toInstant } from './toInstant';
 import { toSearchText } from './search/query';
+import { toInstant } from './toInstant';
 import { geographyTree, withAllAbove } from './trees';
 
 /** What has been filed about a well. */

@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
+
 import { basePrefixes } from '../bases';
 import { Refusal, type Service } from '../service';
 

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+
 import { basePrefixes } from '../bases';
 import { makeDocument, type DocumentSubject } from '../data/files/makeDocument';
 import { mimeTypes, type FileKind } from '../data/files/mimeTypes';

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+
 import { basePrefixes } from '../bases';
 import { makeLeftMenu, topMenu, type MenuEntry } from '../data/menus';
 import { pageCodes } from '../data/users';

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+
 import { basePrefixes } from '../bases';
 import { describeArticle, describeItem, listTranslations } from '../data/news/describeArticle';
 import { contentTypeLists } from '../data/news/plan';

@@ -1,4 +1,5 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+
 import { basePrefixes } from '../bases';
 import { createNotifications, type Notification } from '../data/notifications';
 import { cutPage } from '../paging';

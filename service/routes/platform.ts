@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+
 import { basePrefixes } from '../bases';
 
 /** Pages of the web platform stand outside the app; each shows no more than where the reader is. */

@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+
 import { basePrefixes } from '../bases';
 import type { Price } from '../data/prices/createPrices';
 import { describePrice, describeProfile } from '../data/prices/describePrice';

@@ -1,5 +1,6 @@
 import type { WebSocket } from '@fastify/websocket';
 import type { FastifyInstance } from 'fastify';
+
 import { basePrefixes } from '../bases';
 import type { Service } from '../service';
 import type {

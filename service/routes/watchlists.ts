@@ -1,4 +1,5 @@
 import type { FastifyInstance } from 'fastify';
+
 import { basePrefixes } from '../bases';
 import { curatedWatchlists } from '../data/watchlists';
 

@@ -1,6 +1,6 @@
+import type { NotificationRequest, OverlayRequest } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import type { NotificationRequest, OverlayRequest } from '@/hub/hosts';
 import { isOfflineMode } from '@/store/user/selectors';
 import { createTestStore } from '@/testing/createTestStore';
 

@@ -1,6 +1,6 @@
+import type { OverlayRequest } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import type { OverlayRequest } from '@/hub/hosts';
 import {
   createLMESession,
   validateLMEActiveSession,

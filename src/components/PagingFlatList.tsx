@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, type ViewProps, type ViewStyle } from 'react-native';
 
 import { LoadType } from '@/constants/contentEnums';
-import { metrics } from '@/theme/metrics';
 import type { PagingState } from '@/store/createPagingReducerHandler';
+import { metrics } from '@/theme/metrics';
 
 import { FlatList, type FlatListProps } from './FlatList';
 import { getPageLoad } from './pageLoad';

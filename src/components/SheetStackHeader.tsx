@@ -1,7 +1,6 @@
+import type { StackHeaderProps } from '@react-navigation/stack';
 import { useRef } from 'react';
 import { Animated, type StyleProp, type TextStyle, type View } from 'react-native';
-
-import type { StackHeaderProps } from '@react-navigation/stack';
 
 import { useAppColors } from '@/hooks/useAppColors';
 import { metrics } from '@/theme/metrics';

@@ -11,8 +11,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';

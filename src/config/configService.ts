@@ -9,8 +9,8 @@ import { remoteConfigClient } from '@/platform/remoteConfig';
 import { buildParams } from './buildParams';
 import { createFeatureFlagConfig } from './createFeatureFlagConfig';
 import { createRemoteConfig } from './createRemoteConfig';
-import { environmentsMap } from './environmentsMap';
 import type { Environment } from './environment';
+import { environmentsMap } from './environmentsMap';
 import type { RemoteSettings, SupportInfo, VersionsInfo } from './remoteConfigTypes';
 import { applyStagingRegion } from './stagingRegion';
 

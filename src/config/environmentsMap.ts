@@ -1,7 +1,7 @@
 import { decryptText } from '@/utils/passPhraseCipher';
 
-import { environmentsTable } from './environmentsTable';
 import type { EnvironmentsMap } from './environment';
+import { environmentsTable } from './environmentsTable';
 
 /** Every deployment of the service that this build knows, deciphered once. */
 export const environmentsMap: EnvironmentsMap = JSON.parse(

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { isIOS } from '@/platform/device';
 import { useDispatch } from 'react-redux';
 
+import { isIOS } from '@/platform/device';
 import { setImportantForAccessibility } from '@/store/commonData/slice';
 
 import { useAccessibility } from './useAccessibility';

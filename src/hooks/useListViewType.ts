@@ -2,8 +2,8 @@ import { useCallback } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { isTablet } from '@/platform/device';
-import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { getStringValue } from '@/store/settings/selectors';
+import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
 
 import { useOrientationContext } from './context/useOrientationContext';

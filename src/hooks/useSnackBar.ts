@@ -1,5 +1,4 @@
 import { isIOS } from '@/platform/device';
-
 import { type BottomOffset, metrics } from '@/theme/metrics';
 
 import { useOrientationContext } from './context/useOrientationContext';

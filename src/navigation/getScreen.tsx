@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 
-import type { MountedScreen } from './mountedScreens';
 import { MissingScreen } from './MissingScreen';
+import type { MountedScreen } from './mountedScreens';
 import { type AnyComponent, navigationParts } from './registry';
 import type { ScreenProps } from './screenProps';
 

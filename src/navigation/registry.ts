@@ -1,11 +1,10 @@
-import type { ComponentType } from 'react';
-
 import type { StackNavigationOptions } from '@react-navigation/stack';
+import type { ComponentType } from 'react';
 
 import type { NewsTab } from '@/constants/contentEnums';
 import type { RouteRecord } from '@/hub/eventBus';
-import type { RouteParams } from '@/hub/NavigationService';
 import type { OverlayId } from '@/hub/names';
+import type { RouteParams } from '@/hub/NavigationService';
 import type { Palette } from '@/theme/colors';
 
 import type { ContentPage } from './links/findContent';

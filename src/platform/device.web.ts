@@ -1,4 +1,5 @@
 import { useColorScheme } from 'react-native';
+
 import type { ColorScheme, PlatformName } from './device';
 
 /** "ios", "android" or "web"; where a rule names only the two phones, "web" goes with Android. */

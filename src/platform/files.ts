@@ -1,7 +1,7 @@
-import { fetch } from 'expo/fetch';
 import { Directory, File, Paths } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
 import { shareAsync } from 'expo-sharing';
+import { fetch } from 'expo/fetch';
 import { PermissionsAndroid, Platform } from 'react-native';
 
 /** "base64" data is Base64 text of the file's bytes. */

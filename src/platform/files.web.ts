@@ -1,4 +1,5 @@
 import { createStore, del, delMany, get, keys, set } from 'idb-keyval';
+
 import type { DownloadRequest, DownloadResponse, FileEncoding, PublicFolder } from './files';
 
 const store = createStore('tavrin-files', 'files');

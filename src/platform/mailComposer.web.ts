@@ -1,5 +1,5 @@
-import type { Mail } from './mailComposer';
 import { openLink } from './links';
+import type { Mail } from './mailComposer';
 
 /** Opens the mail program with a letter to finish; rejects where none is set up. */
 export async function composeMail({ to, cc, subject, body }: Mail): Promise<void> {

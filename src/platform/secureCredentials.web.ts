@@ -1,4 +1,5 @@
 import { createStore, get, set } from 'idb-keyval';
+
 import type { Credentials } from './secureCredentials';
 
 /** A sealed credential: only the browser's own key, which no script can read out, opens it. */

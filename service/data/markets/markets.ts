@@ -1,7 +1,7 @@
 import { agriculture } from './agriculture';
+import { biofuels } from './biofuels';
 import { chemicals } from './chemicals';
 import { crudeOil } from './crudeOil';
-import { biofuels } from './biofuels';
 import { lng } from './lng';
 import type { Market } from './market';
 import { metals } from './metals';

@@ -1,7 +1,7 @@
 import type { Market } from '../markets/market';
 import { markets } from '../markets/markets';
-import { harbours } from '../news/compose';
 import type { Article } from '../news/article';
+import { harbours } from '../news/compose';
 import { createRandom, type Random } from '../random';
 import {
   drawCalendar,

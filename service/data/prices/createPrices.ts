@@ -1,8 +1,8 @@
 import type { Entry } from '../search/entry';
 import { toSearchText } from '../search/query';
 import { commodityTree, geographyTree, withAllAbove } from '../trees';
-import { priceBooks } from './catalogue';
 import { type Desk, desks, listSessions, type Session } from './calendar';
+import { priceBooks } from './catalogue';
 import { type ListedPrice, listSymbols } from './listSymbols';
 import { walk, walkHome } from './walk';
 

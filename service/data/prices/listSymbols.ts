@@ -1,7 +1,7 @@
 import type { Benchmark, Market } from '../markets/market';
 import { markets } from '../markets/markets';
-import { type PriceBook, priceBooks } from './catalogue';
 import type { Desk } from './calendar';
+import { type PriceBook, priceBooks } from './catalogue';
 
 /** One price of the list, before it has moved. */
 export type ListedPrice = Benchmark & {

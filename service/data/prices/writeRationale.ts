@@ -2,8 +2,8 @@ import type { Article } from '../news/article';
 import { formatLevel } from '../news/compose';
 import { makeArticle } from '../news/makeArticle';
 import { createRandom } from '../random';
-import { describeLast } from './describePrice';
 import type { Assessment, Price } from './createPrices';
+import { describeLast } from './describePrice';
 
 const formatDay = (day: number) =>
   new Date(day).toLocaleDateString('en-GB', { day: 'numeric', month: 'long', timeZone: 'UTC' });

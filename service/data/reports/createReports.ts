@@ -2,8 +2,8 @@ import { DAY } from '../durations';
 import { mimeTypes, type FileKind } from '../files/mimeTypes';
 import { createId } from '../random';
 import type { Entry } from '../search/entry';
-import { toInstant } from '../toInstant';
 import { toSearchText } from '../search/query';
+import { toInstant } from '../toInstant';
 import { commodityTree, geographyTree, withAllAbove } from '../trees';
 import { publications, type Publication } from './publications';
 

@@ -1,6 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-
 import { dequal } from 'dequal';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { runOnNextFrame } from '@/platform/appLife';
 

@@ -1,8 +1,7 @@
+import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-
-import { type NavigationProp, useNavigation } from '@react-navigation/native';
 
 import { AppConstants } from '@/constants/appConstants';
 import type {

@@ -1,9 +1,9 @@
+import { dequal } from 'dequal';
+
 import type { SearchFilters } from '@/constants/filters';
 import { COMMON_FILTERS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { sanitizeFilters } from '@/utils/sanitizeFilters';
-
-import { dequal } from 'dequal';
 
 import {
   CommonFilterRoot,

@@ -1,7 +1,6 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-
-import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/appLife';

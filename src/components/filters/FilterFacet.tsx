@@ -1,8 +1,7 @@
+import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-
-import { useNavigation } from '@react-navigation/native';
 
 import { AppConstants } from '@/constants/appConstants';
 import type { Facet, FacetValue } from '@/constants/filters';

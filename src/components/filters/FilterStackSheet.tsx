@@ -1,6 +1,3 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-
 import {
   DefaultTheme,
   NavigationContainer,
@@ -13,6 +10,8 @@ import {
   TransitionPresets,
 } from '@react-navigation/stack';
 import { dequal } from 'dequal';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';

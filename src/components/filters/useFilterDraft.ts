@@ -1,6 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-
 import { dequal } from 'dequal';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useFilterContext } from './FilterContext';
 

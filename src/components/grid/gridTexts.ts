@@ -1,5 +1,5 @@
-import type { TextKey } from '@/i18n/textKeys';
 import { t } from '@/i18n/t';
+import type { TextKey } from '@/i18n/textKeys';
 
 import { getGridWords, type GridWord } from './gridWords';
 

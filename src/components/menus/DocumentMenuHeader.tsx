@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppConstants } from '@/constants/appConstants';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import type { TextKey } from '@/i18n/textKeys';
 import { t } from '@/i18n/t';
+import type { TextKey } from '@/i18n/textKeys';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 

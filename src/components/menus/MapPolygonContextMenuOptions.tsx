@@ -1,5 +1,6 @@
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+
 import { ContextMenuScreenCompView } from './ContextMenuScreenCompView';
 import type { MenuOptionsProps } from './contextMenuTypes';
 import { defaultContainerInfo, type MapContainerInfo, MapSearchType } from './mapMenuTypes';

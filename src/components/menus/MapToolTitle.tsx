@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import type { TextKey } from '@/i18n/textKeys';
 import { t } from '@/i18n/t';
+import type { TextKey } from '@/i18n/textKeys';
 
 import { Text } from '../Text';
 

@@ -1,8 +1,8 @@
 import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
+import { LoadType, NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { checkAlert } from '@/features/alerts/slice';
-import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { isNewsItemData } from '@/services/realtime/realtimeItems';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
@@ -15,7 +15,6 @@ import {
   getChoice,
   getFacetsData,
 } from './facets';
-
 import {
   byType,
   createClientEventsSelectors,

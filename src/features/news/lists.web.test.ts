@@ -1,8 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
+import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { alertsSaga } from '@/features/alerts/effects';
 import { addAlert, alertsReducer, deleteAlert } from '@/features/alerts/slice';
-import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import {

@@ -1,7 +1,7 @@
 import { colors } from '@/theme/colors';
 
-import { makePolylineData } from './makePolylineData';
 import { getMonthLabels } from './components/SparklineMonthAxis';
+import { makePolylineData } from './makePolylineData';
 import { formatUTCDay, getRowLabel, getRowTexts } from './rowTexts';
 import { getDetailsText, getPriceText } from './summary/headerTexts';
 import { getPriceDirection } from './usePriceDirection';

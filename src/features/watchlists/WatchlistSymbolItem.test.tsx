@@ -7,8 +7,8 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { renderComponent } from '@/testing/renderComponent';
 
-import { setSymbolsToWatchlist, setWatchLists, watchlistsReducer } from './slice';
 import { createRecord } from './lists';
+import { setSymbolsToWatchlist, setWatchLists, watchlistsReducer } from './slice';
 import { WatchlistSymbolItem, type WatchlistSymbolItemProps } from './WatchlistSymbolItem';
 
 // Gestures are tried in a browser.

@@ -1,7 +1,6 @@
-import { useSelector } from 'react-redux';
-
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
+import { useSelector } from 'react-redux';
 
 import { DASHBOARD_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
 import { getStartTab } from '@/store/settings/selectors';

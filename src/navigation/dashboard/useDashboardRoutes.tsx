@@ -1,6 +1,5 @@
-import { useSelector } from 'react-redux';
-
 import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
+import { useSelector } from 'react-redux';
 
 import { LazyScreen } from '@/components/LazyScreen';
 import { ScreenHeader } from '@/components/ScreenHeader';

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { DASHBOARD_TABS } from '@/hub/names';
 import { eventBus } from '@/hub/eventBus';
+import { DASHBOARD_TABS } from '@/hub/names';
 import { getLMESessionID, getToken } from '@/store/user/selectors';
 import { logoutStart } from '@/store/user/slice';
 

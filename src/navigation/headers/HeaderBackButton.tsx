@@ -1,7 +1,6 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { type GestureResponderEvent, type StyleProp, type TextStyle, View } from 'react-native';
-
-import { useFocusEffect } from '@react-navigation/native';
 
 import { Icon } from '@/components/Icon';
 import { useAccessibility } from '@/hooks/useAccessibility';

@@ -1,6 +1,5 @@
-import { Pressable, View } from 'react-native';
-
 import { useNavigation } from '@react-navigation/native';
+import { Pressable, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { LogoImage } from '@/components/LogoImage';

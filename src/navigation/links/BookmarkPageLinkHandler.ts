@@ -1,7 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService, type RouteParams } from '@/hub/NavigationService';
-
 import { getDecodedTopicURL } from '@/services/share/topicEncoding';
 
 import { SEARCH_TEMPLATES } from '../commodityMenu/searchTemplates';

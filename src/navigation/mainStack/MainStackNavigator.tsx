@@ -1,10 +1,8 @@
-import { View } from 'react-native';
-import { useSelector } from 'react-redux';
-
 import { DefaultTheme, NavigationContainer, type Theme } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-
+import { View } from 'react-native';
 import { enableScreens } from 'react-native-screens';
+import { useSelector } from 'react-redux';
 
 import { useNavigationHandlers } from '@/components/useNavigationHandlers';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -19,8 +17,8 @@ import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useBrowserBack } from '../hooks/useBrowserBack';
 import { useNavHandler } from '../hooks/useNavHandler';
 import { navigationParts } from '../registry';
-import { useMainRoutes } from './useMainRoutes';
 import { useGate } from './useGate';
+import { useMainRoutes } from './useMainRoutes';
 
 // Browsers too take away what is covered: from the eye, the keyboard and the screen reader.
 enableScreens();

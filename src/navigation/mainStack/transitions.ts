@@ -1,10 +1,9 @@
-import { Animated } from 'react-native';
-
 import {
   HeaderStyleInterpolators,
   type StackCardStyleInterpolator,
   type StackNavigationOptions,
 } from '@react-navigation/stack';
+import { Animated } from 'react-native';
 
 /** Stays faint while half open and brightens towards the end; fades out evenly. */
 export const fade: StackCardStyleInterpolator = ({ current, closing }) => {

@@ -1,6 +1,5 @@
-import { useSelector } from 'react-redux';
-
 import { type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
+import { useSelector } from 'react-redux';
 
 import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';

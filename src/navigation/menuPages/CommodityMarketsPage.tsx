@@ -1,6 +1,5 @@
-import { useCallback, useRef, useState } from 'react';
-
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
 
 import { FetchView } from '@/components/FetchView';
 import { MENU_ROUTES } from '@/hub/names';

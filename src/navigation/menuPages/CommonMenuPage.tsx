@@ -1,8 +1,7 @@
+import { useNavigation, useRoute } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-
-import { useNavigation, useRoute } from '@react-navigation/native';
 
 import { Error } from '@/components/Error';
 import type { IconName } from '@/components/Icon';

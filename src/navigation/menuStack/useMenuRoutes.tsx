@@ -1,6 +1,5 @@
-import { useSelector } from 'react-redux';
-
 import type { StackNavigationOptions } from '@react-navigation/stack';
+import { useSelector } from 'react-redux';
 
 import { LazyScreen } from '@/components/LazyScreen';
 import { BOOKMARKS_TABS, MAIN_ROUTES, MENU_ROUTES, UPSTREAM_DATA_TABS } from '@/hub/names';

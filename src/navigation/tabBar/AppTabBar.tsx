@@ -1,8 +1,7 @@
-import { useSelector } from 'react-redux';
-
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
 
 import { Text } from '@/components/Text';
 import { useTabletContext } from '@/hooks/context/useTabletContext';

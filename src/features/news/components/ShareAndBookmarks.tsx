@@ -2,14 +2,14 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
+import { ReadOutButton } from '@/features/audible/ReadOutButton';
+import { ArticleBookmark } from '@/features/bookmarks/ArticleBookmark';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useShare } from '@/hooks/useShare';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { shareArticle } from '@/services/share/shareLink';
 import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
-import { ReadOutButton } from '@/features/audible/ReadOutButton';
-import { ArticleBookmark } from '@/features/bookmarks/ArticleBookmark';
 import type { Palette } from '@/theme/colors';
 import { type BottomOffset, metrics } from '@/theme/metrics';
 

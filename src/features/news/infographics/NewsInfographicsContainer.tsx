@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { FilterButton } from '@/components/FilterButton';
+import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import type { LazyScreenInputs } from '@/components/LazyScreen';
 import { PagingFlatList } from '@/components/PagingFlatList';
 import { useScrollingHeader } from '@/components/useScrollingHeader';

@@ -1,9 +1,9 @@
 import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
-import { checkAlert } from '@/features/alerts/slice';
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
+import { checkAlert } from '@/features/alerts/slice';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { getPreferences } from '@/store/user/getPreferences';

@@ -18,11 +18,11 @@ import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
+import type { SymbolLayoutProps } from '../layouts/layoutTypes';
 import { SymbolChartLayout } from '../layouts/SymbolChartLayout';
 import { SymbolCompactLayout } from '../layouts/SymbolCompactLayout';
 import { SymbolDefaultLayout } from '../layouts/SymbolDefaultLayout';
 import { SymbolTileLayout } from '../layouts/SymbolTileLayout';
-import type { SymbolLayoutProps } from '../layouts/layoutTypes';
 import { isPlaceholderRow } from '../placeholderRow';
 import { getRowActions, getSpokenActions } from '../rowActions';
 import { getRowLabel, getRowTexts } from '../rowTexts';

@@ -1,7 +1,8 @@
+import type { HistoryPoint } from '@/features/charts/symbolHistory';
+
 import { formatUTCDay, getUnitText } from '../rowTexts';
 import type { ChartSummary } from '../selectors';
 import type { SymbolMetadata } from '../types';
-import type { HistoryPoint } from '@/features/charts/symbolHistory';
 
 /** The price without the unit that its text may end in. */
 export function getPriceText({ Price, UOM }: SymbolMetadata): string {
