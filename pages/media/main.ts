@@ -21,7 +21,7 @@ receive({
     player.addEventListener('loadedmetadata', () =>
       post({ type: 'onMediaPlayerReady', data: true }),
     );
-    player.addEventListener('error', () => post({ type: 'onMediaPlayerReady', data: false }));
+    player.addEventListener('error', () => post({ type: 'onMediaPlayerError' }));
     document.body.replaceChildren(player);
   },
 });

@@ -2,10 +2,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Loader } from '@/components/Loader';
+import { Text } from '@/components/Text';
 import { MediaPlayerWebView } from '@/features/news/components/MediaPlayerWebView';
+import { isSafeMedia } from '@/features/news/mediaLinks';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { ModalMediaRequest } from '@/hub/hosts';
+import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/backButton';
 import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -19,6 +22,7 @@ export function ModalMediaView({ safeURL, mimeType, onDismiss }: ModalMediaViewP
   const { isLandScape } = useOrientationContext();
   const { isTablet } = useTabletContext();
   const [isReady, setIsReady] = useState(false);
+  const [hasFailed, setHasFailed] = useState(!isSafeMedia(safeURL));
   const isLow = isLandScape && !isTablet;
 
   const handleBack = useEffectEvent(() => {
@@ -32,16 +36,23 @@ export function ModalMediaView({ safeURL, mimeType, onDismiss }: ModalMediaViewP
       {isLow && <ViewerCloseButton onPress={onDismiss} style={styles.cornerClose} />}
       <View style={[styles.box, isLow && styles.lowBox]}>
         {!isLow && <ViewerCloseButton onPress={onDismiss} style={styles.close} />}
-        <View>
-          <MediaPlayerWebView
-            mediaLink={safeURL}
-            mediaType={mimeType}
-            onEvent={({ type, data }) => {
-              if (type === 'onMediaPlayerReady') setIsReady(Boolean(data));
-            }}
-          />
-          {!isReady && <Loader color={colors.white} style={styles.loader} />}
-        </View>
+        {hasFailed ? (
+          <Text style={styles.failure} testId="media-failure">
+            {t('common.error.noContentAvailable')}
+          </Text>
+        ) : (
+          <View>
+            <MediaPlayerWebView
+              mediaLink={safeURL}
+              mediaType={mimeType}
+              onEvent={({ type, data }) => {
+                if (type === 'onMediaPlayerReady') setIsReady(Boolean(data));
+                if (type === 'onMediaPlayerError') setHasFailed(true);
+              }}
+            />
+            {!isReady && <Loader color={colors.white} style={styles.loader} />}
+          </View>
+        )}
       </View>
     </View>
   );
@@ -62,5 +73,6 @@ const styles = StyleSheet.create({
     top: 2 * metrics.gridStep,
     right: metrics.gridStep,
   },
+  failure: { textAlign: 'center', color: colors.white },
   loader: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

@@ -11,7 +11,10 @@ import { MEDIA_MIME_TYPES } from '../attachments';
 type Media = { mediaLink: string; mediaType: string };
 type MediaPage = { init: (media: Media) => void };
 
-/** `onMediaPlayerReady` tells with its data whether the player can play. */
+/**
+ * `onMediaPlayerReady` tells with its data whether the player can play, `onMediaPlayerError` that it
+ * never will.
+ */
 export type MediaPlayerEvent = { type: string; data?: unknown };
 
 type MediaPlayerWebViewProps = Media &
