@@ -11,6 +11,9 @@ const { FILE_DOWNLOAD, FILE_DOWNLOAD_ERROR } = AppConstants;
 
 const NONE = -1;
 
+/** The file of an attachment that has no name of its own. */
+const UNNAMED = 'attachment';
+
 /** "Q3 report (final).pdf" as the name of a file: "Q3_report_final_pdf". */
 export const toFileName = (name: string) => keepAlphaNumaricString(name, '_').replace(/_+/g, '_');
 
@@ -49,7 +52,7 @@ export function useAttachmentDownload(
     }));
     try {
       await downloadDocument({
-        fileName: toFileName(ReportName),
+        fileName: toFileName(ReportName) || UNNAMED,
         id: Id,
         mimeType: mimeType || 'pdf',
         queryParams: '?source=articleAttachments',

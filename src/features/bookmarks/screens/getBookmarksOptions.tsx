@@ -4,6 +4,7 @@ import { ScreenHeader } from '@/components/ScreenHeader';
 import { resetHeaderAnimation } from '@/hooks/useHeaderAnimation';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { CustomHeaderTitle } from '@/navigation/headers/CustomHeaderTitle';
 import { HeaderBackButton } from '@/navigation/headers/HeaderBackButton';
 import type { HeaderInput, HeaderOptions } from '@/navigation/registry';
 
@@ -26,7 +27,7 @@ export function getBookmarksOptions({ isScreenReaderEnabled, isTab }: HeaderInpu
   const title = t('bookmarks.title');
   if (isScreenReaderEnabled) {
     return {
-      headerTitle: title,
+      headerTitle: () => <CustomHeaderTitle title={title} />,
       headerLeft: () => <BackUnlessEditing canGoBack={!isTab} />,
       headerRight: () => <BookmarksHeaderActions />,
     };

@@ -3,6 +3,7 @@ import { useFavorites } from '@/features/bookmarks/useFavorites';
 import { MENU_ROUTES } from '@/hub/names';
 import { NavigationService, type RouteParams } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { CustomHeaderTitle } from '@/navigation/headers/CustomHeaderTitle';
 import { HeaderBackButton } from '@/navigation/headers/HeaderBackButton';
 import type { HeaderInput, HeaderOptions } from '@/navigation/registry';
 
@@ -23,6 +24,10 @@ export function getSpotlightNavigationOptions({
   const back = <HeaderBackButton canGoBack onPress={() => NavigationService.goBack()} />;
   const right = <SpotlightsHeaderRight params={params} />;
   return isScreenReaderEnabled
-    ? { headerTitle: title, headerLeft: () => back, headerRight: () => right }
+    ? {
+        headerTitle: () => <CustomHeaderTitle title={title} />,
+        headerLeft: () => back,
+        headerRight: () => right,
+      }
     : { header: () => <ScreenHeader headerLeft={back} headerRight={right} headerTitle={title} /> };
 }

@@ -1,5 +1,6 @@
 import { ScreenHeader } from '@/components/ScreenHeader';
 import { NavigationService } from '@/hub/NavigationService';
+import { CustomHeaderTitle } from '@/navigation/headers/CustomHeaderTitle';
 import { HeaderBackButton } from '@/navigation/headers/HeaderBackButton';
 import type { HeaderInput, HeaderOptions, ScreenNavigation } from '@/navigation/registry';
 
@@ -29,7 +30,7 @@ export function getPriceProfileOptions({
 
   if (isScreenReaderEnabled) {
     return {
-      headerTitle: title,
+      headerTitle: () => <CustomHeaderTitle title={title} />,
       headerTitleAlign: 'center',
       headerLeft: () => back,
       headerRight: () => actions,
