@@ -155,7 +155,14 @@ export const NewsItem = memo(function NewsItem({
           {summary}
         </NewsItemContent>
       )}
-      {!preview && <ShareAndBookmarks {...footer} item={item} style={styles.footer} />}
+      {!preview && (
+        <ShareAndBookmarks
+          {...footer}
+          {...(isBreaking && { showShareAndBookmark: false })}
+          item={item}
+          style={styles.footer}
+        />
+      )}
     </Container>
   );
 });

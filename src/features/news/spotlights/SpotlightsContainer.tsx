@@ -15,7 +15,7 @@ import { useHeaderHeight } from '@/hooks/useHeaderHeight';
 import { useListViewType } from '@/hooks/useListViewType';
 import { ANALYTICS_AND_RESEARCH, MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { metrics } from '@/theme/metrics';
+import { BottomOffset, metrics } from '@/theme/metrics';
 
 import { FeedList } from '../components/FeedList';
 import { FeedPlaceholder } from '../components/FeedPlaceholder';
@@ -135,6 +135,7 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
         renderItem={({ item, index }) => (
           <NewsItem
             item={item}
+            notificationPosition={BottomOffset.large}
             onPress={() => openArticle(item, index)}
             viewType={viewType}
             {...(isFromAnalyticsResearch ? researchPlace : ownPlace)}

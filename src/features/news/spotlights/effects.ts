@@ -1,4 +1,4 @@
-import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+import { call, fork, join, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
@@ -75,10 +75,12 @@ function createListEffects(name: ListName) {
         getPeriod(filters),
         yield* select(getPreferences),
       );
+      const isOpened = loadType === LoadType.Load && needUpdateFilters;
+      const facets = isOpened
+        ? yield* fork(updateFiltersWorker, actions.updateFilters(payload))
+        : undefined;
       const contentType = yield* readContentTypes(payload);
-      if (loadType === LoadType.Load && needUpdateFilters) {
-        yield* updateFiltersWorker(actions.updateFilters(payload));
-      }
+      if (facets) yield* join(facets);
 
       const search: NewsFilters = {
         ...filters,
