@@ -172,8 +172,10 @@ function useListInsets(isFromAnalyticsResearch: boolean) {
     defaultMarginTop: isFromAnalyticsResearch ? 20 : 5,
   });
   if (isScreenReaderOn) return { top: 20, bottom, refreshTop: 0, switchTop: 20 };
-  const top = headerHeight + (isTablet ? metrics.tabSwitchheight : 0);
-  return { top, bottom, refreshTop: top, switchTop: headerHeight };
+  const refreshTop = headerHeight + (isTablet ? metrics.tabSwitchheight : 0);
+  // The shadow of the header falls on the first card otherwise.
+  const top = refreshTop + (isTablet ? 0 : metrics.gridStep);
+  return { top, bottom, refreshTop, switchTop: headerHeight };
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, width: '100%' } });
