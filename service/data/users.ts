@@ -25,7 +25,8 @@ export type User = {
 };
 
 const appAccess = 'tvn__allow__mobile__app__access';
-const singleSession = 'tvn__block__concurrent__access';
+/** The user may hold one session at a time. */
+export const singleSession = 'tvn__block__concurrent__access';
 
 /** Every right that can be bought; the single-session rule is a restriction and stands apart. */
 const everyRight = [

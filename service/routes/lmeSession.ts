@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from '../bases';
+import { singleSession } from '../data/users';
 import type { Realtime } from '../realtime';
 import { Refusal, type Service } from '../service';
 
@@ -13,8 +14,6 @@ type Parts = {
 type ById = {
   Params: { id: string };
 };
-
-const singleSession = 'tvn__block__concurrent__access';
 
 /** The one session that a user of metal-exchange data may hold at a time. */
 export function registerLmeSession(server: FastifyInstance, { service, realtime }: Parts) {
