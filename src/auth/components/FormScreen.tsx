@@ -10,9 +10,11 @@ import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 type FormScreenProps = {
+  /** Receives the scroll view, to bring a part of the form into sight. */
   scrollRef?: Ref<ScrollView>;
   children: ReactNode;
   submitTitle: string;
+  /** The form is filled in; until then the button is faded. */
   canSubmit: boolean;
   onSubmit: () => void;
   submitStyle?: StyleProp<ViewStyle>;
