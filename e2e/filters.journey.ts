@@ -53,14 +53,16 @@ test('on a phone "Apply" searches for what was chosen', () =>
 test('on a tablet a burst of choices searches once, and what is taken back does not', () =>
   withCommodities({ size: 'tablet' }, async ({ page, tick, getSearches }) => {
     const before = (await getSearches()).length;
-    await tick('Coal');
-    await tick('Coal');
-    await page.waitForTimeout(1000);
-    assert.equal((await getSearches()).length, before);
+    // A burst is as long as the machine is slow, so the page's clock waits for it.
+    await page.clock.install();
+    await page.clock.pauseAt(Date.now() + 60_000);
+    const choose = async (...names: string[]) => {
+      for (const name of names) await tick(name);
+      await page.clock.runFor(1000);
+      await page.waitForTimeout(500);
+      return (await getSearches()).length - before;
+    };
 
-    await tick('Coal');
-    await tick('Metals');
-    await tick('Shipping');
-    await page.waitForTimeout(1500);
-    assert.equal((await getSearches()).length, before + 1);
+    assert.equal(await choose('Coal', 'Coal'), 0);
+    assert.equal(await choose('Coal', 'Metals', 'Shipping'), 1);
   }));
