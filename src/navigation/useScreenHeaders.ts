@@ -2,6 +2,7 @@ import { useAccessibility } from '@/hooks/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import type { RouteRecord } from '@/hub/eventBus';
 
+import { getScreenTitle } from './getScreenTitle';
 import type { MountedScreen } from './mountedScreens';
 import { type HeaderOptions, navigationParts, type ScreenNavigation } from './registry';
 
@@ -18,7 +19,10 @@ export function useScreenHeaders({ isTab = false } = {}) {
 
   return (name: MountedScreen) =>
     ({ route, navigation }: OptionsInput): HeaderOptions => {
-      const options = navigationParts.screens[name]?.getOptions?.({
+      const screen = navigationParts.screens[name];
+      if (!screen) return { title: getScreenTitle(route) };
+
+      const options = screen.getOptions?.({
         route: route as RouteRecord,
         navigation,
         isScreenReaderEnabled,
