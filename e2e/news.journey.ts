@@ -91,6 +91,20 @@ test('filters reload the latest news, and an alert follows them', () =>
     await pressed.waitFor({ state: 'hidden' });
   }));
 
+test('a typed keyword is searched for with the first press', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    await page.getByTestId('allNews').click();
+    await page.getByTestId('allNews-filter-button').click();
+    await page.getByTestId('keyword-input').fill('oil “crude”');
+    await page.getByTestId('Apply-btn').click();
+    await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+    await cards(page).first().waitFor();
+
+    const queries = (await getSearches(app)).slice(-2).map(({ query }) => query);
+    assert.deepEqual(queries.sort(), ['', 'oil%20%22crude%22 ']);
+  }));
+
 test('a reader without a connection finds the news of before', () =>
   withNews({}, async ({ page, control }) => {
     const first = await page.getByTestId('news-item').first().innerText();
