@@ -61,7 +61,7 @@ export function ListEngine<Item>({
   const getScroller = () => toElement(scroller.current?.getScrollableNode());
 
   // The rows are measured anew for another function.
-  const getKey = useCallback(
+  const getFirstKey = useCallback(
     (row: number) => {
       const index = row * numColumns;
       const item = data[index];
@@ -72,7 +72,7 @@ export function ListEngine<Item>({
 
   const { list, rows } = useVirtualRows({
     count: rowCount,
-    getKey,
+    getKey: numColumns > 1 ? getPlace : getFirstKey,
     getScroller,
     top: rowsTop,
     keepsPosition: Boolean(maintainVisibleContentPosition),
@@ -99,7 +99,7 @@ export function ListEngine<Item>({
       askedAt.current = undefined;
       return;
     }
-    const end = `${rowCount} ${getKey(rowCount - 1)}`;
+    const end = `${rowCount} ${getFirstKey(rowCount - 1)}`;
     if (askedAt.current === end) return;
     askedAt.current = end;
     onEndReached({ distanceFromEnd });
@@ -200,6 +200,9 @@ export function ListEngine<Item>({
     </ScrollView>
   );
 }
+
+/** One item more moves all others of a grid on by a cell, so its rows are known by their places. */
+const getPlace = (row: number) => `row-${row}`;
 
 const toElement = (node: unknown) => (node instanceof HTMLElement ? node : null);
 

@@ -51,7 +51,9 @@ export function useRTNewsScrollHandlers({
 
     if (isHeaderAnimated) moveHeader(event, isCloseToBottom);
     setIsScrolledFromTop(isAway);
-    if (!isAway && unreadCount !== 0) dispatch(actionOnScroll);
+    // What arrived while the reader was at the top has been seen when he leaves it.
+    const wasAtTop = !isAway || !isScrolledFromTop;
+    if (wasAtTop && unreadCount !== 0) dispatch(actionOnScroll);
   };
 
   const handleScrollToTop = () => {

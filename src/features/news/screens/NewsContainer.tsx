@@ -69,7 +69,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
   const place = { serviceLine };
   const { dispatch, getState } = useStore<NewsRoot>();
   const insets = useFeedInsets();
-  const { viewType } = useListViewType(true);
+  const { viewType, numColumns } = useListViewType(true);
 
   const feed = byType[newsType];
   const status = useSelector(feed.getStatus);
@@ -107,6 +107,9 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
     actionOnScroll: changeUnreadCount({ count: 0, newsType }),
     wsActionGenerator: (item) => putRealTimeNews(item, newsType),
   });
+  // One more card moves all others of a grid: those that come wait until the reader is at the top.
+  const heldBack = numColumns > 1 && scrolling.isScrolledFromTop ? unreadCount : 0;
+
   const handleFilterPress = useNewsFilterPress({ newsType, serviceLine, location, location_name });
   const alertButton = useNewsAlertPress({
     type: 'news',
@@ -147,7 +150,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
           initialViewedIndex={Number(savedParams.lastScrollIndex ?? 0)}
           innerRef={scrolling.list}
           insets={insets}
-          list={status}
+          list={heldBack > 0 ? { ...status, data: data?.slice(heldBack) ?? null } : status}
           maintainVisibleContentPosition={visiblePositionSettings}
           onLastViewedIndexChange={(lastScrollIndex) => onSaveParams({ lastScrollIndex })}
           onLoad={load}
