@@ -158,7 +158,10 @@ export function NewsDetailsList({
                 location_name={location_name}
                 onPressRelatedNewsItem={onPressRelatedNewsItem}
                 onRefresh={onRefresh}
-                onTouchTable={(isInsideTable) => setCanTurn(!isInsideTable)}
+                onTouchTable={(isInsideTable) => {
+                  pager.current?.touch();
+                  setCanTurn(!isInsideTable);
+                }}
                 setScrollEnabled={setCanTurn}
                 order={order}
                 showAudio={showAudio}

@@ -18,6 +18,7 @@ export function SnapPager({
   const scroller = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => ({
     moveTo: (index, animated) => scroller.current?.scrollTo({ x: index * pageLength, animated }),
+    touch: () => {},
   }));
 
   return (

@@ -14,7 +14,18 @@ export function SnapPager({
   pages,
 }: SnapPagerProps) {
   const scroller = useRef<HTMLDivElement>(null);
+  const stops = useRef<HTMLDivElement>(null);
   const place = useRef(initialIndex);
+
+  const offerStops = (isOffered: (index: number) => boolean) => {
+    const elements = [...(stops.current?.children ?? [])];
+    elements.forEach((stop, index) => {
+      if (!(stop instanceof HTMLElement)) return;
+      stop.style.scrollSnapAlign = isOffered(index) ? 'center' : 'none';
+    });
+  };
+  /** One movement of the finger turns one page. A fast one would run past the next stop. */
+  const touch = () => offerStops((index) => Math.abs(index - place.current) <= 1);
 
   useImperativeHandle(ref, () => ({
     moveTo: (index, isAnimated) =>
@@ -22,6 +33,7 @@ export function SnapPager({
         left: index * pageLength,
         behavior: isAnimated ? 'smooth' : 'instant',
       }),
+    touch,
   }));
 
   // Pages of another width stand in other places.
@@ -37,16 +49,20 @@ export function SnapPager({
         place.current = Math.round(position);
         onMove(position);
       }}
+      onScrollEnd={() => offerStops(() => true)}
+      onTouchStartCapture={touch}
       style={{ ...scrollerStyle, overflowX: isEnabled ? 'auto' : 'hidden' }}
     >
       <div style={{ width: count * pageLength + 2 * inset, height: '100%' }}>
         {/* A browser that finds other stops in the middle of a swipe loses its aim. */}
-        {Array.from({ length: count }, (_, index) => (
-          <i
-            key={index}
-            style={{ ...stopStyle, left: inset + index * pageLength, width: pageLength }}
-          />
-        ))}
+        <div ref={stops}>
+          {Array.from({ length: count }, (_, index) => (
+            <i
+              key={index}
+              style={{ ...stopStyle, left: inset + index * pageLength, width: pageLength }}
+            />
+          ))}
+        </div>
         {pages.map(({ index, key, isActive, content }) => (
           <div
             key={key}
@@ -84,6 +100,5 @@ const stopStyle: CSSProperties = {
   height: 1,
   visibility: 'hidden',
   scrollSnapAlign: 'center',
-  // One movement of the finger turns one page.
   scrollSnapStop: 'always',
 };

@@ -1,6 +1,10 @@
 import type { ReactNode, Ref } from 'react';
 
-export type SnapPagerHandle = { moveTo: (index: number, isAnimated: boolean) => void };
+export type SnapPagerHandle = {
+  moveTo: (index: number, isAnimated: boolean) => void;
+  /** Tells of a touch on something that keeps its touches to itself, such as a page in a frame. */
+  touch: () => void;
+};
 
 export type SnapPagerProps = {
   ref?: Ref<SnapPagerHandle>;
