@@ -119,10 +119,13 @@ test('swiping turns the pages, each of which has a headline before it has a text
       await swipe(app, -0.8);
       await current(page).getByTestId(headline).waitFor();
     }
-    await swipe(app, 0.8);
-    await current(page)
-      .getByTestId(headlines[2] ?? '')
-      .waitFor();
+    // Beyond the first there is nothing, and the browser does not go back either.
+    for (const index of [2, 1, 0, 0]) {
+      await swipe(app, 0.8);
+      await current(page)
+        .getByTestId(headlines[index] ?? '')
+        .waitFor();
+    }
   }));
 
 test('the reader comes back from a related article to where he was', () =>

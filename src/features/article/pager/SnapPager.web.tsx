@@ -2,6 +2,12 @@ import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef } from
 
 import type { SnapPagerProps } from './pagerTypes';
 
+/**
+ * How far the pages can move beyond the first and the last. Where nothing can move at all, a swipe
+ * is taken for the wish to go back in the browser.
+ */
+const SLACK = 1;
+
 /** Pages side by side, of which one stops in the middle. Only those that are given are drawn. */
 export function SnapPager({
   ref,
@@ -30,7 +36,7 @@ export function SnapPager({
   useImperativeHandle(ref, () => ({
     moveTo: (index, isAnimated) =>
       scroller.current?.scrollTo({
-        left: index * pageLength,
+        left: index * pageLength + SLACK,
         behavior: isAnimated ? 'smooth' : 'instant',
       }),
     touch,
@@ -38,14 +44,14 @@ export function SnapPager({
 
   // Pages of another width stand in other places.
   useLayoutEffect(() => {
-    scroller.current?.scrollTo({ left: place.current * pageLength, behavior: 'instant' });
+    scroller.current?.scrollTo({ left: place.current * pageLength + SLACK, behavior: 'instant' });
   }, [pageLength]);
 
   return (
     <div
       ref={scroller}
       onScroll={({ currentTarget }) => {
-        const position = currentTarget.scrollLeft / pageLength;
+        const position = (currentTarget.scrollLeft - SLACK) / pageLength;
         place.current = Math.round(position);
         onMove(position);
       }}
@@ -53,13 +59,13 @@ export function SnapPager({
       onTouchStartCapture={touch}
       style={{ ...scrollerStyle, overflowX: isEnabled ? 'auto' : 'hidden' }}
     >
-      <div style={{ width: count * pageLength + 2 * inset, height: '100%' }}>
+      <div style={{ width: count * pageLength + 2 * (inset + SLACK), height: '100%' }}>
         {/* A browser that finds other stops in the middle of a swipe loses its aim. */}
         <div ref={stops}>
           {Array.from({ length: count }, (_, index) => (
             <i
               key={index}
-              style={{ ...stopStyle, left: inset + index * pageLength, width: pageLength }}
+              style={{ ...stopStyle, left: inset + SLACK + index * pageLength, width: pageLength }}
             />
           ))}
         </div>
@@ -67,7 +73,7 @@ export function SnapPager({
           <div
             key={key}
             inert={!isActive}
-            style={{ ...pageStyle, left: inset + index * pageLength, width: pageLength }}
+            style={{ ...pageStyle, left: inset + SLACK + index * pageLength, width: pageLength }}
           >
             {content}
           </div>
