@@ -29,34 +29,36 @@ test('the top news go on to their end and no further', () =>
     assert.ok((await cards(page).count()) < 40, 'only the cards around the window are drawn');
   }));
 
-test('new articles are told of and do not move what is being read', () =>
-  withNews({}, async (app) => {
-    const { page, control } = app;
-    await scrollBy(page, 1500);
-    const read = cards(page).nth(Math.floor((await cards(page).count()) / 2));
-    const text = await read.getByTestId('news-item').innerText();
-    const place = async () =>
-      (await cards(page).filter({ hasText: text }).first().boundingBox())?.y ?? Number.NaN;
-    const before = await place();
+for (const size of ['phone', 'tablet'] as const) {
+  test(`on a ${size} new articles are told of and do not move what is being read`, () =>
+    withNews({ size }, async (app) => {
+      const { page, control } = app;
+      await scrollBy(page, 1500);
+      const read = cards(page).nth(Math.floor((await cards(page).count()) / 2));
+      const text = await read.getByTestId('news-item').innerText();
+      const getPlace = () => cards(page).filter({ hasText: text }).first().boundingBox();
+      const place = await getPlace();
+      const { length: searches } = await getSearches(app);
 
-    const found = { Page: 1, TotalPages: 1, Items: [{ Id: 'rt-1', Headline: 'Just in' }] };
-    await control('PUT', 'answers', [{ path: '/v1/search$', times: 1, body: found }]);
-    const notice = { id: 'rt-1', contentType: 'Top News', contentGroup: 'News' };
-    const send = (message: object) =>
-      control('POST', 'realtime', { dataType: 'articles', message });
-    await send(notice);
-    assert.equal((await getSearches(app)).length, 1);
-    await send({ ...notice, publication: 'Oil' });
+      const found = { Page: 1, TotalPages: 1, Items: [{ Id: 'rt-1', Headline: 'Just in' }] };
+      await control('PUT', 'answers', [{ path: '/v1/search$', times: 1, body: found }]);
+      const notice = { id: 'rt-1', contentType: 'Top News', contentGroup: 'News' };
+      const send = (message: object) =>
+        control('POST', 'realtime', { dataType: 'articles', message });
+      await send(notice);
+      assert.equal((await getSearches(app)).length, searches);
+      await send({ ...notice, publication: 'Oil' });
 
-    const bar = page.getByText('1 New');
-    await bar.waitFor();
-    assert.equal((await getSearches(app)).at(-1)?.query, ' id:%20%22rt-1%22');
-    assert.ok(Math.abs((await place()) - before) < 1);
+      const bar = page.getByText('1 New');
+      await bar.waitFor();
+      assert.equal((await getSearches(app)).at(-1)?.query, ' id:%20%22rt-1%22');
+      assert.deepEqual(await getPlace(), place);
 
-    await bar.click();
-    await page.getByText('Just in').waitFor();
-    await bar.waitFor({ state: 'hidden' });
-  }));
+      await bar.click();
+      await page.getByText('Just in').waitFor();
+      await bar.waitFor({ state: 'hidden' });
+    }));
+}
 
 test('filters reload the latest news, and an alert follows them', () =>
   withNews({}, async (app) => {

@@ -18,6 +18,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { BottomOffset } from '@/theme/metrics';
 
+import { BelowHeader } from '../components/BelowHeader';
 import { FeedList } from '../components/FeedList';
 import { FeedPlaceholder } from '../components/FeedPlaceholder';
 import { LiveNewsBar } from '../components/LiveNewsBar';
@@ -191,17 +192,19 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
             type={ActivityButtonTypes.Alert}
           />
         )}
-        <LiveNewsBar
-          contentTypes={contentTypes}
-          error={error}
-          hasData={Boolean(data?.length)}
-          isFocused={scrolling.isFocused}
-          isScrolledFromTop={scrolling.isScrolledFromTop}
-          onRefresh={() => load(LoadType.Refresh)}
-          onScrollToTop={scrolling.handleScrollToTop}
-          titlePath="news.newNewsBar"
-          unreadCount={unreadCount}
-        />
+        <BelowHeader>
+          <LiveNewsBar
+            contentTypes={contentTypes}
+            error={error}
+            hasData={Boolean(data?.length)}
+            isFocused={scrolling.isFocused}
+            isScrolledFromTop={scrolling.isScrolledFromTop}
+            onRefresh={() => load(LoadType.Refresh)}
+            onScrollToTop={scrolling.handleScrollToTop}
+            titlePath="news.newNewsBar"
+            unreadCount={unreadCount}
+          />
+        </BelowHeader>
       </View>
       {showAudio && isReadFromHere && (
         <AudioPlayer key={newsType} playlist={getPlaylist(data ?? noItems)} screen={newsType} />

@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+
+import { useHeaderAnimation } from '@/hooks/useHeaderAnimation';
+import { useHeaderHeight } from '@/hooks/useHeaderHeight';
+
+/** Holds what floats over a feed below the header and the tabs, as far as these are in view. */
+export function BelowHeader({ children }: { children: ReactNode }) {
+  const { headerTopPosition } = useHeaderAnimation();
+  const height = useHeaderHeight();
+  const top = headerTopPosition.interpolate({
+    inputRange: [-height, 0],
+    outputRange: [0, height],
+    extrapolate: 'clamp',
+  });
+
+  return (
+    <Animated.View pointerEvents="box-none" style={[styles.layer, { top }]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', right: 0, left: 0, zIndex: 1 },
+});
