@@ -11,6 +11,7 @@ import { createPeriods } from './periods';
 import { followPinches } from './pinch';
 import { createDayTip, createReadout, type PlottedSeries } from './readout';
 import { showAll } from './showAll';
+import { hideLoneTicks } from './ticks';
 import { countDecimals, toPlot } from './times';
 
 /**
@@ -33,6 +34,7 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   const isArea = kind === 'area';
   const readout = isArea && !isStill ? createReadout(chart, series) : undefined;
   const periods = isArea && !isStill ? createPeriods(chart) : undefined;
+  if (isArea) hideLoneTicks(chart);
   if (kind === 'seasonal') createDayTip(chart, container);
   if (!isStill) followPinches(chart, container);
 

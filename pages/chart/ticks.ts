@@ -1,0 +1,37 @@
+import { type IChartApi, TickMarkType } from 'lightweight-charts';
+
+/** What the name of a month or a year takes of the time scale, in pixels. */
+const LABEL_WIDTH = 80;
+const YEAR = 365.25 * 24 * 3600 * 1000;
+const MONTHS_OF_YEAR = 12;
+
+/**
+ * Where there is no room for every year, a month would be read as one of the year beside it, and so
+ * would a day among months.
+ */
+export function hideLoneTicks(chart: IChartApi) {
+  const timeScale = chart.timeScale();
+  let shown = { months: true, days: true };
+  const tickMarkFormatter = (_time: unknown, type: TickMarkType) => {
+    const isShown =
+      (type !== TickMarkType.Month || shown.months) &&
+      (type !== TickMarkType.DayOfMonth || shown.days);
+    // Without an answer the label is the usual one.
+    return isShown ? null : '';
+  };
+
+  const update = () => {
+    const range = timeScale.getVisibleRange();
+    if (!range) return;
+    const years = (Date.parse(String(range.to)) - Date.parse(String(range.from))) / YEAR;
+    const yearWidth = timeScale.width() / years;
+    const months = yearWidth >= LABEL_WIDTH;
+    const days = yearWidth >= LABEL_WIDTH * MONTHS_OF_YEAR;
+    if (months === shown.months && days === shown.days) return;
+    shown = { months, days };
+    // The labels are kept until the options change.
+    chart.applyOptions({ timeScale: { tickMarkFormatter } });
+  };
+  chart.applyOptions({ timeScale: { tickMarkFormatter } });
+  timeScale.subscribeVisibleLogicalRangeChange(update);
+}
