@@ -3,6 +3,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import type { RouteRecord } from '@/hub/eventBus';
 
 import { getScreenTitle } from './getScreenTitle';
+import { isMenuHeaderRoute } from './headers/screenOptionRules';
 import type { MountedScreen } from './mountedScreens';
 import { type HeaderOptions, navigationParts, type ScreenNavigation } from './registry';
 
@@ -20,7 +21,8 @@ export function useScreenHeaders({ isTab = false } = {}) {
   return (name: MountedScreen) =>
     ({ route, navigation }: OptionsInput): HeaderOptions => {
       const screen = navigationParts.screens[name];
-      if (!screen) return { title: getScreenTitle(route) };
+      // Pages of the menu have the logo in the place of a title.
+      if (!screen) return isMenuHeaderRoute(route.name) ? {} : { title: getScreenTitle(route) };
 
       const options = screen.getOptions?.({
         route: route as RouteRecord,

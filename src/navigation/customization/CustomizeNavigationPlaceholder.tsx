@@ -18,6 +18,6 @@ export function CustomizeNavigationPlaceholder({ title }: { title: string }) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: ROW_HEIGHT, marginBottom: ROW_GAP },
+  row: { alignItems: 'stretch', height: ROW_HEIGHT, marginBottom: ROW_GAP },
   slot: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });
