@@ -37,32 +37,31 @@ const journeyCount = (output) => ({
   failed: number(output, /^\S+ fail (\d+)/m),
 });
 
-// The bundler keeps several cores busy, so the web build goes first and the journeys that need it
-// run beside the unit tests and the bundles for phones.
-await Promise.all([
+const [isBuilt] = await Promise.all([
+  check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']),
   check('lint', 'npm', ['run', '--silent', 'lint']),
   check('types', 'npm', ['run', '--silent', 'types']),
-  (async () => {
-    const isBuilt = await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']);
-    await Promise.all([
-      isBuilt &&
-        check(
-          'journeys',
-          'node',
-          ['scripts/journeys.mjs'],
-          { CHROMIUM: chromium, JOURNEYS_AS_BUILT: '1' },
-          journeyCount,
-        ),
-      check('unit tests', 'npx', ['jest', '--ci', '--silent', '--maxWorkers=4'], {}, jestCount),
-      check('Android and iOS bundles', 'node', [
-        'scripts/build.mjs',
-        'android',
-        'ios',
-        '.cache/phones',
-      ]),
-    ]);
-  })(),
 ]);
+await Promise.all([
+  check('unit tests', 'npx', ['jest', '--ci', '--silent'], {}, jestCount),
+  check('Android and iOS bundles', 'node', [
+    'scripts/build.mjs',
+    'android',
+    'ios',
+    '.cache/phones',
+  ]),
+]);
+// Journeys press what moves and read what passes, as a user does: they keep the machine to
+// themselves.
+if (isBuilt) {
+  await check(
+    'journeys',
+    'node',
+    ['scripts/journeys.mjs'],
+    { CHROMIUM: chromium, JOURNEYS_AS_BUILT: '1' },
+    journeyCount,
+  );
+}
 
 console.log(`\n${passed} passed, ${failed} failed`);
 process.exit(failed === 0 ? 0 : 1);
