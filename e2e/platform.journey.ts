@@ -127,6 +127,7 @@ test("the browser's back button and Escape go back in the app before they leave 
   });
   await page.mouse.click(5, 5);
   await page.keyboard.press('Escape');
+  await page.waitForFunction(() => window.parts.seen.length > 0);
   assert.deepEqual(await getSeen(page), ['back']);
 
   const other = await app.open();
