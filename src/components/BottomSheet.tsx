@@ -5,7 +5,6 @@ import {
   useEffectEvent,
   useImperativeHandle,
   useRef,
-  useState,
 } from 'react';
 import {
   Animated,
@@ -24,10 +23,10 @@ import {
 } from 'react-native-gesture-handler';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
+import { useFocusHold } from '@/hooks/useFocusHold';
 import { useThemeName } from '@/hooks/useThemeName';
 import { subscribeBackButton } from '@/platform/backButton';
 import { isTablet as isTabletDevice } from '@/platform/device';
-import { createFocusHold } from '@/platform/dialogFocus';
 import { colors } from '@/theme/colors';
 import { themeStyles } from '@/theme/themeStyles';
 
@@ -126,7 +125,7 @@ export function BottomSheet({
   });
   const panelHeight = useRef(0);
   const closeButton = useRef<View>(null);
-  const [holdFocus] = useState(createFocusHold);
+  const root = useFocusHold(isDrawn);
 
   const dismiss = async () => {
     if (isDismissAllowed) {
@@ -204,7 +203,7 @@ export function BottomSheet({
     <SafeAreaView
       accessibilityViewIsModal
       edges={EDGES}
-      ref={holdFocus}
+      ref={root}
       style={customContainer ?? styles.root}
     >
       {hasScrim && (

@@ -15,13 +15,13 @@ import { AppConstants } from '@/constants/appConstants';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAccessibility } from '@/hooks/useAccessibility';
+import { useFocusHold } from '@/hooks/useFocusHold';
 import { useImportantForAccessibilityOnAndroid } from '@/hooks/useImportantForAccessibilityOnAndroid';
 import { useThemeName } from '@/hooks/useThemeName';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useNativeDriver } from '@/platform/animation';
 import { subscribeBackButton } from '@/platform/backButton';
 import { isIOS } from '@/platform/device';
-import { createFocusHold } from '@/platform/dialogFocus';
 import { colors, type Palette, type ThemeName } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -87,7 +87,7 @@ export function Dialog({
   const { isLandScape } = useOrientationContext();
   const [isScreenReaderOn] = useAccessibility();
   const { progress, isDrawn } = useDialogProgress(visible);
-  const [holdFocus] = useState(createFocusHold);
+  const root = useFocusHold(isDrawn);
   useImportantForAccessibilityOnAndroid();
 
   useEffect(() => {
@@ -157,7 +157,7 @@ export function Dialog({
     <View
       aria-label={title || dialogAccessibilityLabel}
       aria-modal
-      ref={holdFocus}
+      ref={root}
       role="dialog"
       style={styles.screen}
     >

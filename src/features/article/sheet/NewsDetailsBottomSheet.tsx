@@ -8,6 +8,7 @@ import { useSheetFocus } from '@/components/useSheetFocus';
 import { useSheetMotion } from '@/components/useSheetMotion';
 import type { PlaylistItem } from '@/features/audible/slice';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useFocusHold } from '@/hooks/useFocusHold';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { Observable } from '@/hub/Observable';
 import { subscribeBackButton } from '@/platform/backButton';
@@ -64,6 +65,7 @@ export function NewsDetailsBottomSheet({
   useEffect(() => (visible ? subscribeBackButton(() => handleBack()) : undefined), [visible]);
   useEffect(() => () => Observable.notify(FocusTopics.NEWS_DETAILS_BOTTOM_SHEET_CLOSED), []);
   useSheetFocus({ hidesApp: true, closeButton: useRef(null) });
+  const root = useFocusHold(visible);
 
   const endDrag = async ({ nativeEvent }: PanGestureHandlerStateChangeEvent) => {
     if (nativeEvent.oldState !== State.ACTIVE) return;
@@ -82,7 +84,7 @@ export function NewsDetailsBottomSheet({
         onHandlerStateChange: (event) => void endDrag(event),
       }}
     >
-      <SafeAreaView accessibilityViewIsModal edges={edges} style={styles.root}>
+      <SafeAreaView accessibilityViewIsModal edges={edges} ref={root} style={styles.root}>
         <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
           <Pressable
             accessible={false}

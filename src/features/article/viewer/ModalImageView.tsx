@@ -9,6 +9,7 @@ import { InfographicsIcons } from '@/features/news/infographics/InfographicsIcon
 import { getPlainHeadline } from '@/features/news/newsItemSummary';
 import type { NewsSearchItem } from '@/features/news/types';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useFocusHold } from '@/hooks/useFocusHold';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { ModalImageRequest } from '@/hub/hosts';
 import { subscribeBackButton } from '@/platform/backButton';
@@ -61,9 +62,10 @@ export function ModalImageView({
   });
   useEffect(() => subscribeBackButton(() => handleBack()), []);
 
+  const root = useFocusHold(true);
   const isLoaded = Boolean(svg || uri);
   return (
-    <SafeAreaView aria-modal role="dialog" style={styles.backdrop} testID="image-viewer">
+    <SafeAreaView aria-modal ref={root} role="dialog" style={styles.backdrop} testID="image-viewer">
       <ViewerCloseButton onPress={onDismiss} style={styles.close} />
       <ScrollView bounces={false} contentContainerStyle={styles.content} style={styles.fill}>
         {loading && <Loader color={colors.white} />}
