@@ -24,6 +24,8 @@ test('a voice reads one article after the other, and the sheet follows it', () =
       page.getByRole('dialog').locator(`[data-testid="${testId}"]:not([inert] *)`);
     await onPage(second).waitFor();
     await player.waitFor({ state: 'detached' });
+    // Looking for a button that is still sliding in, Playwright would turn the pages.
+    await page.waitForTimeout(500);
     await onPage('read-out-icon').click();
     await player.getByLabel('pause').waitFor();
 
