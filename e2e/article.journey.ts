@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, withNews } from './harness';
+import { type App, closeBrowser, openArticle, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -49,7 +49,7 @@ test('an article opens with its line, its authors and its text', () =>
   withNews({}, async (app) => {
     await app.control('PUT', 'answers', [{ path: articlePath, body: article }]);
     const { page } = app;
-    await page.getByTestId('news-item').nth(1).click();
+    await openArticle(page, 1);
 
     const body = page.frameLocator('[role=dialog] iframe');
     await body.getByText('Prices rose for a third day.').waitFor();
@@ -75,7 +75,7 @@ test('what an article brings along cannot reach the app', () =>
     const Body = `<script>${script}</script><img id=".." src="x" onerror='${script}'><p>Text</p>`;
     await app.control('PUT', 'answers', [{ path: articlePath, body: { ...article, Body } }]);
     const { page } = app;
-    await page.getByTestId('news-item').nth(1).click();
+    await openArticle(page, 1);
     await page.frameLocator('[role=dialog] iframe').getByText('Text').waitFor();
 
     const frame = await (await page.$('[role=dialog] iframe'))?.contentFrame();
@@ -109,7 +109,7 @@ test('swiping turns the pages, each of which has a headline before it has a text
   withNews({}, async (app) => {
     const { page } = app;
     const headlines = await page.getByTestId('news-item').allTextContents();
-    await page.getByTestId('news-item').nth(1).click();
+    await openArticle(page, 1);
     await page.getByTestId(sheetHeader).first().waitFor();
     await page.frameLocator('[role=dialog] iframe').locator('p').first().waitFor();
     assert.equal(await page.getByTestId(sheetHeader).count(), 4);
@@ -131,7 +131,7 @@ test('swiping turns the pages, each of which has a headline before it has a text
 test('the reader comes back from a related article to where he was', () =>
   withNews({}, async (app) => {
     const { page } = app;
-    await page.getByTestId('news-item').nth(3).click();
+    await openArticle(page, 3);
     const related = page.getByTestId('related-news-item').first();
     await related.scrollIntoViewIfNeeded();
     const place = await related.boundingBox();
@@ -150,7 +150,7 @@ test('the reader comes back from a related article to where he was', () =>
 test('another language is there at once', () =>
   withNews({}, async (app) => {
     const { page } = app;
-    await page.getByTestId('news-item').nth(1).click();
+    await openArticle(page, 1);
     await page.getByText('ES', { exact: true }).click();
     await page.getByTestId(/Argentina carga el primer buque/).waitFor();
     assert.equal((await app.getRequests<Request>(/search\/article/)).length, 1);
@@ -201,7 +201,7 @@ test('a failed article can be asked for again', () =>
   withNews({}, async (app) => {
     await app.control('PUT', 'answers', [{ path: articlePath, status: 500, times: 1 }]);
     const { page } = app;
-    await page.getByTestId('news-item').nth(1).click();
+    await openArticle(page, 1);
     await page.getByTestId('article-error-retry').click();
     await page.frameLocator('[role=dialog] iframe').locator('p').first().waitFor();
   }));

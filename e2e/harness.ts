@@ -102,3 +102,19 @@ export async function signIn(page: Page, email = 'full@example.com', password = 
   await page.getByTestId('password-input').fill(password);
   await page.getByTestId('button-login').click();
 }
+
+/**
+ * Opens an article of the feed and waits until its sheet stands still: looking for a button that is
+ * still sliding in, Playwright would turn the pages.
+ */
+export async function openArticle(page: Page, index: number) {
+  await page.getByTestId('news-item').nth(index).click();
+  await page.waitForFunction(() => {
+    const sheet = document.querySelector('[role=dialog]');
+    return (
+      !!sheet &&
+      sheet.getBoundingClientRect().top < 20 &&
+      sheet.getAnimations().every(({ playState }) => playState === 'finished')
+    );
+  });
+}

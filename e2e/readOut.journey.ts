@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
-import { closeBrowser, signIn, withApp } from './harness';
+import { closeBrowser, openArticle, signIn, withApp } from './harness';
 
 after(closeBrowser);
 
@@ -18,14 +18,12 @@ test('a voice reads one article after the other, and the sheet follows it', () =
     await player.getByLabel('pause').waitFor();
 
     // An article takes the voice over from the feed.
-    await headlines.nth(1).click();
+    await openArticle(page, 1);
     /** On the page that is being read: its neighbours are drawn as well. */
     const onPage = (testId: string) =>
       page.getByRole('dialog').locator(`[data-testid="${testId}"]:not([inert] *)`);
     await onPage(second).waitFor();
     await player.waitFor({ state: 'detached' });
-    // Looking for a button that is still sliding in, Playwright would turn the pages.
-    await page.waitForTimeout(500);
     await onPage('read-out-icon').click();
     await player.getByLabel('pause').waitFor();
 
