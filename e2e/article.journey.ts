@@ -133,6 +133,8 @@ test('the reader comes back from a related article to where he was', () =>
     const { page } = app;
     await openArticle(page, 3);
     const related = page.getByTestId('related-news-item').first();
+    // Pictures above it take their room when they arrive.
+    await page.waitForLoadState('networkidle');
     await related.scrollIntoViewIfNeeded();
     const place = await related.boundingBox();
     await related.click();
