@@ -264,16 +264,20 @@ test('a filter reloads both feeds and keeps what the top news do not offer', asy
   await until(() => getState().news.all.data && getState().news.top.data);
 
   const bodies = (await getSearches()).map(({ body }: RecordedRequest) => body);
-  expect(bodies).toEqual([
-    expect.objectContaining({ page: 1, subject: [], contentType: ['Top News', 'Flash'] }),
-    expect.objectContaining({
-      page: 1,
-      query: 'oil%20%22crude%22 ',
-      subject: ['Refining'],
-      contentType: ['News'],
-      commodity: ['Crude Oil'],
-    }),
-  ]);
+  // The two searches arrive in any order.
+  expect(bodies).toHaveLength(2);
+  expect(bodies).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({ page: 1, subject: [], contentType: ['Top News', 'Flash'] }),
+      expect.objectContaining({
+        page: 1,
+        query: 'oil%20%22crude%22 ',
+        subject: ['Refining'],
+        contentType: ['News'],
+        commodity: ['Crude Oil'],
+      }),
+    ]),
+  );
 
   dispatch(setFilters({ facets: { Geography: ['Asia'], Commodity: [] } }, NewsTab.TopNews));
   expect(getState().news.facetFilters).toEqual({
