@@ -2,16 +2,16 @@ import { useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { showAlert } from '@/platform/alert';
-import { subscribeBackButton } from '@/platform/backButton';
-import * as files from '@/platform/files';
-import { keyValueStore } from '@/platform/keyValueStore';
-import { LocalPage, type LocalPageHandle } from '@/platform/LocalPage';
-import { subscribePushes } from '@/platform/push';
-import { checkReachability, subscribeReachability } from '@/platform/reachability';
-import { RefreshControl } from '@/platform/RefreshControl';
-import * as credentials from '@/platform/secureCredentials';
-import { openShareSheet } from '@/platform/shareSheet';
+import { showAlert } from '@/platform/drawing/alert';
+import { subscribeBackButton } from '@/platform/device/backButton';
+import * as files from '@/platform/files/files';
+import { keyValueStore } from '@/platform/storage/keyValueStore';
+import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
+import { subscribePushes } from '@/platform/push/push';
+import { checkReachability, subscribeReachability } from '@/platform/network/reachability';
+import { RefreshControl } from '@/platform/drawing/RefreshControl';
+import * as credentials from '@/platform/storage/secureCredentials';
+import { openShareSheet } from '@/platform/otherApps/shareSheet';
 
 /** What the journeys have seen happen. */
 const seen: unknown[] = [];

@@ -5,12 +5,12 @@ import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 import { OfflineBarContainer } from '@/auth/offline/OfflineBarContainer';
-import { GlobalContextProvider } from '@/components/GlobalContextProvider';
-import { NotificationManager } from '@/components/NotificationManager';
-import { SlidingToast } from '@/components/SlidingToast';
-import { SpareArticlePage } from '@/features/article/view/SpareArticlePage';
-import { ModalImageManager } from '@/features/article/viewer/ModalImageManager';
-import { PushNotificationManager } from '@/features/pushes/PushNotificationManager';
+import { NotificationManager } from '@/components/notices/NotificationManager';
+import { SlidingToast } from '@/components/notices/SlidingToast';
+import { GlobalContextProvider } from '@/components/screen/GlobalContextProvider';
+import { SpareArticlePage } from '@/features/article/components/SpareArticlePage';
+import { ModalImageManager } from '@/features/article/viewer/components/ModalImageManager';
+import { PushNotificationManager } from '@/features/pushes/components/PushNotificationManager';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
 import { OverlayManager } from '@/navigation/overlays/OverlayManager';

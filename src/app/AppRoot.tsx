@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 
 import { configService } from '@/config/configService';
 import { t } from '@/i18n/t';
-import { showAlert } from '@/platform/alert';
-import { runOnNextFrame } from '@/platform/appLife';
-import { keepSplashScreen } from '@/platform/splashScreen';
+import { runOnNextFrame } from '@/platform/device/appLife';
+import { showAlert } from '@/platform/drawing/alert';
+import { keepSplashScreen } from '@/platform/drawing/splashScreen';
 
 import { AppShell } from './AppShell';
 import { startApp } from './startApp';

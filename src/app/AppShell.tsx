@@ -4,7 +4,7 @@ import type { Persistor } from 'redux-persist';
 
 import { useTrackSessionTime } from '@/auth/useTrackSessionTime';
 import { useLangSwitcher } from '@/hooks/useLangSwitcher';
-import { hideSplashScreen } from '@/platform/splashScreen';
+import { hideSplashScreen } from '@/platform/drawing/splashScreen';
 import { watch } from '@/services/watch/watch';
 
 import { App } from './App';

@@ -1,7 +1,7 @@
 import { configureStore, type Middleware, type UnknownAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 
-import { fetchMenu } from '@/navigation/menu/slice';
+import { fetchMenu } from '@/store/menu/slice';
 import { toggleAppState } from '@/store/settings/slice';
 import { login, logout } from '@/store/user/slice';
 

@@ -1,6 +1,6 @@
 import { call, select, takeEvery } from 'typed-redux-saga';
 
-import { clearCacheFolder } from '@/platform/files';
+import { clearCacheFolder } from '@/platform/files/files';
 import { getDataOwner } from '@/store/dataOwner';
 import { queryClient } from '@/store/queryClient';
 import { login } from '@/store/user/slice';

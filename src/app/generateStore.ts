@@ -8,7 +8,7 @@ import { configService } from '@/config/configService';
 import { pushNotificationMiddleware } from '@/features/pushes/pushNotificationMiddleware';
 import { setStore } from '@/hub/appStore';
 import { eventBus } from '@/hub/eventBus';
-import { subscribeAppState } from '@/platform/appLife';
+import { subscribeAppState } from '@/platform/device/appLife';
 import { changeInterfaceLanguageMiddleware } from '@/store/interfaceLanguageMiddleware';
 import { createPersistConfig } from '@/store/persistence/createPersistConfig';
 import { isLoggedIn, userData } from '@/store/user/selectors';

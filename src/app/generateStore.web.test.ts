@@ -2,11 +2,11 @@ import 'fake-indexeddb/auto';
 
 import { AxiosError, AxiosHeaders } from 'axios';
 
-import { defaultMenuConfigConstant } from '@/navigation/menu/menuConfig';
-import { fetchMenuFail, setMenuConfig } from '@/navigation/menu/slice';
-import { keyValueStore } from '@/platform/keyValueStore';
+import { keyValueStore } from '@/platform/storage/keyValueStore';
 import { setCurrentOfflineScreen } from '@/store/commonData/slice';
 import { debugCleanStore } from '@/store/debugCleanStore';
+import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
+import { fetchMenuFail, setMenuConfig } from '@/store/menu/slice';
 import { setValue, switchTheme } from '@/store/settings/slice';
 import { login, logout, type LoginPayload } from '@/store/user/slice';
 

@@ -3,24 +3,23 @@ import { useSelector } from 'react-redux';
 import { LMESessionConnector } from '@/auth/components/LMESessionConnector';
 import { registerOfflineContent } from '@/auth/offline/offlineContent';
 import { sessionStorage } from '@/auth/sessionStorage';
+import { useCheckUpdateAvailable } from '@/auth/useCheckUpdateAvailable';
 import { useLMESession } from '@/auth/useLMESession';
 import { getUnreadCount } from '@/features/alerts/feed/slice';
 import { hasCachedInfographic } from '@/features/article/images/selectors';
-import { hasCachedArticle } from '@/features/article/state/selectors';
+import { hasCachedArticle } from '@/features/article/selectors';
 import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { newsApi } from '@/features/news/service';
 import { hasCachedSymbol } from '@/features/prices/selectors';
 import { priceApi } from '@/features/prices/service';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { getStore } from '@/hub/appStore';
+import { overlays } from '@/navigation/overlays/overlays';
+import { getPreviousRoute } from '@/navigation/previousRoute';
 import { registerNavigation } from '@/navigation/registry';
-
-import { overlays } from './overlays';
-import { screens } from './screens';
-import { LoadingModal } from './startUp/LoadingModal';
-import { useCheckForceUpdate } from './startUp/useCheckForceUpdate';
-import { useCheckUpdateAvailable } from './startUp/useCheckUpdateAvailable';
-import { getPreviousRoute } from './usageTracking/previousRoute';
+import { screens } from '@/navigation/screens';
+import { LoadingModal } from '@/navigation/startUp/LoadingModal';
+import { useCheckForceUpdate } from '@/navigation/startUp/useCheckForceUpdate';
 
 /** What navigation shows and does in the name of the parts that stand above it. */
 registerNavigation({

@@ -6,9 +6,9 @@ import {
   newsDetailsImagesReducer,
   newsInfographicsDetailsReducer,
 } from '@/features/article/images/imageSlices';
-import { newsDetailsReducer } from '@/features/article/state/newsDetails';
-import { oldNewsDetailsReducer } from '@/features/article/state/oldNewsDetails';
-import { newsDetailsTranslationsReducer } from '@/features/article/state/translations';
+import { newsDetailsReducer } from '@/features/article/newsDetails';
+import { oldNewsDetailsReducer } from '@/features/article/oldNewsDetails';
+import { newsDetailsTranslationsReducer } from '@/features/article/translations';
 import { audibleReducer } from '@/features/audible/slice';
 import { favoritesReducer } from '@/features/bookmarks/favorites';
 import { bookmarksReducer } from '@/features/bookmarks/slice';
@@ -18,11 +18,11 @@ import { briefingsReducer } from '@/features/news/spotlights/briefings';
 import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
 import { priceProfilesReducer } from '@/features/prices/slice';
 import { watchlistsReducer } from '@/features/watchlists/slice';
-import { menuReducer } from '@/navigation/menu/slice';
 import { commonDataReducer } from '@/store/commonData/slice';
 import { bringsAnotherUser, dataOwnerReducer } from '@/store/dataOwner';
 import { debugCleanStore } from '@/store/debugCleanStore';
 import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
+import { menuReducer } from '@/store/menu/slice';
 import { settingsReducer } from '@/store/settings/slice';
 import { userReducer } from '@/store/user/slice';
 

@@ -1,4 +1,4 @@
-import { loadFonts } from '@/platform/fonts';
+import { loadFonts } from '@/platform/drawing/fonts';
 import { fontFiles } from '@/theme/fonts';
 
 import { generateStore } from './generateStore';

@@ -1,5 +1,5 @@
-import { getRandomBytes } from '@/platform/random';
-import { getCredentials, setCredentials } from '@/platform/secureCredentials';
+import { getRandomBytes } from '@/platform/device/random';
+import { getCredentials, setCredentials } from '@/platform/storage/secureCredentials';
 import { bytesToBase64 } from '@/utils/base64';
 
 const ENC_SERVICE = 'encryption';

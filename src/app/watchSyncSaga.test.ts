@@ -7,8 +7,8 @@ import { createRecord } from '@/features/watchlists/lists';
 import { WatchListTabType } from '@/features/watchlists/service';
 import { setWatchLists } from '@/features/watchlists/slice';
 import { setStore } from '@/hub/appStore';
-import { fetchMenu } from '@/navigation/menu/slice';
-import { appleConnectivity } from '@/platform/companionWatch';
+import { appleConnectivity } from '@/platform/otherApps/companionWatch';
+import { fetchMenu } from '@/store/menu/slice';
 import { toggleAppState } from '@/store/settings/slice';
 import { createLMESessionFail } from '@/store/user/lmeSessionActions';
 import { login, logout } from '@/store/user/slice';
@@ -17,7 +17,7 @@ import { rootReducer } from './rootReducer';
 import { getWatchListSyncData } from './watchSyncData';
 import { watchSyncSaga } from './watchSyncSaga';
 
-jest.mock('@/platform/companionWatch', () => {
+jest.mock('@/platform/otherApps/companionWatch', () => {
   const send = jest.fn(async () => {});
   return { appleConnectivity: { sendMessage: send, updateApplicationContext: send }, wear: null };
 });

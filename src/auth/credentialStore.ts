@@ -1,8 +1,8 @@
 import { t } from '@/i18n/t';
-import { showBiometricPrompt } from '@/platform/biometry';
-import { isIOS } from '@/platform/device';
-import { keyValueStore } from '@/platform/keyValueStore';
-import * as secureCredentials from '@/platform/secureCredentials';
+import { showBiometricPrompt } from '@/platform/device/biometry';
+import { isIOS } from '@/platform/device/device';
+import { keyValueStore } from '@/platform/storage/keyValueStore';
+import * as secureCredentials from '@/platform/storage/secureCredentials';
 
 const SERVICE = 'biometric_encryption';
 

@@ -4,7 +4,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { checkReachability } from '@/platform/reachability';
+import { checkReachability } from '@/platform/network/reachability';
 import { analytics } from '@/services/analytics/analytics';
 import { isNoConnection } from '@/services/http/isNoConnection';
 import type { ErrorNotification, RequestMetadata } from '@/services/http/requestMetadata';

@@ -1,7 +1,7 @@
 import axios from 'axios';
 import { call, put, select, takeLatest } from 'typed-redux-saga';
 
-import { ActionButtonType, ActionButtonUse } from '@/components/actionButtonTypes';
+import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';

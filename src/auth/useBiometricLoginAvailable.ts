@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 
-import { useSupportedBiometric } from '@/hooks/useSupportedBiometric';
+import { useSupportedBiometric } from '@/hooks/device/useSupportedBiometric';
 import { getBooleanValue } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 

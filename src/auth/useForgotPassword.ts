@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 
 /**
  * The service takes no request for a forgotten password from the app yet, so that a submission

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { isLoggedIn } from '@/store/user/selectors';
 
 import { hasCredentials } from './credentialStore';

@@ -8,7 +8,7 @@ import type { NotificationRequest } from '@/hub/hosts';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { login, loginOffline } from '@/store/user/slice';
 import type { LoginMethod } from '@/store/user/types';
 

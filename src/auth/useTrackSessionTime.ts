@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 
-import { ActionButtonType, ActionButtonUse } from '@/components/actionButtonTypes';
-import { useAppState } from '@/hooks/useAppState';
+import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
+import { useAppState } from '@/hooks/device/useAppState';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { exitApp, runAfterInteractions, runOnNextFrame } from '@/platform/appLife';
-import { subscribeBackButton } from '@/platform/backButton';
-import { platformName } from '@/platform/device';
+import { exitApp, runAfterInteractions, runOnNextFrame } from '@/platform/device/appLife';
+import { subscribeBackButton } from '@/platform/device/backButton';
+import { platformName } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
 import { sessionStorage } from './sessionStorage';

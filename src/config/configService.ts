@@ -1,10 +1,10 @@
 import { AppConstants } from '@/constants/appConstants';
-import { isIOS, platformName } from '@/platform/device';
-import { flagClient } from '@/platform/flagClient';
-import { guidanceAgent } from '@/platform/guidanceAgent';
-import { keyValueStore } from '@/platform/keyValueStore';
-import { performanceAgent } from '@/platform/performanceAgent';
-import { remoteConfigClient } from '@/platform/remoteConfig';
+import { isIOS, platformName } from '@/platform/device/device';
+import { keyValueStore } from '@/platform/storage/keyValueStore';
+import { flagClient } from '@/platform/vendors/flagClient';
+import { guidanceAgent } from '@/platform/vendors/guidanceAgent';
+import { performanceAgent } from '@/platform/vendors/performanceAgent';
+import { remoteConfigClient } from '@/platform/vendors/remoteConfig';
 
 import { buildParams } from './buildParams';
 import { createFeatureFlagConfig } from './createFeatureFlagConfig';

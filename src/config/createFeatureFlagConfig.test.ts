@@ -1,4 +1,4 @@
-import type { FlagContext, FlagValues } from '@/platform/flagClient';
+import type { FlagContext, FlagValues } from '@/platform/vendors/flagClient';
 
 import { configService } from './configService';
 import { createFeatureFlagConfig } from './createFeatureFlagConfig';

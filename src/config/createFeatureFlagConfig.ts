@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import type { FlagContext, FlagValue, FlagValues, flagClient } from '@/platform/flagClient';
+import type { FlagContext, FlagValue, FlagValues, flagClient } from '@/platform/vendors/flagClient';
 
 import { defaultFeatureFlags } from './defaultFeatureFlags';
 import type { Environment } from './environment';

@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import type { remoteConfigClient } from '@/platform/remoteConfig';
+import type { remoteConfigClient } from '@/platform/vendors/remoteConfig';
 
 import type { Environment, EnvironmentsMap } from './environment';
 import { remoteConfigDefaults } from './remoteConfigDefaults';

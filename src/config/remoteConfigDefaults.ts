@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import { buildNumber } from '@/platform/device';
+import { buildNumber } from '@/platform/device/device';
 
 import { environmentsMap } from './environmentsMap';
 import { menuLists } from './menuLists';

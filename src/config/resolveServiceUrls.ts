@@ -1,4 +1,4 @@
-import { serviceAddress } from '@/platform/serviceAddress';
+import { serviceAddress } from '@/platform/network/serviceAddress';
 
 import type { EnvironmentsMap } from './environment';
 

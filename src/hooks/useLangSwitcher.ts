@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { eventBus } from '@/hub/eventBus';
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { changeLanguage } from '@/store/settings/slice';
 
 /**

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { isTablet } from '@/platform/device';
+import { isTablet } from '@/platform/device/device';
 import { getStringValue } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';

@@ -1,4 +1,4 @@
-import { isIOS } from '@/platform/device';
+import { isIOS } from '@/platform/device/device';
 import { type BottomOffset, metrics } from '@/theme/metrics';
 
 import { useOrientationContext } from './context/useOrientationContext';

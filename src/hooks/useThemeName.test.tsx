@@ -3,15 +3,15 @@ import { renderHook } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 
-import { useSystemColorScheme } from '@/platform/device';
+import { useSystemColorScheme } from '@/platform/device/device';
 import { settingsReducer, switchTheme } from '@/store/settings/slice';
 import { ColorSchemeProvider } from '@/theme/ColorSchemeProvider';
 import { ForceThemeContext } from '@/theme/ForceThemeContext';
 
 import { useThemeName } from './useThemeName';
 
-jest.mock('@/platform/device', () => ({
-  ...jest.requireActual('@/platform/device'),
+jest.mock('@/platform/device/device', () => ({
+  ...jest.requireActual('@/platform/device/device'),
   useSystemColorScheme: jest.fn(),
 }));
 

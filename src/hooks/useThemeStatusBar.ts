@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
-import { setStatusBarStyle } from '@/platform/statusBar';
+import { setStatusBarStyle } from '@/platform/drawing/statusBar';
 import { watch } from '@/services/watch/watch';
 import { getUseDarkMode } from '@/store/settings/selectors';
 

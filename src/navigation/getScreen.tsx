@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-import { MissingScreen } from './MissingScreen';
+import { MissingScreen } from './missing/MissingScreen';
 import type { MountedScreen } from './mountedScreens';
 import { type AnyComponent, navigationParts } from './registry';
 import type { ScreenProps } from './screenProps';

@@ -1,4 +1,4 @@
-import { useAccessibility } from '@/hooks/useAccessibility';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import type { RouteRecord } from '@/hub/eventBus';
 

@@ -4,8 +4,8 @@ import { REHYDRATE } from 'redux-persist';
 import { configService } from '@/config/configService';
 import { LanguageOptions } from '@/i18n/languageOptions';
 import { translator } from '@/i18n/translator';
-import { getLocale } from '@/platform/device';
-import { setPageLanguage } from '@/platform/pageLanguage';
+import { setPageLanguage } from '@/platform/accessibility/pageLanguage';
+import { getLocale } from '@/platform/device/device';
 
 import type { RehydrateAction } from './persistence/rehydrate';
 import { getLanguage, type SettingsRoot } from './settings/selectors';

@@ -1,6 +1,6 @@
 import { createContext, type PropsWithChildren, useContext } from 'react';
 
-import { getSystemColorScheme, useSystemColorScheme } from '@/platform/device';
+import { getSystemColorScheme, useSystemColorScheme } from '@/platform/device/device';
 
 const ColorSchemeContext = createContext(getSystemColorScheme());
 

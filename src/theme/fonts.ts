@@ -2,7 +2,7 @@ import { Inter_400Regular } from '@expo-google-fonts/inter/400Regular';
 import { Inter_600SemiBold } from '@expo-google-fonts/inter/600SemiBold';
 import type { TextStyle } from 'react-native';
 
-import { platformName } from '@/platform/device';
+import { platformName } from '@/platform/device/device';
 
 /** Family names of the app's type. */
 export const fonts = {

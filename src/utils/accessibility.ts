@@ -2,7 +2,7 @@ import {
   type FocusTarget,
   focusScreenReader,
   isScreenReaderEnabled,
-} from '@/platform/screenReader';
+} from '@/platform/accessibility/screenReader';
 
 /** Moves the screen reader's focus to a mounted element, once what is on its way has been drawn. */
 export async function setAccessibilityFocusOnElement(

@@ -1,6 +1,6 @@
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { canOpenLink, openLink } from '@/platform/links';
+import { canOpenLink, openLink } from '@/platform/otherApps/links';
 
 export const showNoMailNotice = () =>
   NavigationService.getNotificationManager()?.show({

@@ -1,4 +1,4 @@
-import { getRandomUUID } from '@/platform/random';
+import { getRandomUUID } from '@/platform/device/random';
 
 /** A new random id: for messages, notices and records made on the device. */
 export const getNewUUID = (): string => getRandomUUID();

@@ -2,7 +2,7 @@ import { cbc } from '@noble/ciphers/aes.js';
 import { bytesToUtf8, concatBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { md5 } from '@noble/hashes/legacy.js';
 
-import { getRandomBytes } from '@/platform/random';
+import { getRandomBytes } from '@/platform/device/random';
 
 import { base64ToBytes, bytesToBase64 } from './base64';
 

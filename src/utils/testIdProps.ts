@@ -1,5 +1,5 @@
-import { accessibilityProps } from '@/platform/accessibilityProps';
-import { isIOS } from '@/platform/device';
+import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
+import { isIOS } from '@/platform/device/device';
 
 export type TestIdOptions = {
   /** Put before the id, with "-" between them. */

@@ -1,7 +1,7 @@
 import type { Store } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 
-import { useAppState } from '@/hooks/useAppState';
+import { useAppState } from '@/hooks/device/useAppState';
 import { toggleAppState } from '@/store/settings/slice';
 
 /** Tells the store that the app is ready, and from then on when it comes and goes. */

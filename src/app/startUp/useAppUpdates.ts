@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 
 import { configService } from '@/config/configService';
-import { installAvailableUpdate } from '@/platform/appUpdates';
+import { installAvailableUpdate } from '@/platform/vendors/appUpdates';
 
 let isChecked = false;
 

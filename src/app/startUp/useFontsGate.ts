@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { loadFonts } from '@/platform/fonts';
+import { loadFonts } from '@/platform/drawing/fonts';
 import { fontFiles } from '@/theme/fonts';
 
 /** On a bad connection text in the system's type is better than no text. */

@@ -3,9 +3,9 @@ import { useEffect } from 'react';
 
 import { configService } from '@/config/configService';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
-import type { WatchMessage } from '@/platform/companionWatch';
-import { lockToPortrait } from '@/platform/orientation';
-import type { UsageParameters } from '@/platform/usageEvents';
+import { lockToPortrait } from '@/platform/device/orientation';
+import type { WatchMessage } from '@/platform/otherApps/companionWatch';
+import type { UsageParameters } from '@/platform/vendors/usageEvents';
 import { analytics } from '@/services/analytics/analytics';
 import { watch } from '@/services/watch/watch';
 

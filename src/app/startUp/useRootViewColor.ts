@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import { setRootViewColor } from '@/platform/rootView';
+import { setRootViewColor } from '@/platform/drawing/rootView';
 import { colors } from '@/theme/colors';
 
 /** Once the app is ready, black shows at the edges while the device turns. */

@@ -1,3 +1,4 @@
+import { LeftMenuItem } from '@/constants/LeftMenuItem';
 import {
   ALERT_FEED_TABS,
   ALERTS_TABS,
@@ -11,7 +12,6 @@ import {
   SEARCH_TABS,
   TOPIC_PAGE_TABS,
 } from '@/hub/names';
-import { LeftMenuItem } from '@/navigation/menu/LeftMenuItem';
 
 export type ScreenPath = {
   /** A path that may hold one "{}" for what the screen shows. */

@@ -1,8 +1,8 @@
 import type { NavStateChangeEvent, RouteRecord } from '@/hub/eventBus';
 import { MAIN_ROUTES } from '@/hub/names';
+import { setPreviousRoute } from '@/navigation/previousRoute';
 import { analytics } from '@/services/analytics/analytics';
 
-import { setPreviousRoute } from './previousRoute';
 import { screenPathTable } from './screenPathTable';
 
 /** Ids join a service line and a commodity with "-", paths with "/". */

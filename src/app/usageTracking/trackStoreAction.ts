@@ -1,21 +1,20 @@
 import { createAction, type PayloadAction, type UnknownAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
-import { fetchArticleSuccess } from '@/features/article/state/newsDetails';
+import { fetchArticleSuccess } from '@/features/article/newsDetails';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
 import { setSymbolsToWatchlist } from '@/features/watchlists/slice';
 import type { ActionDispatchEvent } from '@/hub/eventBus';
 import { DASHBOARD_TABS, SEARCH_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
 import { t, tIn } from '@/i18n/t';
-import { setMenuConfig } from '@/navigation/menu/slice';
+import { getPreviousRoute } from '@/navigation/previousRoute';
 import { analytics } from '@/services/analytics/analytics';
 import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
 import { NA, orNA } from '@/services/usage/eventParts';
+import { setMenuConfig } from '@/store/menu/slice';
 import { changeStartScreen, switchTheme } from '@/store/settings/slice';
 import { login, logout, logoutStart } from '@/store/user/slice';
 import type { UserRecord } from '@/store/user/types';
-
-import { getPreviousRoute } from './previousRoute';
 
 type Tracker = (action: UnknownAction) => Promise<void> | undefined;
 

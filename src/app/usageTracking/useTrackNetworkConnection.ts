@@ -1,8 +1,8 @@
 import type { Store } from '@reduxjs/toolkit';
 import { useEffect, useSyncExternalStore } from 'react';
 
-import { useAppState } from '@/hooks/useAppState';
-import { subscribeReachability } from '@/platform/reachability';
+import { useAppState } from '@/hooks/device/useAppState';
+import { subscribeReachability } from '@/platform/network/reachability';
 import { setNetworkState } from '@/store/settings/slice';
 import { isOfflineMode } from '@/store/user/selectors';
 

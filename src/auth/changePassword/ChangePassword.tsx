@@ -9,15 +9,15 @@ import {
   View,
 } from 'react-native';
 
-import { PasswordTextInput } from '@/components/PasswordTextInput';
-import { SafeAreaViewHOC } from '@/components/SafeAreaViewHOC';
-import { Text } from '@/components/Text';
+import { PasswordTextInput } from '@/components/inputs/PasswordTextInput';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { Text } from '@/components/text/Text';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useKbVisible } from '@/hooks/useKbVisible';
+import { useKbVisible } from '@/hooks/device/useKbVisible';
 import { useLoader } from '@/hooks/useLoader';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { metrics } from '@/theme/metrics';
 
 import { FormScreen } from '../components/FormScreen';

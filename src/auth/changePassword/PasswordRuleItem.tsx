@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
+import { Icon } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
 import { useAppColors } from '@/hooks/useAppColors';
 import { metrics } from '@/theme/metrics';
 

@@ -2,9 +2,9 @@ import type { ReactNode, Ref } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
-import { ActionButton } from '@/components/ActionButton';
-import { ActionButtonType } from '@/components/actionButtonTypes';
-import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
+import { ActionButton } from '@/components/buttons/ActionButton';
+import { ActionButtonType } from '@/components/buttons/actionButtonTypes';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';

@@ -13,7 +13,7 @@ jest.mock('@/services/realtime/createSocketClient', () => ({
   createSocketClient: jest.fn(),
 }));
 
-jest.mock('@/hooks/useAppState', () => ({ useAppState: () => ({ appState: 'active' }) }));
+jest.mock('@/hooks/device/useAppState', () => ({ useAppState: () => ({ appState: 'active' }) }));
 
 const [OPEN, CLOSED] = [1, 3];
 const FIVE_MINUTES = 300_000;

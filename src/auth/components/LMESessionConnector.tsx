@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { useAppState } from '@/hooks/useAppState';
+import { useAppState } from '@/hooks/device/useAppState';
 import { createSocketClient, SocketState } from '@/services/realtime/createSocketClient';
 import { DataType } from '@/services/realtime/dataType';
 import { validateLMEActiveSessionBeforeWSReconnect } from '@/store/user/lmeSessionActions';

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 
 import { configService } from '@/config/configService';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useKbVisible } from '@/hooks/useKbVisible';
+import { useKbVisible } from '@/hooks/device/useKbVisible';
 import { LanguageOptions } from '@/i18n/languageOptions';
 import { t } from '@/i18n/t';
 import { getLanguage } from '@/store/settings/selectors';

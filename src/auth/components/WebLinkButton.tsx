@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 
-import { Text, type TextProps } from '@/components/Text';
+import { Text, type TextProps } from '@/components/text/Text';
 
 import { openWebPage } from '../openWebPage';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ActionButton, type ActionButtonProps } from '@/components/ActionButton';
-import { ActionButtonType, ActionButtonUse } from '@/components/actionButtonTypes';
-import { Dialog, type DialogProps } from '@/components/Dialog';
-import { Text } from '@/components/Text';
+import { ActionButton, type ActionButtonProps } from '@/components/buttons/ActionButton';
+import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
+import { Dialog, type DialogProps } from '@/components/dialogs/Dialog';
+import { Text } from '@/components/text/Text';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';

@@ -1,13 +1,13 @@
 import { useDispatch } from 'react-redux';
 
-import { ActionButtonUse } from '@/components/actionButtonTypes';
-import { BiometricIcon } from '@/components/BiometricIcon';
-import { PreconditionScreen } from '@/components/PreconditionScreen';
+import { ActionButtonUse } from '@/components/buttons/actionButtonTypes';
+import { BiometricIcon } from '@/components/pictures/BiometricIcon';
+import { PreconditionScreen } from '@/components/screen/PreconditionScreen';
+import { useSupportedBiometric } from '@/hooks/device/useSupportedBiometric';
 import { useAppColors } from '@/hooks/useAppColors';
-import { useSupportedBiometric } from '@/hooks/useSupportedBiometric';
 import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
-import { isIOS } from '@/platform/device';
+import { isIOS } from '@/platform/device/device';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
 import { colors } from '@/theme/colors';

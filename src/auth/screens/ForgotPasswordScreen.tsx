@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 
-import { Text } from '@/components/Text';
-import { TextInput } from '@/components/TextInput';
+import { TextInput } from '@/components/inputs/TextInput';
+import { Text } from '@/components/text/Text';
 import { useLoader } from '@/hooks/useLoader';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';

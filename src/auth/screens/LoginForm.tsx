@@ -8,12 +8,12 @@ import {
 } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import { ActionButton } from '@/components/ActionButton';
-import { ActionButtonType } from '@/components/actionButtonTypes';
-import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
-import { LogoImage } from '@/components/LogoImage';
-import { PasswordTextInput } from '@/components/PasswordTextInput';
-import { TextInput } from '@/components/TextInput';
+import { ActionButton } from '@/components/buttons/ActionButton';
+import { ActionButtonType } from '@/components/buttons/actionButtonTypes';
+import { PasswordTextInput } from '@/components/inputs/PasswordTextInput';
+import { TextInput } from '@/components/inputs/TextInput';
+import { LogoImage } from '@/components/pictures/LogoImage';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -22,7 +22,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { translator } from '@/i18n/translator';
 import { navigationParts } from '@/navigation/registry';
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { isSessionExpire } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 import { validateEmail } from '@/utils/validateEmail';

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
-import { ActionButton } from '@/components/ActionButton';
-import { LogoImage } from '@/components/LogoImage';
-import { Text } from '@/components/Text';
+import { ActionButton } from '@/components/buttons/ActionButton';
+import { LogoImage } from '@/components/pictures/LogoImage';
+import { Text } from '@/components/text/Text';
 import { configService } from '@/config/configService';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { colors, type Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { handleContactEmail } from '@/utils/contactEmail';

@@ -1,4 +1,4 @@
-import { BottomSheet, type BottomSheetProps } from '@/components/BottomSheet';
+import { BottomSheet, type BottomSheetProps } from '@/components/sheets/BottomSheet';
 import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
 

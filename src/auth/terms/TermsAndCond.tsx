@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
-import { ActionButton } from '@/components/ActionButton';
-import { ActionButtonType } from '@/components/actionButtonTypes';
-import { Checkbox } from '@/components/Checkbox';
-import { Text } from '@/components/Text';
+import { ActionButton } from '@/components/buttons/ActionButton';
+import { ActionButtonType } from '@/components/buttons/actionButtonTypes';
+import { Checkbox } from '@/components/inputs/Checkbox';
+import { Text } from '@/components/text/Text';
 import { configService } from '@/config/configService';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';

@@ -8,9 +8,9 @@ import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { Icon } from '../Icon';
-import { PressArea } from '../PressArea';
-import { Text } from '../Text';
+import { Icon } from '../pictures/Icon';
+import { Text } from '../text/Text';
+import { PressArea } from '../touch/PressArea';
 import {
   addMonths,
   type DateBounds,

@@ -4,8 +4,8 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { colors, type Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
-import { PressArea } from '../PressArea';
-import { Text } from '../Text';
+import { Text } from '../text/Text';
+import { PressArea } from '../touch/PressArea';
 
 export type CalendarCell = {
   key: string | number;

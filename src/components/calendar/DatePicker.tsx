@@ -6,13 +6,13 @@ import { AppConstants } from '@/constants/appConstants';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
-import { subscribeBackButton } from '@/platform/backButton';
-import { platformName } from '@/platform/device';
+import { subscribeBackButton } from '@/platform/device/backButton';
+import { platformName } from '@/platform/device/device';
 import { colors as themes, type Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
 
-import { Text } from '../Text';
+import { Text } from '../text/Text';
 import { Calendar } from './Calendar';
 import { clampDate, type DateBounds, moveToDay } from './calendarDays';
 

@@ -1,12 +1,12 @@
 import { dequal } from 'dequal';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 
-import { FlatList } from '../FlatList';
-import { CheckboxFilterItem } from './CheckboxFilterItem';
+import { FlatList } from '../lists/FlatList';
+import { CheckboxFilterItem } from './items/CheckboxFilterItem';
+import { SelectAllRow } from './items/SelectAllRow';
 import { type ActiveFilterMap, type FilterChoice, MultiFilterModel } from './MultiFilterModel';
-import { SelectAllRow } from './SelectAllRow';
 import { useSpokenMatches } from './useSpokenMatches';
 
 export type CheckboxFilterListProps = {

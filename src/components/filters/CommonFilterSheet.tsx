@@ -5,21 +5,21 @@ import { COMMON_FILTERS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { sanitizeFilters } from '@/utils/sanitizeFilters';
 
+import type { FilterSources } from './FilterSources';
+import { FilterStackSheet, type FilterStackSheetProps } from './FilterStackSheet';
 import {
   CommonFilterRoot,
   type CommonFilterRootProps,
   type CommonFilterValues,
-} from './CommonFilterRoot';
-import { FilterCommodity } from './FilterCommodity';
-import { FilterContentType } from './FilterContentType';
-import { FilterFacet } from './FilterFacet';
-import { FilterGeography } from './FilterGeography';
-import { FilterPeriod } from './FilterPeriod';
-import { FilterReportType } from './FilterReportType';
-import { FilterSortBy } from './FilterSortBy';
-import type { FilterSources } from './FilterSources';
-import { FilterStackSheet, type FilterStackSheetProps } from './FilterStackSheet';
-import { FilterSubject } from './FilterSubject';
+} from './screens/CommonFilterRoot';
+import { FilterCommodity } from './screens/FilterCommodity';
+import { FilterContentType } from './screens/FilterContentType';
+import { FilterFacet } from './screens/FilterFacet';
+import { FilterGeography } from './screens/FilterGeography';
+import { FilterPeriod } from './screens/FilterPeriod';
+import { FilterReportType } from './screens/FilterReportType';
+import { FilterSortBy } from './screens/FilterSortBy';
+import { FilterSubject } from './screens/FilterSubject';
 
 /** What the callers of the overlay give it. */
 export type CommonFilterParams = CommonFilterRootProps & {

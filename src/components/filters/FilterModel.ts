@@ -1,4 +1,4 @@
-import type { Selection } from '../selection';
+import type { Selection } from '../lists/selection';
 import type { ActiveFilterMap } from './MultiFilterModel';
 
 /** An entry of a tree of values, as the services and the facets give it. */

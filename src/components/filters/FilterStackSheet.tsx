@@ -20,10 +20,10 @@ import type { RootNavigation } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { debounce } from '@/utils/debounce';
 
-import { BottomSheet, type BottomSheetProps } from '../BottomSheet';
-import { FilterBottomButton } from '../FilterBottomButton';
-import { SheetStackHeader } from '../SheetStackHeader';
-import { useNavigationHandlers } from '../useNavigationHandlers';
+import { FilterBottomButton } from '../buttons/FilterBottomButton';
+import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet';
+import { SheetStackHeader } from '../sheets/SheetStackHeader';
+import { useNavigationHandlers } from '../sheets/useNavigationHandlers';
 import { FilterProvider } from './FilterContext';
 import { showFilterClearedWarning } from './showFilterClearedWarning';
 

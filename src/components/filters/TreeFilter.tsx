@@ -5,10 +5,9 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { AppConstants } from '@/constants/appConstants';
 import { metrics } from '@/theme/metrics';
 
-import { FlatList } from '../FlatList';
-import { KeyboardAvoidingView } from '../KeyboardAvoidingView';
-import { SearchInput } from '../SearchInput';
-import { CommodityFilterItem } from './CommodityFilterItem';
+import { SearchInput } from '../inputs/SearchInput';
+import { FlatList } from '../lists/FlatList';
+import { KeyboardAvoidingView } from '../screen/KeyboardAvoidingView';
 import {
   type FilterEntry,
   FilterModel,
@@ -16,7 +15,8 @@ import {
   type FilterNode,
 } from './FilterModel';
 import { getMatchingSearchCount } from './getMatchingSearchCount';
-import { SelectAllRow } from './SelectAllRow';
+import { CommodityFilterItem } from './items/CommodityFilterItem';
+import { SelectAllRow } from './items/SelectAllRow';
 import { useSpokenMatches } from './useSpokenMatches';
 
 export type TreeFilterProps = {

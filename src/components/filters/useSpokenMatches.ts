@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch } from 'react-redux';
 
-import { useAccessibility } from '@/hooks/useAccessibility';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { t } from '@/i18n/t';
 import { speakText } from '@/store/speakText';
 

@@ -2,7 +2,7 @@ import { act } from '@testing-library/react-native';
 import { createRef } from 'react';
 
 import { NavigationService } from '@/hub/NavigationService';
-import type { LocalPageProps } from '@/platform/LocalPage';
+import type { LocalPageProps } from '@/platform/pages/LocalPage';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { AGGridWebView, type GridHandle } from './AGGridWebView';
@@ -11,7 +11,7 @@ import type { GridPageFunctions, GridPageMessage } from './gridPageTypes';
 type PageProps = LocalPageProps<GridPageFunctions, GridPageMessage>;
 const mockPage: { calls: [string, ...unknown[]][]; props?: PageProps } = { calls: [] };
 
-jest.mock('@/platform/LocalPage', () => ({
+jest.mock('@/platform/pages/LocalPage', () => ({
   LocalPage: (props: PageProps) => {
     mockPage.props = props;
     const handle = { call: (...call: [string, ...unknown[]]) => void mockPage.calls.push(call) };

@@ -6,11 +6,11 @@ import gridPage from '@/../assets/pages/grid.html';
 import { useThemeName } from '@/hooks/useThemeName';
 import { NavigationService } from '@/hub/NavigationService';
 import { isTextKey, t } from '@/i18n/t';
-import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform/LocalPage';
+import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform/pages/LocalPage';
 import { getPreferences } from '@/store/user/getPreferences';
 import { cultureDateFormats } from '@/utils/cultureDateFormats';
 
-import { Loader } from '../Loader';
+import { Loader } from '../feedback/Loader';
 import type {
   GridInitParams,
   GridPageFunctions,

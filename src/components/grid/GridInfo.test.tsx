@@ -1,12 +1,12 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
-import { openLink } from '@/platform/links';
+import { openLink } from '@/platform/otherApps/links';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { getTextWithLinks } from './getTextWithLinks';
 import { GridInfo } from './GridInfo';
 
-jest.mock('@/platform/links', () => ({ openLink: jest.fn(async () => {}) }));
+jest.mock('@/platform/otherApps/links', () => ({ openLink: jest.fn(async () => {}) }));
 
 const first = { link: 'https://a.example/1' };
 const second = { link: 'http://b.example' };

@@ -3,11 +3,11 @@ import { StyleSheet, Text as NativeText, View } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
-import { openPageLink } from '@/platform/pageLinks';
+import { openPageLink } from '@/platform/pages/pageLinks';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { Text } from '../Text';
+import { Text } from '../text/Text';
 import { getTextWithLinks } from './getTextWithLinks';
 import { getTopLevelTexts } from './getTopLevelTexts';
 

@@ -7,8 +7,8 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { BottomSheet, type BottomSheetProps } from '../BottomSheet';
-import { Icon } from '../Icon';
+import { Icon } from '../pictures/Icon';
+import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet';
 import { GridInfo, type GridInfoProps } from './GridInfo';
 
 export type GridInfoSheetProps = BottomSheetProps & Pick<GridInfoProps, 'header' | 'footer'>;

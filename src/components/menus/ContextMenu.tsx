@@ -5,9 +5,9 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { testIdProps } from '@/utils/testIdProps';
 
-import { BottomSheet, type BottomSheetProps } from '../BottomSheet';
-import { PressArea } from '../PressArea';
-import { Text } from '../Text';
+import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet';
+import { Text } from '../text/Text';
+import { PressArea } from '../touch/PressArea';
 
 const ROW_HEIGHT = 48;
 const HANDLE_HEIGHT = 26;

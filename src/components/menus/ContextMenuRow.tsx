@@ -5,10 +5,10 @@ import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { Icon, type IconName } from '../Icon';
-import { Loader } from '../Loader';
-import { PressArea } from '../PressArea';
-import { Text } from '../Text';
+import { Loader } from '../feedback/Loader';
+import { Icon, type IconName } from '../pictures/Icon';
+import { Text } from '../text/Text';
+import { PressArea } from '../touch/PressArea';
 import type { ContextMenuLinkItem } from './contextMenuTypes';
 
 const ICON_SIZE = 20;

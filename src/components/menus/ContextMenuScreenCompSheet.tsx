@@ -5,7 +5,7 @@ import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeName } from '@/hooks/useThemeName';
 
-import { BottomSheet, type BottomSheetProps } from '../BottomSheet';
+import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet';
 
 export type ContextMenuScreenCompSheetProps = Omit<BottomSheetProps, 'props'> & {
   /** The menu, or whatever else is shown in the sheet. */

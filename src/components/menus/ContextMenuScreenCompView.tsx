@@ -1,13 +1,13 @@
 import { cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
-import { useAccessibility } from '@/hooks/useAccessibility';
-import { useImportantForAccessibilityOnAndroid } from '@/hooks/useImportantForAccessibilityOnAndroid';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useImportantForAccessibilityOnAndroid } from '@/hooks/accessibility/useImportantForAccessibilityOnAndroid';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import type { TextProps } from '../Text';
+import type { TextProps } from '../text/Text';
 import { ContextMenuRow } from './ContextMenuRow';
 import type { ContextMenuBodyProps } from './contextMenuTypes';
 

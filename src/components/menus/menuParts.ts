@@ -3,9 +3,8 @@ import type { ComponentType } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import type { LoadType } from '@/constants/contentEnums';
+import type { MapContainerInfo } from '@/features/maps/menus/mapMenuTypes';
 import type { BottomOffset } from '@/theme/metrics';
-
-import type { MapContainerInfo } from './mapMenuTypes';
 
 /** What menus read of a price symbol; the rest is carried through. */
 export type MenuSymbol = { Symbol: string; Description?: string };

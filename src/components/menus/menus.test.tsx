@@ -2,6 +2,18 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
 import { LoadType } from '@/constants/contentEnums';
+import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
+import { AdvancedChartTopMenuOptions } from '@/features/charts/menus/AdvancedChartTopMenuOptions';
+import type { DocumentFile } from '@/features/documents/menus/downloadRows';
+import { ReportsDownloadMenuOptions } from '@/features/documents/menus/ReportsDownloadMenuOptions';
+import { UpstreamDocumentsContextMenuOptions } from '@/features/documents/menus/UpstreamDocumentsContextMenuOptions';
+import {
+  MapMeasureContextMenuOptions,
+  MapMeasureUnitContextMenuOptions,
+} from '@/features/maps/menus/MapMeasureContextMenuOptions';
+import { MapTabContextMenuOptions } from '@/features/maps/menus/MapTabContextMenuOptions';
+import { PricePillsMenuOptions } from '@/features/prices/menus/PricePillsMenuOptions';
+import { ReportsContextMenuOptions } from '@/features/reports/menus/ReportsContextMenuOptions';
 import type { OverlayRequest } from '@/hub/hosts';
 import { BOOKMARKS_TABS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -10,8 +22,6 @@ import { login, switchToOffline } from '@/store/user/slice';
 import { UserPages } from '@/store/user/userPages';
 import { renderComponent } from '@/testing/renderComponent';
 
-import { AdvancedChartTopMenuOptions } from './AdvancedChartTopMenuOptions';
-import { BookmarksContextMenuOptions } from './BookmarksContextMenuOptions';
 import {
   advancedChartTopMenuActions,
   bookmarksContextMenuActions,
@@ -24,17 +34,7 @@ import {
   upstreamDocumentsContextMenuActions,
 } from './contextMenuActions';
 import { ContextMenuScreenCompView } from './ContextMenuScreenCompView';
-import type { DocumentFile } from './downloadRows';
-import {
-  MapMeasureContextMenuOptions,
-  MapMeasureUnitContextMenuOptions,
-} from './MapMeasureContextMenuOptions';
-import { MapTabContextMenuOptions } from './MapTabContextMenuOptions';
 import { registerMenuParts } from './menuParts';
-import { PricePillsMenuOptions } from './PricePillsMenuOptions';
-import { ReportsContextMenuOptions } from './ReportsContextMenuOptions';
-import { ReportsDownloadMenuOptions } from './ReportsDownloadMenuOptions';
-import { UpstreamDocumentsContextMenuOptions } from './UpstreamDocumentsContextMenuOptions';
 
 const getLabels = () =>
   screen.getAllByRole('button').map(({ props }): string => props.accessibilityLabel);

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { metrics } from '@/theme/metrics';
 
-import { Text } from '../Text';
+import { Text } from '../text/Text';
 
 /** A menu's title, centred; elements and not a component, so that a screen reader finds its text. */
 export const renderMenuTitle = (title: string) => (

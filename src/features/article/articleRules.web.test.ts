@@ -1,13 +1,13 @@
-import { describeAttachments } from './attachments/AttachmentButton';
+import { describeAttachments } from './attachments/components/AttachmentButton';
 import { toFileName } from './attachments/useAttachmentDownload';
+import { getArticleTags } from './components/getArticleTags';
+import { getOpening } from './components/getOpening';
+import { readPageMessage } from './components/readPageMessage';
+import { readPreformatted } from './components/TabularText';
 import { getImageIds } from './images/getImageIds';
-import { getCorrectCurrentIndex } from './pager/NewsDetailsList';
-import { initialNewsDetailsItem } from './state/newsDetails';
-import { convertItem } from './state/viewModels';
-import { getArticleTags } from './view/getArticleTags';
-import { getOpening } from './view/getOpening';
-import { readPageMessage } from './view/readPageMessage';
-import { readPreformatted } from './view/TabularText';
+import { initialNewsDetailsItem } from './newsDetails';
+import { getCorrectCurrentIndex } from './sheets/pager/NewsDetailsList';
+import { convertItem } from './viewModels';
 
 const touch = { eventName: 'touchstart', payload: { isInsideTable: true } };
 

@@ -1,6 +1,6 @@
 import { call, delay, put, race, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
-import { speech } from '@/platform/speech';
+import { speech } from '@/platform/speech/speech';
 import { speakText } from '@/store/speakText';
 import { logout } from '@/store/user/slice';
 

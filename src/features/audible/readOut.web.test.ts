@@ -1,6 +1,6 @@
 import { REHYDRATE } from 'redux-persist';
 
-import { speech } from '@/platform/speech';
+import { speech } from '@/platform/speech/speech';
 import { speakText } from '@/store/speakText';
 import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
-import type { Voice } from '@/platform/speech';
+import type { Voice } from '@/platform/speech/speech';
 import { speakText } from '@/store/speakText';
 import { splitString } from '@/utils/texts';
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { speech } from '@/platform/speech';
+import { speech } from '@/platform/speech/speech';
 
 import { speechPitch, speechRate } from './selectors';
 import { speakStatus } from './slice';

@@ -2,7 +2,7 @@ import axios from 'axios';
 import { call, put, select, takeLatest } from 'typed-redux-saga';
 
 import { ContentType, NewsTab } from '@/constants/contentEnums';
-import { fetchArticle } from '@/features/article/state/newsDetails';
+import { fetchArticle } from '@/features/article/newsDetails';
 import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';

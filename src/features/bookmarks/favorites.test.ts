@@ -1,3 +1,5 @@
+import { getPagePath } from '@/features/savedItems/screens/pagePath';
+
 import {
   addToFavorites,
   type FavoritePage,
@@ -6,7 +8,6 @@ import {
   getFavoriteItems,
   removeFromFavorites,
 } from './favorites';
-import { getPagePath } from './screens/pagePath';
 
 const page = (values: Partial<FavoritePage>): FavoritePage => ({
   id: 'a',

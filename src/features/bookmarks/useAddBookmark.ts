@@ -1,12 +1,12 @@
 import { useRef } from 'react';
 import { useStore } from 'react-redux';
 
-import type { ListEntry } from '@/components/AddToSheet';
-import { openCreateListDialog } from '@/components/openCreateListDialog';
+import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
+import type { ListEntry } from '@/components/sheets/AddToSheet';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import type { LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
 import { BottomOffset } from '@/theme/metrics';
 

@@ -2,8 +2,8 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { BookmarkIcon } from '@/components/BookmarkIcon';
-import { useAccessibility } from '@/hooks/useAccessibility';
+import { BookmarkIcon } from '@/components/buttons/BookmarkIcon';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { BOOKMARKS_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService, type RouteParams } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';

@@ -1,9 +1,9 @@
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType, contentTypes } from '@/constants/contentEnums';
 import type { FacetFilters } from '@/constants/filters';
+import { LeftMenuItem } from '@/constants/LeftMenuItem';
 import type { UserPreferences } from '@/constants/userPreferences';
 import { ANALYTICS_AND_RESEARCH } from '@/hub/names';
-import { LeftMenuItem } from '@/navigation/menu/LeftMenuItem';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import {
   getFromDateToDate,

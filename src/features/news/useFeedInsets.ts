@@ -1,7 +1,7 @@
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useAccessibility } from '@/hooks/useAccessibility';
-import { useHeaderHeight } from '@/hooks/useHeaderHeight';
-import { isIOS } from '@/platform/device';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
 const SCREEN_READER_TOP = 20;

@@ -3,8 +3,8 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
-import type { ListHandle, ListScrollEvent } from '@/components/FlatList';
-import { useScrollingHeader } from '@/components/useScrollingHeader';
+import type { ListHandle, ListScrollEvent } from '@/components/lists/FlatList';
+import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { socketEvents } from '@/services/realtime/createSocketClient';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 

@@ -1,4 +1,4 @@
-import { isIOS } from '@/platform/device';
+import { isIOS } from '@/platform/device/device';
 
 /** Rows in view stay where they are when others arrive above; at the very top the new ones show. */
 export const visiblePositionSettings = {

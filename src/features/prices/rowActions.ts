@@ -1,9 +1,9 @@
 import type { AccessibilityActionEvent, AccessibilityActionInfo } from 'react-native';
 
-import type { SwipeRowAction } from '@/components/SwipeRowButton';
+import type { SwipeRowAction } from '@/components/rows/SwipeRowButton';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
-import { isIOS } from '@/platform/device';
+import { isIOS } from '@/platform/device/device';
 
 type Actions = readonly SwipeRowAction[] | undefined;
 

@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
 import { useRefDirect } from '@/hooks/useRefDirect';
-import { useNativeDriver } from '@/platform/animation';
+import { useNativeDriver } from '@/platform/drawing/animation';
 import type { Palette } from '@/theme/colors';
 
 import type { PriceSymbol } from './types';

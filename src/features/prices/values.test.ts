@@ -1,9 +1,9 @@
 import { colors } from '@/theme/colors';
 
 import { getMonthLabels } from './components/SparklineMonthAxis';
+import { getDetailsText, getPriceText } from './components/summary/headerTexts';
 import { makePolylineData } from './makePolylineData';
 import { formatUTCDay, getRowLabel, getRowTexts } from './rowTexts';
-import { getDetailsText, getPriceText } from './summary/headerTexts';
 import { getPriceDirection } from './usePriceDirection';
 import {
   formatPrice,

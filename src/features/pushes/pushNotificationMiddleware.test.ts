@@ -1,13 +1,13 @@
 import { REHYDRATE } from 'redux-persist';
 
-import { preparePushes, setPushUser } from '@/platform/pushService';
+import { preparePushes, setPushUser } from '@/platform/push/pushService';
 import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 
 import { pushNotificationMiddleware } from './pushNotificationMiddleware';
 
 // Both ask the device, which a test does not have.
-jest.mock('@/platform/pushService', () => ({
+jest.mock('@/platform/push/pushService', () => ({
   preparePushes: jest.fn().mockResolvedValue(undefined),
   setPushUser: jest.fn().mockRejectedValue(new Error('Out of reach')),
 }));

@@ -3,7 +3,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { createAction, type Middleware } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
-import { preparePushes, setPushUser } from '@/platform/pushService';
+import { preparePushes, setPushUser } from '@/platform/push/pushService';
 import { login } from '@/store/user/slice';
 
 const restored = createAction<{ user?: { email?: string | null } } | undefined>(REHYDRATE);

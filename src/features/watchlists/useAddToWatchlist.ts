@@ -1,10 +1,10 @@
 import { useStore } from 'react-redux';
 
-import { openCreateListDialog } from '@/components/openCreateListDialog';
+import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
 import { DASHBOARD_TABS, type OverlayId, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { BottomOffset } from '@/theme/metrics';
 
 import { getCodes, isOwn } from './lists';

@@ -1,28 +1,28 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { BottomSheet } from '@/components/BottomSheet';
-import { HEADER_MIN_HEIGHT } from '@/components/bottomSheetStyles';
-import { DraggableList } from '@/components/DraggableList';
-import type { IconName } from '@/components/Icon';
-import { Text } from '@/components/Text';
+import { DraggableList } from '@/components/lists/DraggableList';
+import type { IconName } from '@/components/pictures/Icon';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { HEADER_MIN_HEIGHT } from '@/components/sheets/bottomSheetStyles';
+import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { OverlayProps } from '@/hub/hosts';
 import { t } from '@/i18n/t';
-import { changeStartScreen } from '@/store/settings/slice';
-import type { Palette } from '@/theme/colors';
-import { metrics } from '@/theme/metrics';
-
-import type { MenuConfigItem } from '../menu/menuConfig';
+import type { MenuConfigItem } from '@/store/menu/menuConfig';
 import {
   getDefaultMenuConfig,
   getMandatoryMenuItemsCount,
   hasWorkspaceMenuAccess,
-} from '../menu/selectors';
-import { setMenuConfig } from '../menu/slice';
+} from '@/store/menu/selectors';
+import { setMenuConfig } from '@/store/menu/slice';
+import { changeStartScreen } from '@/store/settings/slice';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
 import { useCustomizedNavigation } from '../menu/useCustomizedNavigation';
 import { getBottomMenuTitle } from '../tabBar/getBottomMenuLabel';
 import { getBar, getChosen, getOffered, isBarFull, reorderChosen, toggleEntry } from './barChoice';

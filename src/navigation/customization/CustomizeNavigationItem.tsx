@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { EditableListItem } from '@/components/EditableListItem';
-import { Icon, type IconName } from '@/components/Icon';
-import { Text } from '@/components/Text';
+import { Icon, type IconName } from '@/components/pictures/Icon';
+import { EditableListItem } from '@/components/rows/EditableListItem';
+import { Text } from '@/components/text/Text';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';

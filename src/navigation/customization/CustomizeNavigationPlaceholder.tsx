@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import { FlatlistPlaceholderItem } from '@/components/FlatlistPlaceholderItem';
-import { Text } from '@/components/Text';
+import { FlatlistPlaceholderItem } from '@/components/rows/FlatlistPlaceholderItem';
+import { Text } from '@/components/text/Text';
 
 import { ROW_GAP, ROW_HEIGHT } from './customizationStyles';
 import { DottedSlotView } from './DottedSlotView';

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
-import { Text } from '@/components/Text';
+import { Text } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { DASHBOARD_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
+import type { MenuConfigItem } from '@/store/menu/menuConfig';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import type { MenuConfigItem } from '../menu/menuConfig';
 import { BarRow } from '../tabBar/BarRow';
 import { tabBarStyleCreator } from '../tabBar/tabBarStyles';
 

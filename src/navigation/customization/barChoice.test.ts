@@ -1,4 +1,8 @@
-import { defaultMenuConfigConstant as defaults, type MenuConfigItem } from '../menu/menuConfig';
+import {
+  defaultMenuConfigConstant as defaults,
+  type MenuConfigItem,
+} from '@/store/menu/menuConfig';
+
 import { getBar, getChosen, getOffered, isBarFull, reorderChosen, toggleEntry } from './barChoice';
 
 const namesOf = (items: readonly MenuConfigItem[]) => items.map(({ name }) => name);

@@ -1,7 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import { DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
-
-import type { MenuConfigItem } from '../menu/menuConfig';
+import type { MenuConfigItem } from '@/store/menu/menuConfig';
 
 type Name = MenuConfigItem['name'];
 

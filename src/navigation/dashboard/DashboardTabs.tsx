@@ -3,6 +3,7 @@ import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 
 import { DASHBOARD_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
+import { getDeepRouteName } from '@/hub/routeState';
 import { getStartTab } from '@/store/settings/selectors';
 import { getLMESessionID, isLMEUser } from '@/store/user/selectors';
 
@@ -11,7 +12,6 @@ import { useActiveParamsInfo } from '../hooks/useActiveParamsInfo';
 import { navigationParts } from '../registry';
 import type { ScreenProps } from '../screenProps';
 import { AppTabBar } from '../tabBar/AppTabBar';
-import { getDeepRouteName } from '../tabBar/routeState';
 import { useDashboardRoutes } from './useDashboardRoutes';
 import { useSignedInDuties } from './useSignedInDuties';
 

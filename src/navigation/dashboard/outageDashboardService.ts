@@ -1,7 +1,6 @@
 import { configService } from '@/config/configService';
 import { plainApiClient } from '@/services/http/plainApiClient';
-
-import type { OutageConfig } from '../menu/slice';
+import type { OutageConfig } from '@/store/menu/slice';
 
 /** The page of refinery outages stands in the menus of three service lines; the last is preferred. */
 const routes = [

@@ -1,16 +1,16 @@
 import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { useSelector } from 'react-redux';
 
-import { LazyScreen } from '@/components/LazyScreen';
-import { ScreenHeader } from '@/components/ScreenHeader';
+import { LazyScreen } from '@/components/screen/LazyScreen';
+import { ScreenHeader } from '@/components/screen/ScreenHeader';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useAccessibility } from '@/hooks/useAccessibility';
 import { BOOKMARKS_TABS, DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
+import { getSelectedMenuItems, hasWorkspaceMenuAccess } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { getLazyScreen, getScreen, type ScreenComponent } from '../getScreen';
-import { getSelectedMenuItems, hasWorkspaceMenuAccess } from '../menu/selectors';
 import { MenuStackNavigator } from '../menuStack/MenuStackNavigator';
 import type { MountedScreen } from '../mountedScreens';
 import { useScreenHeaders } from '../useScreenHeaders';

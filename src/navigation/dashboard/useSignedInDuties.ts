@@ -3,10 +3,10 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS } from '@/hub/names';
+import { fetchFeatureLevelEntitlement, updateOutageConfig } from '@/store/menu/slice';
 import { getLMESessionID, getToken } from '@/store/user/selectors';
 import { logoutStart } from '@/store/user/slice';
 
-import { fetchFeatureLevelEntitlement, updateOutageConfig } from '../menu/slice';
 import { navigationParts } from '../registry';
 import { outageDashboardService } from './outageDashboardService';
 

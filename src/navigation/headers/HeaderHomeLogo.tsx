@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { Pressable, View } from 'react-native';
 
-import { Icon } from '@/components/Icon';
-import { LogoImage } from '@/components/LogoImage';
+import { Icon } from '@/components/pictures/Icon';
+import { LogoImage } from '@/components/pictures/LogoImage';
 import { buildParams } from '@/config/buildParams';
 import { AppConstants } from '@/constants/appConstants';
 import { useAppColors } from '@/hooks/useAppColors';

@@ -1,15 +1,16 @@
 import type { HeaderBackButtonProps } from '@react-navigation/elements';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 
+import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
+import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { isIOS } from '@/platform/device';
+import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
-import { HeaderBackButton } from './HeaderBackButton';
 import { HeaderHomeLogo } from './HeaderHomeLogo';
 import {
   hasHeaderWithShadow,
@@ -17,7 +18,6 @@ import {
   isMenuHeaderRoute,
   isStillRoute,
 } from './screenOptionRules';
-import { headerStyleCreator } from './stackHeaderStyles';
 
 type OptionsInput = { route: { name: string; params?: object } };
 

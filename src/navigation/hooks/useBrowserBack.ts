@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
 import { NavigationService } from '@/hub/NavigationService';
-import { subscribeBackButton } from '@/platform/backButton';
-import { platformName } from '@/platform/device';
+import { subscribeBackButton } from '@/platform/device/backButton';
+import { platformName } from '@/platform/device/device';
 
 /** Lets the browser's back button leave a screen; on phones the navigators hear of the button. */
 export function useBrowserBack() {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { getScreenIdentity } from '@/components/useNavigationHandlers';
+import { getScreenIdentity } from '@/components/sheets/useNavigationHandlers';
 import { eventBus, type NavStateChangeEvent } from '@/hub/eventBus';
 import { getCurrentOfflineScreen } from '@/store/commonData/selectors';
 import { OfflineScreenEnum, setCurrentOfflineScreen } from '@/store/commonData/slice';

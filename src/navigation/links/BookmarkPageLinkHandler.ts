@@ -1,10 +1,10 @@
 import { AppConstants } from '@/constants/appConstants';
+import { SEARCH_TEMPLATES } from '@/features/commodityMenu/searchTemplates';
+import { decode, getParamFromURL } from '@/features/commodityMenu/urlText';
 import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService, type RouteParams } from '@/hub/NavigationService';
 import { getDecodedTopicURL } from '@/services/share/topicEncoding';
 
-import { SEARCH_TEMPLATES } from '../commodityMenu/searchTemplates';
-import { decode, getParamFromURL } from '../commodityMenu/urlText';
 import type { LinkHandler } from './LinkHandler';
 
 type Target = [route: string, params?: RouteParams];

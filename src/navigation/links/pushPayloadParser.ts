@@ -1,4 +1,4 @@
-import type { PushExtras } from '@/platform/push';
+import type { PushExtras } from '@/platform/push/push';
 
 import { ArticleLinkHandler } from './ArticleLinkHandler';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';

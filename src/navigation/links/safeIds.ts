@@ -1,4 +1,4 @@
-import { decode } from '../commodityMenu/urlText';
+import { decode } from '@/features/commodityMenu/urlText';
 
 /**
  * Ids in links and pushes come from outside and end up in addresses and search queries. What could

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { NavigationService } from '@/hub/NavigationService';
-import { runOnNextFrame } from '@/platform/appLife';
-import { getLaunchLink, subscribeLinks } from '@/platform/links';
-import { type PushExtras, subscribePushes } from '@/platform/push';
+import { runOnNextFrame } from '@/platform/device/appLife';
+import { getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
+import { type PushExtras, subscribePushes } from '@/platform/push/push';
 
 import { navigationParts } from '../registry';
 import { deepLinkParser } from './deepLinkParser';

@@ -4,13 +4,13 @@ import { View } from 'react-native';
 import { enableScreens } from 'react-native-screens';
 import { useSelector } from 'react-redux';
 
-import { useNavigationHandlers } from '@/components/useNavigationHandlers';
+import { useNavigationHandlers } from '@/components/sheets/useNavigationHandlers';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useLoader } from '@/hooks/useLoader';
 import { useThemeName } from '@/hooks/useThemeName';
 import { useThemeStatusBar } from '@/hooks/useThemeStatusBar';
 import { isReadyRef, navigationRef, type RootNavigation } from '@/hub/NavigationService';
-import { appName } from '@/platform/device';
+import { appName } from '@/platform/device/device';
 import { getImportantForAccessibility } from '@/store/commonData/selectors';
 
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';

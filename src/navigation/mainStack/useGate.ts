@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
-import { useSupportedBiometric } from '@/hooks/useSupportedBiometric';
+import { useSupportedBiometric } from '@/hooks/device/useSupportedBiometric';
 import { getBooleanValue } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { isLoggedIn } from '@/store/user/selectors';

@@ -1,7 +1,6 @@
 import { DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
+import type { MenuConfigItem } from '@/store/menu/menuConfig';
 import type { UserFlags } from '@/store/user/userFlags';
-
-import type { MenuConfigItem } from './menuConfig';
 
 /** The entries of a bottom bar that the user may use, in their order. */
 export function getFilteredMenuConfig(

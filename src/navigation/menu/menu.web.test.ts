@@ -1,26 +1,17 @@
 import { REHYDRATE } from 'redux-persist';
 
 import { configService } from '@/config/configService';
+import { menuSaga } from '@/services/menu/effects';
+import { fromBffMenu, menuApi } from '@/services/menu/menuApi';
 import { watch } from '@/services/watch/watch';
-import { logout } from '@/store/user/slice';
-import { createUserFlags } from '@/store/user/userFlags';
-import { UserPages } from '@/store/user/userPages';
-import { createTestStore } from '@/testing/createTestStore';
-import { setUpTestService } from '@/testing/setUpTestService';
-import { signInTestUser } from '@/testing/signInTestUser';
-
-import { menuSaga } from './effects';
-import { getFilteredMenuConfig } from './getFilteredMenuConfig';
-import { fromBffMenu, menuApi } from './menuApi';
-import { defaultMenuConfigConstant } from './menuConfig';
+import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
 import {
   getEnabledTopicTabFlags,
   getMandatoryMenuItemsCount,
   getSelectedMenuItems,
   hasFeatureLevelAccess,
   hasWorkspaceMenuAccess,
-} from './selectors';
-import { sendMenuConfigToWidget } from './sendMenuConfigToWidget';
+} from '@/store/menu/selectors';
 import {
   fetchFeatureLevelEntitlement,
   fetchMenu,
@@ -29,7 +20,16 @@ import {
   setChatData,
   setLeftMenuItems,
   setMenuConfig,
-} from './slice';
+} from '@/store/menu/slice';
+import { logout } from '@/store/user/slice';
+import { createUserFlags } from '@/store/user/userFlags';
+import { UserPages } from '@/store/user/userPages';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+
+import { getFilteredMenuConfig } from './getFilteredMenuConfig';
+import { sendMenuConfigToWidget } from './sendMenuConfigToWidget';
 
 const initialState = menuReducer(undefined, { type: 'start' });
 

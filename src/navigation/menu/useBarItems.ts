@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { getSelectedMenuItems, hasWorkspaceMenuAccessMini } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { getFilteredMenuConfig } from './getFilteredMenuConfig';
-import { getSelectedMenuItems, hasWorkspaceMenuAccessMini } from './selectors';
 
 /** The entries that the bottom bar shows, in bar order. */
 export function useBarItems() {

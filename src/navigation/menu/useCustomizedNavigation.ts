@@ -2,11 +2,15 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import type { MenuConfigItem } from '@/store/menu/menuConfig';
+import {
+  getDefaultMenuConfig,
+  getMenuConfig,
+  hasWorkspaceMenuAccessMini,
+} from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { getFilteredMenuConfig } from './getFilteredMenuConfig';
-import type { MenuConfigItem } from './menuConfig';
-import { getDefaultMenuConfig, getMenuConfig, hasWorkspaceMenuAccessMini } from './selectors';
 import { sendMenuConfigToWidget } from './sendMenuConfigToWidget';
 import { useBarItems } from './useBarItems';
 

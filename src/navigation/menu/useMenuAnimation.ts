@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Animated } from 'react-native';
 
 import { useRefDirect } from '@/hooks/useRefDirect';
-import { useNativeDriver } from '@/platform/animation';
+import { useNativeDriver } from '@/platform/drawing/animation';
 
 type MenuAnimationOptions = {
   /** Milliseconds. */

@@ -1,18 +1,18 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 
-import { FetchView } from '@/components/FetchView';
-import { MENU_ROUTES } from '@/hub/names';
-import { metrics } from '@/theme/metrics';
-
+import { FetchView } from '@/components/feedback/FetchView';
 import {
   type CommodityMarketsParams,
   getLevel,
   getNextLevel,
-} from '../commodityMenu/commodityMarketsLevel';
-import { useCommodityMarketsModel } from '../commodityMenu/commodityMenuModels';
-import { loadServiceLineMenu } from '../commodityMenu/loadServiceLineMenu';
-import type { MenuItemNode } from '../commodityMenu/MenuItemNode';
+} from '@/features/commodityMenu/commodityMarketsLevel';
+import { useCommodityMarketsModel } from '@/features/commodityMenu/commodityMenuModels';
+import { loadServiceLineMenu } from '@/features/commodityMenu/loadServiceLineMenu';
+import type { MenuItemNode } from '@/features/commodityMenu/MenuItemNode';
+import { MENU_ROUTES } from '@/hub/names';
+import { metrics } from '@/theme/metrics';
+
 import { CommonMenuPage } from './CommonMenuPage';
 import { EmbeddedServiceLineMenu } from './ServiceLineMenuPage';
 

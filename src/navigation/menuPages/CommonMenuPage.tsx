@@ -3,19 +3,19 @@ import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { Error } from '@/components/Error';
-import type { IconName } from '@/components/Icon';
+import { Error } from '@/components/feedback/Error';
+import type { IconName } from '@/components/pictures/Icon';
 import { configService } from '@/config/configService';
+import type { MenuItemNode } from '@/features/commodityMenu/MenuItemNode';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
-import { useHasDeviceNotch } from '@/hooks/useHasDeviceNotch';
+import { useHasDeviceNotch } from '@/hooks/device/useHasDeviceNotch';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
+import { getMenuError } from '@/store/menu/selectors';
+import { fetchMenu } from '@/store/menu/slice';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import type { MenuItemNode } from '../commodityMenu/MenuItemNode';
-import { getMenuError } from '../menu/selectors';
-import { fetchMenu } from '../menu/slice';
 import { MenuButtonBack } from './MenuButtonBack';
 import { MenuButtonLine } from './MenuButtonLine';
 

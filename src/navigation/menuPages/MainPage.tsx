@@ -1,20 +1,20 @@
 import { ScrollView, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import { Loader } from '@/components/Loader';
+import { Loader } from '@/components/feedback/Loader';
 import { AppConstants } from '@/constants/appConstants';
+import { useCommodityMarketsModel } from '@/features/commodityMenu/commodityMenuModels';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { analytics } from '@/services/analytics/analytics';
+import { getMenuLoader, hasWorkspaceMenuAccess } from '@/store/menu/selectors';
 import { getUserFlags, isChinaUser } from '@/store/user/selectors';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { useCommodityMarketsModel } from '../commodityMenu/commodityMenuModels';
-import { getMenuLoader, hasWorkspaceMenuAccess } from '../menu/selectors';
 import { navigationParts } from '../registry';
 import { createMenuSections, type MainMenuEntry } from './createMenuSections';
 import { MenuButtonLine } from './MenuButtonLine';

@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
 
+import { MenuItemNode } from '@/features/commodityMenu/MenuItemNode';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
 
-import { MenuItemNode } from '../commodityMenu/MenuItemNode';
 import { hasMOCTab } from '../menu/hasMOCTab';
 import { CommonMenuPage } from './CommonMenuPage';
 

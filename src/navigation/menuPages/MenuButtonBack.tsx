@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
+import { Icon } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { isIOS } from '@/platform/device';
+import { isIOS } from '@/platform/device/device';
 
 import { MenuButtonBase } from './MenuButtonBase';
 import { menuRowStyleCreator } from './menuRowStyles';

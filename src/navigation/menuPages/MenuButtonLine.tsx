@@ -6,13 +6,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { Icon, type IconName } from '@/components/Icon';
-import { Text } from '@/components/Text';
+import { Icon, type IconName } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
+import { isFlagOpen } from '@/features/commodityMenu/menuVisibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 
-import { isFlagOpen } from '../commodityMenu/menuVisibility';
 import { navigationParts } from '../registry';
 import { MenuButtonBase } from './MenuButtonBase';
 import { menuRowStyleCreator } from './menuRowStyles';

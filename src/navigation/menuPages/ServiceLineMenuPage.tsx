@@ -1,10 +1,10 @@
 import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 
+import type { MenuItemNode } from '@/features/commodityMenu/MenuItemNode';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { MENU_ROUTES } from '@/hub/names';
 import type { Palette } from '@/theme/colors';
 
-import type { MenuItemNode } from '../commodityMenu/MenuItemNode';
 import { CommonMenuPage } from './CommonMenuPage';
 
 type ServiceLineMenu = {

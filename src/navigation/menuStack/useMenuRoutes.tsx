@@ -1,7 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { useSelector } from 'react-redux';
 
-import { LazyScreen } from '@/components/LazyScreen';
+import { LazyScreen } from '@/components/screen/LazyScreen';
 import { BOOKMARKS_TABS, MAIN_ROUTES, MENU_ROUTES, UPSTREAM_DATA_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';

@@ -1,16 +1,16 @@
 import { type ComponentType, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { useSelector } from 'react-redux';
 
-import { SwipeRowCoordinator } from '@/components/SwipeRowCoordinator';
+import { SwipeRowCoordinator } from '@/components/rows/SwipeRowCoordinator';
 import { eventBus } from '@/hub/eventBus';
 import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { isLoggedIn } from '@/store/user/selectors';
 
+import { MissingOverlay } from '../missing/MissingOverlay';
 import { navigationParts } from '../registry';
-import { MissingOverlay } from './MissingOverlay';
 import { type OverlayStack, removeTop, showOverlay, updateTop } from './overlayStack';
 
 const hideNotice = () => NavigationService.getNotificationManager()?.hide();

@@ -3,17 +3,17 @@ import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
-import { Text } from '@/components/Text';
+import { Text } from '@/components/text/Text';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useAccessibility } from '@/hooks/useAccessibility';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
-import { runAfterInteractions } from '@/platform/appLife';
+import { runAfterInteractions } from '@/platform/device/appLife';
+import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
+import { hasWorkspaceMenuAccess } from '@/store/menu/selectors';
 
-import { defaultMenuConfigConstant } from '../menu/menuConfig';
-import { hasWorkspaceMenuAccess } from '../menu/selectors';
 import { useBarItems } from '../menu/useBarItems';
 import { BarRow } from './BarRow';
 import { createTabPressHandler } from './createTabPressHandler';

@@ -4,9 +4,9 @@ import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { DASHBOARD_TABS } from '@/hub/names';
-import { isIOS, platformName } from '@/platform/device';
+import { isIOS, platformName } from '@/platform/device/device';
+import type { MenuConfigItem } from '@/store/menu/menuConfig';
 
-import type { MenuConfigItem } from '../menu/menuConfig';
 import { AlertFeedButton } from './AlertFeedButton';
 import { getBottomMenuIcon, getBottomMenuLabel } from './getBottomMenuLabel';
 import { TabBarButton, type TabBarButtonProps } from './TabBarButton';

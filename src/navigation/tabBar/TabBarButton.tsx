@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 
-import { Icon, type IconName } from '@/components/Icon';
-import { PressArea } from '@/components/PressArea';
-import { Text } from '@/components/Text';
+import { Icon, type IconName } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
+import { PressArea } from '@/components/touch/PressArea';
 import { LanguageOptions } from '@/i18n/languageOptions';
-import { isIOS } from '@/platform/device';
+import { isIOS } from '@/platform/device/device';
 import { getLanguage } from '@/store/settings/selectors';
 import { testIdProps } from '@/utils/testIdProps';
 

@@ -1,7 +1,7 @@
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { MenuConfigItem } from '@/store/menu/menuConfig';
 
-import type { MenuConfigItem } from '../menu/menuConfig';
 import { navigationParts, type ScreenNavigation } from '../registry';
 
 export type TabNavigation = Pick<ScreenNavigation, 'navigate'>;

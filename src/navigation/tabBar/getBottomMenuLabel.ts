@@ -1,8 +1,7 @@
-import type { IconName } from '@/components/Icon';
+import type { IconName } from '@/components/pictures/Icon';
 import { MAIN_ROUTES } from '@/hub/names';
 import { tIn } from '@/i18n/t';
-
-import type { MenuConfigItem } from '../menu/menuConfig';
+import type { MenuConfigItem } from '@/store/menu/menuConfig';
 
 /** The full name of an entry of the bottom bar. */
 export const getBottomMenuTitle = ({ name, params }: MenuConfigItem) =>

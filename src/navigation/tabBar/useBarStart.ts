@@ -3,11 +3,11 @@ import { useStore } from 'react-redux';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import { getMenuConfig, hasWorkspaceMenuAccessMini, type MenuRoot } from '@/store/menu/selectors';
 import { getStartTab, type SettingsRoot } from '@/store/settings/selectors';
 import { getUserFlags, type UserRoot } from '@/store/user/selectors';
 
 import { getFilteredMenuConfig } from '../menu/getFilteredMenuConfig';
-import { getMenuConfig, hasWorkspaceMenuAccessMini, type MenuRoot } from '../menu/selectors';
 import { sendMenuConfigToWidget } from '../menu/sendMenuConfigToWidget';
 import { getOrigin, type TabNavigation } from './createTabPressHandler';
 

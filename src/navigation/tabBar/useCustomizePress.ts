@@ -3,10 +3,9 @@ import { useDispatch, useSelector } from 'react-redux';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-
-import { defaultMenuConfigConstant, type MenuConfigItem } from '../menu/menuConfig';
-import { getMenuConfig } from '../menu/selectors';
-import { setMenuConfig } from '../menu/slice';
+import { defaultMenuConfigConstant, type MenuConfigItem } from '@/store/menu/menuConfig';
+import { getMenuConfig } from '@/store/menu/selectors';
+import { setMenuConfig } from '@/store/menu/slice';
 
 const isWorkspace = ({ name }: MenuConfigItem) => name === MAIN_ROUTES.Workspace;
 const WORKSPACE_POSITION = defaultMenuConfigConstant.findIndex(isWorkspace);

@@ -1,5 +1,9 @@
 import { configService } from '@/config/configService';
-import { createUsageClient, type UsageClient, type UsageParameters } from '@/platform/usageEvents';
+import {
+  createUsageClient,
+  type UsageClient,
+  type UsageParameters,
+} from '@/platform/vendors/usageEvents';
 
 /** The service of the China build knows events by one text alone, so that text holds everything. */
 function createChinaClient(apiKey: string): UsageClient {

@@ -9,7 +9,7 @@ import {
   openFile,
   readFile,
   writeFile,
-} from '@/platform/files';
+} from '@/platform/files/files';
 
 /** A file of the app's cache folder by its `fileId`, or any other by its full path, `fileName`. */
 export type FileReference = { fileId: string } | { fileId?: undefined; fileName: string };

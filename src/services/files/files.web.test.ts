@@ -1,7 +1,6 @@
 import 'fake-indexeddb/auto';
 
 import { startService } from '../../../service/startService';
-
 import { decodeBase64, getImageData, isSVGImage } from './dataUrls';
 import {
   appCacheDirectory,

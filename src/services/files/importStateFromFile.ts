@@ -1,4 +1,4 @@
-import { pickDocument } from '@/platform/documentPicker';
+import { pickDocument } from '@/platform/files/documentPicker';
 
 import { readFromFile } from './files';
 

@@ -1,16 +1,16 @@
-import { requestStoragePermission, writeFile } from '@/platform/files';
+import { requestStoragePermission, writeFile } from '@/platform/files/files';
 
 import { loadFileToDownloadFolder, loadFileToPictureFolder } from './publicFolders';
 
 const device = { osVersion: '12' };
 
-jest.mock('@/platform/device', () => ({
+jest.mock('@/platform/device/device', () => ({
   isIOS: false,
   get osVersion() {
     return device.osVersion;
   },
 }));
-jest.mock('@/platform/files', () => ({
+jest.mock('@/platform/files/files', () => ({
   getPublicFolder: async (folder: string) => `/${folder}`,
   requestStoragePermission: jest.fn(),
   writeFile: jest.fn(),

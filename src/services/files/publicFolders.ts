@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import { isIOS, osVersion } from '@/platform/device';
+import { isIOS, osVersion } from '@/platform/device/device';
 import {
   documentsFolder,
   type FileEncoding,
@@ -7,7 +7,7 @@ import {
   type PublicFolder,
   requestStoragePermission,
   writeFile,
-} from '@/platform/files';
+} from '@/platform/files/files';
 
 import { getImageData, type ImageType } from './dataUrls';
 import { joinFileName } from './files';

@@ -1,7 +1,7 @@
 import axios from 'axios';
 
 import { configService } from '@/config/configService';
-import { performanceAgent } from '@/platform/performanceAgent';
+import { performanceAgent } from '@/platform/vendors/performanceAgent';
 import { analytics } from '@/services/analytics/analytics';
 
 /** Logs error answers. A 401 is left to the token refresh, and a missing answer is no error of the service. */

@@ -2,7 +2,7 @@ import type { InternalAxiosRequestConfig } from 'axios';
 
 import { AppConstants } from '@/constants/appConstants';
 import { getStore } from '@/hub/appStore';
-import { platformName } from '@/platform/device';
+import { platformName } from '@/platform/device/device';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
 import { getToken, isOfflineMode } from '@/store/user/selectors';
 

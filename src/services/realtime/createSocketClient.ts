@@ -1,6 +1,6 @@
 import { configService } from '@/config/configService';
 import { eventBus } from '@/hub/eventBus';
-import { createReconnectingSocket } from '@/platform/reconnectingSocket';
+import { createReconnectingSocket } from '@/platform/network/reconnectingSocket';
 
 import type { SubscribeFilters } from './criteria';
 import { DataType } from './dataType';

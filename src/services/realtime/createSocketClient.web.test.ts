@@ -1,5 +1,6 @@
 import { once } from 'node:events';
 import type { AddressInfo } from 'node:net';
+
 import { WebSocket, WebSocketServer } from 'ws';
 
 import { configService } from '@/config/configService';

@@ -1,4 +1,4 @@
-import { isIOS } from '@/platform/device';
+import { isIOS } from '@/platform/device/device';
 import { getFileName } from '@/services/files/getFileName';
 import { loadFileToDownloadFolder } from '@/services/files/publicFolders';
 

@@ -1,6 +1,6 @@
 import { NavigationService } from '@/hub/NavigationService';
-import { composeMail } from '@/platform/mailComposer';
-import { openShareSheet } from '@/platform/shareSheet';
+import { composeMail } from '@/platform/otherApps/mailComposer';
+import { openShareSheet } from '@/platform/otherApps/shareSheet';
 
 import { downloadCSVFile } from './downloadCSVFile';
 import { exportAsImage, shareDownloadedFile, shareFileImageContent } from './shareFiles';
@@ -8,13 +8,13 @@ import { shareReport } from './shareLink';
 import { shareSupportError } from './supportMail';
 
 // Files are shared on iOS and saved elsewhere.
-jest.mock('@/platform/device', () => ({
-  ...jest.requireActual('@/platform/device'),
+jest.mock('@/platform/device/device', () => ({
+  ...jest.requireActual('@/platform/device/device'),
   isIOS: true,
 }));
-jest.mock('@/platform/shareSheet', () => ({ openShareSheet: jest.fn() }));
-jest.mock('@/platform/mailComposer', () => ({ composeMail: jest.fn() }));
-jest.mock('@/platform/files', () => ({
+jest.mock('@/platform/otherApps/shareSheet', () => ({ openShareSheet: jest.fn() }));
+jest.mock('@/platform/otherApps/mailComposer', () => ({ composeMail: jest.fn() }));
+jest.mock('@/platform/files/files', () => ({
   cacheFolder: '/cache',
   writeFile: jest.fn(async () => {}),
 }));

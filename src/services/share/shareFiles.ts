@@ -1,7 +1,7 @@
 import type { TextKey } from '@/i18n/textKeys';
-import { isIOS } from '@/platform/device';
-import type { FileEncoding } from '@/platform/files';
-import { openShareSheet, type ShareOutcome } from '@/platform/shareSheet';
+import { isIOS } from '@/platform/device/device';
+import type { FileEncoding } from '@/platform/files/files';
+import { openShareSheet, type ShareOutcome } from '@/platform/otherApps/shareSheet';
 import { getImageData, type ImageType } from '@/services/files/dataUrls';
 import { eventHandler } from '@/services/files/eventHandler';
 import { createFilePath, writeToFile } from '@/services/files/files';

@@ -1,7 +1,7 @@
 import { configService } from '@/config/configService';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { openShareSheet } from '@/platform/shareSheet';
+import { openShareSheet } from '@/platform/otherApps/shareSheet';
 
 import { getPageLink, type SharedPage } from './pageLinks';
 import { getArticleLink, getPriceLink, type SharedArticle } from './webLinks';

@@ -1,9 +1,9 @@
 import { configService } from '@/config/configService';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { exitApp } from '@/platform/appLife';
-import { canOpenLink, openLink } from '@/platform/links';
-import { openShareSheet } from '@/platform/shareSheet';
+import { exitApp } from '@/platform/device/appLife';
+import { canOpenLink, openLink } from '@/platform/otherApps/links';
+import { openShareSheet } from '@/platform/otherApps/shareSheet';
 
 export async function shareApp(): Promise<void> {
   try {

@@ -1,6 +1,6 @@
 import { configService } from '@/config/configService';
 import { t } from '@/i18n/t';
-import { composeMail } from '@/platform/mailComposer';
+import { composeMail } from '@/platform/otherApps/mailComposer';
 import { showNoMailNotice } from '@/utils/contactEmail';
 
 async function writeToSupport(mail: { subject?: string; body: string }): Promise<void> {

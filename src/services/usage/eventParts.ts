@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import type { UsageParameters } from '@/platform/usageEvents';
+import type { UsageParameters } from '@/platform/vendors/usageEvents';
 
 import { analytics } from '../analytics/analytics';
 

@@ -1,6 +1,10 @@
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
-import { appleConnectivity, subscribeWatchMessages, wear } from '@/platform/companionWatch';
+import {
+  appleConnectivity,
+  subscribeWatchMessages,
+  wear,
+} from '@/platform/otherApps/companionWatch';
 import { debounce } from '@/utils/debounce';
 
 import { type AppliedNewsFilters, createFilterData } from './filterData';

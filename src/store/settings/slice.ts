@@ -3,7 +3,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { DASHBOARD_TABS } from '@/hub/names';
 import { LanguageOptions, type LanguageOption } from '@/i18n/languageOptions';
-import type { AppLifeState } from '@/platform/appLife';
+import type { AppLifeState } from '@/platform/device/appLife';
 
 import type { RehydrateAction } from '../persistence/rehydrate';
 import { SettingsKeys, type SettingsEntry, type SettingsValues } from './settingsKeys';

@@ -3,7 +3,7 @@ import { useDispatch } from 'react-redux';
 
 import type { NewsSearchItem } from '@/features/news/types';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
-import { runOnNextFrame } from '@/platform/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { decodeBase64, isSVGImage } from '@/services/files/dataUrls';
 
 import { loadImageFile } from '../images/imageFiles';

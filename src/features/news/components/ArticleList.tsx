@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import { PagingFlatList, type PagingFlatListProps } from '@/components/PagingFlatList';
+import { PagingFlatList, type PagingFlatListProps } from '@/components/lists/PagingFlatList';
 import { LoadType } from '@/constants/contentEnums';
 import { useListViewType } from '@/hooks/useListViewType';
 import { metrics } from '@/theme/metrics';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 
-import { useHeaderAnimation } from '@/hooks/useHeaderAnimation';
-import { useHeaderHeight } from '@/hooks/useHeaderHeight';
+import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 
 /** Holds what floats over a feed below the header and the tabs, as far as these are in view. */
 export function BelowHeader({ children }: { children: ReactNode }) {

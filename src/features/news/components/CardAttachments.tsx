@@ -1,4 +1,4 @@
-import { AttachmentButton } from '@/features/article/attachments/AttachmentButton';
+import { AttachmentButton } from '@/features/article/attachments/components/AttachmentButton';
 import { useAttachmentDownload } from '@/features/article/attachments/useAttachmentDownload';
 
 import type { LinkFragment, NewsSearchItem } from '../types';

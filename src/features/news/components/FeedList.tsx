@@ -1,9 +1,9 @@
 import type { ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { FlatList, type FlatListProps } from '@/components/FlatList';
-import { getPageLoad } from '@/components/pageLoad';
-import { PagingFooter } from '@/components/PagingFooter';
+import { FlatList, type FlatListProps } from '@/components/lists/FlatList';
+import { getPageLoad } from '@/components/lists/pageLoad';
+import { PagingFooter } from '@/components/lists/PagingFooter';
 import { LoadType } from '@/constants/contentEnums';
 import { metrics } from '@/theme/metrics';
 

@@ -1,5 +1,5 @@
-import { Empty } from '@/components/Empty';
-import { Error } from '@/components/Error';
+import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelector } from 'react-redux';
 
-import { NewItemsBar } from '@/components/NewItemsBar';
-import { useAppState } from '@/hooks/useAppState';
+import { NewItemsBar } from '@/components/notices/NewItemsBar';
+import { useAppState } from '@/hooks/device/useAppState';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
 import { createSocketClient } from '@/services/realtime/createSocketClient';

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import mediaPage from '@/../assets/pages/media.html';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform/LocalPage';
+import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform/pages/LocalPage';
 import type { Palette } from '@/theme/colors';
 
 import { MEDIA_MIME_TYPES } from '../attachments';

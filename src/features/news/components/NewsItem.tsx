@@ -8,9 +8,9 @@ import {
 } from 'react-native';
 
 import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
-import { PressArea } from '@/components/PressArea';
-import { ScrollTags } from '@/components/ScrollTags';
-import { Text } from '@/components/Text';
+import { ScrollTags } from '@/components/text/ScrollTags';
+import { Text } from '@/components/text/Text';
+import { PressArea } from '@/components/touch/PressArea';
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
 import { useTabletContext } from '@/hooks/context/useTabletContext';

@@ -8,9 +8,9 @@ import {
   type ViewProps,
 } from 'react-native';
 
-import { Text, type TextProps } from '@/components/Text';
+import { Text, type TextProps } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { openPageLink } from '@/platform/pageLinks';
+import { openPageLink } from '@/platform/pages/pageLinks';
 import type { Palette } from '@/theme/colors';
 import { runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 
-import { useFlatListContext } from '@/components/FlatListContext';
+import { useFlatListContext } from '@/components/lists/FlatListContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { useNativeDriver } from '@/platform/animation';
+import { useNativeDriver } from '@/platform/drawing/animation';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 

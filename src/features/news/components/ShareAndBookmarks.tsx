@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
-import { ReadOutButton } from '@/features/audible/ReadOutButton';
-import { ArticleBookmark } from '@/features/bookmarks/ArticleBookmark';
+import { Icon } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
+import { ReadOutButton } from '@/features/audible/components/ReadOutButton';
+import { ArticleBookmark } from '@/features/bookmarks/components/ArticleBookmark';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useShare } from '@/hooks/useShare';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import { Icon } from '@/components/Icon';
-import { PressArea } from '@/components/PressArea';
+import { Icon } from '@/components/pictures/Icon';
+import { PressArea } from '@/components/touch/PressArea';
 import { useAppColors } from '@/hooks/useAppColors';
 
 import { MEDIA_MIME_TYPES } from '../attachments';

@@ -4,8 +4,10 @@ import { renderComponent } from '@/testing/renderComponent';
 
 import { WrittenContentItem } from './WrittenContentItem';
 
-jest.mock('@/platform/LocalPage', () => ({ LocalPage: () => null }));
-jest.mock('@/features/bookmarks/ArticleBookmark', () => ({ ArticleBookmark: () => null }));
+jest.mock('@/platform/pages/LocalPage', () => ({ LocalPage: () => null }));
+jest.mock('@/features/bookmarks/components/ArticleBookmark', () => ({
+  ArticleBookmark: () => null,
+}));
 
 test('a card of the workspace tells the kind, the key pages and the date', () => {
   renderComponent(

@@ -8,15 +8,15 @@ import {
 } from 'react-native';
 
 import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
-import { PressArea } from '@/components/PressArea';
-import { Text } from '@/components/Text';
+import { Text } from '@/components/text/Text';
+import { PressArea } from '@/components/touch/PressArea';
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
-import { ArticleBookmark } from '@/features/bookmarks/ArticleBookmark';
+import { ArticleBookmark } from '@/features/bookmarks/components/ArticleBookmark';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { isIOS } from '@/platform/device';
+import { isIOS } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { type BottomOffset, metrics } from '@/theme/metrics';
 import { replaceTagSigns } from '@/utils/htmlText';

@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 
-import { ActivityButtonTypes } from '@/components/ActivityButtonTypes';
-import { FilterButton } from '@/components/FilterButton';
-import type { LazyScreenInputs } from '@/components/LazyScreen';
+import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import type { LazyScreenInputs } from '@/components/screen/LazyScreen';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
-import { AudioPlayer } from '@/features/audible/AudioPlayer';
+import { AudioPlayer } from '@/features/audible/components/AudioPlayer';
 import { canReadOut } from '@/features/audible/readOutFlag';
 import { type AudibleRoot, isPlayerOpen, screen } from '@/features/audible/selectors';
 import { useReadOutToggle } from '@/features/audible/useReadOutToggle';

@@ -1,16 +1,16 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useWindowDimensions } from 'react-native';
 
-import { LazyScreen } from '@/components/LazyScreen';
-import { TabBar } from '@/components/TabBar';
+import { LazyScreen } from '@/components/screen/LazyScreen';
+import { TabBar } from '@/components/screen/TabBar';
 import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
+import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
-import { useHeaderAnimation } from '@/hooks/useHeaderAnimation';
 import { NEWS_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
-import { clippedStyle } from '@/platform/clippedStyle';
+import { clippedStyle } from '@/platform/drawing/clippedStyle';
 
-import { NewsInfographicsContainer } from '../infographics/NewsInfographicsContainer';
+import { NewsInfographicsContainer } from '../infographics/screens/NewsInfographicsContainer';
 import { NewsContainer } from './NewsContainer';
 
 const Tab = createMaterialTopTabNavigator();

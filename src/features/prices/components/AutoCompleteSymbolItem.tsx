@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { HighlightableText } from '@/components/HighlightableText';
-import { PressArea } from '@/components/PressArea';
+import { HighlightableText } from '@/components/text/HighlightableText';
+import { PressArea } from '@/components/touch/PressArea';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';

@@ -1,8 +1,8 @@
 import { memo, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components/Text';
-import { Touchable } from '@/components/Touchable';
+import { Text } from '@/components/text/Text';
+import { Touchable } from '@/components/touch/Touchable';
 import { AppConstants } from '@/constants/appConstants';
 import { useLoadChartData } from '@/features/charts/useLoadChartData';
 import { useTabletContext } from '@/hooks/context/useTabletContext';

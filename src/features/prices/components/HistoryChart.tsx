@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-import { SwipeBlockResponder } from '@/components/SwipeBlockResponder';
-import { type ChartHandle, ChartWebView } from '@/features/charts/ChartWebView';
+import { SwipeBlockResponder } from '@/components/touch/SwipeBlockResponder';
+import { type ChartHandle, ChartWebView } from '@/features/charts/components/ChartWebView';
 import { useThemeName } from '@/hooks/useThemeName';
 import { colors } from '@/theme/colors';
 

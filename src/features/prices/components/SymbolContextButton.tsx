@@ -1,13 +1,13 @@
 import { use } from 'react';
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import { Icon } from '@/components/Icon';
-import { TouchSlop } from '@/components/TouchSlop';
+import { Icon } from '@/components/pictures/Icon';
+import { TouchSlop } from '@/components/touch/TouchSlop';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { SymbolItemContext } from '../SymbolItemContext';
+import { SymbolItemContext } from './SymbolItemContext';
 
 type SymbolContextButtonProps = {
   accessibilityLabel?: string;

@@ -9,8 +9,8 @@ import {
 } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import { PanelView } from '@/components/PanelView';
-import { SwipeRow, type SwipeRowProps } from '@/components/SwipeRow';
+import { PanelView } from '@/components/rows/PanelView';
+import { SwipeRow, type SwipeRowProps } from '@/components/rows/SwipeRow';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
@@ -18,20 +18,20 @@ import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import type { SymbolLayoutProps } from '../layouts/layoutTypes';
-import { SymbolChartLayout } from '../layouts/SymbolChartLayout';
-import { SymbolCompactLayout } from '../layouts/SymbolCompactLayout';
-import { SymbolDefaultLayout } from '../layouts/SymbolDefaultLayout';
-import { SymbolTileLayout } from '../layouts/SymbolTileLayout';
 import { isPlaceholderRow } from '../placeholderRow';
 import { getRowActions, getSpokenActions } from '../rowActions';
 import { getRowLabel, getRowTexts } from '../rowTexts';
-import { SymbolItemContextProvider } from '../SymbolItemContext';
 import type { PriceSymbol } from '../types';
 import { usePriceDirection } from '../usePriceDirection';
 import { usePriceFlash } from '../usePriceFlash';
 import { getPriceValues, hasValue, isNotAccounted, type PriceText } from '../values';
 import { symbolYIndicator } from '../yIndicator';
+import type { SymbolLayoutProps } from './layouts/layoutTypes';
+import { SymbolChartLayout } from './layouts/SymbolChartLayout';
+import { SymbolCompactLayout } from './layouts/SymbolCompactLayout';
+import { SymbolDefaultLayout } from './layouts/SymbolDefaultLayout';
+import { SymbolTileLayout } from './layouts/SymbolTileLayout';
+import { SymbolItemContextProvider } from './SymbolItemContext';
 
 const layouts = {
   default: SymbolDefaultLayout,

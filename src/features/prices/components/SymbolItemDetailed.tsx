@@ -1,8 +1,8 @@
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import { MetaRow } from '@/components/MetaRow';
-import { PanelView } from '@/components/PanelView';
+import { MetaRow } from '@/components/rows/MetaRow';
+import { PanelView } from '@/components/rows/PanelView';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { getPreferences } from '@/store/user/getPreferences';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
-import { Text } from '@/components/Text';
-import { YIcon } from '@/components/YIcon';
+import { YIcon } from '@/components/pictures/YIcon';
+import { Text } from '@/components/text/Text';
 import { metrics } from '@/theme/metrics';
 
 import { hasValue, isNotAccounted, type PriceText } from '../values';

@@ -1,0 +1,149 @@
+import { Animated, StyleSheet, View } from 'react-native';
+
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useSpringAnim } from '@/hooks/animation/useSpringAnim';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useHasDeviceNotch } from '@/hooks/device/useHasDeviceNotch';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
+import { isIOS } from '@/platform/device/device';
+import type { ColorKey, Palette } from '@/theme/colors';
+import { testIdProps } from '@/utils/testIdProps';
+
+import { Loader } from '../feedback/Loader';
+import { Icon, type IconName } from '../pictures/Icon';
+import { ActivityButtonTypes } from './ActivityButtonTypes';
+
+export type FilterButtonProps = {
+  type?: ActivityButtonTypes;
+  /** Also called while `isDisabled`, so that the screen can say why nothing happens. */
+  onPress?: () => void;
+  isActive?: boolean;
+  /** Slot counted from the right edge. */
+  position?: number;
+  testId?: string;
+  accessibilityLabel?: string;
+  /** Dims the icon. */
+  isDisabled?: boolean;
+  isLoading?: boolean;
+  /** Icon size. */
+  size?: number;
+  hideForAccessibility?: boolean;
+  /** Moves the button clear of the notch in landscape. */
+  addExtraPadding?: boolean;
+};
+
+type Kind = { active: IconName; inactive: IconName; isOfflineToo: boolean; activeColor: ColorKey };
+
+const kind = (
+  active: IconName,
+  inactive: IconName,
+  isOfflineToo: boolean,
+  activeColor: ColorKey = 'link',
+): Kind => ({ active, inactive, isOfflineToo, activeColor });
+
+const KINDS: Record<ActivityButtonTypes, Kind> = {
+  [ActivityButtonTypes.Filter]: kind('Tavrin/filter-selected', 'Tavrin/filter', false),
+  [ActivityButtonTypes.SaveSearch]: kind('Tavrin/favorite2', 'Tavrin/favorite', true),
+  [ActivityButtonTypes.AddToChart]: kind('Tavrin/chart', 'Tavrin/chart', true),
+  [ActivityButtonTypes.Alert]: kind('Tavrin/alert2', 'Tavrin/alert', false, 'accent'),
+  [ActivityButtonTypes.Info]: kind('Tavrin/i_icon', 'Tavrin/i_icon', true),
+  [ActivityButtonTypes.Plus]: kind('Tavrin/plus_square', 'Tavrin/plus_square', false),
+  [ActivityButtonTypes.Bookmark]: kind('Tavrin/bookmark2', 'Tavrin/bookmark', false),
+};
+
+const SIZE = 56;
+const GAP = 16;
+
+function rightOffset(position: number, besideNotch: boolean) {
+  const notch = besideNotch ? SIZE : 0;
+  return position > 0 ? position * (SIZE + GAP) + GAP + notch : notch || GAP;
+}
+
+/** The round button that floats over the lower right corner of a list. */
+export function FilterButton({
+  type = ActivityButtonTypes.Filter,
+  onPress,
+  isActive = false,
+  position = 0,
+  testId = 'filter-button',
+  accessibilityLabel = 'filter',
+  isDisabled = false,
+  isLoading = false,
+  size = 24,
+  hideForAccessibility = false,
+  addExtraPadding = false,
+}: FilterButtonProps) {
+  const styles = useThemeStyle(styleCreator);
+  const colors = useAppColors();
+  const { isPortrait, isLandScape } = useOrientationContext();
+  const { isTablet } = useTabletContext();
+  const hasNotch = useHasDeviceNotch();
+  const { isOfflineMode } = useOfflineModeInfo();
+  const [, isAppReachable] = useAccessibility();
+  const { translateY, isBottomBarVisible } = useSpringAnim();
+  const { active, inactive, isOfflineToo, activeColor } = KINDS[type];
+
+  if (isOfflineMode && !isOfflineToo) return null;
+
+  const besideNotch = !isPortrait && addExtraPadding && hasNotch;
+  const uprightBottom = isIOS ? 24 : 8;
+  const isHidden = hideForAccessibility || !isAppReachable;
+
+  const renderButton = () =>
+    isLoading ? (
+      <View accessible accessibilityLabel="loading" style={styles.button}>
+        <Loader style={isDisabled && styles.dimmed} />
+      </View>
+    ) : (
+      <Icon
+        accessibilityLabel={accessibilityLabel}
+        color={isActive ? colors[activeColor] : colors.label}
+        containerStyle={styles.button}
+        name={isActive ? active : inactive}
+        onPress={onPress ?? (() => {})}
+        selected={isActive}
+        size={size}
+        style={isDisabled && styles.dimmed}
+        testId={testId}
+      />
+    );
+
+  return (
+    <Animated.View
+      {...testIdProps(testId, { selected: isActive })}
+      {...accessibilityProps({
+        accessibilityElementsHidden: hideForAccessibility,
+        importantForAccessibility: isHidden ? 'no-hide-descendants' : 'auto',
+      })}
+      style={[
+        styles.frame,
+        {
+          right: rightOffset(position, besideNotch),
+          bottom: isLandScape && !isTablet ? GAP : uprightBottom,
+          transform: [{ translateY }],
+        },
+      ]}
+    >
+      {isBottomBarVisible && renderButton()}
+    </Animated.View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    frame: { position: 'absolute', zIndex: 16, width: SIZE },
+    button: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: SIZE,
+      height: SIZE,
+      borderRadius: SIZE / 2,
+      backgroundColor: colors.filterFill,
+      boxShadow: `0 4px 8px ${colors.shadow1}`,
+    },
+    dimmed: { opacity: 0.3 },
+  });

@@ -1,0 +1,49 @@
+import { Animated, StyleSheet } from 'react-native';
+
+import { useHideNotification } from '@/hooks/useHideNotification';
+
+import { Loader } from '../feedback/Loader';
+import { Icon, type IconName, type IconProps } from '../pictures/Icon';
+
+export type MarkIconProps = Omit<IconProps, 'name' | 'onPress'> & {
+  /** The item has the mark. */
+  isActive?: boolean;
+  /** The mark is on its way to the service. */
+  isLoading?: boolean;
+  inactiveIconName?: IconName;
+  activeIconName?: IconName;
+  onPress?: () => void;
+};
+
+type NamedMarkIconProps = MarkIconProps & { inactiveIconName: IconName; activeIconName: IconName };
+
+/** An icon that puts a mark on an item or takes it away. */
+export function MarkIcon({
+  isActive = false,
+  isLoading = false,
+  inactiveIconName,
+  activeIconName,
+  size = 20,
+  onPress,
+  ...rest
+}: NamedMarkIconProps) {
+  const handlePress = useHideNotification(onPress);
+
+  if (isLoading) {
+    return (
+      <Animated.View style={[styles.loading, rest.containerStyle]}>
+        <Loader size={size * 0.75} style={rest.style} />
+      </Animated.View>
+    );
+  }
+  return (
+    <Icon
+      {...rest}
+      name={isActive ? activeIconName : inactiveIconName}
+      onPress={handlePress}
+      size={size}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ loading: { alignItems: 'center', justifyContent: 'center' } });

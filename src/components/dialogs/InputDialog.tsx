@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AppConstants } from '@/constants/appConstants';
+import { useImportantForAccessibilityOnAndroid } from '@/hooks/accessibility/useImportantForAccessibilityOnAndroid';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { OverlayProps } from '@/hub/hosts';
+import { t } from '@/i18n/t';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { inputValidation } from '@/utils/inputValidation';
+
+import { ActionButtonList, type DialogAction } from '../buttons/ActionButtonList';
+import { TextInput } from '../inputs/TextInput';
+import { Icon } from '../pictures/Icon';
+import { Dialog, type DialogProps } from './Dialog';
+import { TABLET_DIALOG_WIDTH } from './PromptDialog';
+
+export type InputDialogParams = Omit<DialogProps, 'visible' | 'onDismiss' | 'children'> & {
+  placeholder?: string;
+  /** The text to start with. */
+  inputVal?: string;
+  maxLength?: number;
+  /** A change whose text matches is refused. */
+  forbiddenPattern?: RegExp | string;
+  /** Names that are taken already, in lower case. */
+  errorValues?: readonly string[];
+  /** Each gets the text as it was typed. The confirming one carries `disabled`. */
+  actions?: readonly DialogAction<[text: string]>[];
+};
+
+/** The overlay that asks for a name. */
+export function InputDialog({
+  placeholder,
+  inputVal = '',
+  maxLength = AppConstants.MAX_INPUT_CHARS,
+  forbiddenPattern,
+  errorValues = [],
+  actions,
+  onDismiss,
+  ...dialog
+}: InputDialogParams & OverlayProps) {
+  const styles = useThemeStyle(inputDialogStyles);
+  const { isTablet } = useTabletContext();
+  const [text, setText] = useState(inputVal);
+  const [error, setError] = useState('');
+  useImportantForAccessibilityOnAndroid();
+
+  const isTaken = (name: string) => errorValues.includes(name.toLowerCase().trim());
+
+  const handleChange = (next: string) => {
+    if (!forbiddenPattern || !new RegExp(forbiddenPattern).test(next)) setText(next);
+    setError(findError(next, isTaken(next)));
+  };
+  const dismiss = () => {
+    setText('');
+    onDismiss();
+  };
+
+  const isDisabled = !!error || !text || isTaken(text);
+  const press = (onPress?: (text: string) => void) => () => {
+    onPress?.(text);
+    dismiss();
+  };
+  const confirming = actions?.find(({ disabled }) => disabled);
+
+  return (
+    <Dialog
+      customWidth={isTablet ? TABLET_DIALOG_WIDTH : undefined}
+      {...dialog}
+      onDismiss={dismiss}
+    >
+      <TextInput
+        containerStyle={styles.field}
+        error={error}
+        maxLength={maxLength}
+        onChangeText={handleChange}
+        onSubmitEditing={confirming && !isDisabled ? press(confirming.onPress) : undefined}
+        placeholder={placeholder}
+        renderRight={() => (
+          <View style={styles.clearSlot}>
+            <Icon
+              accessibilityLabel="clear"
+              name="Tavrin/cross_round"
+              onPress={() => setText('')}
+              size={isTablet ? 22 : 18}
+              style={styles.clearIcon}
+              testId="textfield-clear-button"
+            />
+          </View>
+        )}
+        testId="input-dialog-textfield"
+        value={text}
+      />
+      <ActionButtonList
+        actions={actions}
+        disabled={!!error || !text.trim() || isTaken(text)}
+        handleOnPressCreator={(onPress) => () => {
+          onPress?.(text);
+          dismiss();
+        }}
+      />
+    </Dialog>
+  );
+}
+
+function findError(text: string, isTaken: boolean): string {
+  if (isTaken) return t('common.error.existingNameError');
+  if (inputValidation.checkSpecialChars(text, inputValidation.angleBrackets)) {
+    return t('common.error.containAngleBrackets');
+  }
+  if (inputValidation.checkInjection(text)) return t('common.error.containRoundBrackets');
+  return '';
+}
+
+/** Shared with the other dialogs that hold a text field. */
+export const inputDialogStyles = (colors: Palette) =>
+  StyleSheet.create({
+    field: { width: '100%', marginHorizontal: 0 },
+    clearSlot: { paddingHorizontal: metrics.gridStep },
+    clearIcon: { color: colors.link },
+  });

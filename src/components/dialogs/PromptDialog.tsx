@@ -1,0 +1,52 @@
+import type { StyleProp, TextStyle } from 'react-native';
+
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import type { OverlayProps } from '@/hub/hosts';
+
+import { ActionButtonList, type DialogAction } from '../buttons/ActionButtonList';
+import { Text } from '../text/Text';
+import { Dialog, type DialogProps } from './Dialog';
+
+/** Width of the short dialogs on tablets. */
+export const TABLET_DIALOG_WIDTH = 342;
+
+export type PromptDialogParams = Omit<DialogProps, 'visible' | 'onDismiss' | 'children'> & {
+  /** The question or statement. */
+  message: string;
+  /** Always enabled. An action that opens an overlay needs `dismissOnActionPress` to be off. */
+  actions?: readonly DialogAction[];
+  /** Closes the dialog after any action. */
+  dismissOnActionPress?: boolean;
+  customMessageStyle?: StyleProp<TextStyle>;
+};
+
+/** The overlay that asks the user to confirm or choose. */
+export function PromptDialog({
+  message,
+  actions,
+  dismissOnActionPress = true,
+  customMessageStyle,
+  onDismiss,
+  ...dialog
+}: PromptDialogParams & OverlayProps) {
+  const { isTablet } = useTabletContext();
+
+  return (
+    <Dialog
+      customWidth={isTablet ? TABLET_DIALOG_WIDTH : undefined}
+      {...dialog}
+      onDismiss={() => onDismiss()}
+    >
+      <Text style={customMessageStyle} type="header">
+        {message}
+      </Text>
+      <ActionButtonList
+        actions={actions}
+        handleOnPressCreator={(onPress) => () => {
+          onPress?.();
+          if (dismissOnActionPress) onDismiss();
+        }}
+      />
+    </Dialog>
+  );
+}

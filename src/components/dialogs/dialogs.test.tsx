@@ -1,0 +1,108 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { subscribeBackButton } from '@/platform/device/backButton';
+import { renderComponent } from '@/testing/renderComponent';
+
+import { InputDialog, type InputDialogParams } from './InputDialog';
+import { PromptDialog } from './PromptDialog';
+
+jest.mock('@/platform/device/backButton', () => ({ subscribeBackButton: jest.fn(() => () => {}) }));
+
+const onDismiss = jest.fn();
+const host = { visible: true, multiOverlay: false, onDismiss };
+const pressBack = () => jest.mocked(subscribeBackButton).mock.lastCall?.[0]();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+afterEach(() => jest.useRealTimers());
+
+describe('the name dialog', () => {
+  const onPress = jest.fn();
+  const field = () => screen.getByTestId('input-dialog-textfield');
+  const type = (text: string) => fireEvent.changeText(field(), text);
+  const isConfirmEnabled = () =>
+    screen.getByTestId('create').props.accessibilityState.disabled !== true;
+
+  const open = async (params: Partial<InputDialogParams> = {}) => {
+    const actions = [
+      { title: 'Create', testId: 'create', disabled: true, onPress },
+      { title: 'Cancel', testId: 'cancel' },
+    ];
+    renderComponent(<InputDialog {...host} actions={actions} {...params} />);
+    await act(async () => jest.runAllTimers());
+  };
+
+  test.each([
+    ['alert(1)', 'Label should not contain ( )'],
+    ['a<b', 'Label should not contain < >'],
+    [' OIL ', 'This name is already taken.'],
+    ['Oil (EU)', null],
+    ['', null],
+  ])('%j: %s', async (text, error) => {
+    await open({ errorValues: ['oil'] });
+    type(text);
+    expect(screen.queryByTestId(/^save-as-ws-error-/)?.props.children ?? null).toBe(error);
+    expect(isConfirmEnabled()).toBe(error === null && text !== '');
+  });
+
+  test('a change that matches the forbidden pattern is refused', async () => {
+    await open({ inputVal: 'Crude', forbiddenPattern: /[^\p{L}\p{N} ]/u });
+    type('Crude!');
+    expect(field().props.value).toBe('Crude');
+    type('Crudo é 2');
+    expect(field().props.value).toBe('Crudo é 2');
+  });
+
+  test('a taken name to start with cannot be confirmed, and is no error yet', async () => {
+    await open({ inputVal: 'Oil', errorValues: ['oil'] });
+    expect(screen.queryByTestId(/^save-as-ws-error-/)).toBeNull();
+    expect(isConfirmEnabled()).toBe(false);
+  });
+
+  test.each([
+    ['its button', () => fireEvent.press(screen.getByTestId('create'))],
+    ['the Enter key', () => fireEvent(field(), 'submitEditing')],
+  ])('%s hands over the text as typed, and the dialog closes once', async (_by, confirm) => {
+    await open({ errorValues: ['oil'] });
+    type('Oil');
+    confirm();
+    expect(onPress).not.toHaveBeenCalled();
+
+    type(' Gas ');
+    confirm();
+    expect(onPress.mock.calls).toEqual([[' Gas ']]);
+    expect(onDismiss).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('the prompt', () => {
+  const open = async (dismissOnActionPress?: boolean) => {
+    const actions = [{ title: 'Keep', testId: 'keep' }];
+    renderComponent(
+      <PromptDialog
+        {...host}
+        actions={actions}
+        dismissOnActionPress={dismissOnActionPress}
+        message="Delete?"
+      />,
+    );
+    await act(async () => jest.runAllTimers());
+  };
+
+  test.each([
+    [undefined, 1],
+    [false, 0],
+  ])('closing on a press %s: dismissed %s times', async (dismissOnActionPress, times) => {
+    await open(dismissOnActionPress);
+    fireEvent.press(screen.getByTestId('keep'));
+    expect(onDismiss).toHaveBeenCalledTimes(times);
+  });
+
+  test('the back button closes it and goes no further', async () => {
+    await open();
+    expect(pressBack()).toBe(true);
+    expect(onDismiss).toHaveBeenCalledTimes(1);
+  });
+});

@@ -1,0 +1,56 @@
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { ActionButtonType, ActionButtonUse } from '../buttons/actionButtonTypes';
+
+type CreateListDialog = {
+  /** What the list will hold; chooses the wording. */
+  listType: keyof typeof spokenNames;
+  /** Names that are taken. */
+  listNames?: readonly string[];
+  onCreate: (name: string) => void;
+  onCancel?: () => void;
+  /** Of the two buttons. */
+  testIds: { close: string; save: string };
+};
+
+const spokenNames = { bookmarks: 'new bookmark list', watchlist: 'new watchlist' };
+
+/** Asks for the name of a new list of the user's. The dialog closes itself after the answer. */
+export function openCreateListDialog({
+  listType,
+  listNames = [],
+  onCreate,
+  onCancel,
+  testIds,
+}: CreateListDialog) {
+  NavigationService.getOverlayManager()?.show({
+    id: Overlays.InputDialog,
+    params: {
+      title: t(`${listType}.dialog.create.title`),
+      subTitle: t(`${listType}.dialog.create.subTitle`),
+      placeholder: t(`${listType}.dialog.create.placeholder`),
+      errorValues: listNames.map((name) => name.toLowerCase().trim()),
+      dialogAccessibilityLabel: `${spokenNames[listType]} dialog`,
+      actions: [
+        {
+          title: t(`${listType}.dialog.create.close`),
+          type: ActionButtonType.Danger,
+          use: ActionButtonUse.Secondary,
+          containerStyle: { marginRight: 2 * metrics.gridStep },
+          onPress: onCancel,
+          testId: testIds.close,
+        },
+        {
+          title: t(`${listType}.dialog.create.accept`),
+          type: ActionButtonType.Danger,
+          disabled: true,
+          onPress: onCreate,
+          testId: testIds.save,
+        },
+      ],
+    },
+  });
+}

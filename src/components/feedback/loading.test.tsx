@@ -1,0 +1,127 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+
+import { renderComponent } from '@/testing/renderComponent';
+
+import { splitRichText } from '../text/richTextPieces';
+import { Error } from './Error';
+import { FetchView } from './FetchView';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const wait = (time: number) => act(async () => jest.advanceTimersByTime(time));
+const after = (time: number, answer: () => unknown) => async () => {
+  await new Promise((resolve) => setTimeout(resolve, time));
+  return answer();
+};
+
+const failure = { message: 'Server Error' };
+const view = (onLoad: () => Promise<unknown>, more = {}) => (
+  <FetchView onLoad={onLoad} renderContent={(data) => <Text>{String(data)}</Text>} {...more} />
+);
+
+describe('a fetch view', () => {
+  test('shows what the newest load brings, whichever ends last', async () => {
+    const onDataLoaded = jest.fn();
+    const { rerender } = renderComponent(
+      view(
+        after(500, () => 'old'),
+        { onDataLoaded },
+      ),
+    );
+    await wait(50);
+    rerender(
+      view(
+        after(100, () => 'new'),
+        { onDataLoaded },
+      ),
+    );
+    await wait(200);
+    expect(screen.getByText('new')).toBeTruthy();
+    await wait(1000);
+    expect(screen.getByText('new')).toBeTruthy();
+    expect(onDataLoaded.mock.calls).toEqual([['new'], ['old']]);
+  });
+
+  test('offers another try, which replaces the failure', async () => {
+    let isBroken = true;
+    const { actions } = renderComponent(
+      view(
+        after(10, () => (isBroken ? Promise.reject(failure) : 'content')),
+        { showErrorNotifications: true },
+      ),
+    );
+    await wait(100);
+    expect(actions).toContainEqual({
+      type: 'FETCH_VIEW/fetch-fail',
+      error: failure,
+    });
+    isBroken = false;
+    fireEvent.press(screen.getAllByRole('button', { name: 'Retry' })[0]!);
+    expect(screen.queryByText('Communication Error')).toBeNull();
+    await wait(100);
+    expect(screen.getByText('content')).toBeTruthy();
+  });
+
+  const node = (Title: string, ...MenuItems: object[]) => ({ Title, MenuItems });
+  test.each([
+    ['a left menu', [{ ...node('Oil', node('Oil Reports')), leftTopicItems: ['News'] }], 1],
+    ['a list of symbols', [{ Id: 'PCAAS00' }], 0],
+    ['an empty list', [], 0],
+  ])('publishes the titles of %s', async (_, data, count) => {
+    const { actions } = renderComponent(view(after(10, () => data)));
+    await wait(100);
+    const published = actions.filter(({ type }) => type === 'menu/fetch-left-menu-items');
+    expect(published).toHaveLength(count);
+    expect(published.map((action) => 'payload' in action && action.payload)).toEqual(
+      count ? [['News', 'Oil Reports']] : [],
+    );
+  });
+});
+
+describe('the error panel', () => {
+  const onRetry = jest.fn();
+  const broken = { message: 'Network Error', request: { responseText: 'Chain validation failed' } };
+
+  const texts = [
+    'Communication Error',
+    'Retry',
+    /^Contact us at/,
+    'Content not available',
+    'This Report is too large to load in the app',
+  ];
+
+  test.each<[unknown, object, typeof texts]>([
+    // The failure, what else it is told, which of the texts it shows
+    [undefined, {}, ['Communication Error', /^Contact us at/]],
+    [failure, { onRetry }, ['Communication Error', 'Retry', /^Contact us at/]],
+    [{ message: 'Network Error' }, { showNetworkError: true, onRetry }, ['Content not available']],
+    [broken, {}, []],
+    [broken, { onRetry }, []],
+    [broken, { showNetworkError: true }, ['Communication Error']],
+    [{ data: 'Report has a large size' }, {}, ['This Report is too large to load in the app']],
+  ])('of %j with %j', (error, props, shown) => {
+    renderComponent(<Error error={error} {...props} />);
+    expect(texts.filter((text) => screen.queryByText(text)).map(String)).toEqual(shown.map(String));
+  });
+});
+
+test.each([
+  [
+    'Contact us at <{reportSupportError}> if the problem persists',
+    ['text', 'reportSupportError', 'text'],
+  ],
+  ['Wait <<3>> minutes', ['text', 'text', 'text']],
+  ['<<mailto:a@b.example>>', ['mailto']],
+  ['mailto:a@b.example', ['mailto']],
+  ['Call <{supportNumbers}>', ['text', 'supportNumbers']],
+])('the pieces of %j', (text, types) => {
+  expect(splitRichText(text).map(({ type }) => type)).toEqual(types);
+});
+
+test('an inline action ends at the second colon', () => {
+  expect(splitRichText('<{inlineAction:web:Open: now}>')).toEqual([
+    { type: 'inlineAction', id: 'web', text: 'Open' },
+  ]);
+});

@@ -1,0 +1,49 @@
+import { View } from 'react-native';
+
+import type { Selection } from '../../lists/selection';
+import type { FilterNode } from '../FilterModel';
+import { CheckboxFilterItem } from './CheckboxFilterItem';
+
+export type CommodityFilterItemProps = {
+  item: FilterNode;
+  selection: Selection;
+  isExpanded: boolean;
+  /** Marked in the name. */
+  searchText: string;
+  /** The level that is not indented. */
+  itemLevelOffset: number;
+  /** A press on the box, or anywhere on an entry without children. */
+  onItemPress: (node: FilterNode) => void;
+  /** A press on an entry with children. */
+  onExpand: (node: FilterNode) => void;
+};
+
+const INDENT = 24;
+
+/** One entry of a tree filter. */
+export function CommodityFilterItem({
+  item,
+  selection,
+  isExpanded,
+  searchText,
+  itemLevelOffset,
+  onItemPress,
+  onExpand,
+}: CommodityFilterItemProps) {
+  const chevron = isExpanded ? 'Entypo/chevron-thin-up' : 'Entypo/chevron-thin-down';
+
+  return (
+    <View style={{ paddingLeft: (item.level - itemLevelOffset) * INDENT }}>
+      <CheckboxFilterItem
+        accessibilityLabel={item.name}
+        highlightText={searchText}
+        isExpanded={isExpanded}
+        onPress={() => (item.isLeaf() ? onItemPress(item) : onExpand(item))}
+        onToggle={() => onItemPress(item)}
+        rightIcon={item.isLeaf() ? undefined : chevron}
+        selection={selection}
+        title={item.name}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,261 @@
+import { type NavigationProp, useNavigation } from '@react-navigation/native';
+import { type ReactNode, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { AppConstants } from '@/constants/appConstants';
+import type {
+  Facet,
+  FacetFilters,
+  FacetValue,
+  FilterName,
+  SearchFilters,
+} from '@/constants/filters';
+import { COMMON_FILTERS } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { InputKeyword } from '../../inputs/InputKeyword';
+import { FlatList } from '../../lists/FlatList';
+import { LineItem } from '../../rows/LineItem';
+import { KeyboardAvoidingView } from '../../screen/KeyboardAvoidingView';
+import { useFilterContext } from '../FilterContext';
+import { type FilterListItem, getItems } from '../getItems';
+import { getSummary, SORT_BY } from '../getSummary';
+import { ResetFilterItem } from '../items/ResetFilterItem';
+import type { StateSelector } from '../StateSelector';
+import { type FilterValues, useFilterValueWithDraft } from '../useFilterValueWithDraft';
+
+export type CommonFilterValues = FilterValues<SearchFilters, FacetFilters>;
+
+/** What the caller wants done about a new value. */
+type FilterReaction = {
+  /** Other facets will be offered: what was chosen in the old ones is dropped. */
+  resetFacetFilters?: boolean;
+};
+
+export type CommonFilterRootProps = {
+  /** `COMMON_FILTERS` names of the wanted filters; all but the facets when there are none. */
+  withFilters?: readonly string[];
+  filterValuesSelector?: StateSelector<SearchFilters>;
+  facetFilterValuesSelector?: StateSelector<FacetFilters | undefined>;
+  facetsSelector?: StateSelector<readonly (Facet | undefined)[] | undefined>;
+  /** Names of the screens and facets that come first. */
+  orderBy?: readonly string[];
+  /** What the screen of each filter gets as its `defaultValue`. */
+  defaultValues?: { readonly [Name in FilterName]?: unknown };
+  /** The facet values that "Reset All" restores. */
+  defaultFilters?: FacetFilters;
+  /** Told each new value of a filter at once. */
+  onChangeFilter?: {
+    readonly [Name in FilterName]?: { change(value: unknown): FilterReaction | void }['change'];
+  };
+  /** The caller's own row. */
+  customFilter?: {
+    renderItem?: { draw(value: unknown, setValue: (value: unknown) => void): ReactNode }['draw'];
+    defaultValue?: unknown;
+  };
+  /** More inputs of the filter screens, by screen name. */
+  filterParams?: Readonly<Record<string, object | undefined>>;
+  /** Shows the values of facets as trees. */
+  withHierarchy?: boolean;
+  /** The part of the app that opened the sheet. */
+  from?: string;
+  isFromAnalyticsResearch?: boolean;
+};
+
+const noFilters: SearchFilters = {};
+const noFacetFilters: FacetFilters = {};
+
+/** The main list of the filter sheet: a row for each filter, with what is chosen in it. */
+export function CommonFilterRoot({
+  withFilters,
+  filterValuesSelector = () => noFilters,
+  facetFilterValuesSelector = () => noFacetFilters,
+  facetsSelector = () => undefined,
+  orderBy,
+  defaultValues = {},
+  defaultFilters = noFacetFilters,
+  onChangeFilter = {},
+  customFilter = {},
+  filterParams = {},
+  withHierarchy,
+  from,
+  isFromAnalyticsResearch = false,
+  onChange,
+}: CommonFilterRootProps & {
+  onChange: (stored: CommonFilterValues, local: CommonFilterValues) => void;
+}) {
+  const navigation = useNavigation<NavigationProp<Record<string, object | undefined>>>();
+  const { isAutoApply } = useFilterContext();
+  const [keywordError, setKeywordError] = useState('');
+  const facets = useSelector(facetsSelector);
+  const {
+    localFilters,
+    localFacetFilters,
+    setLocalFilters,
+    setLocalFacetFilters,
+    setDraftFilters,
+    setDraftFacetFilters,
+  } = useFilterValueWithDraft(
+    useSelector(filterValuesSelector),
+    useSelector(facetFilterValuesSelector) ?? noFacetFilters,
+    { onChange },
+  );
+  const items = getItems({ filters: withFilters, facets, orderBy });
+
+  const setFilter = (name: FilterName) => (value: unknown) => {
+    const update = (filters: SearchFilters) => ({ ...filters, [name]: value });
+    // These two are edited in this very list.
+    if (name === 'keyword' || name === 'custom') setLocalFilters(update);
+    setDraftFilters(update);
+
+    if (onChangeFilter[name]?.(value)?.resetFacetFilters) {
+      setLocalFacetFilters(noFacetFilters);
+      setDraftFacetFilters(noFacetFilters);
+    }
+  };
+
+  const setFacet = (name: string, value: string | string[]) =>
+    setDraftFacetFilters((current) => ({ ...current, [name]: value }));
+
+  const resetAll = () => {
+    const shown = new Set<string>(items.map(({ FilterName }) => FilterName));
+    const reset = Object.fromEntries(
+      Object.entries(localFilters).map(([name, value]) => {
+        const next = shown.has(name) ? getResetValue(name, customFilter.defaultValue) : value;
+        if (isFilterName(name, onChangeFilter)) onChangeFilter[name]?.(next);
+        return [name, next];
+      }),
+    );
+    setLocalFilters(reset);
+    setDraftFilters(reset);
+    setLocalFacetFilters(defaultFilters);
+    setDraftFacetFilters(defaultFilters);
+  };
+
+  const openItem = (item: FilterListItem) => {
+    // What was left with the back arrow on an earlier screen is not taken along.
+    setDraftFilters(localFilters);
+    setDraftFacetFilters(localFacetFilters);
+
+    if (item.FilterName !== 'facets') {
+      navigation.navigate(item.ScreenName, {
+        ...filterParams[item.ScreenName],
+        navEventScreenName: item.Name,
+        activeFilters: localFilters[item.FilterName] ?? [],
+        onChange: setFilter(item.FilterName),
+        defaultValue: defaultValues[item.FilterName],
+        isFromAnalyticsResearch,
+        from,
+      });
+      return;
+    }
+
+    const chosen = localFacetFilters[item.ScreenName];
+    if (item.ScreenName === SORT_BY) {
+      navigation.navigate(COMMON_FILTERS.SortBy, {
+        item,
+        withHierarchy,
+        activeFilters: chosen?.toString() || t('filtersCommon.dateTitle'),
+        onChange: ({ Value }: FacetValue) => setFacet(SORT_BY, Value),
+        isFromAnalyticsResearch,
+      });
+    } else {
+      navigation.navigate(COMMON_FILTERS.Facets, {
+        navEventScreenName: item.Name,
+        item,
+        withHierarchy,
+        activeFilters: chosen ?? [],
+        onChange: (names: string[]) => setFacet(item.ScreenName, [...names].sort()),
+        isFromAnalyticsResearch,
+      });
+    }
+  };
+
+  const renderItem = (item: FilterListItem) => {
+    const testId = `filter-item-${item.FilterName}`;
+
+    if (item.FilterName === 'keyword') {
+      return (
+        <LineItem
+          contentContainerStyle={styles.keywordContent}
+          isInputKeyword
+          isParentAccessibile={false}
+          style={keywordError ? styles.keywordWithError : styles.keyword}
+          testId={testId}
+          title={item.Name}
+        >
+          <InputKeyword
+            error={keywordError}
+            initialValue={localFilters.keyword}
+            // The button below must not wait for the field to be left.
+            onEdit={isAutoApply ? undefined : setFilter('keyword')}
+            onSubmit={setFilter('keyword')}
+            placeHolder={t('news.filter.keyword.placeholder')}
+            setError={setKeywordError}
+            style={styles.keywordField}
+          />
+        </LineItem>
+      );
+    }
+    if (item.FilterName === 'custom') {
+      return <>{customFilter.renderItem?.(localFilters.custom, setFilter('custom'))}</>;
+    }
+
+    const isDisabled = from === 'archiveReports' && item.Name === 'Report Name';
+    return (
+      <LineItem
+        contentContainerStyle={styles.row}
+        disabled={isDisabled}
+        onPress={() => openItem(item)}
+        rightIcon="Entypo/chevron-thin-right"
+        style={isDisabled && styles.disabled}
+        subTitle={getSummary(item, localFilters, localFacetFilters)}
+        testId={testId}
+        title={('DisplayName' in item && item.DisplayName) || item.Name}
+      />
+    );
+  };
+
+  return (
+    <KeyboardAvoidingView behavior="position" iosOffset={80} style={styles.fill}>
+      <FlatList
+        ListHeaderComponent={
+          <ResetFilterItem onPress={resetAll} title={t('filtersCommon.resetAll')} />
+        }
+        data={items}
+        extraData={[localFilters, localFacetFilters, keywordError]}
+        keyField="ScreenName"
+        keyboardShouldPersistTaps="handled"
+        renderItem={({ item }) => renderItem(item)}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const isFilterName = (name: string, names: object): name is FilterName =>
+  Object.hasOwn(names, name);
+
+function getResetValue(name: string, customValue: unknown = ''): unknown {
+  switch (name) {
+    case 'keyword':
+      return '';
+    case 'custom':
+      return customValue;
+    case 'period':
+      return AppConstants.DEFAULT_NEWS_PERIOD;
+    default:
+      return [];
+  }
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: { paddingVertical: metrics.gridStep },
+  disabled: { opacity: 0.3 },
+  keyword: { height: 64 },
+  keywordWithError: { minHeight: 100 },
+  keywordContent: { gap: 2 * metrics.gridStep, paddingRight: 2 * metrics.gridStep },
+  keywordField: { flex: 2.5 },
+});

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { AppConstants } from '@/constants/appConstants';
+import { type DatePair, FilterTypes } from '@/constants/datePeriod';
+import { MAIN_ROUTES } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { runOnNextFrame } from '@/platform/device/appLife';
+import { metrics } from '@/theme/metrics';
+import { dayjs } from '@/utils/dayjs';
+import { readDate } from '@/utils/readDate';
+
+import { FlatList } from '../../lists/FlatList';
+import { type FilterScreenParams, useFilterParams } from '../filterScreenParams';
+import { customPeriodFilterItems } from '../items/customPeriodFilterItems';
+import { DateFilterItem } from '../items/DateFilterItem';
+import { PeriodDatePickerItem } from '../items/PeriodDatePickerItem';
+import { ResetFilterItem } from '../items/ResetFilterItem';
+import { getDefaultRange, hasDates, readPeriod, type StoredPeriod } from '../periodRange';
+
+/** The period of a list: from one day to another. */
+export function FilterPeriod() {
+  const { activeFilters, onChange, from } = useFilterParams<FilterScreenParams<StoredPeriod>>();
+  const [pair, setPair] = useState(() => readPeriod(activeFilters) ?? getDefaultRange());
+  const [isSelected, setIsSelected] = useState(() => hasDates(activeFilters));
+  const [fromDate, toDate] = pair;
+
+  const now = dayjs();
+  // Documents are much older than news.
+  const earliest = from === MAIN_ROUTES.UpstreamDocument ? null : now.subtract(5, 'year').toDate();
+
+  const setDate = (end: 'from' | 'to') => (date: Date) => {
+    const text = dayjs(date).format();
+    const next: DatePair = end === 'from' ? [text, toDate] : [fromDate, text];
+    setPair(next);
+    onChange?.(next);
+  };
+
+  const reset = () => {
+    setIsSelected(false);
+    setPair(getDefaultRange());
+    onChange?.(AppConstants.DEFAULT_NEWS_PERIOD);
+  };
+
+  return (
+    <FlatList
+      data={customPeriodFilterItems()}
+      extraData={[pair, isSelected]}
+      keyField="Name"
+      renderItem={({ item: preset }) => (
+        <>
+          <ResetFilterItem onPress={reset} title={t('news.filter.period.reset')} />
+          <DateFilterItem
+            contentContainerStyle={styles.fields}
+            isSelected={isSelected}
+            onPress={() => {
+              setIsSelected(true);
+              runOnNextFrame(() =>
+                onChange?.(preset.Type === FilterTypes.Custom ? pair : preset.Value),
+              );
+            }}
+            title={preset.Name}
+          >
+            <PeriodDatePickerItem
+              date={fromDate}
+              datePickerOptions={{ minimumDate: earliest, maximumDate: new Date(readDate(toDate)) }}
+              isSelected={isSelected}
+              setDate={setDate('from')}
+              setIsSelected={setIsSelected}
+              type="from"
+            />
+            <PeriodDatePickerItem
+              date={toDate}
+              datePickerOptions={{
+                minimumDate: isSelected ? new Date(readDate(fromDate)) : earliest,
+                maximumDate: now.toDate(),
+              }}
+              isSelected={isSelected}
+              setDate={setDate('to')}
+              setIsSelected={setIsSelected}
+              type="to"
+            />
+          </DateFilterItem>
+        </>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: metrics.gridStep,
+    minHeight: 80,
+    paddingLeft: 2 * metrics.gridStep,
+    paddingRight: 2 * metrics.gridStep,
+  },
+});

@@ -1,0 +1,235 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useAppColors } from '@/hooks/useAppColors';
+import { type ListViewType, useListViewType } from '@/hooks/useListViewType';
+import { RefreshControl } from '@/platform/drawing/RefreshControl';
+import { metrics } from '@/theme/metrics';
+
+import { Loader } from '../feedback/Loader';
+import { SwipeRowCoordinator } from '../rows/SwipeRowCoordinator';
+import { DraggableList } from './DraggableList';
+import { FlatListContext } from './FlatListContext';
+import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
+import { ListEngine } from './ListEngine';
+import { ListSwitchBar } from './ListSwitchBar';
+import type { ListEngineProps, ListHandle, ListRow, RenderRow, Viewability } from './listTypes';
+
+export type { ListHandle, ListRow };
+
+/** A draggable list tells its offset only. */
+export type ListScrollEvent = {
+  nativeEvent: Pick<NativeScrollEvent, 'contentOffset'> & Partial<NativeScrollEvent>;
+};
+
+export type FlatListProps<Item> = Omit<
+  ListEngineProps<Item>,
+  'ref' | 'data' | 'keyExtractor' | 'numColumns' | 'onScroll' | 'refreshControl'
+> & {
+  data: readonly Item[] | null | undefined;
+  /** Name of the item field that gives the row key. */
+  keyField?: keyof Item & string;
+  /** Read only without `keyField`. */
+  keyExtractor?: (item: Item, index: number) => string;
+  /**
+   * "stream" keeps the visible rows in place when items arrive above them; the rows of "draggable"
+   * can be dragged to a new order.
+   */
+  flatListComponent?: 'rn' | 'stream' | 'draggable';
+  /** Receives the list, to scroll it from outside. */
+  innerRef?: ListEngineProps<Item>['ref'];
+  /** Offers the list or grid switch, on tablets only. */
+  showViewType?: boolean;
+  /** Fixes the view type whatever the user chose. */
+  forceViewType?: ListViewType;
+  numColumns?: number;
+  /** Space above the switch bar. */
+  switcherPaddingTop?: number;
+  /** Lets the switch bar follow the collapsing header. */
+  isSwitchAnimated?: boolean;
+  /** Follows the header of the price profile instead of the main one. */
+  isPriceProfile?: boolean;
+  /** Without it there is no pull to refresh. */
+  onRefresh?: () => void;
+  refreshing?: boolean;
+  /** The flag tells that the list is near its end, where collapsing headers hold still. */
+  onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
+  /** Accepted for the screens that pass it: it neither scrolls the list nor is it reported back. */
+  initialViewedIndex?: number;
+  onLastViewedIndexChange?: (index: number) => void;
+  /** Of "draggable": the list in its new order. */
+  onDragEnd?: (result: { data: Item[] }) => void;
+  /** Of "draggable": how far a finger must move before a drag begins. */
+  activationDistance?: number;
+};
+
+/** Below this offset the user has not looked at the list yet. */
+const VIEWED_FROM = 100;
+
+/** The list of the app: rows or a grid, refreshed by a pull, with the place where the user was. */
+export function FlatList<Item>({
+  data,
+  renderItem,
+  keyField,
+  keyExtractor,
+  flatListComponent = 'rn',
+  innerRef,
+  showViewType = false,
+  forceViewType,
+  numColumns: fixedColumns,
+  switcherPaddingTop = 150,
+  isSwitchAnimated = true,
+  isPriceProfile = false,
+  onRefresh,
+  refreshing = false,
+  progressViewOffset = 0,
+  onScroll,
+  onViewableItemsChanged,
+  onLastViewedIndexChange,
+  showsVerticalScrollIndicator = false,
+  scrollEventThrottle,
+  onEndReachedThreshold,
+  maintainVisibleContentPosition,
+  onDragEnd,
+  activationDistance,
+  ...rest
+}: FlatListProps<Item>) {
+  const colors = useAppColors();
+  const { isPortrait } = useOrientationContext();
+  const listView = useListViewType(showViewType);
+  const viewType = forceViewType ?? listView.viewType;
+  const numColumns = fixedColumns || listView.numColumns;
+  const isFirstRender = useIsFirstRender();
+  const scrollOffset = useRef(0);
+
+  // An open row would keep the width that it had before the turn.
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => SwipeRowCoordinator.closeAll());
+    return () => cancelAnimationFrame(frame);
+  }, [isPortrait]);
+
+  // The lists measure their rows anew when they get another function.
+  const getKey = useCallback(
+    (item: Item, index: number) => {
+      if (keyField) {
+        const value = item[keyField];
+        return value ? String(value) : `empty-key-item-${index}`;
+      }
+      if (keyExtractor) return keyExtractor(item, index);
+      console.error('Key extractor not provided');
+      return String(index);
+    },
+    [keyField, keyExtractor],
+  );
+
+  const handleScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    scrollOffset.current = event.nativeEvent.contentOffset.y;
+    onScroll?.(event, isListCloseToBottomEdge(event.nativeEvent));
+  };
+
+  const handleViewableItems = (info: Viewability<Item>) => {
+    const { viewableItems } = info;
+    const middle = viewableItems[Math.round(viewableItems.length / 2) - 1];
+    if (viewableItems.length > 1 && middle?.index != null && scrollOffset.current > VIEWED_FROM) {
+      onLastViewedIndexChange?.(middle.index);
+    }
+    onViewableItemsChanged?.(info);
+  };
+
+  const cellStyle = useCellStyle(viewType, numColumns);
+  const isWrapped = showViewType || forceViewType !== undefined;
+  const renderCell: RenderRow<Item> = (row) =>
+    isWrapped ? <View style={cellStyle(row.index)}>{renderItem(row)}</View> : renderItem(row);
+
+  const engine: ListEngineProps<Item> = {
+    ...rest,
+    ref: innerRef,
+    data: data ?? [],
+    keyExtractor: getKey,
+    numColumns,
+    onEndReachedThreshold: onEndReachedThreshold || 0.7,
+    onScroll: handleScroll,
+    onViewableItemsChanged: handleViewableItems,
+    refreshControl: onRefresh && (
+      <RefreshControl
+        colors={[colors.link]}
+        onRefresh={onRefresh}
+        progressViewOffset={progressViewOffset}
+        refreshing={refreshing}
+        tintColor={colors.headText}
+      />
+    ),
+    renderItem: renderCell,
+    scrollEventThrottle: scrollEventThrottle || 16,
+    scrollIndicatorInsets: { right: 1 },
+    showsHorizontalScrollIndicator: false,
+    showsVerticalScrollIndicator,
+  };
+
+  const renderEngine = () => {
+    switch (flatListComponent) {
+      case 'draggable':
+        return (
+          <DraggableList
+            {...engine}
+            activationDistance={activationDistance}
+            onDragEnd={onDragEnd}
+          />
+        );
+      case 'stream':
+        return (
+          <ListEngine
+            key={numColumns}
+            {...engine}
+            maintainVisibleContentPosition={
+              maintainVisibleContentPosition ?? { minIndexForVisible: 0 }
+            }
+          />
+        );
+      default:
+        return <ListEngine key={numColumns} {...engine} />;
+    }
+  };
+
+  return (
+    <FlatListContext value={{ viewType, numColumns }}>
+      {listView.viewTypeSwitchEnabled && (
+        <ListSwitchBar
+          isAnimated={isSwitchAnimated}
+          isPriceProfile={isPriceProfile}
+          onChange={(next) => void listView.setViewType(next)}
+          paddingTop={switcherPaddingTop}
+          viewType={viewType}
+        />
+      )}
+      {isFirstRender ? <Loader style={styles.fill} /> : renderEngine()}
+    </FlatListContext>
+  );
+}
+
+/** True until the screen around the list has been drawn once: its rows come after it. */
+function useIsFirstRender() {
+  const [isFirst, setIsFirst] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsFirst(false), 0);
+    return () => clearTimeout(timer);
+  }, []);
+  return isFirst;
+}
+
+/** Columns share the width; all but the last keep a gap to the next. */
+function useCellStyle(viewType: ListViewType, numColumns: number) {
+  const { width } = useWindowDimensions();
+  const { isPortrait } = useOrientationContext();
+  const gap = (isPortrait ? 3 : 2.5) * metrics.gridStep;
+  const apart = { marginRight: 2 * metrics.gridStep, maxWidth: width / numColumns - gap };
+
+  return (index: number) => {
+    const isLastColumn = index % numColumns === numColumns - 1;
+    return [styles.cell, viewType === 'grid' && !isLastColumn && apart];
+  };
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, cell: { flex: 1 } });

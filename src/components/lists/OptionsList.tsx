@@ -1,0 +1,76 @@
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { testIdProps } from '@/utils/testIdProps';
+
+import { RadioButton } from '../inputs/RadioButton';
+import { Text } from '../text/Text';
+import { PressArea } from '../touch/PressArea';
+
+export type Option = {
+  /** Identifies the option, and is what a screen reader says. */
+  label: string;
+  /** Shown in place of `label`. */
+  displayLabel?: string;
+};
+
+export type OptionsListProps<Item extends Option> = {
+  /** Shown in the order of the record. */
+  Options: Readonly<Record<string, Item>>;
+  value?: Option | null;
+  /** Called for a press on any row, the selected one included. */
+  onChangeItem: (option: Item) => void;
+};
+
+/** A scrolling list of single choices; its owner holds the selection. */
+export function OptionsList<Item extends Option>({
+  Options,
+  value,
+  onChangeItem,
+}: OptionsListProps<Item>) {
+  const styles = useThemeStyle(styleCreator);
+
+  return (
+    <ScrollView>
+      {Object.values(Options).map((option) => {
+        const isSelected = option.label === value?.label;
+        const select = () => onChangeItem(option);
+        return (
+          <PressArea
+            key={option.label}
+            {...testIdProps(`item-a-${option.label}`, {
+              accessibilityLabel: option.label,
+              selected: isSelected,
+              checked: isSelected,
+            })}
+            accessibilityRole="radio"
+            onPress={select}
+            style={styles.row}
+          >
+            <RadioButton isAccessible={false} isSelected={isSelected} onPress={select} />
+            <Text style={styles.label} type="header">
+              {option.displayLabel ?? option.label}
+            </Text>
+          </PressArea>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: 2 * metrics.gridStep,
+      minHeight: 7 * metrics.gridStep,
+      paddingHorizontal: 2 * metrics.gridStep,
+      paddingVertical: metrics.gridStep,
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderBottomColor: colors.fadeLine,
+    },
+    label: { flex: 1, fontSize: 16 },
+  });

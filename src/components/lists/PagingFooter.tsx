@@ -1,0 +1,43 @@
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { LoadType } from '@/constants/contentEnums';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { metrics } from '@/theme/metrics';
+
+import { Loader } from '../feedback/Loader';
+import { Icon } from '../pictures/Icon';
+
+type PagingFooterProps = {
+  loadType: LoadType;
+  /** The last page load failed: a press on the reload icon asks for it again. */
+  loadFailed: boolean;
+  onLoad?: (loadType: LoadType) => void;
+  loaderStyle?: StyleProp<ViewStyle>;
+};
+
+/** What stands after the last row of a paged list. */
+export function PagingFooter({ loadType, loadFailed, onLoad, loaderStyle }: PagingFooterProps) {
+  const colors = useAppColors();
+  const { isOfflineMode } = useOfflineModeInfo();
+
+  if (isOfflineMode) return null;
+  if (loadFailed) {
+    return (
+      <Icon
+        color={colors.headText}
+        containerStyle={styles.reload}
+        name="MaterialCommunityIcons/reload"
+        onPress={() => onLoad?.(LoadType.PageLoad)}
+        size={24}
+      />
+    );
+  }
+  if (loadType !== LoadType.PageLoad) return null;
+  return <Loader style={[styles.loader, loaderStyle]} />;
+}
+
+const styles = StyleSheet.create({
+  reload: { alignSelf: 'center', padding: 2 * metrics.gridStep },
+  loader: { padding: 2 * metrics.gridStep },
+});

@@ -1,0 +1,83 @@
+import { Animated, Easing } from 'react-native';
+
+import type { NotificationRequest } from '@/hub/hosts';
+import { useNativeDriver } from '@/platform/drawing/animation';
+
+/** A request as its host shows it. */
+export type Notice = Omit<NotificationRequest, 'bottom'> & {
+  /** Fresh for each request, so that two equal ones are two notices. */
+  id: string;
+  type: 'primary' | 'secondary';
+  /** Points from the bottom edge. */
+  bottom?: number;
+};
+
+const SLIDE_DURATION = 300;
+const LONG_HIDE_TIMEOUT = 4000;
+
+/** The life of the banner: in, a while in sight, out. There is one banner and one timer. */
+export class NoticeSlide {
+  /** 0 below the edge of the screen, 1 in its place. */
+  readonly progress = new Animated.Value(0);
+
+  /** Set while the notice is fully in sight and while it slides out from there. */
+  private timer?: ReturnType<typeof setTimeout>;
+  private onDismiss?: () => void;
+  private isDrawn = false;
+
+  constructor(
+    /** Draws a notice; none takes the banner off the screen. */
+    private readonly draw: (notice: Notice | null) => void,
+  ) {}
+
+  /** One in full sight leaves first; one that is still coming in only changes its content. */
+  replace(notice: Notice) {
+    if (this.timer === undefined) this.show(notice);
+    else this.hide(() => this.show(notice));
+  }
+
+  hide(next?: () => void) {
+    if (!this.isDrawn) return;
+    clearTimeout(this.timer);
+    this.slideTo(0, () => {
+      this.timer = undefined;
+      this.isDrawn = false;
+      this.draw(null);
+      const onDismiss = this.onDismiss;
+      this.onDismiss = undefined;
+      onDismiss?.();
+      next?.();
+    });
+  }
+
+  /** The user has answered the notice: nobody has to hear that it went away. */
+  markAnswered() {
+    this.onDismiss = undefined;
+  }
+
+  stop() {
+    clearTimeout(this.timer);
+    this.timer = undefined;
+    this.progress.stopAnimation();
+  }
+
+  private show(notice: Notice) {
+    this.onDismiss = notice.onDismiss;
+    this.isDrawn = true;
+    this.draw(notice);
+    this.slideTo(1, () => {
+      clearTimeout(this.timer);
+      this.timer = setTimeout(() => this.hide(), notice.hideTimeout || LONG_HIDE_TIMEOUT);
+    });
+  }
+
+  /** A slide that a newer one has cut short does not go on. */
+  private slideTo(toValue: number, onEnd: () => void) {
+    Animated.timing(this.progress, {
+      toValue,
+      duration: SLIDE_DURATION,
+      easing: Easing.elastic(0.95),
+      useNativeDriver,
+    }).start(({ finished }) => finished && onEnd());
+  }
+}

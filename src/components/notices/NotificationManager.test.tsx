@@ -1,0 +1,116 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import type { NotificationRequest } from '@/hub/hosts';
+import { NavigationService } from '@/hub/NavigationService';
+import { isScreenReaderEnabled } from '@/platform/accessibility/screenReader';
+import { showAlert } from '@/platform/drawing/alert';
+import { renderComponent } from '@/testing/renderComponent';
+
+import { NotificationManager } from './NotificationManager';
+
+// Tests run animations in no time; here they have to take theirs.
+jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
+  jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
+);
+jest.mock('@/platform/drawing/animation', () => ({ useNativeDriver: false }));
+jest.mock('@/platform/drawing/alert');
+jest.mock('@/platform/accessibility/screenReader', () => ({
+  isScreenReaderEnabled: jest.fn(async () => false),
+  subscribeScreenReader: () => () => {},
+}));
+
+/** A frame of rest before a notice starts to move, and its way in or out. */
+const MOVE = 350;
+
+const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
+const request = (message: string, more: Partial<NotificationRequest> = {}) => {
+  const onDismiss = jest.fn();
+  act(() => NavigationService.getNotificationManager()?.show({ message, onDismiss, ...more }));
+  return onDismiss;
+};
+const hide = () => act(() => NavigationService.getNotificationManager()?.hide());
+const isShown = (message: string) => screen.queryByText(message) !== null;
+
+/** Draws the host and lets it hear whether a screen reader is on. */
+function start() {
+  renderComponent(<NotificationManager ref={NavigationService.initNotificationRef} />);
+  return act(async () => {});
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  [undefined, 3000],
+  [1000, 1000],
+  [0, 4000],
+])('a timeout of %s keeps the notice in full sight for %s ms', async (hideTimeout, expected) => {
+  await start();
+  const onDismiss = request('Saved', { hideTimeout });
+  wait(MOVE + expected);
+  expect(onDismiss).not.toHaveBeenCalled();
+  wait(MOVE);
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+  hide();
+  wait(MOVE);
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+});
+
+test('a newer notice waits until the one in sight has left', async () => {
+  await start();
+  const onFirstDismissed = request('First');
+  wait(MOVE);
+  request('Second');
+  wait(200);
+  expect(isShown('First')).toBe(true);
+  wait(MOVE - 200);
+  expect(isShown('Second')).toBe(true);
+  expect(onFirstDismissed).toHaveBeenCalledTimes(1);
+  wait(3000);
+  expect(isShown('Second')).toBe(true);
+});
+
+test('a newer notice takes the place of one that is still coming in', async () => {
+  await start();
+  const onFirstDismissed = request('First');
+  wait(100);
+  const onSecondDismissed = request('Second');
+  wait(50);
+  expect(isShown('Second')).toBe(true);
+  wait(3000 + 2 * MOVE);
+  expect(onFirstDismissed).not.toHaveBeenCalled();
+  expect(onSecondDismissed).toHaveBeenCalledTimes(1);
+});
+
+test('a notice taken back at once is never seen', async () => {
+  await start();
+  request('Too late');
+  hide();
+  wait(MOVE);
+  expect(isShown('Too late')).toBe(false);
+});
+
+test('a notice that was answered does not report that it went away', async () => {
+  await start();
+  const onPress = jest.fn();
+  const onDismiss = request('Added', { actions: [{ title: 'Change', onPress }] });
+  wait(MOVE);
+  fireEvent.press(screen.getByText('Change'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  wait(3000 + MOVE);
+  expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('a screen reader gets one alert at a time', async () => {
+  jest.mocked(isScreenReaderEnabled).mockResolvedValueOnce(true);
+  await start();
+  request('Write to <{mailto:help@example.com}>');
+  request('Dropped');
+  expect(jest.mocked(showAlert).mock.calls.map(([title]) => title)).toEqual([
+    'Write to help@example.com',
+  ]);
+  jest.mocked(showAlert).mock.calls[0]?.[2]?.[0]?.onPress?.();
+  request('Next');
+  expect(showAlert).toHaveBeenCalledTimes(2);
+  expect(isShown('Next')).toBe(false);
+});

@@ -1,0 +1,54 @@
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+
+import { buildParams } from '@/config/buildParams';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useSnackBar } from '@/hooks/useSnackBar';
+import type { NotificationManagerHandle } from '@/hub/hosts';
+import { showAlert } from '@/platform/drawing/alert';
+import { getAlertErrorMessage } from '@/services/getAlertErrorMessage';
+import { getNewUUID } from '@/utils/getNewUUID';
+
+import type { Notice } from './NoticeSlide';
+import { NotificationView } from './NotificationView';
+
+export type NotificationManagerProps = {
+  /** Receives the handle through which everybody shows notices. */
+  ref?: Ref<NotificationManagerHandle>;
+};
+
+const HIDE_TIMEOUT = 3000;
+
+/** The host of the short notices: a banner, or a system alert for those who use a screen reader. */
+export function NotificationManager({ ref }: NotificationManagerProps) {
+  const [notice, setNotice] = useState<Notice | null>(null);
+  const isAlertOpen = useRef(false);
+  const [isScreenReaderOn] = useAccessibility();
+  const { getBottomValue } = useSnackBar();
+  // Test builds count as read aloud, and still look for the banner.
+  const isBannerUsed = buildParams.isAutoTestsBuild() || !isScreenReaderOn;
+
+  useImperativeHandle(ref, () => ({
+    show(request) {
+      if (isBannerUsed) {
+        const { bottom, type = 'primary', hideTimeout = HIDE_TIMEOUT, ...rest } = request;
+        setNotice({
+          ...rest,
+          id: getNewUUID(),
+          type,
+          hideTimeout,
+          bottom: bottom && getBottomValue(bottom),
+        });
+        return;
+      }
+      if (isAlertOpen.current) return;
+      isAlertOpen.current = true;
+      const close = () => {
+        isAlertOpen.current = false;
+      };
+      showAlert(getAlertErrorMessage(request), '', [{ text: 'Ok', onPress: close }]);
+    },
+    hide: () => setNotice(null),
+  }));
+
+  return isBannerUsed ? <NotificationView notification={notice} /> : null;
+}

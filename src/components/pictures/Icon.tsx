@@ -1,0 +1,122 @@
+import { PureComponent, type ReactElement } from 'react';
+import type {
+  AccessibilityValue,
+  Animated,
+  GestureResponderEvent,
+  Insets,
+  StyleProp,
+  TextProps as NativeTextProps,
+  TextStyle,
+  ViewStyle,
+} from 'react-native';
+
+import { platformName } from '@/platform/device/device';
+import { testIdProps } from '@/utils/testIdProps';
+
+import { PressArea } from '../touch/PressArea';
+import { type GlyphSet, iconSets } from './iconSets';
+
+/** A family and a glyph name: "Tavrin/bookmark", "Ionicons/play". */
+export type IconName = `${string}/${string}`;
+
+export type IconProps = Omit<NativeTextProps, 'style' | 'onPress' | 'testID' | 'children'> & {
+  name: IconName;
+  size?: number;
+  color?: string;
+  style?: StyleProp<TextStyle>;
+  /** Base of the test id, which ends in "-icon"; the glyph name when absent. */
+  testId?: string;
+  /** Makes the glyph itself a stop of the screen reader. */
+  nonTouchableAccessible?: boolean;
+  onPress?: (event: GestureResponderEvent) => void;
+  /** Style of the touch area; may hold animated values. */
+  containerStyle?: StyleProp<ViewStyle> | Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
+  disabled?: boolean;
+  hitSlop?: Insets | number;
+  checked?: boolean;
+  selected?: boolean;
+  accessibilityValue?: AccessibilityValue;
+};
+
+/** Published glyphs that have been renamed since their names were stored. */
+const renamed: Record<string, string> = {
+  'AntDesign/closecircleo': 'close-circle',
+  'AntDesign/file1': 'file',
+};
+
+export class Icon extends PureComponent<IconProps> {
+  _selectVectorIconComponent(family: string): GlyphSet {
+    return (Object.hasOwn(iconSets, family) && iconSets[family]) || iconSets.MaterialCommunityIcons;
+  }
+
+  _wrapTouchable(element: ReactElement) {
+    const {
+      name,
+      testId,
+      onPress,
+      containerStyle,
+      disabled,
+      hitSlop,
+      checked,
+      selected,
+      accessibilityLabel,
+      accessibilityValue,
+      accessibilityHint,
+      importantForAccessibility = 'yes',
+      accessibilityElementsHidden = false,
+    } = this.props;
+    if (!onPress) return element;
+
+    const glyph = name.split('/')[1] ?? '';
+    return (
+      <PressArea
+        {...testIdProps(`${testId ?? glyph}-icon`, {
+          accessibilityLabel: accessibilityLabel ?? glyph,
+          checked,
+          selected,
+        })}
+        accessibilityElementsHidden={accessibilityElementsHidden}
+        accessibilityHint={accessibilityHint}
+        accessibilityRole="button"
+        accessibilityValue={accessibilityValue}
+        disabled={disabled}
+        hitSlop={hitSlop}
+        importantForAccessibility={importantForAccessibility}
+        onPress={onPress}
+        style={containerStyle}
+      >
+        {element}
+      </PressArea>
+    );
+  }
+
+  override render() {
+    const {
+      name,
+      testId,
+      accessibilityLabel,
+      nonTouchableAccessible = false,
+      containerStyle: _containerStyle,
+      onPress,
+      checked: _checked,
+      selected: _selected,
+      ...rest
+    } = this.props;
+    const [family = '', glyph = ''] = name.split('/');
+    const Glyph = this._selectVectorIconComponent(family);
+
+    // A browser shows its readers both elements of a button: there only the outer one is named.
+    const isNamedOutside = Boolean(onPress) && platformName === 'web';
+
+    return this._wrapTouchable(
+      <Glyph
+        {...rest}
+        {...(isNamedOutside
+          ? { accessibilityLabel: undefined }
+          : testIdProps(`${testId ?? glyph}-icon`, { accessibilityLabel }))}
+        accessible={nonTouchableAccessible}
+        name={renamed[name] ?? glyph}
+      />,
+    );
+  }
+}

@@ -1,0 +1,26 @@
+import { StyleSheet } from 'react-native';
+
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { Touchable, type TouchableProps } from '../touch/Touchable';
+
+export type PanelViewProps = TouchableProps & {
+  disabled?: boolean;
+  /** Accepted for the cards that pass it: a panel shrinks under the finger and does not dim. */
+  activeOpacity?: number;
+};
+
+/** The container of a card, a grid frame or a menu entry; pressable when given a handler. */
+export function PanelView({ disabled, onPress, style, ...rest }: PanelViewProps) {
+  const styles = useThemeStyle(styleCreator);
+  return (
+    <Touchable {...rest} onPress={disabled ? undefined : onPress} style={[styles.panel, style]} />
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    panel: { borderRadius: metrics.gridStep, backgroundColor: colors.panel },
+  });

@@ -1,0 +1,155 @@
+import { memo, type ReactNode, useEffect, useRef } from 'react';
+import { LayoutAnimation, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import { runOnJS, type SharedValue, useAnimatedReaction } from 'react-native-reanimated';
+
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { runAfterInteractions } from '@/platform/device/appLife';
+
+import { type SwipeRowAction, SwipeRowButton } from './SwipeRowButton';
+import { SwipeRowCoordinator } from './SwipeRowCoordinator';
+
+export type SwipeRowProps = {
+  /** Buttons at the right end. Without any the row does not move. */
+  actions?: readonly SwipeRowAction[];
+  leftSwipeActions?: readonly SwipeRowAction[];
+  /** Called when the row was pulled far beyond its buttons. */
+  onFullSwipe?: () => void;
+  /** Rows of one group close each other. */
+  parentId?: string;
+  rowId?: string;
+  hasShadow?: boolean;
+  /** Told as soon as the row begins to open or to close. */
+  onSwipeActions?: (state: { showContextButton: boolean }) => void;
+  style?: StyleProp<ViewStyle>;
+  childrenContainerStyle?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+/** A pull this long, in points, is meant for more than the buttons. */
+const FULL_SWIPE = 280;
+
+/** Keeps an eye on how far the row is pulled; it stands among the buttons, where that is known. */
+function PullWatcher({
+  translation,
+  onChange,
+}: {
+  translation: SharedValue<number>;
+  onChange: (isFull: boolean) => void;
+}) {
+  useAnimatedReaction(
+    () => Math.abs(translation.value) >= FULL_SWIPE,
+    (isFull, wasFull) => {
+      if (isFull !== (wasFull ?? false)) runOnJS(onChange)(isFull);
+    },
+  );
+  return null;
+}
+
+const Buttons = ({ actions }: { actions: readonly SwipeRowAction[] }) => (
+  <View importantForAccessibility="no-hide-descendants" style={styles.buttons}>
+    {actions.map((action) => (
+      <SwipeRowButton
+        key={`${action.icon}${action.label || action.accessibilityLabel}`}
+        {...action}
+      />
+    ))}
+  </View>
+);
+
+/** A row that slides aside and shows what can be done with it. */
+export const SwipeRow = memo(function SwipeRow({
+  actions = [],
+  leftSwipeActions = [],
+  onFullSwipe,
+  parentId,
+  rowId,
+  hasShadow = true,
+  onSwipeActions,
+  style,
+  childrenContainerStyle,
+  children,
+}: SwipeRowProps) {
+  const row = useRef<SwipeableMethods>(null);
+  const isPulledFull = useRef(false);
+  const { isOfflineMode } = useOfflineModeInfo();
+
+  useEffect(() => {
+    if (!parentId || !rowId) return;
+    return SwipeRowCoordinator.addSubscriber(parentId, (group, openedRow, event) => {
+      if (group === parentId && event === 'open' && openedRow !== rowId) row.current?.close();
+      if (!group && !openedRow) requestAnimationFrame(() => row.current?.close());
+    });
+  }, [parentId, rowId]);
+
+  const containerStyle = [styles.container, hasShadow && styles.withShadow, style];
+  // Most rows have nothing to slide for, and a gesture costs more than the row.
+  if (actions.length === 0) {
+    return (
+      <View style={containerStyle}>
+        <View style={childrenContainerStyle}>{children}</View>
+      </View>
+    );
+  }
+
+  const announce = (event: 'open' | 'close') => {
+    onSwipeActions?.({ showContextButton: event === 'close' });
+    requestAnimationFrame(() => {
+      if (!parentId || !rowId) return;
+      if (event === 'open') SwipeRowCoordinator.notifyOpen(parentId, rowId);
+      else SwipeRowCoordinator.notifyClose(parentId, rowId);
+    });
+  };
+
+  const handleOpen = () => {
+    announce('open');
+    if (!isPulledFull.current || !onFullSwipe) return;
+    isPulledFull.current = false;
+    row.current?.close();
+    runAfterInteractions(() => {
+      LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+      onFullSwipe();
+    });
+  };
+
+  const watchPull = (translation: SharedValue<number>) =>
+    onFullSwipe && (
+      <PullWatcher
+        onChange={(isFull) => {
+          isPulledFull.current = isFull;
+        }}
+        translation={translation}
+      />
+    );
+
+  return (
+    <Swipeable
+      childrenContainerStyle={childrenContainerStyle}
+      containerStyle={containerStyle}
+      enabled={!isOfflineMode}
+      onSwipeableWillClose={() => announce('close')}
+      onSwipeableWillOpen={handleOpen}
+      overshootFriction={1.5}
+      overshootLeft={false}
+      overshootRight={Boolean(onFullSwipe)}
+      ref={row}
+      renderLeftActions={
+        leftSwipeActions.length > 0 ? () => <Buttons actions={leftSwipeActions} /> : undefined
+      }
+      renderRightActions={(_progress, translation) => (
+        <>
+          {watchPull(translation)}
+          <Buttons actions={actions} />
+        </>
+      )}
+    >
+      {children}
+    </Swipeable>
+  );
+});
+
+const styles = StyleSheet.create({
+  container: { overflow: 'hidden' },
+  withShadow: { overflow: 'visible' },
+  buttons: { flexDirection: 'row', justifyContent: 'flex-end' },
+});

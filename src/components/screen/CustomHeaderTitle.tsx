@@ -1,0 +1,35 @@
+import { useWindowDimensions } from 'react-native';
+
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { metrics } from '@/theme/metrics';
+
+import { Text } from '../text/Text';
+import { headerStyleCreator } from './stackHeaderStyles';
+
+type CustomHeaderTitleProps = {
+  title: string;
+  /** Keeps a long title clear of what stands beside it. */
+  isMaxWidth?: boolean;
+};
+
+/** The title of the standard header, which screens have while a screen reader is on. */
+export function CustomHeaderTitle({ title, isMaxWidth = false }: CustomHeaderTitleProps) {
+  const styles = useThemeStyle(headerStyleCreator);
+  const { width } = useWindowDimensions();
+  // False while a modal layer hides the screens below it.
+  const [, isReachable] = useAccessibility();
+
+  return (
+    <Text
+      isHeaderView
+      accessible={isReachable}
+      importantForAccessibility={isReachable ? 'yes' : 'no-hide-descendants'}
+      numberOfLines={1}
+      style={[styles.headerTitle, isMaxWidth && { maxWidth: width - 20 * metrics.gridStep }]}
+      testId={title}
+    >
+      {title}
+    </Text>
+  );
+}

@@ -1,0 +1,29 @@
+import type { Store } from '@reduxjs/toolkit';
+import type { PropsWithChildren } from 'react';
+import { StyleSheet } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+
+import { GlobalContext, useGlobalContextValue } from '@/hooks/context/GlobalContext';
+import { ColorSchemeProvider } from '@/theme/ColorSchemeProvider';
+
+import { SwipeRowCloseWrapper } from '../rows/SwipeRowCloseWrapper';
+
+/** The root provider: the store and everything that any component can read without being handed it. */
+export function GlobalContextProvider({ store, children }: PropsWithChildren<{ store: Store }>) {
+  const value = useGlobalContextValue();
+
+  return (
+    <Provider store={store}>
+      <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.fill}>
+        <ColorSchemeProvider>
+          <SwipeRowCloseWrapper style={styles.fill}>
+            <GlobalContext value={value}>{children}</GlobalContext>
+          </SwipeRowCloseWrapper>
+        </ColorSchemeProvider>
+      </SafeAreaProvider>
+    </Provider>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,103 @@
+import type { ReactNode } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useHasDeviceNotch } from '@/hooks/device/useHasDeviceNotch';
+import { useHasDynamicIslandNotch } from '@/hooks/device/useHasDynamicIslandNotch';
+import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { usePriceProfileHeaderAnimation } from '@/hooks/header/usePriceProfileHeaderAnimation';
+import { useWatchlistHeaderAnimation } from '@/hooks/header/useWatchlistHeaderAnimation';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { isIOS } from '@/platform/device/device';
+import type { Palette } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { metrics } from '@/theme/metrics';
+
+import { Text } from '../text/Text';
+
+export type ScreenHeaderProps = {
+  headerTitle?: string;
+  headerLeft?: ReactNode;
+  headerRight?: ReactNode;
+  headerShown?: boolean;
+  /** Follows the price-profile positions instead of the main ones. */
+  isPriceProfile?: boolean;
+};
+
+/** The collapsing header bar that screens draw over their content. */
+export function ScreenHeader({
+  headerTitle,
+  headerLeft,
+  headerRight,
+  headerShown = true,
+  isPriceProfile = false,
+}: ScreenHeaderProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { isLandScape } = useOrientationContext();
+  const { isTablet } = useTabletContext();
+  const hasNotch = useHasDeviceNotch();
+  const hasIsland = useHasDynamicIslandNotch();
+  const height = useHeaderHeight({ isHeader: true, withTabBar: false });
+  const { headerTopPosition } = useHeaderAnimation();
+  const { headerTopPositionPriceProfile } = usePriceProfileHeaderAnimation();
+  // Held so that leaving the screen brings the watchlist's header to rest, too.
+  useWatchlistHeaderAnimation();
+
+  if (!headerShown) return null;
+
+  const isFlat = isLandScape && !isTablet;
+  const paddingTop = hasNotch && !isFlat ? height / 2 : 0;
+
+  return (
+    <Animated.View
+      style={[
+        styles.container,
+        { top: isPriceProfile ? headerTopPositionPriceProfile : headerTopPosition },
+      ]}
+    >
+      <View style={[styles.row, { height, paddingTop }]}>
+        <View style={[styles.slot, styles.left, hasNotch && isLandScape && styles.besideNotch]}>
+          {headerLeft}
+        </View>
+        <Text
+          isHeaderView
+          accessibilityLabel={headerTitle}
+          numberOfLines={1}
+          style={[styles.title, hasIsland && isIOS && styles.belowIsland]}
+          testId="screen-header"
+        >
+          {headerTitle}
+        </Text>
+        <View style={[styles.slot, styles.right, isLandScape && styles.landscapeRight]}>
+          {headerRight}
+        </View>
+      </View>
+    </Animated.View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    container: { position: 'absolute', zIndex: 2, width: '100%' },
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-evenly',
+      backgroundColor: colors.panel,
+    },
+    slot: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 40 },
+    left: { justifyContent: 'flex-start' },
+    besideNotch: { paddingLeft: 5 * metrics.gridStep },
+    title: {
+      flex: 1.7,
+      fontFamily: isIOS ? fonts.bold : fonts.regular,
+      fontSize: 16,
+      textAlign: 'center',
+      color: colors.headText,
+    },
+    belowIsland: { paddingTop: 15 },
+    right: { justifyContent: 'flex-end' },
+    landscapeRight: { paddingRight: 3 * metrics.gridStep },
+  });

@@ -1,0 +1,114 @@
+import type { Ref } from 'react';
+import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+
+import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { isIOS } from '@/platform/device/device';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { testIdProps } from '@/utils/testIdProps';
+
+import { Icon } from '../pictures/Icon';
+import { Text } from '../text/Text';
+import { PressArea } from '../touch/PressArea';
+import type { TabBarProps, TabRoute } from './tabBarTypes';
+
+const MAX_LABEL_LENGTH = 30;
+
+export const shortenTabLabel = (label: string) =>
+  label.length > MAX_LABEL_LENGTH ? `${label.slice(0, MAX_LABEL_LENGTH)}...` : label;
+
+type TabBarItemProps = Pick<TabBarProps, 'position' | 'jumpTo' | 'clickable' | 'closeFun'> & {
+  route: TabRoute;
+  label: string;
+  index: number;
+  tabCount: number;
+  isActive: boolean;
+  /** For the screen reader's focus. */
+  pressAreaRef?: Ref<View>;
+  onLayout: (event: LayoutChangeEvent) => void;
+};
+
+/** One tab: its label, the line that fades in as its page is swiped into view, a way to close it. */
+export function TabBarItem({
+  route,
+  label,
+  index,
+  tabCount,
+  isActive,
+  position,
+  jumpTo,
+  clickable,
+  closeFun,
+  pressAreaRef,
+  onLayout,
+}: TabBarItemProps) {
+  const styles = useThemeStyle(styleCreator);
+  const colors = useAppColors();
+  const isClosable = Boolean(closeFun && route.editable);
+
+  const opacity = position.interpolate({
+    inputRange: [index - 1, index, index + 1],
+    outputRange: [0, 1, 0],
+    extrapolate: 'clamp',
+  });
+
+  return (
+    <View onLayout={onLayout} style={styles.tab}>
+      <Animated.View pointerEvents="none" style={[styles.indicator, { opacity }]} />
+      <PressArea
+        {...testIdProps(route.name ?? route.key, {
+          selected: isActive,
+          accessibilityLabel: label.toUpperCase(),
+        })}
+        accessibilityHint={isIOS ? undefined : `${index + 1} of ${tabCount}`}
+        accessibilityRole={isIOS ? 'button' : 'tab'}
+        disabled={!clickable}
+        // A pager that is told to move within the press drops frames of the press itself.
+        onPress={() => requestAnimationFrame(() => jumpTo(route.key))}
+        ref={pressAreaRef}
+        style={isClosable ? styles.closableBox : styles.box}
+      >
+        <Text
+          isBold
+          accessible={false}
+          brandColor={isActive ? 'headText' : 'lightGray'}
+          importantForAccessibility="no"
+          numberOfLines={1}
+          style={styles.label}
+        >
+          {shortenTabLabel(label)}
+        </Text>
+      </PressArea>
+      {isClosable && (
+        <Icon
+          accessibilityLabel="close"
+          color={isActive ? colors.accent : colors.fadeText}
+          containerStyle={styles.closeButton}
+          disabled={!isActive}
+          name="AntDesign/closecircleo"
+          onPress={() => closeFun?.(route.key)}
+          size={20}
+          testId="analytics-template-context-menu-button"
+        />
+      )}
+    </View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    tab: { flexDirection: 'row', alignItems: 'center' },
+    indicator: {
+      position: 'absolute',
+      right: 0,
+      bottom: 4,
+      left: 0,
+      height: 2,
+      backgroundColor: colors.headText,
+    },
+    box: { justifyContent: 'center', height: 60, paddingHorizontal: 2 * metrics.gridStep },
+    closableBox: { justifyContent: 'center', height: 48, paddingLeft: 2 * metrics.gridStep },
+    closeButton: { justifyContent: 'center', height: 60, paddingHorizontal: 2 * metrics.gridStep },
+    label: { fontSize: 12, textTransform: 'uppercase' },
+  });

@@ -1,0 +1,248 @@
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+} from 'react';
+import {
+  Animated,
+  type DimensionValue,
+  Dimensions,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import {
+  PanGestureHandler,
+  type PanGestureHandlerStateChangeEvent,
+  State,
+} from 'react-native-gesture-handler';
+import { SafeAreaView } from 'react-native-safe-area-context';
+
+import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
+import { useThemeName } from '@/hooks/useThemeName';
+import { subscribeBackButton } from '@/platform/device/backButton';
+import { isTablet as isTabletDevice } from '@/platform/device/device';
+import { colors } from '@/theme/colors';
+import { themeStyles } from '@/theme/themeStyles';
+
+import { Loader } from '../feedback/Loader';
+import { BottomSheetHeader, type BottomSheetHeaderProps } from './BottomSheetHeader';
+import { bottomSheetStyles } from './bottomSheetStyles';
+import { useSheetFocus } from './useSheetFocus';
+import { useSheetSlide } from './useSheetSlide';
+
+export type BottomSheetHandle = {
+  /** Slides the sheet out and then calls `onDismiss`; settles when that is done. */
+  dismiss: () => Promise<void>;
+};
+
+export type BottomSheetProps = Partial<
+  Omit<BottomSheetHeaderProps, 'closeButtonRef' | 'withHandle' | 'onClose'>
+> & {
+  ref?: Ref<BottomSheetHandle>;
+  /** A change starts the slide in or out. */
+  visible?: boolean;
+  /** Asks the owner to close the sheet; a tap on the scrim passes `closeAll`. */
+  onDismiss?: (closeAll?: boolean) => void;
+  /** When set, a long drag springs back and does not close the sheet. */
+  isDismissAllowed?: boolean;
+  /** "right" on tablets and "bottom" otherwise, unless given. */
+  behavior?: 'bottom' | 'right';
+  /** Draws a header in place of the whole standard one, which also gives up the drag. */
+  renderHeader?: () => ReactNode;
+  /** Draws the content and places the standard header itself. */
+  renderContent?: (parts: { renderHeader: () => ReactNode }) => ReactNode;
+  children?: ReactNode;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  /** Replaces the style of the root. */
+  customContainer?: StyleProp<ViewStyle>;
+  /** Insets phone panels from both sides. */
+  isGapScreen?: boolean;
+  /** Set by the second overlay host: the sheet below is dimmed already. */
+  multiOverlay?: boolean;
+  forceOverlayStyle?: boolean;
+  /** What a tap on the scrim hands to `onDismiss`. */
+  closeAll?: boolean;
+  /** Drawn inline inside a workspace pane: header and content only. */
+  isFromWorkspace?: boolean;
+  isLandScape?: boolean;
+  isTablet?: boolean;
+  isFromDocumentViewer?: boolean;
+  /** Inputs of the overlay's inner component, of which only the height is read. */
+  props?: { adjustHeight?: DimensionValue };
+  /** Ends the topic on which the sheet announces its closing. */
+  accessibilityFocusId?: string;
+  /** On Android, keeps the screen reader out of the app behind the sheet. */
+  isBroadcastAccessibilityEvent?: boolean;
+  /** Accepted for the owners that pass it: the sheet keeps clear of the edges by itself. */
+  safeAreaEdges?: readonly string[];
+};
+
+const ANY_LAYOUT = { isPortrait: true, isTablet: false };
+const EDGES = ['top', 'left', 'right'] as const;
+
+/** The sheet container of the app. */
+export function BottomSheet({
+  ref,
+  visible = false,
+  onDismiss,
+  isDismissAllowed = false,
+  behavior = isTabletDevice ? 'right' : 'bottom',
+  theme: givenTheme,
+  renderHeader,
+  renderContent,
+  children,
+  contentContainerStyle,
+  customContainer,
+  isGapScreen = false,
+  multiOverlay = false,
+  forceOverlayStyle = false,
+  closeAll = false,
+  isFromWorkspace = false,
+  isLandScape = false,
+  isTablet = false,
+  isFromDocumentViewer = false,
+  props: innerProps,
+  accessibilityFocusId,
+  isBroadcastAccessibilityEvent = true,
+  ...header
+}: BottomSheetProps) {
+  const themeName = useThemeName();
+  const theme = givenTheme ?? themeName;
+  const styles = themeStyles(bottomSheetStyles, colors[theme], ANY_LAYOUT);
+
+  const isBottom = behavior === 'bottom';
+  const window = Dimensions.get('window');
+  const hiddenOffset = isBottom ? window.height : window.width;
+  const { motion, isDrawn, hasContent, slide } = useSheetSlide(visible, {
+    axis: isBottom ? 'vertical' : 'horizontal',
+    hiddenOffset,
+  });
+  const panelHeight = useRef(0);
+  const closeButton = useRef<View>(null);
+  const root = useFocusHold(isDrawn);
+
+  const dismiss = async () => {
+    if (isDismissAllowed) {
+      await slide('in');
+      return;
+    }
+    await slide('out');
+    onDismiss?.();
+  };
+  useImperativeHandle(ref, () => ({ dismiss }));
+
+  const handleBack = useEffectEvent(() => {
+    if (visible) onDismiss?.();
+    return visible;
+  });
+  useEffect(() => subscribeBackButton(() => handleBack()), []);
+
+  useSheetFocus({
+    focusId: accessibilityFocusId,
+    hidesApp: isBroadcastAccessibilityEvent,
+    closeButton,
+  });
+
+  if (!isDrawn) return null;
+
+  const endDrag = ({ nativeEvent }: PanGestureHandlerStateChangeEvent) => {
+    if (nativeEvent.oldState !== State.ACTIVE) return;
+    void (nativeEvent.translationY > panelHeight.current / 3 ? dismiss() : slide('in'));
+  };
+
+  const renderStandardHeader = () => {
+    if (renderHeader) return renderHeader();
+    const standard = (
+      <BottomSheetHeader
+        {...header}
+        closeButtonRef={closeButton}
+        onClose={() => onDismiss?.()}
+        theme={theme}
+        withHandle={isBottom}
+      />
+    );
+    if (!isBottom) return standard;
+    return (
+      <PanGestureHandler onGestureEvent={motion.onDrag} onHandlerStateChange={endDrag}>
+        <Animated.View collapsable={false}>{standard}</Animated.View>
+      </PanGestureHandler>
+    );
+  };
+
+  const renderBody = () => {
+    if (!hasContent) {
+      return (
+        <>
+          {!renderContent && renderStandardHeader()}
+          <Loader style={styles.loader} />
+        </>
+      );
+    }
+    if (renderContent) return renderContent({ renderHeader: renderStandardHeader });
+    return (
+      <>
+        {renderStandardHeader()}
+        {children}
+      </>
+    );
+  };
+
+  if (isFromWorkspace) return <View style={customContainer ?? styles.inline}>{renderBody()}</View>;
+
+  const isLowPanel = isLandScape && !isTablet;
+  const lowHeight = innerProps?.adjustHeight ?? (isFromDocumentViewer ? '95%' : '70%');
+  const hasScrim = !multiOverlay || forceOverlayStyle;
+
+  return (
+    <SafeAreaView
+      accessibilityViewIsModal
+      edges={EDGES}
+      ref={root}
+      style={customContainer ?? styles.root}
+    >
+      {hasScrim && (
+        <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
+          <Pressable
+            accessible={false}
+            onPress={() => onDismiss?.(closeAll)}
+            style={styles.loader}
+            tabIndex={-1}
+            testID="sheet-scrim"
+          />
+        </Animated.View>
+      )}
+      <Animated.View
+        ref={motion.panelRef}
+        aria-label={header.title}
+        aria-modal
+        onLayout={({ nativeEvent }) => {
+          panelHeight.current = nativeEvent.layout.height;
+        }}
+        role="dialog"
+        testID="sheet-panel"
+        style={[
+          isBottom && styles.bottomPanel,
+          isBottom && isGapScreen && styles.gap,
+          isLowPanel && { height: lowHeight },
+          styles.panel,
+          contentContainerStyle,
+          !isBottom && styles.sidePanel,
+          motion.panelStyle,
+        ]}
+      >
+        {isLowPanel && !isFromDocumentViewer ? (
+          <ScrollView>{renderBody()}</ScrollView>
+        ) : (
+          renderBody()
+        )}
+        {isBottom && <View style={[styles.panel, styles.underPanel]} />}
+      </Animated.View>
+    </SafeAreaView>
+  );
+}

@@ -1,0 +1,61 @@
+import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+import type { View } from 'react-native';
+import { useDispatch } from 'react-redux';
+
+import { FocusTopics } from '@/hub/FocusTopics';
+import { Observable } from '@/hub/Observable';
+import {
+  isScreenReaderEnabled,
+  subscribeScreenReader,
+} from '@/platform/accessibility/screenReader';
+import { isIOS } from '@/platform/device/device';
+import { setImportantForAccessibility } from '@/store/commonData/slice';
+import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
+
+const FOCUS_DELAY = 100;
+
+type SheetFocusOptions = {
+  /** Ends the topic on which the sheet announces its closing. */
+  focusId?: string;
+  /** Keeps the screen reader out of the app behind the sheet (Android). */
+  hidesApp: boolean;
+  closeButton: RefObject<View | null>;
+};
+
+/** What an open sheet does for the users of a screen reader. */
+export function useSheetFocus({ focusId, hidesApp, closeButton }: SheetFocusOptions) {
+  const dispatch = useDispatch();
+  const isHiding = useRef(false);
+
+  const hideApp = useEffectEvent((isReaderOn: boolean) => {
+    if (!isReaderOn || !hidesApp || isIOS) return;
+    isHiding.current = true;
+    dispatch(setImportantForAccessibility({ importantForAccessibility: false }));
+  });
+  const showApp = useEffectEvent(() => {
+    if (!isHiding.current) return;
+    isHiding.current = false;
+    dispatch(setImportantForAccessibility({ importantForAccessibility: true }));
+  });
+  // Whoever opened the sheet takes the focus back.
+  const announceClosing = useEffectEvent(() => Observable.notify(`bottom-sheet-closed-${focusId}`));
+
+  useEffect(() => {
+    let isOpen = true;
+    const focusCloseButton = () =>
+      void setAccessibilityFocusOnElement(closeButton.current, FOCUS_DELAY);
+
+    void isScreenReaderEnabled().then((isOn) => isOpen && hideApp(isOn));
+    const unsubscribeReader = subscribeScreenReader(hideApp);
+    const topic = FocusTopics.INITIAL_FOCUS_TO_CLOSE_BUTTON_IN_BOTTOM_SHEET;
+    Observable.subscribe(topic, focusCloseButton);
+
+    return () => {
+      isOpen = false;
+      showApp();
+      unsubscribeReader();
+      announceClosing();
+      Observable.unsubscribe(topic, focusCloseButton);
+    };
+  }, [closeButton]);
+}

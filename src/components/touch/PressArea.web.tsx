@@ -1,0 +1,113 @@
+import { type KeyboardEvent, useRef, useState } from 'react';
+import {
+  Animated,
+  type GestureResponderEvent,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
+
+import type { PressAreaProps } from './PressArea';
+import { TouchSlop } from './TouchSlop';
+
+/** A mouse that has moved further while it was down has dragged something. */
+const MAX_MOVE = 10;
+
+/** `detail` counts the clicks; there are none when the keyboard presses. */
+type ClickEvent = GestureResponderEvent & { detail: number };
+
+const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+const holdsAnimation = (style: unknown): boolean =>
+  isRecord(style) && ('__getValue' in style || Object.values(style).some(holdsAnimation));
+
+const isStill = (style: PressAreaProps['style']): style is StyleProp<ViewStyle> =>
+  !holdsAnimation(style);
+
+/**
+ * The touch area behind every pressable text, icon and row: it dims while pressed. Long lists hold
+ * hundreds of them, so here it is a single element that is pressed by the browser's own clicks.
+ */
+export function PressArea({
+  style,
+  hitSlop,
+  disabled,
+  onPress,
+  onLongPress,
+  onPressIn,
+  onPressOut,
+  onFocus: _onFocus,
+  onBlur: _onBlur,
+  children,
+  ...rest
+}: PressAreaProps) {
+  const [isPressed, setIsPressed] = useState(false);
+  const start = useRef({ pageX: 0, pageY: 0 });
+
+  const begin = (event: GestureResponderEvent) => {
+    start.current = event.nativeEvent;
+    setIsPressed(true);
+    onPressIn?.(event);
+  };
+  const end = (event: GestureResponderEvent) => {
+    setIsPressed(false);
+    onPressOut?.(event);
+  };
+
+  const handleClick = (event: ClickEvent) => {
+    // An area around this one is not pressed with it.
+    event.stopPropagation();
+    const { pageX, pageY } = event.nativeEvent;
+    const move = Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY);
+    if (event.detail === 0 || move <= MAX_MOVE) onPress?.(event);
+  };
+  // Browsers press what they know for a button themselves.
+  const handleKeyDown = ({ key, target, currentTarget }: KeyboardEvent<HTMLElement>) => {
+    const isOwn = target === currentTarget && currentTarget.tagName !== 'BUTTON';
+    if (isOwn && key === 'Enter') currentTarget.click();
+  };
+  const handleContextMenu = (event: GestureResponderEvent) => {
+    if (!onLongPress) return;
+    event.preventDefault();
+    onLongPress(event);
+  };
+
+  const presses: object = {
+    onClick: handleClick,
+    onKeyDown: handleKeyDown,
+    onContextMenu: handleContextMenu,
+    onStartShouldSetResponder: () => true,
+    onResponderGrant: begin,
+    onResponderRelease: end,
+    onResponderTerminate: end,
+  };
+  const area = {
+    ...accessibilityProps(rest),
+    ...(!disabled && presses),
+    'aria-disabled': disabled ?? undefined,
+    tabIndex: disabled ? (-1 as const) : (0 as const),
+    children: (
+      <>
+        <TouchSlop hitSlop={hitSlop} />
+        {children}
+      </>
+    ),
+  };
+  const ground = disabled ? styles.disabled : styles.active;
+  const feedback = isPressed && styles.pressed;
+
+  return isStill(style) ? (
+    <View {...area} style={[ground, style, feedback]} />
+  ) : (
+    <Animated.View {...area} style={[ground, style, feedback]} />
+  );
+}
+
+const styles = StyleSheet.create({
+  active: { cursor: 'pointer' },
+  disabled: { pointerEvents: 'box-none' },
+  pressed: { opacity: 0.85 },
+});

@@ -1,0 +1,103 @@
+import { useState, type ReactNode } from 'react';
+import {
+  Animated,
+  type AccessibilityRole,
+  type AccessibilityState,
+  Easing,
+  type GestureResponderEvent,
+  Pressable,
+  type StyleProp,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
+
+import { useNativeDriver } from '@/platform/drawing/animation';
+import { testIdProps } from '@/utils/testIdProps';
+
+export type TouchableProps = Pick<
+  ViewProps,
+  | 'accessible'
+  | 'accessibilityLabel'
+  | 'accessibilityActions'
+  | 'onAccessibilityAction'
+  | 'accessibilityHint'
+  | 'importantForAccessibility'
+  | 'pointerEvents'
+> & {
+  onPress?: (event: GestureResponderEvent) => void;
+  onLongPress?: (event: GestureResponderEvent) => void;
+  style?: StyleProp<ViewStyle>;
+  /** Shrinks the area a little while a finger is on it. */
+  animateZoomPress?: boolean;
+  /** The press value, 0 at rest and 1 pressed, when the caller wants to share its own. */
+  value?: Animated.Value;
+  testId?: string;
+  /** An older spelling of `testId`. */
+  testID?: string;
+  accessibilityRole?: AccessibilityRole;
+  /** Only `selected` is used. */
+  accessibilityState?: AccessibilityState;
+  children?: ReactNode;
+};
+
+const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
+
+export function Touchable({
+  onPress,
+  onLongPress,
+  style,
+  animateZoomPress = true,
+  value,
+  testID,
+  testId = testID ?? 'touchable-item',
+  accessible = false,
+  accessibilityLabel,
+  accessibilityState,
+  importantForAccessibility = 'yes',
+  pointerEvents,
+  children,
+  ...rest
+}: TouchableProps) {
+  const [pressValue] = useState(() => value ?? new Animated.Value(0));
+
+  const animateTo = (toValue: number) => () =>
+    Animated.timing(pressValue, {
+      toValue,
+      duration: 100,
+      easing: Easing.ease,
+      useNativeDriver,
+    }).start();
+
+  const isPressable = Boolean(onPress ?? onLongPress);
+  const scale = pressValue.interpolate({ inputRange: [0, 1], outputRange: [1, 0.97] });
+
+  const area = {
+    ...rest,
+    ...testIdProps(testId, { accessibilityLabel, selected: accessibilityState?.selected }),
+    accessible,
+    importantForAccessibility,
+    style: [style, animateZoomPress && { transform: [{ scale }] }],
+  };
+
+  // A disabled button would count as one with all the buttons that it holds.
+  if (!isPressable) {
+    return (
+      <Animated.View {...area} pointerEvents={pointerEvents}>
+        {children}
+      </Animated.View>
+    );
+  }
+  return (
+    <AnimatedPressable
+      {...area}
+      onLongPress={onLongPress}
+      onPress={onPress}
+      onPressIn={animateTo(1)}
+      onPressOut={animateTo(0)}
+      // "none" is meant for the content: the area itself still takes the press.
+      pointerEvents={pointerEvents === 'none' ? 'box-only' : pointerEvents}
+    >
+      {children}
+    </AnimatedPressable>
+  );
+}

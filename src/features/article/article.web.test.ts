@@ -1,0 +1,320 @@
+import 'fake-indexeddb/auto';
+
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import type { ArticleResponse, NewsSearchItem } from '@/features/news/types';
+import { isFileExist } from '@/services/files/files';
+import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
+import { lastFetchDatesTransform } from '@/store/persistence/lastFetchDatesTransform';
+import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { pause, until } from '@/testing/waits';
+
+import { articleSaga } from './effects';
+import { newsImagesSaga } from './images/effects';
+import { removeImageFile } from './images/imageFiles';
+import { newsDetailsImagesReducer } from './images/imageSlices';
+import { fetchArticle, fetchArticleSuccess, newsDetailsReducer } from './newsDetails';
+import { createTranslationSelector, getCachedItemById, getItemById } from './selectors';
+import { newsDetailsTranslationsReducer, setActiveTranslation } from './translations';
+import {
+  getNewsDetailsByBookmarkLink,
+  createFoundArticleSelector,
+  createListArticleSelector,
+} from './viewModels';
+
+const service = setUpTestService();
+afterEach(() => jest.useRealTimers());
+
+function createStore() {
+  const { store, actions } = createTestStore({
+    sagas: [articleSaga, newsImagesSaga],
+    reducers: {
+      lastFetchDates: lastFetchDatesReducer,
+      newsDetails: newsDetailsReducer,
+      newsDetailsTranslations: newsDetailsTranslationsReducer,
+      newsDetailsImages: newsDetailsImagesReducer,
+    },
+  });
+  return {
+    ...store,
+    actions,
+    /** Waits for so many actions of the type, and gives the last. */
+    async wait(type: string, count = 1) {
+      const find = () => actions.filter((action) => action.type === type);
+      await until(() => find().length >= count);
+      return find().at(-1) as UnknownAction & { payload: Record<string, unknown> };
+    },
+  };
+}
+
+/** What a start makes of the stored state. */
+function restore(action: RehydrateAction) {
+  const { dispatch, getState } = createStore();
+  dispatch(action);
+  return getState();
+}
+
+const success = 'news-details/fetch-article-success';
+const fail = 'news-details/fetch-article-fail';
+
+const article = (Id: string, more: Partial<ArticleResponse> = {}): ArticleResponse => ({
+  Id,
+  Headline: `Headline ${Id}`,
+  Body: '<p>Body</p>',
+  ...more,
+});
+const answerWith = (body: object, more = {}) =>
+  service.setAnswers([{ path: '/search/article/', body, ...more }]);
+const getArticleRequests = async () =>
+  (await service.getRequests(/search\/article/)).map(({ path }) => path.split('/').at(-1));
+
+const put = (answer: ArticleResponse) => fetchArticleSuccess(answer.Id, 'all', '', '', answer);
+
+test('who leafs through a list asks for the article on which he stops', async () => {
+  await answerWith(article('A2'));
+  const store = createStore();
+  store.dispatch(fetchArticle('A1'));
+  await pause(100);
+  store.dispatch(fetchArticle('A2', 'top'));
+
+  await store.wait(success);
+  expect(await getArticleRequests()).toEqual(['A2']);
+  const [request] = await service.getRequests(/search\/article/);
+  expect(request).toMatchObject({
+    query: { relatedArticlesPerPage: '5', newsType: 'Top News' },
+  });
+  expect(store.getState().newsDetails.A1?.loadType).toBe('load');
+  expect(store.getState().newsDetails.A2?.loadType).toBe('idle');
+});
+
+test('neither a download nor a refresh is dropped by the requests that follow it', async () => {
+  await answerWith(article('any'));
+  const store = createStore();
+  store.dispatch(fetchArticle('saved', 'all', '', '', false, true, 'download'));
+  store.dispatch(fetchArticle('refreshed', 'all', '', '', true));
+  store.dispatch(fetchArticle('passed'));
+  store.dispatch(fetchArticle('read'));
+
+  await store.wait(success, 3);
+  expect((await getArticleRequests()).toSorted()).toEqual(['read', 'refreshed', 'saved']);
+});
+
+test('an answer without an id is a failure and leaves what was there', async () => {
+  const store = createStore();
+  store.dispatch(put(article('A1')));
+  await answerWith({ Headline: 'x' });
+  store.dispatch(fetchArticle('A1', 'all', '', '', true));
+  expect(store.getState().newsDetails.A1?.loadType).toBe('refresh');
+
+  const { payload } = await store.wait(fail);
+  expect(payload.error).toMatchObject({ message: 'Wrong data' });
+  expect(store.getState().newsDetails.A1).toMatchObject({
+    loadType: 'idle',
+    data: { Body: '<p>Body</p>' },
+  });
+});
+
+test('an id stays one segment of the path, whatever it holds', async () => {
+  const store = createStore();
+  for (const id of ['..', 'a/../../b?c#d']) {
+    store.dispatch(fetchArticle(id, 'all', '', '', true));
+  }
+  await store.wait(fail, 2);
+  const requests = await service.getRequests();
+  expect(requests.map(({ path }) => path)).toEqual([
+    '/news/v2/search/article/a%2F..%2F..%2Fb%3Fc%23d',
+  ]);
+});
+
+test('links get their kinds, and what can be neither opened nor played goes', async () => {
+  const links = [
+    { Link: 'film', LinkType: 'Video' },
+    { Link: 'paper', LinkType: 'Document', LinkMimeType: 'application/pdf', LinkDescription: 'Q3' },
+    { Link: 'other', LinkType: 'Document', LinkMimeType: 'application/zip' },
+  ];
+  await answerWith(article('A1', { Properties: { LinkFragments: links } }));
+  const store = createStore();
+  store.dispatch(fetchArticle('A1', 'all', '', '', true));
+  await store.wait(success);
+  expect(store.getState().newsDetails.A1?.data?.Properties?.LinkFragments).toEqual([
+    expect.objectContaining({ Id: 'film', MimeType: 'Video' }),
+    expect.objectContaining({ Id: 'paper', MimeType: 'pdf', ReportName: 'Q3' }),
+  ]);
+});
+
+test('related articles are known by their headlines and keep what was read of them', () => {
+  const { dispatch, getState } = createStore();
+  dispatch(put(article('R1', { Author: ['C'] })));
+  const related = [{ Id: 'R1', Headline: 'New' }, { Id: 'R2' }];
+  dispatch(put(article('A1', { RelatedArticles: related, Author: ['A', 'a@example.com', 'B'] })));
+
+  const { A1, R1, R2 } = getState().newsDetails;
+  expect(A1).toMatchObject({ relatedArticles: ['R1', 'R2'] });
+  expect(A1?.data).not.toHaveProperty('RelatedArticles');
+  expect(A1?.data?.Author).toEqual([['A', 'a@example.com'], ['B']]);
+  expect(R1?.data).toMatchObject({ Headline: 'New', Body: '<p>Body</p>', Author: [['C']] });
+  expect(R2?.data).not.toHaveProperty('Body');
+});
+
+describe('languages', () => {
+  const version = (Id: string, Language: string, day: number): NewsSearchItem => ({
+    ...article(Id),
+    UpdatedDate: `2024-03-0${day}`,
+    Properties: { Language, LinkReferenceIds: ['P'] },
+  });
+  const versions = [
+    version('P', 'English', 1),
+    version('P2', 'English', 2),
+    version('S', 'LatinAmerican Spanish', 1),
+    version('P3', '', 1),
+  ];
+
+  test('one version of each language in a row is offered, and needs no request', async () => {
+    const store = createStore();
+    store.dispatch(put(article('P', { Translation: versions })));
+    await store.wait('news-details-translations/fetch-translations-success');
+    const getTranslation = createTranslationSelector('P');
+    expect(getTranslation(store.getState())).toMatchObject({
+      parentId: 'P',
+      activeTranslation: 'P',
+      data: [
+        { key: 'P2', label: 'EN' },
+        { key: 'S', label: 'ES' },
+        { key: 'P3', label: 'EN' },
+      ],
+    });
+
+    const getArticle = getItemById('P');
+    store.dispatch(setActiveTranslation({ parentArticleId: 'P', translationId: 'S' }));
+    expect(getArticle(store.getState())).toMatchObject({
+      parentId: 'P',
+      data: { Id: 'S', Headline: 'Headline S', Translation: versions },
+    });
+    expect(getArticle(store.getState())).toBe(getArticle({ ...store.getState() }));
+    expect(await getArticleRequests()).toEqual([]);
+  });
+
+  test('a version that is only known as a related article is still read whole', async () => {
+    const store = createStore();
+    store.dispatch(put(article('P', { Translation: versions })));
+    store.dispatch(put(article('A1', { RelatedArticles: [{ Id: 'S', Headline: 'S' }] })));
+    await store.wait('news-details-translations/fetch-translations-success', 2);
+    store.dispatch(setActiveTranslation({ parentArticleId: 'P', translationId: 'S' }));
+    expect(getItemById('P')(store.getState()).data?.Body).toBe('<p>Body</p>');
+  });
+});
+
+describe('what a page shows', () => {
+  const record: NewsSearchItem = {
+    Id: 'A1',
+    Headline: 'In the list',
+    UpdatedDate: '2024-03-05',
+    Content: 'Summary',
+    Geography: ['Chile'],
+    LinkFragment: [{ Link: 'list' }],
+    Properties: { LinkFragments: [{ Link: 'film', LinkType: 'Video' }] },
+  };
+  const url = 'x#tavrin/insightsArticle?articleID=A1';
+
+  test('the record of the list stands in until the article is there, and after it is too old', () => {
+    jest.useFakeTimers({ now: 1_700_000_000_000 });
+    const { dispatch, getState } = createStore();
+    const getPage = createListArticleSelector('A1', () => [record], { hasKeyPoints: true });
+    const before = { headline: 'In the list', body: '', highlightedContent: 'Summary' };
+    expect(getPage(getState())).toMatchObject(before);
+
+    dispatch(put(article('A1')));
+    const after = { headline: 'Headline A1', body: '<p>Body</p>', geography: ['Chile'] };
+    jest.advanceTimersByTime(604_800_000);
+    expect(getPage(getState())).toMatchObject(after);
+    expect(getCachedItemById('A1')(getState()).data).not.toBeNull();
+    jest.advanceTimersByTime(1);
+    expect(getPage({ ...getState() })).toMatchObject(before);
+  });
+
+  test('the links are those of the list or of the article, by where it was opened', () => {
+    const { dispatch, getState } = createStore();
+    const Properties = { LinkFragments: [{ Link: 'article' }] };
+    dispatch(put(article('A1', { Properties })));
+    const { LinkFragment: _links, ...withoutLinks } = record;
+    const pages = {
+      news: createListArticleSelector('A1', () => [record]),
+      newsWithoutLinks: createListArticleSelector('A1', () => [withoutLinks]),
+      found: createFoundArticleSelector(withoutLinks),
+      saved: getNewsDetailsByBookmarkLink({ id: 'A1', url }),
+    };
+    const links = Object.entries(pages).map(([name, getPage]) => {
+      const page = getPage({ ...getState(), oldNewsDetails: {} });
+      return [name, page.LinkFragment.map(({ Link }) => Link)];
+    });
+    expect(Object.fromEntries(links)).toEqual({
+      news: ['list'],
+      newsWithoutLinks: [],
+      found: ['film'],
+      saved: ['article'],
+    });
+  });
+
+  test.each([
+    [url, { id: 'A1', isOldArticle: false }],
+    ['x/news/article?id=12&k=1', { id: '', isOldArticle: true }],
+    ['x/elsewhere', { id: '', isOldArticle: false }],
+  ])('a saved link to %s shows its title', (address, expected) => {
+    const getPage = getNewsDetailsByBookmarkLink({ id: '1', url: address, title: 'Saved' });
+    const state = { ...createStore().getState(), oldNewsDetails: {} };
+    expect(getPage(state)).toMatchObject({ headline: 'Saved', body: '', ...expected });
+  });
+});
+
+test('the last 50 articles outlive a restart with their pictures, also those that they share', async () => {
+  const store = createStore();
+  jest.useFakeTimers({ now: 1_700_000_000_000, doNotFake: ['setTimeout', 'setImmediate'] });
+  const withPictures = (index: number) => {
+    const Body = `<p><img id="own-${index}"/><image id="shared"></image><img/></p>`;
+    return article(`A${index}`, { Body, RelatedArticles: [{ Id: `R${index}` }] });
+  };
+  const image = { ContentType: 'image/png', Content: 'AAAA' };
+  for (const index of Array.from({ length: 60 }, (_, position) => position)) {
+    jest.setSystemTime(1_700_000_000_000 + index);
+    store.dispatch(put(withPictures(index)));
+  }
+  await service.setAnswers([
+    { path: '/search/article/A0', body: withPictures(0) },
+    { path: '/search/article/A59', body: withPictures(59) },
+    { path: '/search/image/', body: image },
+  ]);
+  jest.setSystemTime(1_700_000_000_000);
+  store.dispatch(fetchArticle('A0', 'all', '', '', false, true, 'download'));
+  await store.wait('newsDetailsImages/save-images-success');
+  jest.setSystemTime(1_700_000_000_100);
+  store.dispatch(fetchArticle('A59', 'all', '', '', false, true, 'download'));
+  await store.wait('newsDetailsImages/save-images-success', 2);
+  expect(store.getState().newsDetailsImages.A0).toEqual({ 'own-0': true, shared: true });
+  expect(await service.getRequests(/search\/image/)).toHaveLength(3);
+
+  const { lastFetchDates, ...stored } = store.getState();
+  const kept = lastFetchDatesTransform.in(lastFetchDates, 'lastFetchDates', {});
+  const action: RehydrateAction = {
+    type: REHYDRATE,
+    payload: { ...stored, lastFetchDates: kept },
+  };
+  const restored = restore(action);
+  await Promise.all(getAbandonedImageIds(action).map(removeImageFile));
+
+  const ids = Object.keys(restored.newsDetails);
+  expect(ids.filter((id) => id.startsWith('A'))).toHaveLength(50);
+  expect(ids).toContain('R59');
+  expect(ids).not.toContain('A0');
+  expect(restored.newsDetailsImages).toEqual({ A59: { 'own-59': true, shared: true } });
+  const exist = (fileId: string) => isFileExist({ fileId });
+  expect(await Promise.all(['own-0', 'own-59', 'shared'].map(exist))).toEqual([false, true, true]);
+});
+
+test('nothing that was stored comes back without its fetch dates', () => {
+  const payload = { newsDetails: { A1: {} }, newsDetailsImages: { A1: { x: true } } };
+  const { newsDetails, newsDetailsImages } = restore({ type: REHYDRATE, payload });
+  expect([newsDetails, newsDetailsImages]).toEqual([{}, {}]);
+});

@@ -1,0 +1,180 @@
+import { type Ref, useImperativeHandle } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Loader } from '@/components/feedback/Loader';
+import { Icon, type IconName } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
+import { PressArea } from '@/components/touch/PressArea';
+import { ReportMimeType } from '@/constants/contentEnums';
+import {
+  type DocumentFile,
+  imageFileFormats,
+  type OnDownloadDocument,
+  textFileFormats,
+} from '@/features/documents/menus/downloadRows';
+import { ReportsDownloadMenuOptions } from '@/features/documents/menus/ReportsDownloadMenuOptions';
+import { ignoredAttachmentMimeType } from '@/features/news/attachments';
+import type { LinkFragment } from '@/features/news/types';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { isIOS } from '@/platform/device/device';
+import { colors as appColors, type Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+const { PDF, XLS, XLSX, TEXT } = ReportMimeType;
+
+const kinds: readonly (readonly string[])[] = [
+  [PDF],
+  [XLS, XLSX],
+  imageFileFormats,
+  textFileFormats,
+];
+
+function getIcon(mimeType: string): IconName {
+  if (imageFileFormats.includes(mimeType)) return 'Tavrin/download_image';
+  if (mimeType === TEXT) return 'Tavrin/download_text';
+  if (mimeType === PDF || mimeType === XLSX) return `Tavrin/download_${mimeType}`;
+  return 'Tavrin/download_file';
+}
+
+/** What a list of attachments offers; nothing when its first entry is no document. */
+export function describeAttachments(links: readonly LinkFragment[] = []) {
+  const first = links[0]?.MimeType ?? '';
+  if (!first || ignoredAttachmentMimeType.includes(first)) return undefined;
+  const counts = kinds.map(
+    (types) => links.filter(({ MimeType = '' }) => types.includes(MimeType)).length,
+  );
+  const isMixed = counts.filter((count) => count > 0).length > 1;
+  return {
+    mimeType: first === XLS ? XLSX : first,
+    isMixed,
+    isMultiple: isMixed || counts.some((count) => count > 1),
+  };
+}
+
+export type AttachmentButtonHandle = { showMimeListPopup: () => void };
+
+export type AttachmentButtonProps = {
+  ref?: Ref<AttachmentButtonHandle>;
+  mimeData?: readonly LinkFragment[];
+  /** Called when the only document is wanted. */
+  handleMimePress: (mimeType: string, index: number) => void;
+  /** Called when one of several was chosen. */
+  onDownloadDocument: OnDownloadDocument;
+  /** Index of the document that is being downloaded; -1 for none. */
+  loading: number;
+  /** Read as the button's value. */
+  reportTitle?: string;
+  /** Stands on every row of the menu; each document's own name unless given. */
+  reportName?: string;
+  /** Opens the menu above the overlay in which the button stands. */
+  showMultiOverLay?: boolean;
+  /** Where the menu comes up. */
+  behavior?: 'bottom' | 'right';
+  containerStyle?: StyleProp<ViewStyle>;
+  loaderStyle?: StyleProp<ViewStyle>;
+};
+
+/** Offers the documents that belong to an article or a report. */
+export function AttachmentButton({
+  ref,
+  mimeData = [],
+  handleMimePress,
+  onDownloadDocument,
+  loading,
+  reportTitle,
+  reportName,
+  showMultiOverLay = false,
+  behavior,
+  containerStyle,
+  loaderStyle,
+}: AttachmentButtonProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { isOfflineMode } = useOfflineModeInfo();
+  const offer = describeAttachments(mimeData);
+  const count = mimeData.length;
+
+  const showMimeListPopup = () => {
+    const overlays = showMultiOverLay
+      ? NavigationService.getMultiOverlayManager()
+      : NavigationService.getOverlayManager();
+    const files = mimeData.map((link): DocumentFile => ({
+      Id: link.Id ?? link.Link,
+      MimeType: link.MimeType ?? '',
+      ReportName: link.ReportName,
+    }));
+    overlays?.show({
+      id: Overlays.ContextMenuScreenCompSheet,
+      params: {
+        ScreenComponent: ReportsDownloadMenuOptions,
+        props: { mimeData: files, onDownloadDocument, reportName },
+        ...(behavior && { behavior }),
+        forceOverlayStyle: true,
+        title: t('common.attachment', { count }),
+      },
+    });
+  };
+  useImperativeHandle(ref, () => ({ showMimeListPopup }));
+
+  if (!offer || isOfflineMode) return null;
+  if (loading === 0) return <Loader style={[styles.button, containerStyle, loaderStyle]} />;
+
+  const { mimeType, isMixed, isMultiple } = offer;
+  const press = () => (isMultiple ? showMimeListPopup() : handleMimePress(mimeType, 0));
+
+  return (
+    <PressArea
+      accessibilityActions={isIOS ? undefined : [{ name: 'activate', label: 'open' }]}
+      accessibilityHint={isIOS ? 'double tap to open' : undefined}
+      accessibilityLabel={`download ${isMultiple ? count : ''} ${isMixed ? 'attachment' : mimeType}`}
+      accessibilityRole="button"
+      accessibilityValue={{ text: reportTitle }}
+      hitSlop={metrics.hitSlopExtraSmall}
+      onAccessibilityAction={press}
+      onPress={press}
+      style={[styles.button, containerStyle]}
+      testID="attachment-button"
+    >
+      <Icon
+        color={styles.icon.color}
+        name={isMixed ? 'AntDesign/file1' : getIcon(mimeType)}
+        size={24}
+        testId="mime-download"
+      />
+      {isMultiple && (
+        <View style={styles.badge}>
+          <Text
+            accessibilityLabel="attachment count"
+            accessibilityValue={{ text: String(count) }}
+            style={styles.count}
+            testId={`attachment_count-${count}`}
+          >
+            {count}
+          </Text>
+        </View>
+      )}
+    </PressArea>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    button: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center' },
+    icon: { color: colors.label },
+    badge: {
+      position: 'absolute',
+      top: -6,
+      right: -6,
+      alignItems: 'center',
+      justifyContent: 'center',
+      minWidth: 16,
+      height: 16,
+      paddingHorizontal: 4,
+      borderRadius: 8,
+      backgroundColor: appColors.trueBlue,
+    },
+    count: { fontSize: 10, lineHeight: 14, color: appColors.white },
+  });

@@ -1,0 +1,27 @@
+import type { NewsSearchItem } from '@/features/news/types';
+import { validateEmail } from '@/utils/validateEmail';
+
+import type { AuthorEntry } from './types';
+
+const isEmail = (text: string | undefined) => Boolean(text) && validateEmail(text ?? '') === '';
+
+/** Pairs the names that the service lists with the e-mail addresses that follow some of them. */
+export function validateAuthor(author: readonly string[] | string | undefined): AuthorEntry[] {
+  const texts = [author ?? []].flat().map((text) => text.trim());
+  const entries: AuthorEntry[] = [];
+  for (let index = 0; index < texts.length; index += 1) {
+    const [name = '', next] = texts.slice(index);
+    if (next === undefined || isEmail(name) || !isEmail(next)) {
+      entries.push([name]);
+    } else {
+      entries.push([name, next]);
+      index += 1;
+    }
+  }
+  return entries;
+}
+
+export const withAuthorEntries = <Item extends Pick<NewsSearchItem, 'Author'>>(item: Item) => ({
+  ...item,
+  Author: validateAuthor(item.Author),
+});

@@ -1,0 +1,156 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import articlePage from '@/../assets/pages/article.html';
+import { Loader } from '@/components/feedback/Loader';
+import { NewsItemContent } from '@/features/news/components/NewsItemContent';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useAppColors } from '@/hooks/useAppColors';
+import { NavigationService } from '@/hub/NavigationService';
+import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
+import { metrics } from '@/theme/metrics';
+import { replaceImageTagSigns, replaceTagSigns } from '@/utils/htmlText';
+
+import { getOpening } from './getOpening';
+import { readPageMessage } from './readPageMessage';
+
+/** Data URIs by picture id; null for a picture that could not be loaded. */
+export type Pictures = Readonly<Record<string, string | null>>;
+
+type Look = { colors: Record<string, string>; firstColumnWidth: number };
+
+type ArticlePage = {
+  setLook: (look: Look) => void;
+  setText: (html: string) => void;
+  setPictures: (pictures: Pictures) => void;
+};
+
+type NewsDetailsWebViewProps = {
+  html: string;
+  /** Its first paragraph, as far as that is known before. */
+  lead: string;
+  /** Whether the text is still on its way. The page is prepared for it meanwhile. */
+  isAwaited: boolean;
+  pictures: Pictures;
+  landscapeMode: boolean;
+  /** Called when the text can be read, or never will be. */
+  contentRendered: () => void;
+  /** Called at each touch with whether it is on a table, which moves sideways itself. */
+  onTouchTable: (isInsideTable: boolean) => void;
+};
+
+/** From the measuring of the text to its first picture on the screen, in milliseconds. */
+const DRAW_TIME = 100;
+const SIDE_MARGINS = 64;
+/** The widest column of text; see also the page's own pictures. */
+const MAX_TEXT_WIDTH = 600;
+
+function useLook(landscapeMode: boolean): Look {
+  const { panel, bodyText, headText, label, border2, imgBackground, hyperLinkColor } =
+    useAppColors();
+  const { width } = useWindowDimensions();
+  const usableWidth = Math.min(width - SIDE_MARGINS, MAX_TEXT_WIDTH);
+  const isWide = landscapeMode || usableWidth === MAX_TEXT_WIDTH;
+  return {
+    colors: { panel, bodyText, headText, label, border2, imgBackground, hyperLinkColor },
+    firstColumnWidth: usableWidth / (isWide ? 4 : 2),
+  };
+}
+
+/** The text of an article, on a page of its own that cannot reach the app. */
+export function NewsDetailsWebView({
+  html,
+  lead,
+  isAwaited,
+  pictures,
+  landscapeMode,
+  contentRendered,
+  onTouchTable,
+}: NewsDetailsWebViewProps) {
+  const window = useWindowDimensions();
+  const [isScreenReaderOn] = useAccessibility();
+  const look = useLook(landscapeMode);
+  const page = useRef<LocalPageHandle<ArticlePage>>(null);
+  const [start] = useState({ look, html });
+  const [isLoaded, setIsLoaded] = useState(false);
+  const [height, setHeight] = useState<number>();
+  const [isDrawn, setIsDrawn] = useState(false);
+
+  useEffect(() => {
+    if (isLoaded && look !== start.look) page.current?.call('setLook', look);
+  }, [isLoaded, look, start]);
+
+  // The page shows what it was opened with by itself.
+  const shownHtml = useRef(start.html);
+  useEffect(() => {
+    if (!isLoaded || !html || html === shownHtml.current) return;
+    shownHtml.current = html;
+    page.current?.call('setText', html);
+  }, [isLoaded, html]);
+
+  useEffect(() => {
+    if (isLoaded && html) page.current?.call('setPictures', pictures);
+  }, [isLoaded, html, pictures]);
+
+  const handleMessage = (value: unknown) => {
+    const message = readPageMessage(value);
+    switch (message?.eventName) {
+      case 'refreshHeight':
+        setHeight(message.payload.height);
+        if (message.payload.type === 'load') {
+          contentRendered();
+          setTimeout(() => setIsDrawn(true), DRAW_TIME);
+        }
+        break;
+      case 'image':
+        NavigationService.getModalImageManager()?.show({ imageId: message.payload.id });
+        break;
+      case 'touchstart':
+        onTouchTable(message.payload.isInsideTable);
+        break;
+      default:
+    }
+  };
+
+  const hasText = html !== '' || isAwaited;
+  // The text can be read before it has been measured.
+  const heightBefore = hasText ? window.height : 0;
+  return (
+    <View
+      accessible={isScreenReaderOn}
+      accessibilityLabel={replaceTagSigns(replaceImageTagSigns(html, ' image '), '')}
+      style={[styles.body, { height: height ?? heightBefore }]}
+      testID="article-body"
+    >
+      <LocalPage<ArticlePage, unknown>
+        ref={page}
+        // Markup inside a script could end it, or keep it from ending.
+        injectedScript={`window.articleStart = ${JSON.stringify(start).replaceAll('<', '\\u003c')};`}
+        onError={contentRendered}
+        onLoadEnd={() => setIsLoaded(true)}
+        onMessage={handleMessage}
+        source={articlePage}
+      />
+      {/* Pages take a moment to start, and by then the reader has begun. */}
+      {!isDrawn && hasText && (
+        <View style={[styles.opening, { backgroundColor: look.colors.panel }]}>
+          <NewsItemContent textProps={{ style: paragraphStyle }}>
+            {html ? getOpening(html) : lead}
+          </NewsItemContent>
+          {isAwaited && <Loader style={styles.loader} />}
+        </View>
+      )}
+      {/* Whoever cannot see the page hears the label above, and must not get lost in the page. */}
+      {isScreenReaderOn && <View style={StyleSheet.absoluteFill} testID="webviewOverlay" />}
+    </View>
+  );
+}
+
+/** As the page itself sets its paragraphs. */
+export const paragraphStyle = { marginBottom: 6, fontSize: 16, lineHeight: 26 };
+
+const styles = StyleSheet.create({
+  opening: { position: 'absolute', top: 0, right: 0, left: 0 },
+  body: { marginTop: 2.5 * metrics.gridStep },
+  loader: { marginVertical: 4 * metrics.gridStep },
+});

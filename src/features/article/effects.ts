@@ -1,0 +1,85 @@
+import { call, cancelled, debounce, put, takeEvery, takeLatest } from 'typed-redux-saga';
+
+import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
+import { updateMimeType } from '@/features/news/attachments';
+import { newsApi } from '@/features/news/service';
+import type { NewsSearchItem } from '@/features/news/types';
+import { CancelToken } from '@/services/http/apiClient';
+import { watch } from '@/services/watch/watch';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
+
+import { saveImages } from './images/imageSlices';
+import { fetchArticle, fetchArticleFail, fetchArticleSuccess } from './newsDetails';
+import { fetchOldArticle, fetchOldArticleFail } from './oldNewsDetails';
+import { fetchArticleTranslationsFail, fetchArticleTranslationsSuccess } from './translations';
+
+/** Who leafs through a list asks for the article on which he stops. */
+const QUIET_PERIOD = 400;
+
+/** An article has its links in another place than the items of a list. */
+function completeLinks<Item extends NewsSearchItem>(item: Item): Item {
+  const links = item.Properties?.LinkFragments;
+  if (!links?.length) return item;
+  const { LinkFragment } = updateMimeType({ Id: item.Id, LinkFragment: links });
+  return { ...item, Properties: { ...item.Properties, LinkFragments: LinkFragment } };
+}
+
+export function* fetchArticleWorker({ payload }: ReturnType<typeof fetchArticle>) {
+  const {
+    articleId,
+    newsTab = NewsTab.AllNews,
+    location = '',
+    location_name = AnalyticsLocation.AllNews,
+    needToUploadImages,
+    interaction_type,
+  } = payload;
+  const source = CancelToken.source();
+  try {
+    const answer = yield* call(newsApi.getArticle, articleId, newsTab, source);
+    if (!answer.Id) throw new Error('Wrong data');
+    const article = {
+      ...completeLinks(answer),
+      Translation: answer.Translation?.map(completeLinks),
+    };
+    yield* put(
+      fetchArticleSuccess(articleId, newsTab, location, location_name, article, interaction_type),
+    );
+    if (needToUploadImages) yield* put(saveImages(articleId, newsTab, article));
+  } catch (error) {
+    yield* put(fetchArticleFail(articleId, error));
+  } finally {
+    if (yield* cancelled()) source.cancel();
+    else yield* call(watch.reloadWidgets);
+  }
+}
+
+export function* readTranslationsWorker({ payload }: ReturnType<typeof fetchArticleSuccess>) {
+  const { Id, Properties, Translation = [] } = payload.articleResponse;
+  const parentId = Properties?.LinkReferenceIds?.[0] ?? Id;
+  try {
+    yield* put(fetchArticleTranslationsSuccess(parentId, Translation));
+  } catch (error) {
+    yield* put(fetchArticleTranslationsFail(parentId, error));
+  }
+}
+
+export function* fetchOldArticleWorker({ payload }: ReturnType<typeof fetchOldArticle>) {
+  const error = new Error('cant extract article info');
+  yield* put(fetchOldArticleFail({ articleId: payload.articleId, error }));
+}
+
+const isFetch = (isUrgent: boolean) => (action: { type: string }) =>
+  fetchArticle.match(action) && action.meta.isUrgent === isUrgent;
+
+function* watchArticles() {
+  yield* takeEvery(isFetch(true), fetchArticleWorker);
+  yield* debounce(QUIET_PERIOD, isFetch(false), fetchArticleWorker);
+  yield* takeLatest(fetchArticleSuccess, readTranslationsWorker);
+}
+
+function* watchOldArticles() {
+  yield* takeLatest(fetchOldArticle, fetchOldArticleWorker);
+}
+
+export const articleSaga = restartAtSignOut(watchArticles);
+export const oldArticleSaga = restartAtSignOut(watchOldArticles);

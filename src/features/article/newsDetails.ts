@@ -1,0 +1,118 @@
+import { createAction, createReducer, original } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import type { NewsTab } from '@/constants/contentEnums';
+import type { ArticleResponse } from '@/features/news/types';
+import { getRehydratedArticles, type RehydrateAction } from '@/store/persistence/rehydrate';
+
+import { validateAuthor, withAuthorEntries } from './authorEntries';
+import { type ArticleData, LoadType, type NewsDetailsItem } from './types';
+
+/** What the user does with the article, as usage events name it. */
+type Interaction = 'view' | 'download';
+
+/** By article id. */
+export type NewsDetailsState = Record<string, NewsDetailsItem>;
+
+export const initialNewsDetailsItem: NewsDetailsItem = {
+  loadType: LoadType.Idle,
+  error: null,
+  data: null,
+  relatedArticles: [],
+};
+
+type ArticleRequest = {
+  articleId: string;
+  newsTab?: NewsTab;
+  location?: string;
+  location_name?: string;
+  interaction_type?: Interaction;
+};
+
+export type FetchArticle = ArticleRequest & { refresh: boolean; needToUploadImages: boolean };
+
+/** `isUrgent`: the reader waits for this very article, he does not leaf through a list. */
+type FetchMeta = { isUrgent: boolean };
+
+export const fetchArticle = createAction(
+  'news-details/fetch-article',
+  (
+    articleId: string,
+    newsTab?: NewsTab,
+    location?: string,
+    location_name?: string,
+    refresh = false,
+    needToUploadImages = false,
+    interaction_type: Interaction = 'view',
+    isUrgent = refresh || interaction_type === 'download',
+  ): { payload: FetchArticle; meta: FetchMeta } => ({
+    payload: {
+      articleId,
+      newsTab,
+      location,
+      location_name,
+      refresh,
+      needToUploadImages,
+      interaction_type,
+    },
+    meta: { isUrgent },
+  }),
+);
+
+export const fetchArticleSuccess = createAction(
+  'news-details/fetch-article-success',
+  (
+    articleId: string,
+    newsTab: NewsTab,
+    location: string,
+    location_name: string,
+    articleResponse: ArticleResponse,
+    interaction_type: Interaction = 'view',
+  ) => ({
+    payload: { articleId, newsTab, location, location_name, articleResponse, interaction_type },
+  }),
+);
+
+export const fetchArticleFail = createAction(
+  'news-details/fetch-article-fail',
+  (articleId: string, error: unknown) => ({ payload: { articleId, error } }),
+);
+
+function getLoadType(refresh: boolean, data: ArticleData | null | undefined): LoadType {
+  if (refresh) return LoadType.Refresh;
+  return data ? LoadType.LoadInBackground : LoadType.Load;
+}
+
+export const newsDetailsReducer = createReducer<NewsDetailsState>({}, (builder) => {
+  builder
+    .addCase(fetchArticle, (state, { payload: { articleId, refresh } }) => {
+      const entry = original(state)?.[articleId] ?? initialNewsDetailsItem;
+      const loadType = getLoadType(refresh, entry.data);
+      Object.assign(state, { [articleId]: { ...entry, loadType, error: null } });
+    })
+    .addCase(fetchArticleSuccess, (state, { payload: { articleId, articleResponse } }) => {
+      const { RelatedArticles = [], ...data } = articleResponse;
+      const held = original(state) ?? {};
+      const related = RelatedArticles.map((article): [string, NewsDetailsItem] => {
+        const entry = held[article.Id] ?? initialNewsDetailsItem;
+        const Author = article.Author ? validateAuthor(article.Author) : entry.data?.Author;
+        return [article.Id, { ...entry, data: { ...entry.data, ...article, Author } }];
+      });
+      Object.assign(state, Object.fromEntries(related), {
+        [articleId]: {
+          loadType: LoadType.Idle,
+          error: null,
+          data: withAuthorEntries(data),
+          relatedArticles: RelatedArticles.map(({ Id }) => Id),
+        },
+      });
+    })
+    .addCase(fetchArticleFail, (state, { payload: { articleId, error } }) => {
+      const entry = original(state)?.[articleId];
+      if (!entry) return;
+      Object.assign(state, { [articleId]: { ...entry, loadType: LoadType.Idle, error } });
+    })
+    .addCase(REHYDRATE, (state, action: RehydrateAction) =>
+      getRehydratedArticles<NewsDetailsItem>(state, action),
+    );
+});

@@ -1,0 +1,118 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { Animated, Dimensions, Pressable, StyleSheet } from 'react-native';
+import { type PanGestureHandlerStateChangeEvent, State } from 'react-native-gesture-handler';
+import { SafeAreaView } from 'react-native-safe-area-context';
+
+import { useSheetFocus } from '@/components/sheets/useSheetFocus';
+import { useSheetMotion } from '@/components/sheets/useSheetMotion';
+import type { PlaylistItem } from '@/features/audible/slice';
+import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useRefDirect } from '@/hooks/useRefDirect';
+import { FocusTopics } from '@/hub/FocusTopics';
+import { Observable } from '@/hub/Observable';
+import { subscribeBackButton } from '@/platform/device/backButton';
+import { colors } from '@/theme/colors';
+
+import { NewsDetailsBottomSheetContext } from './NewsDetailsBottomSheetContext';
+
+type NewsDetailsBottomSheetProps = {
+  /** A change slides the sheet in or out. */
+  visible: boolean;
+  /** Lets a sheet that is visible from the start slide in, too. */
+  slidesIn?: boolean;
+  /** Asks the owner to close the sheet. */
+  onDismiss: () => void;
+  /** Called when the sheet has slid out. */
+  onHidden?: () => void;
+  title: string;
+  /** Drawn before the sheet comes in, so that it comes in with something to read. */
+  children: ReactNode;
+};
+
+/** The panel in which every article is read. */
+export function NewsDetailsBottomSheet({
+  visible,
+  slidesIn = false,
+  onDismiss,
+  onHidden,
+  title,
+  children,
+}: NewsDetailsBottomSheetProps) {
+  const { isLandScape } = useOrientationContext();
+  const playlist = useRefDirect<PlaylistItem[]>([]);
+  const height = useRefDirect(Dimensions.get('window').height);
+  const motion = useSheetMotion({
+    axis: 'vertical',
+    hiddenOffset: height,
+    startsVisible: visible && !slidesIn,
+  });
+
+  const isPlaced = useRef(visible && !slidesIn);
+  const follow = useEffectEvent(async () => {
+    if (isPlaced.current === visible) return;
+    isPlaced.current = visible;
+    const hasArrived = await motion.moveTo(visible ? 0 : height);
+    if (hasArrived && !visible) onHidden?.();
+  });
+  useEffect(() => void follow(), [visible]);
+
+  const handleBack = useEffectEvent(() => {
+    onDismiss();
+    return true;
+  });
+  // The sheet of a related article is asked before the one below it.
+  useEffect(() => (visible ? subscribeBackButton(() => handleBack()) : undefined), [visible]);
+  useEffect(() => () => Observable.notify(FocusTopics.NEWS_DETAILS_BOTTOM_SHEET_CLOSED), []);
+  useSheetFocus({ hidesApp: true, closeButton: useRef(null) });
+  const root = useFocusHold(visible);
+
+  const endDrag = async ({ nativeEvent }: PanGestureHandlerStateChangeEvent) => {
+    if (nativeEvent.oldState !== State.ACTIVE) return;
+    if (nativeEvent.translationY <= height / 3) await motion.moveTo(0);
+    else if (await motion.moveTo(height)) onDismiss();
+  };
+
+  return (
+    <NewsDetailsBottomSheetContext
+      value={{
+        title,
+        isShown: visible,
+        playlist,
+        onClose: onDismiss,
+        onGestureEvent: motion.onDrag,
+        onHandlerStateChange: (event) => void endDrag(event),
+      }}
+    >
+      <SafeAreaView accessibilityViewIsModal edges={edges} ref={root} style={styles.root}>
+        <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
+          <Pressable
+            accessible={false}
+            onPress={onDismiss}
+            style={styles.fill}
+            tabIndex={-1}
+            testID="sheet-scrim"
+          />
+        </Animated.View>
+        <Animated.View
+          ref={motion.panelRef}
+          aria-modal
+          role="dialog"
+          style={[styles.content, isLandScape && styles.wholeContent, motion.panelStyle]}
+        >
+          {children}
+        </Animated.View>
+      </SafeAreaView>
+    </NewsDetailsBottomSheetContext>
+  );
+}
+
+const edges = ['top'] as const;
+
+const styles = StyleSheet.create({
+  root: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
+  scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.scrimFade },
+  fill: { flex: 1 },
+  content: { width: '100%', height: '99%' },
+  wholeContent: { height: '100%' },
+});

@@ -1,0 +1,69 @@
+import { useRef, useState } from 'react';
+
+import type { NewsSearchItem } from '@/features/news/types';
+
+import type { ArticlePlace } from '../../types';
+import { type ArticlePagerItem, NewsDetailsList } from '../pager/NewsDetailsList';
+import type { SourceProps } from './sourceTypes';
+import { useArticleRequest } from './useArticleRequest';
+
+type NewsItemsListProps = {
+  items: readonly NewsSearchItem[];
+  /** Makes the selector of the page of one article. */
+  createSelector: (item: NewsSearchItem) => ArticlePagerItem['selector'];
+  onEndReached?: () => void;
+  /** Where usage events say that the articles stand. */
+  place?: ArticlePlace;
+  source: SourceProps;
+};
+
+/** The pager over a list of articles, each of which is asked for when the reader comes to it. */
+export function NewsItemsList({
+  items,
+  createSelector,
+  onEndReached,
+  place,
+  source,
+}: NewsItemsListProps) {
+  const request = useArticleRequest(source);
+  const selectorOf = useArticleSelectors(createSelector);
+  const isOpening = useRef(true);
+
+  return (
+    <NewsDetailsList
+      {...place}
+      initialItemId={source.itemId}
+      items={items.map((item) => ({
+        id: item.Id,
+        selector: selectorOf(item),
+        onRefresh: () => request(item.Id, { refresh: true }),
+      }))}
+      onChangeCurrentItem={({ id }) => {
+        // The sheet itself has asked for the article on which it opens.
+        const isAskedFor = isOpening.current && id === source.itemId;
+        isOpening.current = false;
+        if (!isAskedFor) request(id);
+      }}
+      onEndReached={onEndReached}
+      onPressRelatedNewsItem={source.onPressRelatedNewsItem}
+      showAudio={source.showAudio}
+    />
+  );
+}
+
+/** One selector for each record of the list, made when its page is first drawn. */
+function useArticleSelectors(createSelector: NewsItemsListProps['createSelector']) {
+  const [selectors] = useState(() => new WeakMap<NewsSearchItem, ArticlePagerItem['selector']>());
+
+  return (item: NewsSearchItem) => {
+    const known = selectors.get(item);
+    if (known) return known;
+    let selector: ArticlePagerItem['selector'] | undefined;
+    const lazy: ArticlePagerItem['selector'] = (state) => {
+      selector ??= createSelector(item);
+      return selector(state);
+    };
+    selectors.set(item, lazy);
+    return lazy;
+  };
+}

@@ -1,0 +1,129 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
+
+import { renderComponent } from '@/testing/renderComponent';
+
+import { getReadingTime } from '../readingTime';
+import { audibleReducer, play, setScreen, speakTextFail, speakTextStarted } from '../slice';
+import { AudioPlayer } from './AudioPlayer';
+
+const playlist = [
+  { id: 'a', text: 'one two three four five six seven eight nine' },
+  { id: 'b', text: 'ten' },
+];
+const words = (count: number) => Array.from({ length: count }, () => 'word').join(' ');
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+function start() {
+  const turned: string[] = [];
+  const { store, actions } = renderComponent(
+    <AudioPlayer
+      onNext={(id) => turned.push(`after ${id}`)}
+      onPrevious={(id) => turned.push(`before ${id}`)}
+      playlist={playlist}
+      screen="top"
+    />,
+    { reducers: { audible: audibleReducer } },
+  );
+  act(() => {
+    store.dispatch(play('a', 'top', ''));
+    store.dispatch(speakTextStarted());
+  });
+  actions.length = 0;
+  return { store, turned, getTypes: () => actions.map(({ type }) => type.replace('tts/', '')) };
+}
+
+const wait = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+const press = (label: string) => fireEvent.press(screen.getByRole('button', { name: label }));
+const getTimes = () =>
+  ['audio-elapsed', 'audio-duration'].map((id) => screen.getByTestId(id).props.children);
+
+test.each([
+  ['a short text', words(100), 50],
+  ['a long text', words(1000), 450],
+  ['no text', undefined, 0],
+])('%s takes its time', (_, text, seconds) => {
+  expect(getReadingTime(text === undefined ? [] : [{ id: 'a', text }], 'a')).toBe(seconds);
+});
+
+test('the time runs while the voice reads, and stops where the text ends', () => {
+  const { getTypes } = start();
+  expect(getTimes()).toEqual(['0:00', '/ 0:05']);
+  wait(3);
+  expect(getTimes()).toEqual(['0:03', '/ 0:05']);
+  wait(10);
+  expect(getTimes()).toEqual(['0:05', '/ 0:05']);
+  expect(getTypes()).toEqual(['audible-speak-text-complete']);
+
+  press('play');
+  expect(getTimes()).toEqual(['0:00', '/ 0:05']);
+  expect(getTypes().at(-1)).toBe('audible-play');
+});
+
+test('a halt keeps the time that has passed', () => {
+  const { getTypes } = start();
+  press('pause');
+  expect(getTypes()).toEqual([]);
+  wait(2);
+  press('pause');
+  wait(5);
+  expect(getTimes()[0]).toBe('0:02');
+  press('play');
+  wait(1);
+  expect(getTimes()[0]).toBe('0:03');
+  expect(getTypes()).toEqual(['audible-pause', 'audible-resume']);
+});
+
+test('who leaves the app hears the rest when he comes back', () => {
+  const listeners: ((state: AppStateStatus) => void)[] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.push(listener);
+    return { remove: () => {} };
+  });
+  AppState.currentState = 'active';
+  const { getTypes } = start();
+  wait(2);
+  for (const state of ['background', 'active'] as const) {
+    act(() => listeners.forEach((listener) => listener(state)));
+  }
+  expect(getTypes()).toEqual(['audible-pause', 'audible-resume']);
+});
+
+test('after a failure the entry is read anew', () => {
+  const { store, getTypes } = start();
+  wait(2);
+  act(() => {
+    store.dispatch(speakTextFail(new Error('No voice')));
+  });
+  wait(2);
+  expect(getTimes()[0]).toBe('0:02');
+  press('play');
+  expect(getTimes()[0]).toBe('0:00');
+  expect(getTypes()).toEqual(['audible-fail', 'audible-play']);
+});
+
+test('the buttons go on to the entries beside the current one', () => {
+  const { store, turned, getTypes } = start();
+  wait(2);
+  press('next');
+  expect(getTypes()).toEqual(['audible-close', 'audible-next']);
+  expect(store.getState().audible.currentPlayingId).toBe('b');
+  // The player stays, with the times of the entry that comes.
+  expect(getTimes()).toEqual(['0:00', '/ 0:01']);
+  press('previous');
+  expect(store.getState().audible.currentPlayingId).toBe('a');
+  expect(turned).toEqual(['after a', 'before b']);
+
+  press('close');
+  expect(screen.queryByTestId('audio-player')).toBeNull();
+});
+
+test('a read-out that another screen takes over is closed', () => {
+  const { store, getTypes } = start();
+  act(() => {
+    store.dispatch(setScreen({ screen: 'News' }));
+  });
+  expect(getTypes()).toEqual(['audible-screen', 'audible-close']);
+});

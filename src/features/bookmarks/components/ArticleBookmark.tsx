@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+import { BookmarkIcon, type BookmarkIconProps } from '@/components/buttons/BookmarkIcon';
+import type { BottomOffset } from '@/theme/metrics';
+
+import type { SavedArticle } from '../folders';
+import { type BookmarksRoot, getArticleBookmarks } from '../selectors';
+import { useAddBookmark } from '../useAddBookmark';
+
+type ArticleBookmarkProps = Pick<BookmarkIconProps, 'size' | 'hitSlop' | 'style'> & {
+  article: SavedArticle;
+  /** Where the article is shown, for the usage events. */
+  location?: string;
+  location_name?: string;
+  notificationPosition?: BottomOffset;
+  testId?: string;
+};
+
+/** The mark answers at once; only on a slow connection does it show that it is being saved. */
+const PATIENCE_MS = 800;
+
+/** The mark of an article in the user's lists. A press saves the article, or removes it. */
+export function ArticleBookmark({
+  article,
+  location,
+  location_name,
+  notificationPosition,
+  testId = 'bookmark-button',
+  ...icon
+}: ArticleBookmarkProps) {
+  const { Id, Headline } = article;
+  const isActive = useSelector((state: BookmarksRoot) =>
+    Boolean(getArticleBookmarks(state)[Id]?.active),
+  );
+  const isSaving = useSelector((state: BookmarksRoot) =>
+    Boolean(getArticleBookmarks(state)[Id]?.isLoading),
+  );
+  const isSlow = useLasting(isSaving, PATIENCE_MS);
+  const { onAddBookmark } = useAddBookmark();
+
+  return (
+    <BookmarkIcon
+      {...icon}
+      isActive={isActive}
+      isLoading={isSlow}
+      onPress={() => onAddBookmark(article, notificationPosition, location, location_name)}
+      testId={testId}
+      title={Headline}
+    />
+  );
+}
+
+/** Whether the condition has held for that long. */
+function useLasting(isTrue: boolean, time: number): boolean {
+  const [hasLasted, setHasLasted] = useState(false);
+  useEffect(() => {
+    if (!isTrue) return;
+    const timer = setTimeout(() => setHasLasted(true), time);
+    return () => {
+      clearTimeout(timer);
+      setHasLasted(false);
+    };
+  }, [isTrue, time]);
+  return hasLasted;
+}

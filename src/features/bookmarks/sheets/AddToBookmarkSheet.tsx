@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { useSelector } from 'react-redux';
+
+import { AddToSheet, type ListEntry } from '@/components/sheets/AddToSheet';
+import type { OverlayProps } from '@/hub/hosts';
+
+import type { BookmarkList } from '../folders';
+import {
+  getAllBookmarkListsThatIncludeBookmark,
+  getBookmarkCategories,
+  getBookmarkListNames,
+  getLastBookmarkList,
+} from '../selectors';
+import type { AddToBookmarkParams } from '../useAddBookmark';
+
+const toEntry = ({ id, name }: BookmarkList): ListEntry => ({ Key: id, Name: name });
+
+/** Asks which lists are to hold an article. */
+export function AddToBookmarkSheet({
+  onAddToBookmark,
+  ...props
+}: AddToBookmarkParams & OverlayProps) {
+  const [getListsOfArticle] = useState(() =>
+    getAllBookmarkListsThatIncludeBookmark(props.bookmarkItem),
+  );
+  const lastList = useSelector(getLastBookmarkList);
+
+  return (
+    <AddToSheet
+      {...props}
+      bookmarkListNames={useSelector(getBookmarkListNames)}
+      lastList={lastList ? toEntry(lastList) : undefined}
+      lists={useSelector(getBookmarkCategories).map(toEntry)}
+      listsThatIncludeItem={useSelector(getListsOfArticle).map(toEntry)}
+      onAddToLists={onAddToBookmark}
+      sheetType="bookmarks"
+    />
+  );
+}

@@ -1,0 +1,114 @@
+import { useSelector } from 'react-redux';
+
+import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
+import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
+import { menuParts } from '@/components/menus/menuParts';
+import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
+import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
+import { t } from '@/i18n/t';
+import { getUserFlags } from '@/store/user/selectors';
+
+/** How the chart's filter sheet is used. */
+export const searchFilterType = {
+  search: 'searchByFilters',
+  compare: 'compareByFilters',
+  editCalulation: 'editCalculation',
+  filterSetting: 'filterSetting',
+  calculations: 'calculations',
+} as const;
+export type SearchFilterType = (typeof searchFilterType)[keyof typeof searchFilterType];
+
+export type AdvancedChartTopMenuOptionsProps = MenuOptionsProps & {
+  onWatchListAdd?: () => void;
+  onAddRemoveBookmark?: () => void;
+  bookmarkLabel?: 'addBookmark' | 'removeBookmark';
+  isFavorited?: boolean;
+  /** Whether there is a layout that can be saved. */
+  isFavoritedActive?: boolean;
+  onShowChartHistoricalData?: () => void;
+  showChartOrGridLabel?: 'showHistoricalData' | 'showChart';
+  isHistoricalGridActive?: boolean;
+  onExportData?: () => void;
+  onSearchByFilter?: (type: SearchFilterType) => void;
+  onSaveCalculation?: () => void;
+  isWatchlistDisabled?: boolean;
+};
+
+/** The menu of the advanced chart's header. */
+export function AdvancedChartTopMenuOptions({
+  actionItems,
+  onDismiss,
+  onWatchListAdd,
+  onAddRemoveBookmark,
+  bookmarkLabel = 'addBookmark',
+  isFavorited = false,
+  isFavoritedActive = false,
+  onShowChartHistoricalData,
+  showChartOrGridLabel = 'showHistoricalData',
+  isHistoricalGridActive = false,
+  onExportData,
+  onSearchByFilter,
+  onSaveCalculation,
+  isWatchlistDisabled = false,
+  ...body
+}: AdvancedChartTopMenuOptionsProps) {
+  const { isVeskUser } = useSelector(getUserFlags);
+  const { length: calculationCount } = menuParts.useCalculationLocalData();
+
+  const closeFirst = createCloseFirst(onDismiss);
+  const rows: MenuRows = {
+    addToWatchlist: {
+      translate: 'contextMenuOptions.advancedChart.watchlist',
+      icon: 'plus',
+      disabled: isWatchlistDisabled,
+      callback: closeFirst(onWatchListAdd),
+    },
+    addRemoveBookmark: {
+      translate: `contextMenuOptions.advancedChart.${bookmarkLabel}`,
+      icon: isFavorited ? 'bookmark2' : 'bookmark',
+      isActive: isFavorited,
+      disabled: !isFavoritedActive,
+      callback: closeFirst(onAddRemoveBookmark),
+    },
+    showChartHistoricalData: {
+      translate: `contextMenuOptions.advancedChart.${showChartOrGridLabel}`,
+      icon: isHistoricalGridActive ? 'chart' : 'grid2',
+      callback: closeFirst(onShowChartHistoricalData),
+    },
+    exportData: {
+      translate: 'contextMenuOptions.advancedChart.exportData',
+      icon: 'download',
+      callback: closeFirst(onExportData),
+    },
+  };
+  const filterRows: MenuRows = {
+    searchByFilters: {
+      translate: 'contextMenuOptions.advancedChart.searchByFilters',
+      icon: 'tab_search',
+      callback: closeFirst(() => onSearchByFilter?.(searchFilterType.search)),
+    },
+    compareByFilters: {
+      translate: 'contextMenuOptions.advancedChart.compareByFilters',
+      icon: 'Octicons/git-compare',
+      hasIconFamily: true,
+      iconColorOverride: { transform: [{ scaleX: -1 }] },
+      callback: closeFirst(() => onSearchByFilter?.(searchFilterType.compare)),
+    },
+    saveAppliedCalculations: {
+      title: t('workspace.advChart.saveAppliedCalculations', {
+        count: calculationCount > 0 ? `(${calculationCount})` : '',
+      }),
+      icon: 'calculator',
+      disabled: calculationCount === 0,
+      callback: closeFirst(onSaveCalculation),
+    },
+  };
+
+  return (
+    <ContextMenuScreenCompView
+      {...body}
+      contentRender={() => renderMenuTitle(t('contextMenuOptions.options.title'))}
+      linkItems={pickMenuRows(actionItems, isVeskUser ? rows : { ...rows, ...filterRows })}
+    />
+  );
+}

@@ -1,0 +1,236 @@
+import { configService } from '@/config/configService';
+import { AppConstants } from '@/constants/appConstants';
+import { LeftMenuItem } from '@/constants/LeftMenuItem';
+import { MAIN_ROUTES, MENU_ROUTES, type MainRoute, type MenuRoute } from '@/hub/names';
+import { tIn } from '@/i18n/t';
+import { UserPages } from '@/store/user/userPages';
+import { convertToPascal, convertToPascalAnalytics } from '@/utils/texts';
+
+import type { MenuItem } from './menuItem';
+import { SEARCH_TEMPLATES } from './searchTemplates';
+import { getSector } from './sectors';
+import { decode, getParamFromURL, textAfter } from './urlText';
+
+type Params = Record<string, unknown>;
+
+/** The app's own screen for a menu entry. */
+export type NativeRoute = { screenName: MainRoute | MenuRoute; screenParams: Params };
+
+type UrlRule = {
+  matches: (item: MenuItem) => boolean;
+  screenName: NativeRoute['screenName'];
+  /** Null when the entry lacks what the screen needs; it then opens on the web platform. */
+  getParams: (item: MenuItem) => Params | null;
+};
+
+const leadsTo =
+  (text: string) =>
+  ({ Url }: MenuItem) =>
+    Url?.includes(text) ?? false;
+
+/** The sector that an address names, up to its content types. */
+function getKeySector({ Url }: MenuItem) {
+  const sector = textAfter(Url, 'keySector=')?.split('&contentType=')[0];
+  return sector === undefined ? undefined : decode(sector);
+}
+
+function getAnalyticsTemplateParams({ Url = '', Title }: MenuItem) {
+  const separator = ['key', 'Key'].find((name) => Url.includes(name)) ?? 'datatype';
+  const pieces = textAfter(Url, 'sector=')?.split(`&${separator}=`) ?? [];
+  const [serviceLine, rawType] = pieces;
+  if (serviceLine === undefined || rawType === undefined || pieces.length > 2) return null;
+
+  const type = decode(rawType);
+  return {
+    dataType:
+      type.toLowerCase() === 'priceforecast_altview' ? rawType : convertToPascalAnalytics(type),
+    serviceLine: decode(serviceLine),
+    title: Title,
+  };
+}
+
+function getAnalyticsResearchParams({ Url, Title }: MenuItem) {
+  const pieces = textAfter(Url, 'keySector=')?.split('&') ?? [];
+  const keySector = decode(pieces[0] ?? '');
+  if (!keySector) return null;
+
+  const readList = (name: string) =>
+    pieces
+      .findLast((piece) => piece.includes(`${name}=`))
+      ?.split(`${name}=`)
+      .slice(1, 2)
+      .flatMap((list) => decode(list).split(','))
+      .map((entry) => entry.trim());
+  return {
+    serviceLine: getSector(keySector),
+    commodity: readList('commodity'),
+    geography: readList('geography'),
+    title: Title,
+  };
+}
+
+function getSpotlightsParams(item: MenuItem) {
+  const keySector = getKeySector(item);
+  if (keySector === undefined) return null;
+  return {
+    sector: getSector(keySector),
+    serviceLine: convertToPascal(keySector).split(' '),
+    from: item.Title,
+  };
+}
+
+const isAnalyticsReport = (item: MenuItem) =>
+  leadsTo('type=Analytics')(item) || item.code === UserPages.analyticsReport;
+
+const getTemplateReportsParams = ({ Url = '', Title, KeySector }: MenuItem) =>
+  KeySector
+    ? {
+        serviceLine: getSector(KeySector),
+        reportType: decode(getParamFromURL(Url, 'reportType')) || undefined,
+        title: Title,
+      }
+    : null;
+
+const getAnalyticsReportsParams = ({ Parent, KeySector = 'Reports' }: MenuItem) => ({
+  dataType: `${Parent?.Parent ? 'Commodity_Markets_' : 'Analytics_Research_'}${KeySector}`,
+  serviceLine: getSector(KeySector),
+});
+
+function getProfilesParams({ Url, KeySector }: MenuItem) {
+  const keySector = KeySector ?? textAfter(textAfter(Url, '?'), 'keySector=');
+  if (!keySector) return null;
+  const name = decode(keySector);
+  return { dataType: `${name}${AppConstants.PROFILES}`, serviceLine: getSector(name) };
+}
+
+function getSearchTemplateParams({ Url, Title, KeySector }: MenuItem) {
+  const template = SEARCH_TEMPLATES.find(({ urlPattern }) => Url?.includes(urlPattern));
+  if (!KeySector || !template) return null;
+
+  const { SUBSCRIBER_NOTES, HEARDS } = AppConstants;
+  const hasOwnTitle = Title === SUBSCRIBER_NOTES || Title === HEARDS;
+  return {
+    ...template.params,
+    title: hasOwnTitle ? tIn('commodityMarkets.headerTitles', Title) : Title,
+    keySector: getSector(KeySector),
+  };
+}
+
+function getClientEventsParams(item: MenuItem) {
+  const keySector = getKeySector(item);
+  if (keySector === undefined) return null;
+  const sector = getSector(keySector);
+  return { sector, serviceLine: getSector(sector), from: item.Title };
+}
+
+/** The web platform lays out the pages of these titles for phones itself. */
+const isResponsive = ({ Title }: MenuItem) =>
+  Title !== 'Trade Flows' &&
+  Title !== 'Supply Risk' &&
+  (configService.getAnalyticsTemplateResponsiveZeltPlus()?.includes(Title) ?? false);
+
+const rulesOfLaidOutPages: UrlRule[] = [
+  {
+    matches: leadsTo('#tavrin/analytics/time-series'),
+    screenName: MENU_ROUTES.AnalyticsTemplate,
+    getParams: getAnalyticsTemplateParams,
+  },
+  {
+    matches: leadsTo('#tavrin/topic'),
+    screenName: MAIN_ROUTES.TopicPage,
+    getParams: ({ ServiceLine, Topic, Commodity, Title, MenuServiceLine }) => {
+      const commodity = Topic ?? Commodity;
+      return ServiceLine && commodity
+        ? { serviceline: ServiceLine, commodity, Title, menuServiceLine: MenuServiceLine }
+        : null;
+    },
+  },
+  {
+    matches: leadsTo('#tavrin/forwardCurvesCharting'),
+    screenName: MAIN_ROUTES.ForwardCurvesCharting,
+    getParams: () => ({}),
+  },
+  {
+    matches: leadsTo('#tavrin/powerbi'),
+    screenName: MAIN_ROUTES.PowerBIPage,
+    getParams: ({ DashboardName, Title, Parent, Url }) =>
+      DashboardName
+        ? {
+            dashboardName: DashboardName,
+            Title,
+            bookmarkName: Parent ? `${Parent.Title} ${Title}` : Title,
+            url: Url,
+          }
+        : null,
+  },
+  {
+    matches: leadsTo('#tavrin/analyticsResearch'),
+    screenName: MENU_ROUTES.AnalyticsResearch,
+    getParams: getAnalyticsResearchParams,
+  },
+  {
+    matches: leadsTo('#tavrin/quicksight'),
+    screenName: MAIN_ROUTES.QuicksightPage,
+    getParams: ({ ServiceLine, Topic, Title, Url }) =>
+      ServiceLine && Topic
+        ? {
+            serviceLine: ServiceLine,
+            topic: Topic,
+            Title,
+            bookmarkName: `${ServiceLine}_${Topic}`,
+            url: Url,
+          }
+        : null,
+  },
+  {
+    matches: leadsTo('#tavrinCrude/PeriodicTableOfOil'),
+    screenName: MAIN_ROUTES.PeriodicTablePage,
+    getParams: ({ Title }) => ({ Title }),
+  },
+];
+
+const rules: UrlRule[] = [
+  {
+    matches: ({ Title, code }) =>
+      ['Spotlights', 'Briefings'].includes(Title) ||
+      ['crude__spotlights', 'crude__briefings_plus'].includes(code),
+    screenName: MENU_ROUTES.Spotlights,
+    getParams: getSpotlightsParams,
+  },
+  {
+    matches: (item) => leadsTo('#tavrin/rptsSearch')(item) && !isAnalyticsReport(item),
+    screenName: MAIN_ROUTES.TemplateReports,
+    getParams: getTemplateReportsParams,
+  },
+  {
+    matches: leadsTo('#tavrin/rptsSearch'),
+    screenName: MAIN_ROUTES.AnalyticsReports,
+    getParams: getAnalyticsReportsParams,
+  },
+  {
+    matches: leadsTo('#tavrin/profiles'),
+    screenName: MAIN_ROUTES.AnalyticsReports,
+    getParams: getProfilesParams,
+  },
+  {
+    matches: ({ Title }) =>
+      Title === LeftMenuItem.CLIENT_EVENTS &&
+      Boolean(configService.featureFlags.getValue('fflag_tavrin_mobile_client_event')),
+    screenName: MENU_ROUTES.ClientEvents,
+    getParams: getClientEventsParams,
+  },
+  {
+    matches: () => true,
+    screenName: MAIN_ROUTES.SearchTemplatePage,
+    getParams: getSearchTemplateParams,
+  },
+];
+
+/** The screen behind an entry's address, or null when only the web platform has one. */
+export function parseMenuUrl(item: MenuItem): NativeRoute | null {
+  const rule = [...(isResponsive(item) ? [] : rulesOfLaidOutPages), ...rules].find(({ matches }) =>
+    matches(item),
+  );
+  const screenParams = rule?.getParams(item);
+  return rule && screenParams ? { screenName: rule.screenName, screenParams } : null;
+}

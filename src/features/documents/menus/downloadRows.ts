@@ -1,0 +1,106 @@
+import type { ContextMenuLinkItem } from '@/components/menus/contextMenuTypes';
+import { ReportMimeType } from '@/constants/contentEnums';
+import type { TextKey } from '@/i18n/textKeys';
+
+/** A file of a report or another document, as the service lists it. */
+export type DocumentFile = { Id: string; MimeType: string; ReportName?: string };
+
+export const imageFileFormats: readonly string[] = [
+  ReportMimeType.GIF,
+  ReportMimeType.PNG,
+  ReportMimeType.JPEG,
+  ReportMimeType.TIFF,
+];
+export const textFileFormats: readonly string[] = [
+  ReportMimeType.DOC,
+  ReportMimeType.TXT,
+  ReportMimeType.CSV,
+];
+
+/** Files that are offered, counted and numbered together. */
+type FileGroup = {
+  /** Name by which a menu's host asks for the rows of the group. */
+  action: string;
+  mimeTypes: readonly string[];
+  icon: string;
+  /** The label of a document's only file. */
+  translate: TextKey;
+  /** What the host is told to download; the file's own kind unless given. */
+  kind?: string;
+};
+
+const pdf: FileGroup = {
+  action: 'downloadPDF',
+  mimeTypes: [ReportMimeType.PDF],
+  icon: 'download_pdf',
+  translate: 'contextMenuOptions.reports.downloadPDF',
+};
+const spreadsheets: FileGroup = {
+  action: 'downloadXLSX',
+  mimeTypes: [ReportMimeType.XLS, ReportMimeType.XLSX],
+  icon: 'download_xlsx',
+  translate: 'contextMenuOptions.reports.downloadXLSX',
+  kind: ReportMimeType.XLSX,
+};
+const images: FileGroup = {
+  action: 'downloadImage',
+  mimeTypes: imageFileFormats,
+  icon: 'download_image',
+  translate: 'contextMenuOptions.reports.downloadImage',
+};
+const texts: FileGroup = {
+  action: 'downloadFile',
+  mimeTypes: textFileFormats,
+  icon: 'download_file',
+  translate: 'contextMenuOptions.reports.downloadFile',
+};
+
+export const reportFileGroups = [pdf, spreadsheets];
+export const documentFileGroups = [pdf, spreadsheets, images, texts];
+
+/** Downloads one file of a document: its kind, its position, whether the document has several. */
+export type OnDownloadDocument = (kind: string, index: number, isOneOfSeveral: boolean) => void;
+
+type DownloadRowOptions = {
+  files: readonly DocumentFile[] | null | undefined;
+  groups: readonly FileGroup[];
+  /** Names of the groups that are wanted; all of them unless given. */
+  actionItems?: readonly string[];
+  /** What a document with several files calls each of them. */
+  getName: (file: DocumentFile) => string;
+  /** Names even an only file. */
+  isAlwaysNamed?: boolean;
+  download: OnDownloadDocument;
+};
+
+/** One row for each file of the given groups, in the order of the files. */
+export function createDownloadRows({
+  files,
+  groups,
+  actionItems,
+  getName,
+  isAlwaysNamed = false,
+  download,
+}: DownloadRowOptions): ContextMenuLinkItem[] {
+  const all = files ?? [];
+  const found = all.flatMap((file, index) => {
+    const group = groups.find(({ mimeTypes }) => mimeTypes.includes(file.MimeType));
+    return group ? [{ file, index, group }] : [];
+  });
+  const isOneOfSeveral = found.length > 1;
+  const isNamed = isAlwaysNamed || all.length > 1;
+
+  return found.flatMap((entry) => {
+    const { file, index, group } = entry;
+    if (actionItems && !actionItems.includes(group.action)) return [];
+
+    const siblings = found.filter((other) => other.group === group);
+    const number = siblings.length > 1 ? `(${siblings.indexOf(entry) + 1})` : '';
+    return {
+      key: file.Id,
+      ...(isNamed ? { title: `${getName(file)} ${number}` } : { translate: group.translate }),
+      icon: group.icon,
+      callback: () => download(group.kind ?? file.MimeType, index, isOneOfSeveral),
+    };
+  });
+}

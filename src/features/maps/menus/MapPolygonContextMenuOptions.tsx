@@ -1,0 +1,52 @@
+import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
+import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
+import { createCloseFirst } from '@/components/menus/menuRows';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+
+import { defaultContainerInfo, type MapContainerInfo, MapSearchType } from './mapMenuTypes';
+import { MapToolButton } from './MapToolButton';
+import { MapToolRow } from './MapToolRow';
+import { MapToolTitle } from './MapToolTitle';
+
+export type MapPolygonContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {
+  /** How much was found inside the polygon. */
+  resultCount?: number;
+  /** Clears the polygon and starts another one. */
+  onResetPress: () => void;
+  containerInfo?: MapContainerInfo;
+};
+
+/** What a search inside a drawn polygon has found. */
+export function MapPolygonContextMenuOptions({
+  resultCount = 0,
+  onResetPress,
+  containerInfo = defaultContainerInfo,
+  onDismiss,
+  ...body
+}: MapPolygonContextMenuOptionsProps) {
+  const closeFirst = createCloseFirst(onDismiss);
+
+  const showResults = closeFirst(() =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.MapSearchSheet,
+      params: { userAction: MapSearchType.polygon, autoSearch: true, containerInfo },
+    }),
+  );
+
+  return (
+    <ContextMenuScreenCompView
+      {...body}
+      contentRender={() => <MapToolTitle translate="contextMenuOptions.geoMaps.polygonTool" />}
+      renderLeft={() => <MapToolButton label="Reset" onPress={closeFirst(onResetPress)} />}
+      renderRight={() => <MapToolButton label="Close" onPress={closeFirst()} />}
+    >
+      <MapToolRow
+        onPress={showResults}
+        testId="results-button"
+        translate="contextMenuOptions.geoMaps.results"
+        value={String(resultCount)}
+      />
+    </ContextMenuScreenCompView>
+  );
+}

@@ -1,0 +1,116 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+
+import { bookmarksReducer } from '@/features/bookmarks/slice';
+import { openLink } from '@/platform/otherApps/links';
+import { renderComponent } from '@/testing/renderComponent';
+
+import { getPictureName } from '../infographics/useInfographicDownload';
+import { isValidMedia, toSafeUrl } from '../mediaLinks';
+import { getNewsItemSummary, truncateString } from '../newsItemSummary';
+import { byType } from '../selectors';
+import { newsReducer } from '../slice';
+import type { NewsSearchItem } from '../types';
+import { NewsItem } from './NewsItem';
+import { parseHtml } from './parseHtml';
+
+jest.mock('@/platform/otherApps/links');
+jest.mock('@/platform/pages/LocalPage', () => ({ LocalPage: () => null }));
+
+const reducers = { bookmarks: bookmarksReducer };
+const letters = (count: number) => 'x'.repeat(count);
+
+test.each([
+  ['exactly the limit', letters(300), letters(300)],
+  ['one character more', `${letters(250)} ${letters(50)}`, `${letters(250)}...`],
+  ['one long word', letters(400), `${letters(300)}...`],
+])('a summary with the length of %s', (_name, text, expected) => {
+  expect(truncateString(text)).toBe(expected);
+});
+
+test('a card without a summary shows the next best text', () => {
+  expect(getNewsItemSummary({ item: { Summary: '', LeadText: 'lead' } })).toBe('lead');
+  expect(getNewsItemSummary({ item: { Content: letters(400) } })).toHaveLength(400);
+  expect(getNewsItemSummary({ item: { Summary: 'text' }, hideContent: true })).toBeUndefined();
+});
+
+test('HTML becomes text, whatever it holds and wherever it was cut', () => {
+  const textOf = (html: string) =>
+    parseHtml(html).map(({ runs, isListItem }) => [
+      runs.map(({ text }) => text).join(''),
+      isListItem,
+    ]);
+  expect(textOf('<p> One  <b>two</b>\n</p><ul><li>three &amp; four</li></ul>')).toEqual([
+    ['One two', false],
+    ['three & four', true],
+  ]);
+  expect(textOf('safe <img src=x onerror="alert(1)"><script>alert(2)</script> text')).toEqual([
+    ['safe text', false],
+  ]);
+  expect(textOf('cut inside <a href="https://exa...')).toEqual([['cut inside', false]]);
+});
+
+const item: NewsSearchItem = {
+  Id: '1',
+  Headline: 'Brent &amp; WTI <i>part</i>',
+  ContentType: 'Alt Analysis',
+  Geography: ['Asia'],
+  Commodity: ['Asia', 'Crude Oil'],
+  Summary: 'Read <a href="https://example.com">this</a> or <a href="javascript:x">that</a>',
+};
+
+test('a card shows each tag once, and opens the links that lead to pages', () => {
+  jest.mocked(openLink).mockResolvedValue(undefined);
+  renderComponent(<NewsItem item={item} />, { reducers });
+  screen.getByText('Brent & WTI part');
+  expect(screen.getAllByText(/^(AltView|Asia|Crude Oil)/)).toHaveLength(3);
+  fireEvent.press(screen.getByText('that'));
+  fireEvent.press(screen.getByText('this'));
+  expect(jest.mocked(openLink).mock.calls).toEqual([['https://example.com']]);
+});
+
+test('breaking news show their headline alone and cannot be pressed', () => {
+  const open = jest.fn();
+  renderComponent(<NewsItem item={{ ...item, ImportantStory: '1' }} onPress={open} />, {
+    reducers,
+  });
+  screen.getByText('Flash');
+  expect(screen.queryByText(/Read|AltView/)).toBeNull();
+  expect(screen.queryByTestId('share-button-icon')).toBeNull();
+  fireEvent.press(screen.getByTestId('news-item'));
+  expect(open).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['http://media.tavrin.example/film', true],
+  ['https://media.tavrin.example.evil.example/film', false],
+  ['https://elsewhere.example/talk.mp3', true],
+  ['javascript:alert("media.tavrin.example")//.mp3', false],
+  ['talk.mp3', false],
+])('%s plays: %s', (link, isPlayed) => {
+  expect(isValidMedia(toSafeUrl(link))).toBe(isPlayed);
+});
+
+test('the name of a saved picture has nothing that parts folders', () => {
+  expect(getPictureName('Brent/Dubai spread', '3/14/2024 1:05:00 PM EST')).toBe(
+    'Brent_Dubai spread_3_14_2024 1_05_00 PM EST',
+  );
+});
+
+const defaults = ['News', 'Data Driven Analysis', 'Event Analysis', 'Factbox', 'Feature'];
+test.each([
+  [undefined, [...defaults, 'Market Commentary', 'Spot Analysis', 'Long Form Analysis']],
+  [[], defaults],
+  [['Market Commentary'], ['Market Commentary']],
+  [['Flash'], defaults],
+  [
+    ['Spotlight', 'News'],
+    [...defaults, 'Spot Analysis'],
+  ],
+])('with %j chosen the latest news listen to %j', (chosen, expected) => {
+  const news = {
+    ...newsReducer(undefined, { type: 'start' }),
+    facetFilters: chosen ? { 'Content Type': chosen } : {},
+  };
+  expect(byType.all.getCurrentContentType({ news })).toEqual(expected);
+  expect(byType.top.getCurrentContentType({ news })).toEqual(['Top News']);
+});

@@ -1,0 +1,94 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Loader } from '@/components/feedback/Loader';
+import { Icon } from '@/components/pictures/Icon';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useShare } from '@/hooks/useShare';
+import { useThemeName } from '@/hooks/useThemeName';
+import { shareArticle } from '@/services/share/shareLink';
+import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
+import { colors, type ThemeName } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { getPlainHeadline } from '../../newsItemSummary';
+import type { NewsSearchItem } from '../../types';
+import { type LoadedPicture, useInfographicDownload } from '../useInfographicDownload';
+
+type InfographicsIconsProps = LoadedPicture & {
+  item: NewsSearchItem;
+  /** Under the opened picture, whose backdrop has the colours of the other theme. */
+  isModalPage?: boolean;
+  /** Leaves the download without effect. */
+  disabled?: boolean;
+  /** Part of the saved picture's name; the time of the download unless given. */
+  timestampText?: string;
+};
+
+export const getIconColor = (isModalPage: boolean, themeName: ThemeName): string => {
+  if (!isModalPage) return colors.dark.info;
+  return (themeName === 'dark' ? colors.light : colors.dark).panel;
+};
+
+/** What can be done with an infographic: save its picture, share its page. */
+export const InfographicsIcons = memo(function InfographicsIcons({
+  item,
+  isModalPage = false,
+  disabled = false,
+  timestampText,
+  ...picture
+}: InfographicsIconsProps) {
+  const { isTablet } = useTabletContext();
+  const { isOfflineMode } = useOfflineModeInfo();
+  const color = getIconColor(isModalPage, useThemeName());
+  const { isLoading, download } = useInfographicDownload(item, picture);
+
+  const headline = getPlainHeadline(item.Headline);
+  const share = useShare(() => {
+    void trackInfographicsAnalyticsUsage('share', {
+      infographics_id: item.Id,
+      title: item.Headline,
+      published_date: item.UpdatedDate,
+    });
+    return shareArticle({ Id: item.Id, Headline: headline, ContentType: item.ContentType });
+  });
+
+  const icon = { color, size: isTablet ? 22 : 20, accessibilityValue: { text: headline } };
+  return (
+    <View style={[styles.row, isModalPage && styles.modalRow]}>
+      {isLoading ? (
+        <Loader size={icon.size} />
+      ) : (
+        <Icon
+          {...icon}
+          accessibilityLabel="download"
+          containerStyle={isOfflineMode && styles.offline}
+          disabled={disabled || isOfflineMode}
+          name="Tavrin/download"
+          onPress={() => void download(timestampText)}
+          testId="download-button"
+        />
+      )}
+      <Icon
+        {...icon}
+        accessibilityLabel="share"
+        hitSlop={{ right: metrics.hitSlopSmall.right }}
+        name="Tavrin/share"
+        onPress={share}
+        testId="share-button"
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 2.5 * metrics.gridStep,
+  },
+  modalRow: { justifyContent: 'space-evenly' },
+  offline: { opacity: 0.3 },
+});

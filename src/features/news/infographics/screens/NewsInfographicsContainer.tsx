@@ -1,0 +1,115 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { FilterButton } from '@/components/buttons/FilterButton';
+import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
+import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import type { LazyScreenInputs } from '@/components/screen/LazyScreen';
+import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { LoadType } from '@/constants/contentEnums';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { COMMON_FILTERS, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { trackAppFilterUsage } from '@/services/usage/filterEvents';
+import { metrics } from '@/theme/metrics';
+
+import { CardGap } from '../../components/CardGap';
+import { facetFilterNames } from '../../facets';
+import { useFeedInsets } from '../../useFeedInsets';
+import { NewsInfographicsItem } from '../components/NewsInfographicsItem';
+import {
+  fetchNewsInfographics,
+  newsInfographicsSelectors as selectors,
+  setFilters,
+  updateFilters,
+} from '../slice';
+
+type NewsInfographicsContainerProps = LazyScreenInputs & {
+  route: { params: { location: string; location_name: string } };
+};
+
+/** The infographics tab of the news. */
+export function NewsInfographicsContainer({
+  route: { params },
+  savedParams,
+  onSaveParams,
+}: NewsInfographicsContainerProps) {
+  const dispatch = useDispatch();
+  const insets = useFeedInsets();
+  const { isTablet } = useTabletContext();
+  const list = useSelector(selectors.getStatus);
+  const isFiltered = useSelector(selectors.isActiveButton);
+  const handleScroll = useScrollingHeader();
+
+  const load = (loadType: LoadType) => dispatch(fetchNewsInfographics(loadType));
+
+  const handleMount = useEffectEvent(() => {
+    // Whoever has read on here finds the list as it was.
+    if (!savedParams.isRestored) load(LoadType.Load);
+  });
+  useEffect(() => handleMount(), []);
+
+  const handleFilterPress = () => {
+    const filterParams: CommonFilterParams = {
+      filterValuesSelector: selectors.getCurrentFilters,
+      facetFilterValuesSelector: selectors.getFacetFilters,
+      facetsSelector: selectors.getFacets,
+      withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period, COMMON_FILTERS.Keyword],
+      withHierarchy: true,
+      orderBy: [facetFilterNames.sector, facetFilterNames.commodity, facetFilterNames.geography],
+      onApplyFilters(applied) {
+        dispatch(setFilters(applied));
+        void trackAppFilterUsage(params);
+      },
+      onChangeFilter: {
+        period() {
+          dispatch(updateFilters());
+          return { resetFacetFilters: true };
+        },
+      },
+    };
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.CommonFilter,
+      params: filterParams,
+    });
+  };
+
+  return (
+    <View style={styles.screen}>
+      <PagingFlatList
+        {...list}
+        ItemSeparatorComponent={CardGap}
+        contentContainerStyle={{
+          paddingTop: insets.top,
+          paddingBottom: insets.bottom,
+          paddingHorizontal: (isTablet ? 3 : 2) * metrics.gridStep,
+        }}
+        emptyMessage={t('common.emptyMessage')}
+        emptyTestId="news-infographics-empty"
+        emptyTitle={t('common.emptyTitle')}
+        errorTestId="news-infographics-error"
+        initialViewedIndex={Number(savedParams.lastViewedScrollIndex ?? 0)}
+        keyField="Id"
+        keyboardDismissMode="on-drag"
+        onLastViewedIndexChange={(lastViewedScrollIndex) => onSaveParams({ lastViewedScrollIndex })}
+        onLoad={load}
+        onScroll={handleScroll}
+        progressViewOffset={isTablet ? 20 : insets.refreshTop}
+        renderItem={({ item }) => <NewsInfographicsItem item={item} />}
+        showViewType
+        style={styles.screen}
+        switcherPaddingTop={insets.switchTop}
+      />
+      <FilterButton
+        addExtraPadding
+        isActive={isFiltered}
+        onPress={handleFilterPress}
+        testId="News-infographics-filter-button"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, width: '100%' } });

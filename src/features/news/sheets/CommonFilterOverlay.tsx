@@ -1,0 +1,24 @@
+import {
+  CommonFilterSheet,
+  type CommonFilterSheetProps,
+} from '@/components/filters/CommonFilterSheet';
+import type { FilterSources } from '@/components/filters/FilterSources';
+
+import { getSubjects } from '../selectors';
+import { newsApi } from '../service';
+import { fetchSubjects } from '../slice';
+
+const sources: FilterSources = {
+  fetchSubjects,
+  getSubjects,
+  loadContentTypes: () => newsApi.getContentTypeFacets(),
+  async loadGeographies() {
+    const facets = await newsApi.getFacets({ facets: ['geography'], getHierarchy: true });
+    return facets.find(({ Name }) => Name === 'geography')?.Values ?? [];
+  },
+};
+
+/** The common filter sheet with the values that the news have for it. */
+export function CommonFilterOverlay(props: Omit<CommonFilterSheetProps, 'sources'>) {
+  return <CommonFilterSheet {...props} sources={sources} />;
+}

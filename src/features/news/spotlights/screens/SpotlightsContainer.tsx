@@ -1,0 +1,181 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { AnalyticsLocation, ContentType, LoadType } from '@/constants/contentEnums';
+import { checkAlert } from '@/features/alerts/slice';
+import { fetchBookmarks } from '@/features/bookmarks/slice';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useListViewType } from '@/hooks/useListViewType';
+import { ANALYTICS_AND_RESEARCH, MENU_ROUTES, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { BottomOffset, metrics } from '@/theme/metrics';
+
+import { FeedList } from '../../components/FeedList';
+import { FeedPlaceholder } from '../../components/FeedPlaceholder';
+import { NewsItem } from '../../components/NewsItem';
+import { facetFilterNames } from '../../facets';
+import type { NewsSearchItem } from '../../types';
+import { useFeedInsets } from '../../useFeedInsets';
+import { useNewsAlertPress } from '../../useNewsAlertPress';
+import { briefings } from '../briefings';
+import type { KeySector, ListPlace } from '../createSpotlightList';
+import { spotlights } from '../spotlights';
+import { useSpotlightsFilterPress } from '../useSpotlightsFilterPress';
+
+export type SpotlightsParams = ListPlace & {
+  /** The key sector. */
+  sector?: KeySector;
+  /** Chosen in the research area around the list. */
+  commodity?: readonly string[];
+  geography?: readonly string[];
+  /** The words of the menu item that led here. */
+  serviceLine?: string;
+};
+
+const noParams: SpotlightsParams = {};
+const noSector: KeySector = [];
+
+const researchPlace = {
+  location: ANALYTICS_AND_RESEARCH.Analytics,
+  location_name: AnalyticsLocation.AnalyticsAndResearch,
+};
+const ownPlace = { location: ContentType.Spotlight, location_name: ContentType.Spotlight };
+
+/** The spotlights or the briefings of a key sector, by the route's `from`. */
+function Spotlights({ route: { params = noParams } }: { route: { params?: SpotlightsParams } }) {
+  const { from, sector = noSector, isFromAnalyticsResearch = false, commodity, geography } = params;
+  const name = from === MENU_ROUTES.Briefings ? 'briefings' : 'spotlights';
+  const { actions, selectors } = name === 'briefings' ? briefings : spotlights;
+
+  const dispatch = useDispatch();
+  const { viewType } = useListViewType(true);
+  const insets = useListInsets(isFromAnalyticsResearch);
+  const handleScroll = useScrollingHeader();
+  const list = useSelector(selectors.getState);
+  const [isFilterActive] = useState(() => selectors.isFilterActive());
+  const isFiltered = useSelector(isFilterActive);
+  const chosenTypes = useSelector(selectors.getFacetByName(facetFilterNames.contentType));
+
+  const place = { serviceLine: [sector], isFromAnalyticsResearch, from };
+  const load = (loadType: LoadType) => {
+    if (loadType === LoadType.PageLoad) {
+      dispatch(actions.fetch({ ...place, loadType }));
+      return;
+    }
+    dispatch(fetchBookmarks());
+    dispatch(actions.fetch({ ...place, loadType, needUpdateFilters: true, commodity, geography }));
+  };
+
+  const handleMount = useEffectEvent(() => {
+    load(LoadType.Load);
+    dispatch(checkAlert(name, { keySector: sector, sector, isFromAnalyticsResearch }));
+  });
+  const handleUnmount = useEffectEvent(() => dispatch(actions.resetFilters()));
+  useEffect(() => {
+    const frame = requestAnimationFrame(handleMount);
+    return () => {
+      cancelAnimationFrame(frame);
+      handleUnmount();
+    };
+  }, [params]);
+
+  const handleFilterPress = useSpotlightsFilterPress({
+    setFiltersAction: actions.setFilters,
+    isFromAnalyticsResearch,
+    from,
+  });
+  const alertButton = useNewsAlertPress({
+    type: name,
+    isRefused: chosenTypes?.length === 1 && chosenTypes[0] === ContentType.Promo,
+    keySector: sector,
+    isFromAnalyticsResearch,
+  });
+
+  const openArticle = (item: NewsSearchItem, index: number) =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.NewsDetails,
+      params: {
+        index,
+        item,
+        itemId: item.Id,
+        sourceType: 'Spotlight',
+        title: from,
+        location: from,
+        location_name: from,
+        isFromAnalyticsResearch,
+        serviceLine: sector,
+      },
+    });
+
+  const isLoading = list.loadType === LoadType.Load;
+
+  return (
+    <View style={styles.screen}>
+      <FeedList
+        insets={insets}
+        list={isLoading ? { ...list, data: null } : list}
+        onLoad={load}
+        onScroll={handleScroll}
+        placeholder={
+          <FeedPlaceholder
+            error={list.error}
+            isLoading={isLoading}
+            onRetry={() => load(LoadType.Load)}
+            testId="Spotlights"
+            texts="spotlights"
+          />
+        }
+        renderItem={({ item, index }) => (
+          <NewsItem
+            item={item}
+            notificationPosition={BottomOffset.large}
+            onPress={() => openArticle(item, index)}
+            viewType={viewType}
+            {...(isFromAnalyticsResearch ? researchPlace : ownPlace)}
+          />
+        )}
+      />
+      <FilterButton
+        addExtraPadding
+        isActive={isFiltered}
+        onPress={handleFilterPress}
+        testId="spotlights-filter-button"
+      />
+      <FilterButton
+        {...alertButton}
+        accessibilityLabel="alert"
+        addExtraPadding
+        position={1}
+        testId="spotlights-alert-button"
+        type={ActivityButtonTypes.Alert}
+      />
+    </View>
+  );
+}
+
+export const SpotlightsContainer = SafeAreaViewHOC(Spotlights);
+
+/** No tab bar stands over this list. */
+function useListInsets(isFromAnalyticsResearch: boolean) {
+  const { isTablet } = useTabletContext();
+  const [isScreenReaderOn] = useAccessibility();
+  const { bottom } = useFeedInsets();
+  const headerHeight = useHeaderHeight({
+    withTabBar: false,
+    defaultMarginTop: isFromAnalyticsResearch ? 20 : 5,
+  });
+  if (isScreenReaderOn) return { top: 20, bottom, refreshTop: 0, switchTop: 20 };
+  const refreshTop = headerHeight + (isTablet ? metrics.tabSwitchheight : 0);
+  // The shadow of the header falls on the first card otherwise.
+  const top = refreshTop + (isTablet ? 0 : metrics.gridStep);
+  return { top, bottom, refreshTop, switchTop: headerHeight };
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, width: '100%' } });

@@ -1,0 +1,33 @@
+import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
+import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
+import { ScreenHeader } from '@/components/screen/ScreenHeader';
+import { useFavorites } from '@/features/bookmarks/useFavorites';
+import { MENU_ROUTES } from '@/hub/names';
+import { NavigationService, type RouteParams } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import type { HeaderInput, HeaderOptions } from '@/navigation/registry';
+
+/** Saves the list of this sector, to find it again among the saved pages. */
+function SpotlightsHeaderRight({ params = {} }: { params?: RouteParams }) {
+  const name = String(params.from ?? '');
+  const id = `${name}_${String(params.serviceLine ?? '')}`;
+  const { renderIcon } = useFavorites({ id, route: MENU_ROUTES.Spotlights });
+  return renderIcon({ name, isFromScreen: MENU_ROUTES.Spotlights, routeParams: params });
+}
+
+/** The header of the list as a page of the main menu: its name, and the way back. */
+export function getSpotlightNavigationOptions({
+  route: { params },
+  isScreenReaderEnabled,
+}: HeaderInput): HeaderOptions {
+  const title = typeof params?.from === 'string' ? params.from : t('spotlights.title');
+  const back = <HeaderBackButton canGoBack onPress={() => NavigationService.goBack()} />;
+  const right = <SpotlightsHeaderRight params={params} />;
+  return isScreenReaderEnabled
+    ? {
+        headerTitle: () => <CustomHeaderTitle title={title} />,
+        headerLeft: () => back,
+        headerRight: () => right,
+      }
+    : { header: () => <ScreenHeader headerLeft={back} headerRight={right} headerTitle={title} /> };
+}

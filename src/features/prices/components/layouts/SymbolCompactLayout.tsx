@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { metrics } from '@/theme/metrics';
+
+import { hasValue } from '../../values';
+import { PriceChange } from '../PriceChange';
+import { SymbolContextButton } from '../SymbolContextButton';
+import type { SymbolLayoutProps } from './layoutTypes';
+import { ChartIcon, Description, Details, NoData, Price, PriceRange, Sparkline } from './parts';
+
+/** A price on one short line. */
+export function SymbolCompactLayout(props: SymbolLayoutProps) {
+  const { item, details, isInChart, accessibilityLabel } = props;
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+
+  return (
+    <View accessible accessibilityLabel={accessibilityLabel} style={styles.line}>
+      <View style={styles.text}>
+        <Description {...props} numberOfLines={1} style={styles.description} />
+        <Details>{details}</Details>
+      </View>
+      <Sparkline {...props} elevation={12} style={styles.chart} />
+      {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
+      <PriceRange isCompactStyle item={item} style={styles.range} />
+      <NoData item={item} />
+      <View style={styles.price}>
+        <Price {...props} style={styles.priceText} yIndicatorSize="small" />
+        {hasValue(item.DeltaPrice) && (
+          <PriceChange
+            changePercent={isTablet ? undefined : item.DeltaPercent}
+            changeValue={item.DeltaPrice}
+            fillBackground={isTablet}
+            iconHeight={12}
+            textStyle={styles.changeText}
+          />
+        )}
+      </View>
+      <SymbolContextButton />
+    </View>
+  );
+}
+
+const styleCreator = () =>
+  StyleSheet.create({
+    line: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: 48,
+      paddingHorizontal: 1.5 * metrics.gridStep,
+    },
+    line_$tablet: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      height: 64,
+      paddingHorizontal: 2 * metrics.gridStep,
+    },
+    text: { width: '50%', gap: 2, paddingRight: metrics.gridStep },
+    text_$tablet: { width: '42%', gap: 0.5 * metrics.gridStep, paddingRight: metrics.gridStep },
+    description: { fontSize: 12 },
+    description_$tablet: { fontSize: 14 },
+    chart: { flex: 1, height: '100%', paddingTop: metrics.gridStep },
+    chartIcon: { marginHorizontal: metrics.gridStep },
+    range: { width: '17%', maxWidth: 100, marginLeft: metrics.gridStep },
+    price: { alignItems: 'flex-end', marginLeft: metrics.gridStep },
+    price_$tablet: {
+      alignItems: 'flex-end',
+      width: '17%',
+      maxWidth: 116,
+      marginLeft: metrics.gridStep,
+    },
+    priceText: { fontSize: 14, lineHeight: 18 },
+    priceText_$tablet: { fontSize: 16, lineHeight: 20 },
+    changeText: { fontSize: 12 },
+  });

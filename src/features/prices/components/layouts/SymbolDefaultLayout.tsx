@@ -1,0 +1,120 @@
+import { StyleSheet, View } from 'react-native';
+
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { metrics } from '@/theme/metrics';
+
+import { hasValue } from '../../values';
+import { PriceChange } from '../PriceChange';
+import { SymbolContextButton } from '../SymbolContextButton';
+import { SymbolPriceValue } from '../SymbolPriceValue';
+import type { SymbolLayoutProps, ViewConfig } from './layoutTypes';
+import { ChartIcon, Description, Details, NoData, PriceRange, Sparkline } from './parts';
+
+const showAll: ViewConfig = { showChart: true, showPrice: true };
+
+/** A price as a row of a list. */
+export function SymbolDefaultLayout(props: SymbolLayoutProps) {
+  const {
+    item,
+    details,
+    priceValue,
+    priceOriginalValue,
+    isInChart,
+    isShowChart = true,
+    isShowYIndicator,
+    isDisplayOptions,
+    accessibilityLabel,
+    viewConfig: { showChart, showPrice } = showAll,
+    isWatchlistEditMode,
+    children,
+  } = props;
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+  const hasNoRange = !item.Low && !item.High;
+
+  return (
+    <>
+      <View accessible accessibilityLabel={accessibilityLabel} style={styles.line}>
+        <View style={styles.text}>
+          <Description
+            {...props}
+            numberOfLines={isWatchlistEditMode ? undefined : 2}
+            style={styles.description}
+          />
+          {/* The unit comes last, and a price means nothing without it. */}
+          <Details numberOfLines={2} style={styles.details}>
+            {details}
+          </Details>
+        </View>
+        {isTablet && (
+          <>
+            {isInChart && <ChartIcon style={styles.chartIcon} />}
+            {isShowChart && showChart && (
+              <Sparkline
+                {...props}
+                elevation={12}
+                style={isDisplayOptions ? styles.previewChart : styles.chart}
+              />
+            )}
+            {hasNoRange && !isDisplayOptions ? (
+              <View style={styles.range} />
+            ) : (
+              <PriceRange item={item} style={styles.range} />
+            )}
+          </>
+        )}
+        {showPrice && hasValue(item.Price) && (
+          <View style={styles.price}>
+            <View style={[styles.value, !isTablet && isInChart && styles.valueWithIcon]}>
+              {!isTablet && isInChart && <ChartIcon />}
+              <SymbolPriceValue
+                isShowYIndicator={isShowYIndicator && showChart}
+                priceOriginalValue={priceOriginalValue}
+                style={styles.priceText}
+                yIndicatorSize="medium"
+              >
+                {priceValue}
+              </SymbolPriceValue>
+            </View>
+            {hasValue(item.DeltaPrice) && (
+              <PriceChange
+                changePercent={showChart ? item.DeltaPercent : undefined}
+                changeValue={item.DeltaPrice}
+              />
+            )}
+          </View>
+        )}
+        <NoData item={item} />
+        <SymbolContextButton />
+      </View>
+      {children}
+    </>
+  );
+}
+
+const styleCreator = () =>
+  StyleSheet.create({
+    line: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      padding: 2 * metrics.gridStep,
+    },
+    text: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: metrics.gridStep },
+    text_$tablet: { width: 270, gap: 0.5 * metrics.gridStep },
+    description: { fontSize: 16, lineHeight: 21 },
+    details: { fontSize: 12 },
+    details_$tablet: { fontSize: 14, lineHeight: 18 },
+    chartIcon: { position: 'absolute', right: 240, bottom: 16 },
+    chart: { width: '30%', height: 46 },
+    previewChart: { width: 46, height: 46 },
+    range: { width: 100 },
+    price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },
+    // Wide enough for every price, so that the columns of a list stand in line.
+    price_$tablet: { alignItems: 'flex-end', minWidth: 192, gap: 0.5 * metrics.gridStep },
+    value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+    valueWithIcon: { justifyContent: 'space-between', minWidth: 120 },
+    priceText: { fontSize: 19, lineHeight: 24 },
+    priceText_$tablet: { fontSize: 20, lineHeight: 24 },
+  });

@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/text/Text';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { hasValue } from '../../values';
+import { PriceChange } from '../PriceChange';
+import { SymbolContextButton } from '../SymbolContextButton';
+import type { SymbolLayoutProps } from './layoutTypes';
+import { ChartIcon, Description, NoData, Price, PriceRange, Sparkline } from './parts';
+
+/** A price as a block of a grid. */
+export function SymbolTileLayout(props: SymbolLayoutProps) {
+  const { item, details, isInChart, accessibilityLabel } = props;
+  const styles = useThemeStyle(styleCreator);
+  const { isTablet } = useTabletContext();
+
+  return (
+    <View accessible accessibilityLabel={accessibilityLabel} style={styles.tile}>
+      <View style={styles.head}>
+        <View style={styles.text}>
+          <Description {...props} numberOfLines={2} style={styles.description} />
+          <Text
+            numberOfLines={2}
+            style={styles.details}
+            testId={isTablet ? 'symbol-details' : 'symbol-item'}
+          >
+            {isTablet ? details : item.Symbol}
+          </Text>
+          <NoData item={item} />
+        </View>
+        <SymbolContextButton />
+      </View>
+      <Sparkline {...props} elevation={20} style={styles.chart} />
+      <Price
+        {...props}
+        containerStyle={styles.price}
+        style={styles.priceText}
+        yIndicatorSize={isTablet ? 'medium' : 'small'}
+      />
+      <PriceRange item={item} style={styles.range} />
+      {hasValue(item.DeltaPrice) && (
+        <View style={styles.change}>
+          <PriceChange
+            changePercent={item.DeltaPercent}
+            changeValue={item.DeltaPrice}
+            fillBackground={isTablet}
+          />
+        </View>
+      )}
+      {isTablet && isInChart && <ChartIcon style={styles.chartIcon} />}
+    </View>
+  );
+}
+
+const styleCreator = (colors: Palette) => {
+  // The figures stand on the line of the chart and must be read all the same.
+  const backed = { borderRadius: 3, backgroundColor: `${colors.panel}b3` };
+  return StyleSheet.create({
+    tile: { overflow: 'hidden', height: 133, borderRadius: metrics.gridStep },
+    tile_$tablet: { overflow: 'hidden', height: 188, borderRadius: metrics.gridStep },
+    head: { flexDirection: 'row', alignItems: 'flex-start', padding: 1.5 * metrics.gridStep },
+    head_$tablet: { flexDirection: 'row', alignItems: 'flex-start', padding: 2 * metrics.gridStep },
+    text: { flex: 1, gap: 2 },
+    description: { fontSize: 14, lineHeight: 18 },
+    description_$tablet: { fontSize: 16, lineHeight: 21 },
+    details: { fontSize: 12, color: colors.lightGray },
+    details_$tablet: { fontSize: 14, color: colors.lightGray },
+    chart: { flex: 1, width: '100%' },
+    price: { ...backed, position: 'absolute', right: 16, bottom: 30 },
+    price_$tablet: { ...backed, position: 'absolute', right: 16, bottom: 42 },
+    priceText: { fontSize: 14, lineHeight: 18 },
+    priceText_$tablet: { fontSize: 20, lineHeight: 24 },
+    range: { ...backed, position: 'absolute', bottom: 16, left: 16 },
+    change: { ...backed, position: 'absolute', right: 16, bottom: 10 },
+    change_$tablet: { ...backed, position: 'absolute', right: 16, bottom: 16 },
+    chartIcon: { position: 'absolute', right: 16, bottom: 80 },
+  });
+};

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import type { HistoryPoint } from '@/features/charts/symbolHistory';
+
+import type { PriceSymbol } from '../../types';
+import type { PriceText } from '../../values';
+
+/** What a price row leaves out or adds; each layout reads what concerns it. */
+export type ViewConfig = {
+  showChart?: boolean;
+  showPrice?: boolean;
+  showFilter?: boolean;
+  showCheckBox?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  chartStyle?: StyleProp<ViewStyle>;
+  /** Offers to close the sheet that the row heads. */
+  withCloseButton?: boolean;
+};
+
+export type SymbolLayoutProps = {
+  item: PriceSymbol;
+  /** The second line. */
+  details: string;
+  priceValue: PriceText;
+  priceOriginalValue: PriceText;
+  /** Colour of the direction in which the price has gone. */
+  deltaColor: string;
+  chartData?: readonly HistoryPoint[];
+  /** The symbol is among those on the chart of its page. */
+  isInChart?: boolean;
+  isShowChart?: boolean;
+  isShowYIndicator?: boolean;
+  /** The row is a preview of its layout. */
+  isDisplayOptions?: boolean;
+  accessibilityLabel: string;
+  viewConfig?: ViewConfig;
+  isWatchlistEditMode?: boolean;
+  /** The symbol is a calculated series. */
+  isCalculation?: boolean;
+  children?: ReactNode;
+};

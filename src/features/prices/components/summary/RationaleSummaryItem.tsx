@@ -1,0 +1,48 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Text } from '@/components/text/Text';
+import { NewsItemContent } from '@/features/news/components/NewsItemContent';
+import { ShareAndBookmarks } from '@/features/news/components/ShareAndBookmarks';
+import { metrics } from '@/theme/metrics';
+import { validateLengthString } from '@/utils/texts';
+
+import type { SymbolRationale } from '../../types';
+import { SummaryItem } from './SummaryItem';
+
+type RationaleSummaryItemProps = {
+  symbolRationale: SymbolRationale;
+  title: string;
+  a11yContext?: string;
+  /** Opens the whole rationale. */
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+const PREVIEW_LENGTH = 150;
+
+/** Why the price is what it is, in short. */
+export function RationaleSummaryItem({
+  symbolRationale,
+  title,
+  a11yContext,
+  onPress,
+  style,
+}: RationaleSummaryItemProps) {
+  const { Headline = '', Lead, Body = '' } = symbolRationale;
+  return (
+    <SummaryItem a11yContext={a11yContext} onExpandPress={onPress} style={style} title={title}>
+      <View style={styles.content}>
+        <Text isBold numberOfLines={2} testId={`${Headline}-headline`} type="header">
+          {Headline}
+        </Text>
+        {!!Lead && <NewsItemContent>{Lead}</NewsItemContent>}
+        <NewsItemContent>{validateLengthString(Body, PREVIEW_LENGTH, ' ')}</NewsItemContent>
+        <ShareAndBookmarks item={symbolRationale} />
+      </View>
+    </SummaryItem>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 1.25 * metrics.gridStep, padding: 2 * metrics.gridStep },
+});

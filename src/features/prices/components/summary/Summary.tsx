@@ -1,0 +1,202 @@
+import { useNavigation } from '@react-navigation/native';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { NewsTab } from '@/constants/contentEnums';
+import type { NewsSearchItem } from '@/features/news/types';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useAppColors } from '@/hooks/useAppColors';
+import { Overlays, PRICE_PROFILE_TABS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { RefreshControl } from '@/platform/drawing/RefreshControl';
+import { getUserFlags } from '@/store/user/selectors';
+import { metrics } from '@/theme/metrics';
+
+import { fetchChart } from '../../actions';
+import { useProfileInsets } from '../../screens/useProfileInsets';
+import { createPriceProfileSelectors } from '../../selectors';
+import type { SymbolMetadata, SymbolRationale } from '../../types';
+import { SymbolItemDetailed } from '../SymbolItemDetailed';
+import { ChartSummaryItem } from './ChartSummaryItem';
+import { ChartSummaryItemGifted } from './ChartSummaryItemGifted';
+import { ChartSummaryTablet } from './ChartSummaryTablet';
+import { NewsSummaryItem } from './NewsSummaryItem';
+import { RationaleSummaryItem } from './RationaleSummaryItem';
+import { SnapshotChartSummaryTablet } from './SnapshotChartSummaryTablet';
+import { SnapshotChartSummaryTabletMini } from './SnapshotChartSummaryTabletMini';
+
+export type SummaryParams = {
+  priceProfileId: string;
+  symbolMetadata?: SymbolMetadata | null;
+  symbolRationale?: SymbolRationale | null;
+  handleLoadPriceProfile: () => void;
+  /** The profile stands in a workspace. */
+  ppFromWs?: boolean;
+  /** The summary is the body of a snapshot widget. */
+  fromWorkSpace?: boolean;
+  /** Titles of the fields that the widget shows. */
+  filterParams?: readonly string[];
+  /** Changes the symbol of the widget. */
+  searchSymbol?: () => void;
+  isMiniView?: boolean;
+};
+
+/** The lists of writing, in their order, each by its selector and the tab that shows all of it. */
+const sections = [
+  {
+    selector: 'getCommentarySummary',
+    title: 'priceProfile.summary.commentaryTitle',
+    tab: PRICE_PROFILE_TABS.Commentary,
+    testId: 'price-profile-market-commentary',
+  },
+  {
+    selector: 'getPortCommentarySummary',
+    title: 'priceProfile.summary.portCommentaryTitle',
+    tab: PRICE_PROFILE_TABS.PortCommentary,
+    testId: 'price-profile-port-commentary',
+  },
+  {
+    selector: 'getSubscriberNotesSummary',
+    title: 'priceProfile.summary.subscriberNotesTitle',
+    tab: PRICE_PROFILE_TABS.SubscriberNotes,
+    testId: 'price-profile-subscriber-notes',
+  },
+] as const;
+
+type ArticleSectionProps = {
+  section: (typeof sections)[number];
+  id: string;
+  onExpandPress: () => void;
+};
+
+/** The first articles of one kind; nothing while there are none. */
+function ArticleSection({ section, id, onExpandPress }: ArticleSectionProps) {
+  const { isTablet } = useTabletContext();
+  const selector = createPriceProfileSelectors(id)[section.selector];
+  const { loading, data } = useSelector(selector);
+  if (data.length === 0) return null;
+
+  const openArticle = (item: NewsSearchItem, index: number) =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.NewsDetails,
+      params: {
+        itemId: item.Id,
+        newsTab: NewsTab.AllNews,
+        sourceType: 'Default',
+        symbol: id,
+        selector,
+        index,
+        item,
+      },
+    });
+
+  const title = t(section.title);
+  return (
+    <NewsSummaryItem
+      a11yContext={title}
+      hideContentType
+      items={data}
+      loading={loading}
+      onExpandPress={onExpandPress}
+      onPress={openArticle}
+      relocate={isTablet}
+      testId={section.testId}
+      title={title}
+    />
+  );
+}
+
+/** What matters most of a price, on one page. */
+export function Summary({ route: { params } }: { route: { params: SummaryParams } }) {
+  const {
+    priceProfileId: id,
+    symbolMetadata,
+    symbolRationale,
+    handleLoadPriceProfile,
+    ppFromWs = false,
+    fromWorkSpace = false,
+    filterParams,
+    searchSymbol,
+    isMiniView = false,
+  } = params;
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const navigation = useNavigation<{ navigate: (name: string) => void }>();
+  const { isTablet } = useTabletContext();
+  const { top, bottom } = useProfileInsets();
+  const { hasAdvancedCharting } = useSelector(getUserFlags);
+  const chart = useSelector(createPriceProfileSelectors(id).getChartSummary);
+
+  const openTab = (tab: string) => () => navigation.navigate(tab);
+  const isInProfile = !ppFromWs && !fromWorkSpace;
+  const rationaleTitle = t('priceProfile.summary.rationaleTitle');
+
+  const renderTabletHeader = (metadata: SymbolMetadata) => {
+    if (!fromWorkSpace) return <ChartSummaryTablet chartData={chart} metadata={metadata} />;
+    const Header = isMiniView ? SnapshotChartSummaryTabletMini : SnapshotChartSummaryTablet;
+    return <Header chartData={chart} metadata={metadata} searchSymbol={searchSymbol} />;
+  };
+
+  return (
+    <ScrollView
+      contentContainerStyle={[
+        styles.content,
+        isInProfile && { paddingTop: top, paddingBottom: bottom },
+      ]}
+      refreshControl={
+        <RefreshControl
+          colors={[colors.link]}
+          onRefresh={handleLoadPriceProfile}
+          progressViewOffset={isInProfile ? top : 0}
+          refreshing={false}
+          tintColor={colors.headText}
+        />
+      }
+      showsVerticalScrollIndicator={false}
+      testID="price-profile-summary"
+    >
+      {isTablet && symbolMetadata && renderTabletHeader(symbolMetadata)}
+      {symbolMetadata && (
+        <SymbolItemDetailed
+          filterParams={filterParams}
+          fullSize={isTablet}
+          isGridView={fromWorkSpace}
+          isMiniView={isMiniView}
+          isYIndicatorVisible={false}
+          item={symbolMetadata}
+        />
+      )}
+      {!isTablet && chart.isGifted && <ChartSummaryItemGifted symbol={id} />}
+      {!isTablet && hasAdvancedCharting && !chart.isEmpty && !chart.isGifted && (
+        <ChartSummaryItem
+          chartItems={chart.items}
+          error={chart.error}
+          loading={chart.loading}
+          onExpandPress={openTab(PRICE_PROFILE_TABS.Chart)}
+          onRetry={() => dispatch(fetchChart(id))}
+          testID="price-profile-chart-summary"
+        />
+      )}
+      {!fromWorkSpace && symbolRationale && (
+        <RationaleSummaryItem
+          a11yContext={rationaleTitle}
+          onPress={openTab(PRICE_PROFILE_TABS.Rationale)}
+          symbolRationale={symbolRationale}
+          title={rationaleTitle}
+        />
+      )}
+      {!fromWorkSpace &&
+        sections.map((section) => (
+          <ArticleSection
+            key={section.tab}
+            id={id}
+            onExpandPress={openTab(section.tab)}
+            section={section}
+          />
+        ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingHorizontal: 2 * metrics.gridStep } });

@@ -1,0 +1,181 @@
+import { useEffect } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useDispatch } from 'react-redux';
+
+import { Loader } from '@/components/feedback/Loader';
+import { MenuType } from '@/components/menus/contextMenuActions';
+import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
+import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
+import { menuParts, type MenuSymbol, type SymbolRowConfig } from '@/components/menus/menuParts';
+import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
+import { LoadType } from '@/constants/contentEnums';
+import { MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
+import { NavigationService, type RouteParams } from '@/hub/NavigationService';
+import { sharePrice } from '@/services/share/shareLink';
+import { BottomOffset, metrics } from '@/theme/metrics';
+
+/** The navigator of a workspace widget, in place of the app's own. */
+export type LocalNavigation = { navigate: (name: string, params?: RouteParams) => void };
+
+export type PricePillsMenuOptionsProps = MenuOptionsProps & {
+  /** Code of the symbol. */
+  symbol: string;
+  /** The row for which the menu was opened; alerts are set on it. */
+  item?: MenuSymbol;
+  menuType?: MenuType;
+  /** Removes the symbol from the host's watchlist. */
+  onDelete?: () => void;
+  /** Adds the symbol to the host's chart, or removes it. */
+  onChartPress?: () => void;
+  chartLabel?: 'addChart' | 'removeChart';
+  onAddRemoveBookmark?: () => void;
+  isFavorited?: boolean;
+  bookmarkLabel?: 'addBookmark' | 'removeBookmark';
+  itemStyle?: StyleProp<ViewStyle>;
+  isRemoveHighlighted?: boolean;
+  /** Goes to the price row of the header as it is. */
+  viewConfig?: SymbolRowConfig;
+  localNavigation?: LocalNavigation;
+  /** A calculated series has no price row. */
+  isCalculation?: boolean;
+};
+
+const chartMenus: readonly (MenuType | undefined)[] = [
+  MenuType.PriceProfileTopMenu,
+  MenuType.WatchlistSymbolMenu,
+];
+
+/** The menu of one price symbol. */
+export function PricePillsMenuOptions({
+  symbol,
+  item,
+  actionItems,
+  menuType,
+  onDismiss,
+  onDelete,
+  onChartPress,
+  chartLabel = 'addChart',
+  onAddRemoveBookmark,
+  isFavorited = false,
+  bookmarkLabel = 'addBookmark',
+  itemStyle,
+  isRemoveHighlighted = true,
+  viewConfig,
+  localNavigation,
+  isCalculation = false,
+  ...body
+}: PricePillsMenuOptionsProps) {
+  const dispatch = useDispatch();
+  const { symbolMetadata, loadType } = menuParts.usePriceProfile(symbol);
+  const { isAlerted, handleAlertPress } = menuParts.useHandleAlertPress({ type: 'prices', item });
+  const { onAddToWatchlist } = menuParts.useAddToWatchlist();
+
+  useEffect(() => {
+    // The price profile's own screen has loaded it already.
+    if (menuType === MenuType.PriceProfileTopMenu) return;
+    dispatch(menuParts.fetchPriceProfile({ id: symbol, loadType: LoadType.Load }));
+  }, [dispatch, menuType, symbol]);
+
+  const description = symbolMetadata?.Description;
+  const openProfile = (params?: RouteParams) =>
+    (localNavigation ?? NavigationService).navigate(MAIN_ROUTES.PriceProfile, {
+      id: symbol,
+      description,
+      ...params,
+    });
+
+  const closeFirst = createCloseFirst(onDismiss);
+  const rows: MenuRows = {
+    addToWatchlist: {
+      translate: 'contextMenuOptions.pricePills.add',
+      icon: 'plus',
+      callback: closeFirst(() => {
+        if (!symbolMetadata) return;
+        onAddToWatchlist(symbolMetadata, BottomOffset.small, {
+          navigateBackOnCancel: true,
+          navigateToWatchlistRoute: false,
+        });
+      }),
+    },
+    removeFromWatchlist: {
+      translate: 'contextMenuOptions.pricePills.removeWatchList',
+      icon: 'trash',
+      isActive: isRemoveHighlighted,
+      callback: closeFirst(onDelete),
+    },
+    removeWatchList: {
+      translate: 'contextMenuOptions.pricePills.remove',
+      icon: 'trash',
+      isActive: true,
+      callback: closeFirst(onDelete),
+    },
+    createAlert: {
+      translate: isAlerted
+        ? 'contextMenuOptions.advancedChart.removeAlert'
+        : 'contextMenuOptions.advancedChart.createAlert',
+      icon: isAlerted ? 'alert2' : 'alert',
+      callback: closeFirst(handleAlertPress),
+    },
+    relatedNews: {
+      translate: 'contextMenuOptions.pricePills.news',
+      icon: 'tab_news',
+      callback: closeFirst(() => openProfile({ initialRoute: PRICE_PROFILE_TABS.Commentary })),
+    },
+    share: {
+      translate: 'contextMenuOptions.pricePills.share',
+      icon: 'share',
+      // The menu stays under the system's sheet.
+      callback: () => void sharePrice({ id: symbol, description: description ?? '' }),
+    },
+    viewPriceProfile: {
+      translate: 'contextMenuOptions.pricePills.view',
+      icon: 'eye',
+      callback: closeFirst(() => openProfile()),
+    },
+    addRemoveChart: {
+      translate: `contextMenuOptions.pricePills.${chartLabel}`,
+      icon: 'chart',
+      callback: closeFirst(onChartPress),
+    },
+    addRemoveBookmark: {
+      translate: `contextMenuOptions.advancedChart.${bookmarkLabel}`,
+      icon: isFavorited ? 'bookmark2' : 'bookmark',
+      isActive: isFavorited,
+      callback: closeFirst(onAddRemoveBookmark),
+    },
+  };
+
+  const renderHeader = () => {
+    if (isCalculation) return null;
+    if (loadType === LoadType.Load) return <Loader style={styles.loader} />;
+    const { SymbolItemContainer } = menuParts;
+    return (
+      <View style={styles.header}>
+        {symbolMetadata && (
+          <SymbolItemContainer
+            forceViewMode={chartMenus.includes(menuType) ? 'chart' : 'default'}
+            includeCurrencyToPrice={false}
+            isShowYIndicator={false}
+            item={symbolMetadata}
+            showAssessedDateinContextMenu
+            showPanel={false}
+            viewConfig={viewConfig}
+          />
+        )}
+      </View>
+    );
+  };
+
+  return (
+    <ContextMenuScreenCompView
+      {...body}
+      contentRender={renderHeader}
+      linkItems={pickMenuRows(actionItems, rows).map((row) => ({ ...row, itemStyle }))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  loader: { paddingVertical: 2 * metrics.gridStep },
+  header: { marginTop: metrics.gridStep },
+});

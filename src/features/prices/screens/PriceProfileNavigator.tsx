@@ -1,0 +1,199 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useNavigation } from '@react-navigation/native';
+import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { LazyScreen } from '@/components/screen/LazyScreen';
+import { TabBar } from '@/components/screen/TabBar';
+import { LoadType } from '@/constants/contentEnums';
+import { fetchBookmarks } from '@/features/bookmarks/slice';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { usePriceProfileHeaderAnimation } from '@/hooks/header/usePriceProfileHeaderAnimation';
+import { useAppColors } from '@/hooks/useAppColors';
+import { PRICE_PROFILE_TABS } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { clippedStyle } from '@/platform/drawing/clippedStyle';
+import { getUserFlags } from '@/store/user/selectors';
+
+import { fetchPriceProfile } from '../actions';
+import { Summary } from '../components/summary/Summary';
+import { createPriceProfileSelectors } from '../selectors';
+import type { PriceProfileItem, SymbolArticles } from '../slice';
+import { Commentary, PortCommentary, SubscriberNotes } from './articleTabs';
+import { Chart } from './Chart';
+import { Details } from './Details';
+import type { PriceProfileParams } from './profileParams';
+import { Rationale } from './Rationale';
+
+const Tab = createMaterialTopTabNavigator();
+
+type ProfileTab = (typeof PRICE_PROFILE_TABS)[keyof typeof PRICE_PROFILE_TABS];
+
+const listTabs: readonly string[] = [
+  PRICE_PROFILE_TABS.Commentary,
+  PRICE_PROFILE_TABS.PortCommentary,
+  PRICE_PROFILE_TABS.SubscriberNotes,
+];
+
+const isFirstLoad = ({ loadType, data }: SymbolArticles) =>
+  loadType === LoadType.Load && data.length === 0;
+
+/** Who asks for the commentary gets what comes closest to it. */
+function getInitialTab(asked: string | undefined, profile: PriceProfileItem): ProfileTab {
+  const { Summary: summary, Commentary: commentary } = PRICE_PROFILE_TABS;
+  if (asked !== commentary) return summary;
+  if (profile.marketCommentary.data.length > 0) return commentary;
+  if (profile.symbolRationale) return PRICE_PROFILE_TABS.Rationale;
+  if (profile.subscriberNotes.data.length > 0) return PRICE_PROFILE_TABS.SubscriberNotes;
+  return profile.portCommentary.data.length > 0 ? PRICE_PROFILE_TABS.PortCommentary : summary;
+}
+
+type PriceProfileNavigatorProps = {
+  route: { params: PriceProfileParams & { ppFromWs?: boolean } };
+};
+
+/** All about one price symbol, on tabs that are there when they have something to show. */
+export function PriceProfileNavigator({ route: { params } }: PriceProfileNavigatorProps) {
+  const { id, gridId, location, locationName, ppFromWs = false, showBottomPadding } = params;
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const navigation = useNavigation<{ setParams: (params: object) => void }>();
+  const [, isImportantForAccessibility] = useAccessibility();
+
+  const selectors = createPriceProfileSelectors(id);
+  const profile = useSelector(selectors.getItemById);
+  const { symbolMetadata } = useSelector(selectors.getCachedPriceProfileData);
+
+  const load = () => {
+    dispatch(fetchBookmarks());
+    dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, gridId, location, locationName }));
+  };
+  const loadFirst = useEffectEvent(load);
+  // The screen writes its own title into its params, so they must not count as a whole.
+  useEffect(() => loadFirst(), [id, gridId, location, locationName]);
+
+  const description = profile.symbolMetadata?.Description;
+  const showTitle = useEffectEvent((title: string) => navigation.setParams({ description: title }));
+  useEffect(() => {
+    if (description) showTitle(description);
+  }, [description]);
+
+  const isLoading =
+    profile.loadType !== LoadType.Idle ||
+    isFirstLoad(profile.marketCommentary) ||
+    isFirstLoad(profile.portCommentary);
+
+  const renderContent = () => {
+    if (isLoading) return <Loader style={styles.fill} />;
+    if (!symbolMetadata) {
+      return profile.error ? (
+        <Error error={profile.error} onRetry={load} testId="price-profile-error" />
+      ) : null;
+    }
+    return (
+      <ProfileTabs
+        params={{
+          priceProfileId: id,
+          ppFromWs,
+          showBottomPadding,
+          symbolMetadata,
+          symbolRationale: profile.symbolRationale,
+          handleLoadPriceProfile: load,
+        }}
+        initialRoute={params.initialRoute}
+        profile={profile}
+      />
+    );
+  };
+
+  return (
+    <View
+      importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
+      style={[styles.fill, clippedStyle, { backgroundColor: colors.background }]}
+    >
+      {renderContent()}
+    </View>
+  );
+}
+
+type ProfileTabsProps = {
+  /** Handed to every tab. */
+  params: { priceProfileId: string; ppFromWs: boolean; [name: string]: unknown };
+  initialRoute?: string;
+  profile: PriceProfileItem;
+};
+
+function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
+  const { width } = useWindowDimensions();
+  const { isTablet } = useTabletContext();
+  const { hasAdvancedCharting } = useSelector(getUserFlags);
+  const chart = useSelector(createPriceProfileSelectors(params.priceProfileId).getChartSummary);
+  const { resetAnimatedValues } = usePriceProfileHeaderAnimation();
+  const { resetAnimatedValues: resetMainHeader } = useHeaderAnimation();
+  const [initialTab] = useState(() => getInitialTab(initialRoute, profile));
+  const [currentTab, setCurrentTab] = useState<string>(initialTab);
+  const [isSwipeable, setSwipeable] = useState(true);
+
+  const reset = useEffectEvent(() => {
+    resetAnimatedValues();
+    resetMainHeader();
+  });
+  useEffect(() => () => reset(), []);
+
+  const tab = (name: ProfileTab, component: ComponentType<never>, extra?: object) => (
+    <Tab.Screen
+      component={component as ComponentType<object>}
+      initialParams={{ ...params, ...extra }}
+      name={name}
+      options={{ tabBarLabel: t(`priceProfile.tabLabels.${name}`) }}
+    />
+  );
+  const lazyTab = (name: ProfileTab, ScreenComponent: ComponentType<never>) =>
+    tab(name, LazyScreen, { ScreenComponent });
+
+  return (
+    <Tab.Navigator
+      backBehavior="none"
+      initialLayout={{ width }}
+      initialRouteName={initialTab}
+      screenListeners={{
+        state: ({ data: { state } }) => {
+          resetAnimatedValues();
+          setCurrentTab(state.routes[state.index]?.name ?? initialTab);
+        },
+      }}
+      screenOptions={{
+        lazy: true,
+        swipeEnabled: isSwipeable,
+        sceneStyle: { backgroundColor: 'transparent' },
+      }}
+      tabBar={(props) => (
+        <TabBar
+          {...props}
+          autoFocus
+          isAnimated={!params.ppFromWs && listTabs.includes(currentTab)}
+          isPriceProfile={!params.ppFromWs}
+        />
+      )}
+    >
+      {lazyTab(PRICE_PROFILE_TABS.Summary, Summary)}
+      {!isTablet && lazyTab(PRICE_PROFILE_TABS.Details, Details)}
+      {hasAdvancedCharting &&
+        (!chart.isEmpty || chart.isGifted) &&
+        tab(PRICE_PROFILE_TABS.Chart, Chart, { setSwipeable })}
+      {profile.symbolRationale && lazyTab(PRICE_PROFILE_TABS.Rationale, Rationale)}
+      {profile.marketCommentary.data.length > 0 && tab(PRICE_PROFILE_TABS.Commentary, Commentary)}
+      {profile.portCommentary.data.length > 0 &&
+        tab(PRICE_PROFILE_TABS.PortCommentary, PortCommentary)}
+      {profile.subscriberNotes.data.length > 0 &&
+        tab(PRICE_PROFILE_TABS.SubscriberNotes, SubscriberNotes)}
+    </Tab.Navigator>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

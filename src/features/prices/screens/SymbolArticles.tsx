@@ -1,0 +1,105 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type Ref, useEffect, useRef } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { ListHandle, ListScrollEvent } from '@/components/lists/FlatList';
+import { type LoadType, NewsTab } from '@/constants/contentEnums';
+import { ArticleList } from '@/features/news/components/ArticleList';
+import type { NewsSearchItem } from '@/features/news/types';
+import { usePriceProfileHeaderAnimation } from '@/hooks/header/usePriceProfileHeaderAnimation';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { type ArticleListName, articleLists } from '../actions';
+import { createPriceProfileSelectors } from '../selectors';
+import { useProfileInsets } from './useProfileInsets';
+
+/** What each list is called, in texts and in tests. */
+const names = {
+  marketCommentary: { texts: 'priceProfile.commentary', testId: 'Commentary' },
+  portCommentary: { texts: 'priceProfile.portCommentary', testId: 'Port-Commentary' },
+  subscriberNotes: { texts: 'priceProfile.subscriberNotes', testId: 'SubscriberNotes' },
+} as const;
+
+const selectorNames = {
+  marketCommentary: 'getMarketCommentary',
+  portCommentary: 'getPortCommentary',
+  subscriberNotes: 'getSubscriberNotes',
+} as const;
+
+/** Lets the header and the tab bar of the profile follow a list. */
+function useProfileScroll() {
+  const isFocused = useIsFocused();
+  const { setscrollHeaderYPriceProfile, setscrollTabYPriceProfile } =
+    usePriceProfileHeaderAnimation();
+  const isArmed = useRef(false);
+
+  useEffect(() => {
+    if (!isFocused) isArmed.current = false;
+  }, [isFocused]);
+
+  return ({ nativeEvent: { contentOffset } }: ListScrollEvent) => {
+    // The first event only says where the list stands: the bars have not moved with it.
+    if (isArmed.current) {
+      setscrollHeaderYPriceProfile(contentOffset.y);
+      setscrollTabYPriceProfile(contentOffset.y);
+    }
+    isArmed.current = true;
+  };
+}
+
+type SymbolArticlesProps = {
+  /** The symbol's code. */
+  id: string;
+  name: ArticleListName;
+  onLoad: (loadType: LoadType) => void;
+  onScroll?: (event: ListScrollEvent) => void;
+  innerRef?: Ref<ListHandle>;
+};
+
+/** What was written about a symbol, of one kind. */
+export function SymbolArticles({ id, name, onLoad, onScroll, innerRef }: SymbolArticlesProps) {
+  const dispatch = useDispatch();
+  const insets = useProfileInsets();
+  const moveBars = useProfileScroll();
+  const selector = createPriceProfileSelectors(id)[selectorNames[name]];
+  const { texts, testId } = names[name];
+
+  const openArticle = (item: NewsSearchItem) =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.NewsDetails,
+      params: {
+        title: t(`${texts}.title`),
+        item,
+        itemId: item.Id,
+        newsTab: NewsTab.AllNews,
+        sourceType: 'Default',
+        selector,
+        onLoad: () => dispatch(articleLists[name].fetch({ id, loadType: 'pageLoad' })),
+        symbol: id,
+      },
+    });
+
+  return (
+    <ArticleList
+      contentContainerStyle={{ paddingTop: insets.listTop, paddingBottom: insets.bottom }}
+      emptyMessage={t(`${texts}.emptyMessage`)}
+      emptyTestId={`${testId}-empty`}
+      errorTestId={`${testId}-error`}
+      hideContentType
+      innerRef={innerRef}
+      isPriceProfile
+      listState={useSelector(selector)}
+      onItemPress={openArticle}
+      onLoad={onLoad}
+      onScroll={(event) => {
+        moveBars(event);
+        onScroll?.(event);
+      }}
+      refreshViewPadding={insets.bars + metrics.gridStep}
+      switcherPaddingTop={insets.switchTop}
+    />
+  );
+}

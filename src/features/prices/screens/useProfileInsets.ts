@@ -1,0 +1,26 @@
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { metrics } from '@/theme/metrics';
+
+const GAP = 2 * metrics.gridStep;
+
+/** What a tab of the price profile leaves free for the bars that stand over it. */
+export function useProfileInsets() {
+  const { isTablet } = useTabletContext();
+  const [isScreenReaderOn] = useAccessibility();
+  const barsHeight = useHeaderHeight();
+  const bottom = metrics.bottomBarHeight;
+
+  if (isScreenReaderOn) return { top: GAP, bars: 0, listTop: GAP, switchTop: GAP, bottom };
+  return {
+    /** Where scrolled content begins. */
+    top: barsHeight + GAP,
+    /** Where the bars end. */
+    bars: barsHeight,
+    /** Below the switch of a tablet's lists, too. */
+    listTop: barsHeight + (isTablet ? metrics.tabSwitchheight : GAP),
+    switchTop: barsHeight + metrics.gridStep,
+    bottom,
+  };
+}

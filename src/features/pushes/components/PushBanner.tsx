@@ -1,0 +1,105 @@
+import { type ComponentType, useEffect } from 'react';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
+import {
+  PanGestureHandler,
+  type PanGestureHandlerStateChangeEvent,
+  State,
+} from 'react-native-gesture-handler';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useTimedOutItemAnimation } from '@/hooks/animation/useTimedOutItemAnimation';
+import { useRefDirect } from '@/hooks/useRefDirect';
+import type { PushPreviewRequest } from '@/hub/hosts';
+import { useNativeDriver } from '@/platform/drawing/animation';
+import { colors } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { PNArticleView } from './PNArticleView';
+import { PNPriceView } from './PNPriceView';
+import { PNReportView } from './PNReportView';
+
+type PushBannerProps = {
+  /** What the latest push is about; none takes the banner away. */
+  item: PushPreviewRequest | null;
+  onDismiss: () => void;
+};
+
+type CardProps = { item: object; onPress: () => void };
+
+/** How far above its place the banner comes from, and how far a finger can push it there. */
+const TRAVEL = 100;
+/** A finger that has moved the banner down this far wants to keep it. */
+const KEEP_DISTANCE = 20;
+const RETURN_DURATION = 100;
+
+const cards = { prices: PNPriceView, articles: PNArticleView, reports: PNReportView };
+
+/** The card at the top of the screen that shows what a push is about, for some seconds. */
+export function PushBanner({ item, onDismiss }: PushBannerProps) {
+  const insets = useSafeAreaInsets();
+  const drag = useRefDirect(new Animated.Value(0));
+  const { activeItem, animation } = useTimedOutItemAnimation({ item });
+  useEffect(() => drag.setValue(0), [activeItem, drag]);
+  if (!activeItem) return null;
+
+  const endDrag = ({ nativeEvent }: PanGestureHandlerStateChangeEvent) => {
+    if (nativeEvent.oldState !== State.ACTIVE) return;
+    if (nativeEvent.translationY < KEEP_DISTANCE) {
+      onDismiss();
+    } else {
+      Animated.timing(drag, { toValue: 0, duration: RETURN_DURATION, useNativeDriver }).start();
+    }
+  };
+
+  const translateY = Animated.multiply(animation, Animated.add(drag, TRAVEL)).interpolate({
+    inputRange: [0, TRAVEL],
+    outputRange: [-TRAVEL, 0],
+    extrapolate: 'clamp',
+  });
+  const margin = 2 * metrics.gridStep;
+  // What a request brings is known to those who make it, and to the card of its kind.
+  const Card = cards[activeItem.itemType] as ComponentType<CardProps>;
+
+  return (
+    <View style={StyleSheet.absoluteFill} testID="push-banner">
+      <Animated.View style={[styles.scrim, { opacity: animation }]}>
+        <Pressable
+          accessible={false}
+          onPress={onDismiss}
+          style={StyleSheet.absoluteFill}
+          tabIndex={-1}
+          testID="push-banner-scrim"
+        />
+      </Animated.View>
+      <PanGestureHandler
+        activeOffsetY={[-10, 10]}
+        onGestureEvent={Animated.event([{ nativeEvent: { translationY: drag } }], {
+          useNativeDriver,
+        })}
+        onHandlerStateChange={endDrag}
+      >
+        <Animated.View
+          accessibilityLiveRegion="polite"
+          collapsable={false}
+          style={[
+            styles.card,
+            {
+              top: insets.top + margin,
+              right: insets.right + margin,
+              left: insets.left + margin,
+              opacity: animation,
+              transform: [{ translateY }],
+            },
+          ]}
+        >
+          <Card item={activeItem.itemData} onPress={onDismiss} />
+        </Animated.View>
+      </PanGestureHandler>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.scrimFade },
+  card: { position: 'absolute' },
+});

@@ -1,0 +1,63 @@
+import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
+import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActions';
+import { showContextMenu } from '@/components/menus/showContextMenu';
+import { Text } from '@/components/text/Text';
+import { AnalyticsLocation } from '@/constants/contentEnums';
+import { useArticleShare } from '@/features/article/useArticleShare';
+import type { BookmarkLink } from '@/features/bookmarks/folders';
+import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
+import { useAddBookmark } from '@/features/bookmarks/useAddBookmark';
+import { BOOKMARKS_TABS } from '@/hub/names';
+import { shareArticle } from '@/services/share/shareLink';
+
+import { SavedItemRow } from './SavedItemRow';
+
+type BookmarkArticleItemProps = {
+  link: BookmarkLink;
+  isEditing: boolean;
+  drag?: () => void;
+  onPress: () => void;
+  onDelete: () => void;
+};
+
+/** A saved article in its list. */
+export function BookmarkArticleItem({
+  link: { id, title },
+  isEditing,
+  drag,
+  onPress,
+  onDelete,
+}: BookmarkArticleItemProps) {
+  const article = { Id: id, Headline: title };
+  const offline = useStateForCachableItem({ id, type: 'article' });
+  const { onOpenListOfBookmarks } = useAddBookmark();
+  const share = useArticleShare(shareArticle, article, AnalyticsLocation.Bookmarks, 'Saved Items');
+  const open = offline.disabled ? undefined : onPress;
+
+  const openMenu = () =>
+    showContextMenu(BookmarksContextMenuOptions, {
+      from: BOOKMARKS_TABS.ARTICLES,
+      header: title,
+      actionItems: bookmarksContextMenuActions.articles,
+      onViewDetails: open,
+      handleAddToFolder: () => onOpenListOfBookmarks(article),
+      onShare: share,
+      onDelete,
+    });
+
+  return (
+    <SavedItemRow
+      drag={drag}
+      isEditing={isEditing}
+      name={title}
+      onDelete={onDelete}
+      onMenuPress={openMenu}
+      onPress={isEditing ? undefined : open}
+      style={offline.style}
+    >
+      <Text accessibilityLabel={title} testId="article-name" type="header">
+        {title}
+      </Text>
+    </SavedItemRow>
+  );
+}

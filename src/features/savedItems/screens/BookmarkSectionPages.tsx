@@ -1,0 +1,80 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
+import { FlatList } from '@/components/lists/FlatList';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { AppConstants } from '@/constants/appConstants';
+import {
+  type FavoritePage,
+  getFavoriteEditMode,
+  getFavoriteItems,
+  removeFromFavorites,
+  replaceAllFavorites,
+  setFavoritesEditMode,
+} from '@/features/bookmarks/favorites';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+
+import { BookmarkPageItem } from './BookmarkPageItem';
+import { useListInsets } from './useListInsets';
+import { useRequestedTab } from './useRequestedTab';
+
+const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
+
+/** The way back from a page leads to where it was opened. */
+function openPage({ route, routeParams }: FavoritePage) {
+  NavigationService.goBack();
+  NavigationService.navigate(route, {
+    ...routeParams,
+    route: MAIN_ROUTES.BookmarksDashbord,
+    path: BOOKMARKS_TABS.PAGES,
+  });
+}
+
+/** The tab of the saved pages of the app. */
+export const BookmarkSectionPages = SafeAreaViewHOC(() => {
+  const dispatch = useDispatch();
+  const insets = useListInsets();
+  const moveHeader = useScrollingHeader();
+  const { isOfflineMode } = useOfflineModeInfo();
+  const isFocused = useIsFocused();
+  const pages = useSelector(getFavoriteItems);
+  const isEditing = useSelector(getFavoriteEditMode);
+  useRequestedTab(BOOKMARKS_TABS.PAGES);
+
+  const canEdit = isFocused && pages.length > 0;
+  useEffect(() => {
+    if (!canEdit) dispatch(setFavoritesEditMode(false));
+  }, [canEdit, dispatch]);
+
+  if (isOfflineMode) return <Error error={offlineError} />;
+  if (pages.length === 0) {
+    const title = t('bookmarks.list.empty.emptyContent');
+    return <Empty accessibilityLabel={title} testId="bookmarkSectionPages-empty" title={title} />;
+  }
+  return (
+    <FlatList
+      contentContainerStyle={insets}
+      data={pages}
+      flatListComponent="draggable"
+      keyExtractor={({ route, id }) => `${route}-${id}`}
+      onDragEnd={({ data }) => dispatch(replaceAllFavorites(data))}
+      onScroll={isEditing ? undefined : moveHeader}
+      renderItem={({ item, drag }) => (
+        <BookmarkPageItem
+          drag={drag}
+          isEditing={isEditing}
+          onDelete={() => dispatch(removeFromFavorites(item))}
+          onPress={() => openPage(item)}
+          page={item}
+        />
+      )}
+    />
+  );
+});

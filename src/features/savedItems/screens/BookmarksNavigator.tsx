@@ -1,0 +1,79 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { type ComponentType, useEffect } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { TabBar } from '@/components/screen/TabBar';
+import { fetchBookmarks, setActiveBookmarkActiveRouteTab } from '@/features/bookmarks/slice';
+import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { useAppColors } from '@/hooks/useAppColors';
+import { BOOKMARKS_TABS } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { clippedStyle } from '@/platform/drawing/clippedStyle';
+import { getUserFlags, isFullAccessUser } from '@/store/user/selectors';
+
+import { Bookmarks } from './Bookmarks';
+import { BookmarkSectionPages } from './BookmarkSectionPages';
+
+const Tab = createMaterialTopTabNavigator();
+
+type TabName = (typeof BOOKMARKS_TABS)[keyof typeof BOOKMARKS_TABS];
+type BookmarksTab = { name: TabName; component: ComponentType; isShown: boolean };
+
+/** The kinds of saved things, in the order of their tabs. */
+function useTabs(): BookmarksTab[] {
+  const { hasNews, hasUpstreamDocumentsAccess } = useSelector(getUserFlags);
+  const hasFullAccess = useSelector(isFullAccessUser);
+  // Who has come for the upstream documents sees little else of the app.
+  const isReader = hasFullAccess || !hasUpstreamDocumentsAccess;
+
+  return [
+    { name: BOOKMARKS_TABS.ARTICLES, component: Bookmarks, isShown: hasNews && isReader },
+    { name: BOOKMARKS_TABS.PAGES, component: BookmarkSectionPages, isShown: true },
+  ];
+}
+
+type BookmarksNavigatorProps = { route: { params?: { initialRoute?: string } } };
+
+/** All that the user has saved. */
+export function BookmarksNavigator({ route }: BookmarksNavigatorProps) {
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const { width } = useWindowDimensions();
+  const { resetAnimatedValues } = useHeaderAnimation();
+  const tabs = useTabs().filter(({ isShown }) => isShown);
+  const initialTab = route.params?.initialRoute ?? BOOKMARKS_TABS.ARTICLES;
+
+  useEffect(() => {
+    dispatch(fetchBookmarks());
+  }, [dispatch]);
+
+  return (
+    <Tab.Navigator
+      backBehavior="none"
+      initialLayout={{ width }}
+      initialRouteName={tabs.some(({ name }) => name === initialTab) ? initialTab : undefined}
+      screenListeners={{ state: resetAnimatedValues }}
+      screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
+      style={[clippedStyle, { backgroundColor: colors.background }]}
+      tabBar={(props) => (
+        <TabBar
+          {...props}
+          autoFocus
+          onTabChange={(index) =>
+            dispatch(setActiveBookmarkActiveRouteTab(props.state.routes[index]?.name ?? ''))
+          }
+        />
+      )}
+    >
+      {tabs.map(({ name, component }) => (
+        <Tab.Screen
+          key={name}
+          component={component}
+          name={name}
+          options={{ tabBarLabel: t(`bookmarksTab.tabLabels.${name}`) }}
+        />
+      ))}
+    </Tab.Navigator>
+  );
+}

@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Icon } from '@/components/pictures/Icon';
+import { EditableListItem } from '@/components/rows/EditableListItem';
+import { PanelView } from '@/components/rows/PanelView';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { metrics } from '@/theme/metrics';
+
+type SavedItemRowProps = {
+  /** Read as the name of the row's controls. */
+  name: string;
+  /** Shows what deletes and drags the row in place of its menu. */
+  isEditing: boolean;
+  /** Starts to drag the row. */
+  drag?: () => void;
+  onPress?: () => void;
+  onMenuPress: () => void;
+  onDelete: () => void;
+  children: ReactNode;
+  style?: ViewStyle;
+};
+
+/** The row of something that the user has saved. */
+export function SavedItemRow({
+  name,
+  isEditing,
+  drag,
+  onPress,
+  onMenuPress,
+  onDelete,
+  children,
+  style,
+}: SavedItemRowProps) {
+  const colors = useAppColors();
+  const { isOfflineMode } = useOfflineModeInfo();
+
+  return (
+    <EditableListItem
+      isChildrenAccessibile={false}
+      isParentAccessible={false}
+      itemDescription={name}
+      leftIcon={isEditing ? 'Tavrin/trash' : null}
+      onDelete={onDelete}
+      onReorder={isEditing ? drag : undefined}
+      style={styles.row}
+    >
+      <PanelView animateZoomPress={false} onPress={onPress} style={[styles.panel, style]}>
+        <View style={styles.content}>{children}</View>
+        {!isEditing && !isOfflineMode && (
+          <Icon
+            accessibilityLabel="actions"
+            accessibilityValue={{ text: name }}
+            color={colors.label}
+            hitSlop={metrics.hitSlopExtraSmall}
+            name="Tavrin/context_fill_icon"
+            onPress={onMenuPress}
+            size={20}
+            testId="context-menu"
+          />
+        )}
+      </PanelView>
+    </EditableListItem>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { marginBottom: metrics.gridStep },
+  panel: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2 * metrics.gridStep,
+    minHeight: 7 * metrics.gridStep,
+    paddingHorizontal: 2 * metrics.gridStep,
+    paddingVertical: 1.5 * metrics.gridStep,
+  },
+  content: { flex: 1 },
+});

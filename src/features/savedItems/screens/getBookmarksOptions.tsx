@@ -1,0 +1,44 @@
+import { useSelector } from 'react-redux';
+
+import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
+import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
+import { ScreenHeader } from '@/components/screen/ScreenHeader';
+import { isEditModeActive } from '@/features/bookmarks/selectors';
+import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import type { HeaderInput, HeaderOptions } from '@/navigation/registry';
+
+import { BookmarksHeaderActions } from './BookmarksHeaderActions';
+
+function goBack() {
+  resetHeaderAnimation();
+  NavigationService.goBack();
+}
+
+/** For a screen reader the way out of a list that is being edited is its own button. */
+function BackUnlessEditing({ canGoBack }: { canGoBack: boolean }) {
+  const isEditing = useSelector(isEditModeActive);
+  return <HeaderBackButton canGoBack={canGoBack && !isEditing} onPress={goBack} />;
+}
+
+/** The header of the saved items: what can be done with those on screen. */
+export function getBookmarksOptions({ isScreenReaderEnabled, isTab }: HeaderInput): HeaderOptions {
+  const title = t('bookmarks.title');
+  if (isScreenReaderEnabled) {
+    return {
+      headerTitle: () => <CustomHeaderTitle title={title} />,
+      headerLeft: () => <BackUnlessEditing canGoBack={!isTab} />,
+      headerRight: () => <BookmarksHeaderActions />,
+    };
+  }
+  return {
+    header: () => (
+      <ScreenHeader
+        headerLeft={<HeaderBackButton canGoBack={!isTab} onPress={goBack} />}
+        headerRight={<BookmarksHeaderActions />}
+        headerTitle={title}
+      />
+    ),
+  };
+}

@@ -1,0 +1,47 @@
+import type { FavoritePage } from '@/features/bookmarks/favorites';
+import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import { t } from '@/i18n/t';
+import type { TextKey } from '@/i18n/textKeys';
+
+/** Pages that are known by their name alone. */
+const plainNames = ['Reports', 'MOC', 'Heards', 'Alerts'];
+
+const roots: Record<string, TextKey> = {
+  [MENU_ROUTES.AnalyticsResearch]: 'mainMenu.commodityMarkets',
+  [MENU_ROUTES.CommodityMarkets]: 'mainMenu.commodityMarkets',
+  [MENU_ROUTES.Profiles]: 'mainMenu.commodityMarkets',
+  [MENU_ROUTES.Spotlights]: 'mainMenu.commodityMarkets',
+  [MENU_ROUTES.ClientEvents]: 'mainMenu.commodityMarkets',
+  [MENU_ROUTES.MarketActivity]: 'mainMenu.marketActivity',
+  [MENU_ROUTES.ServiceLineMenu]: 'mainMenu.serviceLineMenu',
+};
+
+/** The parameter that stands above the page, by the screen from which it was saved. */
+const parentParams: Record<string, string> = {
+  [MENU_ROUTES.AnalyticsResearch]: 'serviceLine',
+  [MENU_ROUTES.Profiles]: 'serviceLine',
+  [MENU_ROUTES.ClientEvents]: 'serviceLine',
+  [MENU_ROUTES.Spotlights]: 'sector',
+};
+
+function getParts({ name, route, fromScreen, routeParams }: FavoritePage): unknown[] {
+  if (plainNames.includes(name)) return [name];
+  const parent = parentParams[fromScreen];
+  if (parent) return [routeParams[parent], name];
+  if (route === MAIN_ROUTES.TemplateReports && routeParams.reportType) {
+    return [routeParams.serviceLine, name];
+  }
+  if (route === MAIN_ROUTES.Reports && routeParams.reportType) {
+    return [t('mainMenu.reportsMain'), name];
+  }
+  if (route === MAIN_ROUTES.UpstreamData) return [t('mainMenu.upstreamData')];
+  return [name.split(' ').at(-1), name];
+}
+
+/** Where a saved page stands in the app. */
+export function getPagePath(page: FavoritePage): string {
+  const { fromScreen, routeParams } = page;
+  const isTypedReport = fromScreen === MENU_ROUTES.ServiceLineMenu && routeParams.reportType;
+  const root = isTypedReport ? 'mainMenu.commodityMarkets' : roots[fromScreen];
+  return [t(root ?? 'mainMenu.pages'), ...getParts(page)].filter(Boolean).join(' > ');
+}

@@ -1,0 +1,3 @@
+import { hasNotch } from '@/platform/device/device';
+
+export const useHasDeviceNotch = (): boolean => hasNotch();

@@ -1,3 +1,0 @@
-import { hasNotch } from '@/platform/device';
-
-export const useHasDeviceNotch = (): boolean => hasNotch();

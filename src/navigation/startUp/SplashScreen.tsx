@@ -1,0 +1,97 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+
+import { LogoImage } from '@/components/pictures/LogoImage';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeName } from '@/hooks/useThemeName';
+import { useNativeDriver } from '@/platform/drawing/animation';
+import { colors } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { testIdProps } from '@/utils/testIdProps';
+
+type SplashScreenProps = {
+  route: {
+    params?: {
+      /** Called once the logos have faded in. Without it they stand there from the start. */
+      onSplashFinished?: () => void;
+    };
+  };
+};
+
+const FADE_MS = 300;
+const PAUSE_MS = 100;
+
+/** Stands before the app while it gets ready, and while a link that started it is looked up. */
+export function SplashScreen({ route }: SplashScreenProps) {
+  const { isTablet } = useTabletContext();
+  const { isLandScape, unlockAllOrientations } = useOrientationContext();
+  const theme = useThemeName();
+  const isFlat = isLandScape && !isTablet;
+
+  const onSplashFinished = route.params?.onSplashFinished;
+  const isStart = onSplashFinished !== undefined;
+  const [opacity] = useState(() => new Animated.Value(isStart ? 0 : 1));
+
+  const start = useEffectEvent(unlockAllOrientations);
+  const finish = useEffectEvent(() => onSplashFinished?.());
+
+  useEffect(() => {
+    if (!isStart) return;
+    start();
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    const fade = Animated.timing(opacity, {
+      toValue: 1,
+      duration: FADE_MS,
+      useNativeDriver,
+      isInteraction: false,
+    });
+    fade.start(({ finished }) => {
+      if (finished) pause = setTimeout(() => finish(), PAUSE_MS);
+    });
+    return () => {
+      fade.stop();
+      clearTimeout(pause);
+    };
+  }, [isStart, opacity]);
+
+  return (
+    <SafeAreaView style={[styles.container, styles[theme]]}>
+      <Animated.View style={[styles.center, isFlat && styles.centerFlat, { opacity }]}>
+        <LogoImage
+          {...testIdProps('splash-logo')}
+          isHeader={false}
+          style={[styles.logo, isFlat && styles.logoFlat]}
+          variant="3"
+        />
+      </Animated.View>
+      <Animated.View style={!isTablet && { opacity }}>
+        <View style={[styles.top, isFlat && styles.topFlat, isTablet && styles.topTablet]}>
+          <LogoImage
+            {...testIdProps('splash-logo-top')}
+            importantForAccessibility="no"
+            isHeader={false}
+            style={styles.topLogo}
+            variant="1"
+          />
+        </View>
+      </Animated.View>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1 },
+  // The same grounds as the sign-in form's, and as those of the system's own splash.
+  light: { backgroundColor: colors.white },
+  dark: { backgroundColor: colors.black },
+  center: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  centerFlat: { paddingTop: 20 * metrics.gridStep },
+  logo: { width: '70%', height: undefined, aspectRatio: 4.6 },
+  logoFlat: { width: '40%' },
+  top: { width: '30%', maxWidth: '60%', aspectRatio: 1, padding: 2 * metrics.gridStep },
+  topFlat: { width: '15%', maxWidth: '30%' },
+  topTablet: { width: 239, height: 239, padding: 4 * metrics.gridStep },
+  topLogo: { width: '100%', height: '100%' },
+});

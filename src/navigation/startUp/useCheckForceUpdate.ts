@@ -1,0 +1,9 @@
+import { configService } from '@/config/configService';
+import { buildNumber, isIOS } from '@/platform/device/device';
+
+/** Whether this build is too old to be used any longer. */
+export function useCheckForceUpdate(): boolean {
+  const { ios_min, android_min } = configService.getVersionsItems();
+  if (!configService.envParams.isVersionCheckEnabled()) return false;
+  return buildNumber < Number(isIOS ? ios_min : android_min);
+}

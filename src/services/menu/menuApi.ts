@@ -1,0 +1,58 @@
+import { configService } from '@/config/configService';
+import { getStore } from '@/hub/appStore';
+import type { BffMenuItem } from '@/store/menu/types';
+import { isChinaUser } from '@/store/user/selectors';
+
+import { apiClient } from '../http/apiClient';
+
+type ServiceMenuItem = Omit<BffMenuItem, 'title' | 'titleEnglish' | 'items'> & {
+  title?: string;
+  titleEnglish?: string | null;
+  items?: ServiceMenuItem[];
+};
+
+type MenuQuery = { type: 'top' | 'left' | 'custom_pages'; route: string };
+type MenuAnswer<Item> = { items?: Item[] };
+
+/** Marks a column of the web menu. */
+const COLUMN_BREAK = '__COLUMN_BREAK__';
+
+export const fromBffMenu = (items: ServiceMenuItem[] = []): BffMenuItem[] =>
+  items
+    .map((item) => ({
+      ...item,
+      title: item.title?.trim() ?? '',
+      titleEnglish: null,
+      items: fromBffMenu(item.items),
+    }))
+    .filter(({ code, title }) => code !== COLUMN_BREAK && title !== '');
+
+async function requestMenu<Item>({ type, route }: MenuQuery): Promise<MenuAnswer<Item>> {
+  const { TavrinMenu, menuAppKey } = configService.getEnv();
+  const { data } = await apiClient.get<MenuAnswer<Item>>(`${TavrinMenu}/menu-svc/v2/menu`, {
+    params: { type, route, appType: 'mobile' },
+    headers: {
+      'Cache-Control': 'no-cache',
+      'Accept-Language': 'EN',
+      appkey: menuAppKey,
+      ...(isChinaUser(getStore().getState()) && { Country: 'China' }),
+    },
+  });
+  return data;
+}
+
+const getMenuItems = async (query: MenuQuery) =>
+  fromBffMenu((await requestMenu<ServiceMenuItem>(query)).items);
+
+export const menuApi = {
+  getMenu: () => getMenuItems({ type: 'top', route: '*' }),
+
+  /** The left menu of a service line; `url` is the web address of its first page. */
+  async getLeftMenu({ url }: { serviceline?: string | null; url?: string }) {
+    if (!url) throw new Error('Left menu fetch route not present');
+    return getMenuItems({ type: 'left', route: url });
+  },
+
+  getFeatureLevelMenu: (query: MenuQuery): Promise<MenuAnswer<{ code: string }>> =>
+    requestMenu(query),
+};

@@ -1,0 +1,79 @@
+import { createSelector } from 'reselect';
+
+import { configService } from '@/config/configService';
+import { LeftMenuItem } from '@/constants/LeftMenuItem';
+
+import { UserPages } from '../user/userPages';
+import type { MenuState } from './slice';
+
+export type MenuRoot = { menu: MenuState };
+
+export const getMenuItems = ({ menu }: MenuRoot) => menu.items;
+export const getMenuError = ({ menu }: MenuRoot) => menu.error;
+export const getMenuLoader = ({ menu }: MenuRoot) => menu.isLoading;
+export const getMenuConfig = ({ menu }: MenuRoot) => menu.menuConfig;
+export const getDefaultMenuConfig = ({ menu }: MenuRoot) => menu.defaultMenuConfig;
+export const getFeatureLevelItems = ({ menu }: MenuRoot) => menu.featureLevelItems;
+export const getOutageConfig = ({ menu }: MenuRoot) => menu.outageConfig;
+export const getChatDisclaimerAcceptance = ({ menu }: MenuRoot) => menu.vaveZE.disclaimerAcceptance;
+export const getChatContentTypes = ({ menu }: MenuRoot) => menu.vaveZE.chatContentTypes;
+const getLeftMenuItems = ({ menu }: MenuRoot) => menu.leftMenuItems;
+
+export const getSelectedMenuItems = createSelector([getMenuConfig], (config) =>
+  config.filter(({ params }) => params.isSelected),
+);
+
+export const getMandatoryMenuItemsCount = createSelector(
+  [getMenuConfig],
+  (config) => config.filter(({ params }) => params.isMandatory).length,
+);
+
+/** Only the top level of the menu grants access; the same code deeper down does not. */
+export const hasFirstLevelMenuAccess = (code: string) =>
+  createSelector([getMenuItems], (items) => items.some((item) => item.code === code));
+
+/** For each name whether the service offers that feature to the user. */
+export const hasFeatureLevelAccess = <Name extends string>(names: readonly Name[] = []) =>
+  createSelector([getFeatureLevelItems], (items) => {
+    const access: Partial<Record<Name, { Name: Name; isFeatureEnabled: boolean }>> = {};
+    for (const name of names) {
+      access[name] = { Name: name, isFeatureEnabled: items.some(({ code }) => code === name) };
+    }
+    return access;
+  });
+
+const isWorkspaceOffered = (isTablet: boolean) => {
+  const isOn = (flag: string) => Boolean(configService.featureFlags.getValue(flag));
+  return (
+    isOn('fflag_tavrin_mobile_workspace') &&
+    (isTablet || isOn('fflag_tavrin_mobile_workspace_small_size'))
+  );
+};
+
+const refuse = () => false;
+const hasWorkspacePage = hasFirstLevelMenuAccess(UserPages.workspaceZeltPlus);
+
+/** Whether the device gets the workspace and the user may open it. */
+export const hasWorkspaceMenuAccess = (isTablet: boolean): ((state: MenuRoot) => boolean) =>
+  isWorkspaceOffered(isTablet) ? hasWorkspacePage : refuse;
+
+/** Whether the device gets the workspace, whoever the user is. */
+export const hasWorkspaceMenuAccessMini = (isTablet: boolean) => {
+  const isOffered = isWorkspaceOffered(isTablet);
+  return () => isOffered;
+};
+
+/** Which tabs a topic page offers, judged by the left menu of its service line. */
+export const getEnabledTopicTabFlags = (isUserInChina: boolean) =>
+  createSelector([getLeftMenuItems], (titles) => {
+    const isNewsTabEnabled = titles.includes(
+      isUserInChina ? LeftMenuItem.INSIGHTS : LeftMenuItem.NEWS_AND_INSIGHTS,
+    );
+    return {
+      isReportsTabEnabled:
+        titles.includes(LeftMenuItem.MARKET_REPORTS) ||
+        titles.includes(LeftMenuItem.RESEARCH_REPORTS_AND_OUTLOOKS),
+      isNewsTabEnabled,
+      isCommentaryTabEnabled: isNewsTabEnabled,
+    };
+  });

@@ -1,0 +1,125 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import type { RehydrateAction } from '../persistence/rehydrate';
+import { logout } from '../user/slice';
+import { defaultMenuConfigConstant, type MenuConfigItem } from './menuConfig';
+import type { BffMenuItem } from './types';
+
+/** Whether the user may open the page of refinery outages, and where it is. */
+export type OutageConfig = { route: string; isAuthorized: boolean; [field: string]: unknown };
+
+export type ChatDisclaimer = {
+  disclaimerAcceptance: boolean;
+  chatContentTypes: string[];
+};
+
+export type MenuState = {
+  /** The top menu of the user. */
+  items: BffMenuItem[];
+  error: unknown;
+  isLoading: boolean;
+  /** Titles of the left menu of the service line that was opened last. */
+  leftMenuItems: string[];
+  /** The user's bottom bar. */
+  menuConfig: MenuConfigItem[];
+  /** What the user goes back to by a reset. */
+  defaultMenuConfig: MenuConfigItem[];
+  outageConfig: OutageConfig;
+  vaveZE: ChatDisclaimer;
+  featureLevelItems: { code: string }[];
+};
+
+const initialState: MenuState = {
+  items: [],
+  error: null,
+  isLoading: false,
+  leftMenuItems: [],
+  menuConfig: defaultMenuConfigConstant,
+  defaultMenuConfig: defaultMenuConfigConstant,
+  outageConfig: { route: '', isAuthorized: false },
+  vaveZE: { disclaimerAcceptance: false, chatContentTypes: [] },
+  featureLevelItems: [],
+};
+
+const menuSlice = createSlice({
+  name: 'menu',
+  initialState,
+  reducers: {
+    'fetch-menu': {
+      reducer(state, _action: PayloadAction<{ silent: boolean }>) {
+        state.error = null;
+        state.isLoading = true;
+      },
+      prepare: ({ silent = false }: { silent?: boolean } = {}) => ({ payload: { silent } }),
+    },
+    'fetch-menu-success'(
+      state,
+      { payload }: PayloadAction<{ menuData: BffMenuItem[]; defaultMenuConfig: MenuConfigItem[] }>,
+    ) {
+      state.items = payload.menuData;
+      state.isLoading = false;
+      if (payload.defaultMenuConfig.length > 0) state.defaultMenuConfig = payload.defaultMenuConfig;
+    },
+    'fetch-menu-fail'(state, { payload }: PayloadAction<unknown>) {
+      state.error = payload;
+      state.isLoading = false;
+    },
+    'fetch-left-menu-items'(state, { payload }: PayloadAction<string[]>) {
+      state.leftMenuItems = payload;
+    },
+    'set-menu-config'(
+      state,
+      { payload }: PayloadAction<{ config?: MenuConfigItem[]; logAnalytics?: boolean }>,
+    ) {
+      if (payload.config?.length) state.menuConfig = payload.config;
+    },
+    'set-menu-analytics-loader'(state, { payload }: PayloadAction<boolean>) {
+      state.isLoading = payload;
+    },
+    'update-outage-config'(state, { payload }: PayloadAction<OutageConfig>) {
+      state.outageConfig = payload;
+    },
+    'fetch-feature-level-entitlement'() {},
+    'set-feature-level-entitlement'(
+      state,
+      { payload }: PayloadAction<{ items: MenuState['featureLevelItems'] }>,
+    ) {
+      state.featureLevelItems = payload.items;
+    },
+    'set-chat-disclaimer'(
+      state,
+      { payload: { disclaimerAcceptance, chatContentTypes } }: PayloadAction<ChatDisclaimer>,
+    ) {
+      state.vaveZE = { disclaimerAcceptance, chatContentTypes };
+    },
+  },
+  extraReducers: (builder) => {
+    builder
+      .addCase(logout, ({ menuConfig }) => ({ ...initialState, menuConfig }))
+      .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): MenuState => {
+        const stored = payload?.menu as Partial<MenuState> | undefined;
+        // A record without a bottom bar would leave no way to the menu.
+        return {
+          ...initialState,
+          menuConfig: stored?.menuConfig ?? defaultMenuConfigConstant,
+          defaultMenuConfig: stored?.defaultMenuConfig ?? defaultMenuConfigConstant,
+        };
+      });
+  },
+});
+
+export const {
+  'fetch-menu': fetchMenu,
+  'fetch-menu-success': fetchMenuSuccess,
+  'fetch-menu-fail': fetchMenuFail,
+  'fetch-left-menu-items': setLeftMenuItems,
+  'set-menu-config': setMenuConfig,
+  'set-menu-analytics-loader': setMenuAnalyticsLoader,
+  'update-outage-config': updateOutageConfig,
+  'fetch-feature-level-entitlement': fetchFeatureLevelEntitlement,
+  'set-feature-level-entitlement': setFeatureLevelEntitlement,
+  'set-chat-disclaimer': setChatData,
+} = menuSlice.actions;
+
+export const menuReducer = menuSlice.reducer;
