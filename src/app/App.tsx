@@ -11,6 +11,7 @@ import { GlobalContextProvider } from '@/components/screen/GlobalContextProvider
 import { SpareArticlePage } from '@/features/article/components/SpareArticlePage';
 import { ModalImageManager } from '@/features/article/viewer/components/ModalImageManager';
 import { PushNotificationManager } from '@/features/pushes/components/PushNotificationManager';
+import { hasCuratedWatchlists } from '@/features/watchlists/selectors';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
 import { OverlayManager } from '@/navigation/overlays/OverlayManager';
@@ -18,7 +19,6 @@ import { queryClient } from '@/store/queryClient';
 
 import { useAppUpdates } from './startUp/useAppUpdates';
 
-import './menuParts';
 import './navigationParts';
 
 /** The providers, the screens and the hosts of everything that is shown above them. */
@@ -33,7 +33,7 @@ export function App({ store }: { store: Store }) {
       <GlobalContextProvider store={store}>
         <QueryClientProvider client={queryClient}>
           <MainStackNavigator isReady />
-          <OfflineBarContainer />
+          <OfflineBarContainer selectHasCuratedWatchlists={hasCuratedWatchlists} />
           <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
           <OverlayManager multiOverlay ref={NavigationService.initMultiOverlayRef} />
           <SpareArticlePage />

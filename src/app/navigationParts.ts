@@ -1,16 +1,12 @@
 import { useSelector } from 'react-redux';
 
 import { LMESessionConnector } from '@/auth/components/LMESessionConnector';
-import { registerOfflineContent } from '@/auth/offline/offlineContent';
 import { sessionStorage } from '@/auth/sessionStorage';
 import { useCheckUpdateAvailable } from '@/auth/useCheckUpdateAvailable';
 import { useLMESession } from '@/auth/useLMESession';
 import { getUnreadCount } from '@/features/alerts/feed/slice';
-import { hasCachedInfographic } from '@/features/article/images/selectors';
-import { hasCachedArticle } from '@/features/article/selectors';
 import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { newsApi } from '@/features/news/service';
-import { hasCachedSymbol } from '@/features/prices/selectors';
 import { priceApi } from '@/features/prices/service';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { getStore } from '@/hub/appStore';
@@ -37,10 +33,4 @@ registerNavigation({
   useUnreadAlertCount: () => useSelector(getUnreadCount),
   getArticle: newsApi.getArticle,
   getSymbols: priceApi.getSymbols,
-});
-
-registerOfflineContent({
-  hasArticle: hasCachedArticle,
-  hasInfographic: hasCachedInfographic,
-  hasSymbol: hasCachedSymbol,
 });

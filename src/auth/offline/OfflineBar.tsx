@@ -20,19 +20,18 @@ import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
-import { offlineContent } from './offlineContent';
-
 type OfflineBarProps = {
   containerStyle?: StyleProp<ViewStyle>;
   hasTabBar: boolean;
+  /** With curated watchlists, their page has a taller header. */
+  hasCuratedWatchlists: boolean;
 };
 
 const CHECK_DELAY_MS = 500;
 
 /** Where the collapsing header of the current screen leaves the bar. */
-function useBarTop(hasTabBar: boolean) {
+function useBarTop({ hasTabBar, hasCuratedWatchlists }: OfflineBarProps) {
   const [isScreenReaderOn] = useAccessibility();
-  const hasCuratedWatchlists = useSelector(offlineContent.hasCuratedWatchlists);
   const screen = useSelector(getCurrentOfflineScreen);
   const { headerTopPosition } = useHeaderAnimation(hasTabBar);
   const { headerTopPositionWatchlist } = useWatchlistHeaderAnimation();
@@ -69,11 +68,11 @@ export function OfflineBar(props: OfflineBarProps) {
   return isOfflineMode ? <Bar {...props} /> : null;
 }
 
-function Bar({ containerStyle, hasTabBar }: OfflineBarProps) {
+function Bar({ containerStyle, ...header }: OfflineBarProps) {
   const dispatch = useDispatch();
   const { connected } = useSelector(getNetworkState);
   const [isPending, setPending] = useState(false);
-  const top = useBarTop(hasTabBar);
+  const top = useBarTop(header);
   const opacity = useFadeIn();
 
   const checkConnection = () => {

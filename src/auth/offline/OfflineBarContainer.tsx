@@ -14,8 +14,14 @@ import { OfflineBar } from './OfflineBar';
 
 const SIGN_IN_ROUTES: readonly string[] = [MAIN_ROUTES.Login, MAIN_ROUTES.ForgotPassword];
 
+type OfflineBarContainerProps = {
+  /** Whether the user has curated watchlists. */
+  selectHasCuratedWatchlists: (state: never) => boolean;
+};
+
 /** Places the offline bar below the header of every screen after sign-in. */
-export function OfflineBarContainer() {
+export function OfflineBarContainer({ selectHasCuratedWatchlists }: OfflineBarContainerProps) {
+  const hasCuratedWatchlists = useSelector(selectHasCuratedWatchlists);
   const frame = useSafeAreaFrame();
   const { top: topInset } = useSafeAreaInsets();
   const extraStyle = useSelector(getOffileBarExtraStyle);
@@ -40,5 +46,11 @@ export function OfflineBarContainer() {
     getDefaultHeaderHeight(frame, false, topInset) +
     (hasTabBar ? metrics.tabBarHeight : 0) +
     extraStyle.top;
-  return <OfflineBar containerStyle={{ marginTop }} hasTabBar={hasTabBar} />;
+  return (
+    <OfflineBar
+      containerStyle={{ marginTop }}
+      hasCuratedWatchlists={hasCuratedWatchlists}
+      hasTabBar={hasTabBar}
+    />
+  );
 }

@@ -19,6 +19,9 @@ export const getPrivateWatchListsData = createSelector([getWatchListsData], (lis
   lists.filter(isOwn),
 );
 
+export const hasCuratedWatchlists = (state: WatchlistsRoot) =>
+  !getWatchListsData(state).every(isOwn);
+
 /** In lower case. */
 export const getWatchListNames = createSelector([getWatchListsData], (lists) =>
   lists.map(({ Name }) => Name.toLowerCase()),

@@ -15,20 +15,14 @@ import { CommonNewsDetailsContainer } from './sources/CommonNewsDetailsContainer
 import { NewsDetailsBookmarksContainer } from './sources/NewsDetailsBookmarksContainer';
 import { NewsDetailsContainer } from './sources/NewsDetailsContainer';
 import { NewsDetailsSingleContainer } from './sources/NewsDetailsSingleContainer';
-import {
-  NewsDetailsSearchNewsAutocompleteContainer,
-  NewsDetailsSearchNewsContainer,
-} from './sources/searchContainers';
 import type { SourceProps } from './sources/sourceTypes';
 import { SpotlightsDetailsContainer } from './sources/SpotlightsDetailsContainer';
 import { useArticleRequest } from './sources/useArticleRequest';
 import { WrittenContentDetailsContainer } from './sources/WrittenContentDetailsContainer';
 
-const containers: Record<NewsDetailsSourceType, ComponentType<SourceProps>> = {
+const containers: Partial<Record<NewsDetailsSourceType, ComponentType<SourceProps>>> = {
   [NewsDetailsSourceType.News]: NewsDetailsContainer,
   [NewsDetailsSourceType.Bookmarks]: NewsDetailsBookmarksContainer,
-  [NewsDetailsSourceType.SearchNews]: NewsDetailsSearchNewsContainer,
-  [NewsDetailsSourceType.SearchNewsAutocomplete]: NewsDetailsSearchNewsAutocompleteContainer,
   [NewsDetailsSourceType.Default]: CommonNewsDetailsContainer,
   [NewsDetailsSourceType.Spotlight]: SpotlightsDetailsContainer,
   [NewsDetailsSourceType.WrittenContent]: WrittenContentDetailsContainer,

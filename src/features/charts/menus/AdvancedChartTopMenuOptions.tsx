@@ -2,7 +2,6 @@ import { useSelector } from 'react-redux';
 
 import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
-import { menuParts } from '@/components/menus/menuParts';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
 import { t } from '@/i18n/t';
@@ -30,6 +29,8 @@ export type AdvancedChartTopMenuOptionsProps = MenuOptionsProps & {
   isHistoricalGridActive?: boolean;
   onExportData?: () => void;
   onSearchByFilter?: (type: SearchFilterType) => void;
+  /** How many calculations are applied to the chart. */
+  calculationCount?: number;
   onSaveCalculation?: () => void;
   isWatchlistDisabled?: boolean;
 };
@@ -48,12 +49,12 @@ export function AdvancedChartTopMenuOptions({
   isHistoricalGridActive = false,
   onExportData,
   onSearchByFilter,
+  calculationCount = 0,
   onSaveCalculation,
   isWatchlistDisabled = false,
   ...body
 }: AdvancedChartTopMenuOptionsProps) {
   const { isVeskUser } = useSelector(getUserFlags);
-  const { length: calculationCount } = menuParts.useCalculationLocalData();
 
   const closeFirst = createCloseFirst(onDismiss);
   const rows: MenuRows = {

@@ -1,11 +1,7 @@
-import { useDispatch } from 'react-redux';
-
 import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
-import { menuParts } from '@/components/menus/menuParts';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
-import { showContextMenu } from '@/components/menus/showContextMenu';
 import { AppConstants } from '@/constants/appConstants';
 import { Overlays, type OverlayId } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -41,9 +37,7 @@ export function MapTabContextMenuOptions({
   containerInfo = defaultContainerInfo,
   ...body
 }: MapTabContextMenuOptionsProps) {
-  const dispatch = useDispatch();
   const { containerId, from } = containerInfo;
-  const { isMeasureActive, isDrawPolygonActive } = menuParts.useMapTools(containerId);
 
   const closeFirst = createCloseFirst(onDismiss);
   const hasLayers = mapLayersData.length > 0;
@@ -57,13 +51,6 @@ export function MapTabContextMenuOptions({
       });
       return;
     }
-    dispatch(
-      menuParts.updateGeoMapStateById({
-        id: containerId || AppConstants.DEFAULT_MAP_STATE_KEY,
-        data: { lastUserAction: hasDrawnShape ? 'polygon' : 'search' },
-        containerInfo,
-      }),
-    );
     showOverlay(Overlays.MapSearchSheet, {
       userAction: hasDrawnShape ? MapSearchType.polygon : MapSearchType.search,
       autoSearch: false,
@@ -94,20 +81,17 @@ export function MapTabContextMenuOptions({
     measure: {
       translate: 'contextMenuOptions.geoMaps.measure',
       icon: 'map-measure',
-      isActive: isMeasureActive,
       callback: closeFirst(() => Observable.notify(`GeoMaps_Measure_${containerId}`)),
     },
     draw: {
       translate: 'contextMenuOptions.geoMaps.draw',
       icon: 'map-draw-polygon',
-      isActive: isDrawPolygonActive,
       callback: closeFirst(() => Observable.notify(`GeoMaps_Drawing_${containerId}`)),
     },
     baseMap: {
       translate: 'contextMenuOptions.geoMaps.baseMap',
       icon: 'FontAwesome/map-o',
       hasIconFamily: true,
-      callback: closeFirst(() => showContextMenu(menuParts.BaseMap, { containerInfo })),
     },
     // A map inside an analytic template belongs to the template and is saved with it.
     bookmark:

@@ -13,6 +13,7 @@ import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
+import { hasCachedArticle } from '@/features/article/selectors';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
@@ -85,7 +86,7 @@ export const NewsItem = memo(function NewsItem({
 }: NewsItemProps) {
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
-  const offline = useStateForCachableItem({ id: item.Id, type: 'article' });
+  const offline = useStateForCachableItem(item.Id, hasCachedArticle);
 
   const isBreaking = isFlashContent || isBreakingNews(item);
   const isPressable = !isBreaking && !offline.disabled;

@@ -12,6 +12,7 @@ import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
+import { hasCachedArticle } from '@/features/article/selectors';
 import { ArticleBookmark } from '@/features/bookmarks/components/ArticleBookmark';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
@@ -72,7 +73,7 @@ export const WrittenContentItem = memo(function WrittenContentItem({
 }: WrittenContentItemProps) {
   const styles = useThemeStyle(styleCreator);
   const { isPortrait } = useOrientationContext();
-  const offline = useStateForCachableItem({ id: item.Id, type: 'article' });
+  const offline = useStateForCachableItem(item.Id, hasCachedArticle);
   const stamp = useDateFormatByCulture(item.UpdatedDate, stampOptions);
 
   const headline = getPlainHeadline(item.Headline);

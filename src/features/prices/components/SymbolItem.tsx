@@ -19,7 +19,6 @@ import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 import { isPlaceholderRow } from '../placeholderRow';
-import { getRowActions, getSpokenActions } from '../rowActions';
 import { getRowLabel, getRowTexts } from '../rowTexts';
 import type { PriceSymbol } from '../types';
 import { usePriceDirection } from '../usePriceDirection';
@@ -31,6 +30,7 @@ import { SymbolChartLayout } from './layouts/SymbolChartLayout';
 import { SymbolCompactLayout } from './layouts/SymbolCompactLayout';
 import { SymbolDefaultLayout } from './layouts/SymbolDefaultLayout';
 import { SymbolTileLayout } from './layouts/SymbolTileLayout';
+import { getRowActions, getSpokenActions } from './rowActions';
 import { SymbolItemContextProvider } from './SymbolItemContext';
 
 const layouts = {

@@ -6,13 +6,20 @@ import { Loader } from '@/components/feedback/Loader';
 import { MenuType } from '@/components/menus/contextMenuActions';
 import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
-import { menuParts, type MenuSymbol, type SymbolRowConfig } from '@/components/menus/menuParts';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { LoadType } from '@/constants/contentEnums';
+import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
+import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
 import { NavigationService, type RouteParams } from '@/hub/NavigationService';
 import { sharePrice } from '@/services/share/shareLink';
 import { BottomOffset, metrics } from '@/theme/metrics';
+
+import { fetchPriceProfile } from '../actions';
+import type { ViewConfig } from '../components/layouts/layoutTypes';
+import { SymbolItemContainer } from '../components/SymbolItemContainer';
+import type { PriceSymbol } from '../types';
+import { usePriceProfile } from '../usePriceProfile';
 
 /** The navigator of a workspace widget, in place of the app's own. */
 export type LocalNavigation = { navigate: (name: string, params?: RouteParams) => void };
@@ -21,7 +28,7 @@ export type PricePillsMenuOptionsProps = MenuOptionsProps & {
   /** Code of the symbol. */
   symbol: string;
   /** The row for which the menu was opened; alerts are set on it. */
-  item?: MenuSymbol;
+  item?: Pick<PriceSymbol, 'Symbol' | 'Description'>;
   menuType?: MenuType;
   /** Removes the symbol from the host's watchlist. */
   onDelete?: () => void;
@@ -34,7 +41,7 @@ export type PricePillsMenuOptionsProps = MenuOptionsProps & {
   itemStyle?: StyleProp<ViewStyle>;
   isRemoveHighlighted?: boolean;
   /** Goes to the price row of the header as it is. */
-  viewConfig?: SymbolRowConfig;
+  viewConfig?: ViewConfig;
   localNavigation?: LocalNavigation;
   /** A calculated series has no price row. */
   isCalculation?: boolean;
@@ -66,14 +73,14 @@ export function PricePillsMenuOptions({
   ...body
 }: PricePillsMenuOptionsProps) {
   const dispatch = useDispatch();
-  const { symbolMetadata, loadType } = menuParts.usePriceProfile(symbol);
-  const { isAlerted, handleAlertPress } = menuParts.useHandleAlertPress({ type: 'prices', item });
-  const { onAddToWatchlist } = menuParts.useAddToWatchlist();
+  const { symbolMetadata, loadType } = usePriceProfile(symbol);
+  const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'prices', item });
+  const { onAddToWatchlist } = useAddToWatchlist();
 
   useEffect(() => {
     // The price profile's own screen has loaded it already.
     if (menuType === MenuType.PriceProfileTopMenu) return;
-    dispatch(menuParts.fetchPriceProfile({ id: symbol, loadType: LoadType.Load }));
+    dispatch(fetchPriceProfile({ id: symbol, loadType: LoadType.Load }));
   }, [dispatch, menuType, symbol]);
 
   const description = symbolMetadata?.Description;
@@ -148,7 +155,6 @@ export function PricePillsMenuOptions({
   const renderHeader = () => {
     if (isCalculation) return null;
     if (loadType === LoadType.Load) return <Loader style={styles.loader} />;
-    const { SymbolItemContainer } = menuParts;
     return (
       <View style={styles.header}>
         {symbolMetadata && (

@@ -1,8 +1,5 @@
-import { useDispatch } from 'react-redux';
-
 import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
-import { menuParts } from '@/components/menus/menuParts';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { DocumentMenuHeader } from '@/features/documents/menus/DocumentMenuHeader';
 import { createDocumentMenuRows } from '@/features/documents/menus/documentMenuRows';
@@ -85,11 +82,9 @@ export function ReportsContextMenuOptions({
   isFromWorkspace = false,
   ...body
 }: ReportsContextMenuOptionsProps) {
-  const dispatch = useDispatch();
   const { isOfflineMode } = useOfflineModeInfo();
 
   const openArchives = () => {
-    dispatch(menuParts.setCurrentArchiveReport(item));
     const route = isFromWorkspace ? WS_NAV.ReportsArchive : MAIN_ROUTES.ReportArchives;
     (localNavigation ?? NavigationService).navigate(route, {
       item,

@@ -3,6 +3,7 @@ import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActio
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { Text } from '@/components/text/Text';
 import { AnalyticsLocation } from '@/constants/contentEnums';
+import { hasCachedArticle } from '@/features/article/selectors';
 import { useArticleShare } from '@/features/article/useArticleShare';
 import type { BookmarkLink } from '@/features/bookmarks/folders';
 import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
@@ -29,7 +30,7 @@ export function BookmarkArticleItem({
   onDelete,
 }: BookmarkArticleItemProps) {
   const article = { Id: id, Headline: title };
-  const offline = useStateForCachableItem({ id, type: 'article' });
+  const offline = useStateForCachableItem(id, hasCachedArticle);
   const { onOpenListOfBookmarks } = useAddBookmark();
   const share = useArticleShare(shareArticle, article, AnalyticsLocation.Bookmarks, 'Saved Items');
   const open = offline.disabled ? undefined : onPress;

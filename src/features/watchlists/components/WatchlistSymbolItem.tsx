@@ -16,6 +16,7 @@ import {
   type LocalNavigation,
   PricePillsMenuOptions,
 } from '@/features/prices/menus/PricePillsMenuOptions';
+import { hasCachedSymbol } from '@/features/prices/selectors';
 import type { PriceSymbol } from '@/features/prices/types';
 import { useColumnsNumber } from '@/hooks/useColumnsNumber';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
@@ -76,7 +77,7 @@ export const WatchlistSymbolItem = memo(function WatchlistSymbolItem(
   const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'prices', item });
   const { onAddToWatchlist } = useAddToWatchlist();
   const { isOfflineMode } = useOfflineModeInfo();
-  const offline = useStateForCachableItem({ id: item.Symbol, type: 'symbol' });
+  const offline = useStateForCachableItem(item.Symbol, hasCachedSymbol);
   const { getItemTileStyle } = useColumnsNumber(forceViewMode);
 
   const handleDelete = () => onDelete?.(item.Symbol);

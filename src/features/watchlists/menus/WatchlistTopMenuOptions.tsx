@@ -2,7 +2,6 @@ import { useDispatch } from 'react-redux';
 
 import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
-import { menuParts } from '@/components/menus/menuParts';
 import { type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
 import { Overlays, WATCHLIST_ROUTES } from '@/hub/names';
@@ -10,6 +9,8 @@ import { NavigationService } from '@/hub/NavigationService';
 import { SettingsKeys, type SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
 import { BottomOffset } from '@/theme/metrics';
+
+import { useAddToWatchlist } from '../useAddToWatchlist';
 
 export type WatchlistTopMenuOptionsProps = MenuOptionsProps & {
   /** The watchlist on the screen; the editor takes it whole. */
@@ -32,7 +33,7 @@ export function WatchlistTopMenuOptions({
   ...body
 }: WatchlistTopMenuOptionsProps) {
   const dispatch = useDispatch();
-  const { onAddToNewPress } = menuParts.useAddToWatchlist();
+  const { onAddToNewPress } = useAddToWatchlist();
 
   const handleSetViewMode = (value: SymbolsViewMode) => {
     dispatch(setValue({ key: SettingsKeys.watchListDisplayOptions, value }));

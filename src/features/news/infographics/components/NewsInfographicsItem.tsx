@@ -5,6 +5,7 @@ import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem'
 import { PanelView } from '@/components/rows/PanelView';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
+import { hasCachedInfographic } from '@/features/article/images/selectors';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
@@ -24,7 +25,7 @@ export const NewsInfographicsItem = memo(function NewsInfographicsItem({
   item: NewsSearchItem;
 }) {
   const styles = useThemeStyle(styleCreator);
-  const { disabled, style } = useStateForCachableItem({ id: item.Id, type: 'newsInfographics' });
+  const { disabled, style } = useStateForCachableItem(item.Id, hasCachedInfographic);
   const stamp = useRelativeTimestamp(item.UpdatedDate, stampOptions);
   const headline = getPlainHeadline(item.Headline);
 

@@ -1,0 +1,81 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+
+import { mapsTabContextMenuItems } from '@/components/menus/contextMenuActions';
+import type { OverlayRequest } from '@/hub/hosts';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { Observable } from '@/hub/Observable';
+import { renderComponent } from '@/testing/renderComponent';
+
+import {
+  MapMeasureContextMenuOptions,
+  MapMeasureUnitContextMenuOptions,
+} from './MapMeasureContextMenuOptions';
+import { MapTabContextMenuOptions } from './MapTabContextMenuOptions';
+
+let events: string[];
+const note = (event: string) => () => void events.push(event);
+let overlays: OverlayRequest[];
+
+beforeEach(() => {
+  events = [];
+  overlays = [];
+  NavigationService.initOverlayRef({
+    show: (request) => void overlays.push(request),
+    hide: () => {},
+    updateParams: () => {},
+    activeOverlays: [],
+  });
+});
+
+const openMenu = (mapLayersData: string[], selectedMapLayers: string[]) =>
+  renderComponent(
+    <MapTabContextMenuOptions
+      actionItems={mapsTabContextMenuItems}
+      mapLayersData={mapLayersData}
+      onDismiss={note('close')}
+      selectedMapLayers={selectedMapLayers}
+    />,
+  );
+
+test.each([
+  [[], [], 0, undefined],
+  [['a'], [], 1, Overlays.MapLayerSheet],
+  [['a'], ['a'], 1, Overlays.MapSearchSheet],
+])(
+  'with layers %j, of which %j are chosen, searching closes %s times',
+  (data, chosen, closings, id) => {
+    openMenu(data, chosen);
+    fireEvent.press(screen.getByText('Search'));
+    expect(events).toHaveLength(closings);
+    expect(overlays[0]?.id).toBe(id);
+  },
+);
+
+test('a tool is told to the map of the menu', () => {
+  const toggle = jest.fn();
+  Observable.subscribe('GeoMaps_Measure_geo_maps', toggle);
+  openMenu([], []);
+  fireEvent.press(screen.getByText('Measure'));
+  expect(toggle).toHaveBeenCalledTimes(1);
+  Observable.unsubscribe('GeoMaps_Measure_geo_maps', toggle);
+});
+
+test('a new unit brings the measured distance back before the map is told', () => {
+  const props = {
+    currentUnit: 'Miles',
+    onDismiss: note('close'),
+    onResetPress: note('reset'),
+    onUnitChangePress: (unit: string) => events.push(unit),
+  };
+  renderComponent(<MapMeasureContextMenuOptions {...props} />);
+  expect(screen.getByText('0 m')).toBeTruthy();
+  fireEvent.press(screen.getByText('Distance'));
+  const unitProps = overlays[0]?.params?.props as { innerProps: typeof props };
+
+  renderComponent(<MapMeasureUnitContextMenuOptions {...props} {...unitProps} />);
+  expect(screen.getByRole('button', { name: 'Miles', selected: true })).toBeTruthy();
+  fireEvent.press(screen.getByText('Feet (US)'));
+  expect(events).toEqual(['close', 'FeetUS']);
+  expect(overlays[1]?.params?.ScreenComponent).toBe(MapMeasureContextMenuOptions);
+});
