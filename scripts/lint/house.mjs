@@ -1,0 +1,57 @@
+/** The floors of `src`, from the ground up. Folders of one floor may import each other. */
+const FLOORS = [
+  ['platform'],
+  ['constants', 'i18n', 'hub'],
+  ['utils', 'theme', 'config'],
+  ['store'],
+  ['services'],
+  ['hooks', 'components'],
+  ['auth'],
+  ['features'],
+  ['navigation'],
+  ['app'],
+  ['testing'],
+];
+
+/** The folders of a feature that hold what is drawn, and those that other features leave alone. */
+const PRIVATE_ROOMS = ['screens', 'sheets', 'widgets'];
+const DRAWN_ROOMS = ['components', 'menus', ...PRIVATE_ROOMS];
+
+/** The registry of the workspace is to widgets what navigation is to screens. */
+const WIDGET_HOST = 'workspaceArea';
+
+function locate(path) {
+  const folders = path.split('/');
+  const name = folders.pop();
+  const [top, feature] = folders;
+  const isFeature = top === 'features';
+  const room = isFeature ? folders.slice(2).find((folder) => DRAWN_ROOMS.includes(folder)) : null;
+  return {
+    top,
+    floor: FLOORS.findIndex((floor) => floor.includes(top)),
+    feature: isFeature ? feature : null,
+    room,
+    isDrawn: top === 'components' || Boolean(room),
+    isState: isFeature && !room && !/^use[A-Z]/.test(name),
+  };
+}
+
+/** The rule that an import breaks, if any. Both paths count from `src`. */
+export function findBrokenRule(importer, imported) {
+  const from = locate(importer);
+  const to = locate(imported);
+
+  if (from.floor === -1) return `src/${from.top} is on no floor: give it one in scripts/lint.`;
+  if (to.floor > from.floor) {
+    return `A file imports from the floors below it and from its own: src/${to.top} stands above src/${from.top}.`;
+  }
+  if (from.isState && to.isDrawn) {
+    return 'The state of a feature imports nothing that is drawn: only its hooks and the files in components/, menus/, sheets/, screens/ and widgets/ do.';
+  }
+  const isNeighbour = from.feature && from.feature !== to.feature;
+  const isHostedWidget = to.room === 'widgets' && from.feature === WIDGET_HOST;
+  if (isNeighbour && PRIVATE_ROOMS.includes(to.room) && !isHostedWidget) {
+    return `Of another feature a file takes state, hooks, components/ and menus/, never its ${to.room}/.`;
+  }
+  return null;
+}

@@ -1,0 +1,45 @@
+import { spawnSync } from 'node:child_process';
+import { cpSync, mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+
+const root = join(__dirname, '../..');
+
+const cases = [
+  ['store/a.ts', '@/services/x', 'floors below'],
+  ['features/news/components/b.ts', '../../../navigation/x', 'floors below'],
+  ['features/news/slice.ts', '@/components/text/x', 'nothing that is drawn'],
+  ['features/news/spotlights/effects.ts', '../components/x', 'nothing that is drawn'],
+  ['features/news/screens/c.ts', '@/features/prices/screens/x', 'never its screens/'],
+  ['features/news/useD.ts', '@/features/prices/profile/sheets/x', 'never its sheets/'],
+  ['attic/e.ts', './x', 'on no floor'],
+  ['hooks/f.ts', '@/components/x', null],
+  ['features/news/useG.ts', '@/features/prices/menus/x', null],
+  ['features/workspaceArea/components/h.ts', '@/features/maps/widgets/x', null],
+  ['navigation/i.ts', '@/features/prices/screens/x', null],
+] as const;
+
+let findings: string[];
+
+beforeAll(() => {
+  const project = mkdtempSync(join(tmpdir(), 'house-'));
+  for (const path of ['.oxlintrc.json', 'scripts/lint']) {
+    cpSync(join(root, path), join(project, path), { recursive: true });
+  }
+  symlinkSync(join(root, 'node_modules'), join(project, 'node_modules'));
+  for (const [file, imported] of cases) {
+    const path = join(project, 'src', file);
+    mkdirSync(dirname(path), { recursive: true });
+    writeFileSync(path, `export { x } from '${imported}';\n`);
+  }
+  const lint = join(root, 'node_modules/.bin/oxlint');
+  const { stdout } = spawnSync(lint, ['-f', 'unix', 'src'], { cwd: project, encoding: 'utf8' });
+  findings = stdout.split('\n');
+  rmSync(project, { recursive: true });
+});
+
+test.each(cases)('%s importing %s: %s', (file, _imported, rule) => {
+  expect(findings.filter((line) => line.startsWith(`src/${file}:`))).toEqual(
+    rule ? [expect.stringContaining(rule)] : [],
+  );
+});
