@@ -15,7 +15,7 @@ import { renderComponent } from '@/testing/renderComponent';
 
 import { fetchPriceProfile } from '../actions';
 import { SymbolItemContainer } from '../components/SymbolItemContainer';
-import type { PriceSymbol } from '../types';
+import type { SymbolMetadata } from '../types';
 import { usePriceProfile } from '../usePriceProfile';
 import { PricePillsMenuOptions } from './PricePillsMenuOptions';
 
@@ -35,7 +35,7 @@ beforeEach(() => {
   events = [];
 });
 
-const metadata = { Symbol: 'PCAAS00', Description: 'Dated Brent' } as PriceSymbol;
+const metadata = { Symbol: 'PCAAS00', Description: 'Dated Brent' } as SymbolMetadata;
 
 const openMenu = (
   props: Partial<React.ComponentProps<typeof PricePillsMenuOptions>>,
