@@ -1,4 +1,4 @@
-import { createAction, type UnknownAction } from '@reduxjs/toolkit';
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 
 import { fetchAlertFeedUnreadCount } from '@/features/alerts/feed/slice';
@@ -14,10 +14,6 @@ import { login } from '@/store/user/slice';
 
 const SYNC_INTERVAL = 300_000;
 
-const fetchFavoriteReportsUpdate = createAction<{ silent: boolean }>(
-  'favoriteReports/fetch-favorite-reports-update',
-);
-
 /** The loads that keep the user's lists fresh. They are silent: a failure shows no notice. */
 const getLoads = (): UnknownAction[] => [
   fetchBookmarks({ silent: true }),
@@ -25,7 +21,6 @@ const getLoads = (): UnknownAction[] => [
   fetchAlerts({ silent: true }),
   fetchAlertFeedUnreadCount(),
   fetchMenu({ silent: true }),
-  fetchFavoriteReportsUpdate({ silent: true }),
 ];
 
 const interactionsEnd = () => new Promise<void>((resolve) => runAfterInteractions(resolve));

@@ -12,6 +12,7 @@ import { newsDetailsTranslationsReducer } from '@/features/article/translations'
 import { audibleReducer } from '@/features/audible/slice';
 import { favoritesReducer } from '@/features/bookmarks/favorites';
 import { bookmarksReducer } from '@/features/bookmarks/slice';
+import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { newsInfographicsReducer } from '@/features/news/infographics/slice';
 import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
@@ -21,7 +22,6 @@ import { watchlistsReducer } from '@/features/watchlists/slice';
 import { commonDataReducer } from '@/store/commonData/slice';
 import { bringsAnotherUser, dataOwnerReducer } from '@/store/dataOwner';
 import { debugCleanStore } from '@/store/debugCleanStore';
-import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
 import { menuReducer } from '@/store/menu/slice';
 import { settingsReducer } from '@/store/settings/slice';
 import { userReducer } from '@/store/user/slice';

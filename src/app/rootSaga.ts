@@ -20,6 +20,7 @@ import { watchlistsSaga } from '@/features/watchlists/effects';
 import { menuSaga } from '@/services/menu/effects';
 import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';
 
+import { appReady } from './appReady';
 import { dataSyncSaga } from './dataSyncSaga';
 import { forgetUserSaga } from './forgetUserSaga';
 import { watchSyncSaga } from './watchSyncSaga';
@@ -52,7 +53,7 @@ export function* rootSaga() {
   for (const saga of featureSagas) yield* spawn(saga);
   for (const imageId of getAbandonedImageIds(restored)) void removeImageFile(imageId);
 
-  yield* take('APP_READY');
+  yield* take(appReady);
   yield* spawn(dataSyncSaga);
   yield* spawn(watchSyncSaga);
 }

@@ -1,8 +1,18 @@
-import { createAction } from '@reduxjs/toolkit';
 import { call, fork, select, takeLatest } from 'typed-redux-saga';
 
 import { getCredentials } from '@/auth/credentialStore';
+import {
+  fetchBookmarksSuccess,
+  saveBookmarksFail,
+  saveBookmarksSuccess,
+} from '@/features/bookmarks/slice';
 import { geAllNewsAppliedFilters } from '@/features/news/selectors';
+import {
+  saveWatchlistsFail,
+  saveWatchlistsSuccess,
+  setSymbolsToWatchlist,
+  setWatchLists,
+} from '@/features/watchlists/slice';
 import { watch } from '@/services/watch/watch';
 import { createDelayedWorker } from '@/store/createDelayedWorker';
 import { toggleAppState } from '@/store/settings/slice';
@@ -18,29 +28,15 @@ import {
 
 const SYNC_INTERVAL = 30_000;
 
+// Every change of the user's ends as saved or as refused. A refusal counts, since the watch may
+// have been told of the change while it was waiting.
 const watchlistChanges = [
-  'watchlist/setSortOrder',
-  'watchlist/set-keys-to-watchlist',
-  'watchlist/set-symbols-to-watchlist',
-  'watchlist/delete-watchlist-success',
-  'watchlist/end-edit-mode-success',
-  'watchlist/create-new-success',
-  'watchlist/add-symbols-to-watchlists-success',
+  setWatchLists,
+  setSymbolsToWatchlist,
+  saveWatchlistsSuccess,
+  saveWatchlistsFail,
 ];
-const bookmarkChanges = [
-  'bookmarks/fetch-success',
-  'bookmarks/fetch-bff-success',
-  'bookmarks/fetch-watch-bff-success',
-  'bookmarks/create-list-success',
-  'bookmarks/add-to-bookmark-list-success',
-  'bookmarks/add-to-bookmark-lists-success',
-  'bookmarks/set-last-bookmark-list',
-  'bookmarks/delete-bookmarks-success',
-  'bookmarks/end-edit-mode-success',
-  'bookmarks/setSortOrder-success',
-  'bookmarks/set-order-items-success',
-];
-const preferencesFetched = createAction('fetch/userProfilePreferencesSuccess');
+const bookmarkChanges = [fetchBookmarksSuccess, saveBookmarksSuccess, saveBookmarksFail];
 
 /** What the watch does not get now it gets with the next change; the user is not told. */
 const withoutFailure = <Args extends unknown[]>(worker: (...args: Args) => Generator) =>
@@ -122,5 +118,4 @@ export function* watchSyncSaga() {
       }
     }),
   );
-  yield* takeLatest(preferencesFetched, withoutFailure(syncFilters));
 }

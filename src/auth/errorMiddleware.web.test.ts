@@ -1,6 +1,8 @@
 import type { NotificationRequest, OverlayRequest } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { fetchMenuFail } from '@/store/menu/slice';
+import { createLMESessionFail } from '@/store/user/lmeSessionActions';
 import { isOfflineMode } from '@/store/user/selectors';
 import { createTestStore } from '@/testing/createTestStore';
 
@@ -68,7 +70,7 @@ test.each<[string, object, 'nothing' | 'offline dialog' | object]>([
   ['a lost connection', { error: lostConnection }, 'offline dialog'],
   ['a silent lost connection', { error: withNotification(false, lostConnection) }, 'nothing'],
 ])('%s is told as it should be', (_name, action, expected) => {
-  createStore().dispatch({ type: 'menu/fetch-menu-fail', ...action });
+  createStore().dispatch({ type: fetchMenuFail.type, ...action });
   jest.advanceTimersByTime(10);
 
   const isNotice = typeof expected === 'object';
@@ -79,7 +81,7 @@ test.each<[string, object, 'nothing' | 'offline dialog' | object]>([
 });
 
 test('failures of the single session stay silent', () => {
-  createStore().dispatch({ type: 'createFailure/LMESession', payload: { SessionID: null } });
+  createStore().dispatch(createLMESessionFail({ SessionID: null }));
   jest.advanceTimersByTime(10);
   expect(notices).toEqual([]);
 });
@@ -91,7 +93,7 @@ describe('the offline dialog', () => {
   };
   const open = () => {
     const store = createStore();
-    store.dispatch({ type: 'menu/fetch-menu-fail', error: lostConnection });
+    store.dispatch({ type: fetchMenuFail.type, error: lostConnection });
     return { store, ...(overlays[0]?.params as Handlers) };
   };
 

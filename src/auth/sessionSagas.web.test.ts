@@ -3,11 +3,15 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import {
   createLMESession,
+  createLMESessionFail,
+  createLMESessionSuccess,
+  deleteLMESessionSuccess,
+  updateLMESessionSuccess,
   validateLMEActiveSession,
   validateLMEActiveSessionBeforeWSReconnect,
 } from '@/store/user/lmeSessionActions';
 import { getLMESessionID, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
-import { logoutStart, refreshTokenSuccess } from '@/store/user/slice';
+import { logout, logoutStart, refreshTokenSuccess } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { type AnswerRule, setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -53,7 +57,7 @@ async function signIn(email = 'lme@example.com') {
 async function openSession(email?: string) {
   const user = await signIn(email);
   user.store.dispatch(createLMESession({ accesstoken: user.accesstoken }));
-  await user.until('createSuccess/LMESession');
+  await user.until(createLMESessionSuccess.type);
   return { ...user, id: getLMESessionID(user.store.getState()) };
 }
 
@@ -74,14 +78,14 @@ describe('a user who signs out', () => {
     const { store, until, id, accesstoken, getTypes } = await openSession();
     await service.control('DELETE', 'requests');
     store.dispatch(logoutStart());
-    await until('deleteSessionSuccess/LMESession');
+    await until(deleteLMESessionSuccess.type);
 
     const requests = (await service.getRequests()).filter(({ base }) => base !== 'vendor');
     expect(requests).toMatchObject([
       { path: '/revoke', body: { token_type_hint: 'access_token', token: accesstoken } },
       { method: 'DELETE', path: `/heards/v1/session/${id}` },
     ]);
-    expect(getTypes().slice(-2)).toEqual(['user/logout', 'deleteSessionSuccess/LMESession']);
+    expect(getTypes().slice(-2)).toEqual([logout.type, deleteLMESessionSuccess.type]);
     expect(isSessionExpire(store.getState())).toBe(false);
   });
 
@@ -93,7 +97,7 @@ describe('a user who signs out', () => {
     await service.control('DELETE', 'requests');
     await service.setAnswers(answers);
     store.dispatch(logoutStart());
-    await until('user/logout');
+    await until(logout.type);
 
     expect(isLoggedIn(store.getState())).toBe(false);
     expect(await getSessionCalls()).toEqual([]);
@@ -106,7 +110,7 @@ describe('a session that is held on another device', () => {
     await service.control('DELETE', 'requests');
     const user = await signIn();
     user.store.dispatch(createLMESession({ accesstoken: user.accesstoken }));
-    await user.until('createFailure/LMESession');
+    await user.until(createLMESessionFail.type);
     expect(overlay).toMatchObject({ id: Overlays.PromptDialog, params: { title: 'Login' } });
     return user;
   }
@@ -114,7 +118,7 @@ describe('a session that is held on another device', () => {
   test('is taken over on request, and whatever is open by then stays', async () => {
     const { store, until } = await meetOther();
     press('lme-continue-btn');
-    await until('createSuccess/LMESession');
+    await until(createLMESessionSuccess.type);
 
     expect(getLMESessionID(store.getState())).toEqual(expect.any(String));
     expect(await getSessionCalls()).toEqual(['POST ', 'POST ']);
@@ -124,7 +128,7 @@ describe('a session that is held on another device', () => {
   test('is left alone on request, which signs the user out here', async () => {
     const { until } = await meetOther();
     press('lme-cancel-btn');
-    await until('user/logout');
+    await until(logout.type);
     expect(await getSessionCalls()).toEqual(['POST ']);
   });
 
@@ -132,7 +136,7 @@ describe('a session that is held on another device', () => {
     const { store, until } = await meetOther();
     await service.setAnswers([{ path: 'forceOverwrite', status: 500 }]);
     press('lme-continue-btn');
-    await until('user/logout');
+    await until(logout.type);
     expect(isLoggedIn(store.getState())).toBe(false);
   });
 });
@@ -141,7 +145,7 @@ test('a failure to open a session passes in silence', async () => {
   await service.setAnswers([{ path: '/session', status: 500 }]);
   const { store, accesstoken, until } = await signIn();
   store.dispatch(createLMESession({ accesstoken }));
-  await until('createFailure/LMESession');
+  await until(createLMESessionFail.type);
 
   expect(overlay).toBeUndefined();
   expect(isLoggedIn(store.getState())).toBe(true);
@@ -154,30 +158,30 @@ test('a session that has ended is opened anew at the start, and ends the sign-in
 
   store.dispatch(validateLMEActiveSession({ accesstoken, id }));
   // The service still holds the session of this user.
-  await until('createFailure/LMESession');
+  await until(createLMESessionFail.type);
   expect(isLoggedIn(store.getState())).toBe(true);
 
   store.dispatch(validateLMEActiveSessionBeforeWSReconnect({ accesstoken, id }));
-  await until('user/logout');
+  await until(logout.type);
 });
 
 test('a new token renews the session, or opens one where none is held', async () => {
   const refresh = refreshTokenSuccess({ token: {}, shouldUpdateStorageTokens: true });
   const holder = await openSession();
   holder.store.dispatch(refresh);
-  await holder.until('updateSessionSuccess/LMESession');
+  await holder.until(updateLMESessionSuccess.type);
   expect(await getSessionCalls()).toEqual(['POST ', `PUT /${holder.id}`]);
 
   await service.reset();
   const other = await signIn();
   other.store.dispatch(refresh);
-  await other.until('createSuccess/LMESession');
+  await other.until(createLMESessionSuccess.type);
   expect(await getSessionCalls()).toEqual(['PUT /null', 'POST ']);
 
   await service.reset();
   const free = await signIn('full@example.com');
   free.store.dispatch(refresh);
   free.store.dispatch(createLMESession({ accesstoken: free.accesstoken }));
-  await free.until('createSuccess/LMESession');
+  await free.until(createLMESessionSuccess.type);
   expect(await getSessionCalls()).toEqual(['POST ']);
 });

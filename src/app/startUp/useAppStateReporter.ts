@@ -4,6 +4,8 @@ import { useEffect } from 'react';
 import { useAppState } from '@/hooks/device/useAppState';
 import { toggleAppState } from '@/store/settings/slice';
 
+import { appReady } from '../appReady';
+
 /** Tells the store that the app is ready, and from then on when it comes and goes. */
 export function useAppStateReporter(store: Store, isReady: boolean) {
   const { appState, prevAppState } = useAppState();
@@ -15,7 +17,7 @@ export function useAppStateReporter(store: Store, isReady: boolean) {
   useEffect(() => {
     if (!isReady) return;
     // After the work in progress, so that whoever it releases finds the first screen drawn.
-    const timer = setTimeout(() => store.dispatch({ type: 'APP_READY' }), 0);
+    const timer = setTimeout(() => store.dispatch(appReady()), 0);
     return () => clearTimeout(timer);
   }, [store, isReady]);
 }

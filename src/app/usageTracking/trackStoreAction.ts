@@ -3,7 +3,12 @@ import { REHYDRATE } from 'redux-persist';
 
 import { fetchArticleSuccess } from '@/features/article/newsDetails';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
-import { setSymbolsToWatchlist } from '@/features/watchlists/slice';
+import {
+  addSymbolsToWatchlists,
+  createWatchlist,
+  type ListedSymbol,
+  setSymbolsToWatchlist,
+} from '@/features/watchlists/slice';
 import type { ActionDispatchEvent } from '@/hub/eventBus';
 import { DASHBOARD_TABS, SEARCH_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
 import { t, tIn } from '@/i18n/t';
@@ -27,43 +32,11 @@ const on = <Payload>(
   (action) => (creator.match(action) ? track(action.payload) : undefined),
 ];
 
-// Actions of features that the reports follow, as far as they are read here.
+/** The library that restores the state has no creator for its action. */
 const restored = createAction<{ user?: UserRecord } | undefined>(REHYDRATE);
-const watchlistChanged = createAction<{ type?: string; symbols?: AddedSymbol[] }>(
-  setSymbolsToWatchlist.type,
-);
-const watchlistCreated = createAction<{ symbols: readonly AddedSymbol[] }>('watchlist/create-new');
-const watchlistsChosen = createAction<{
-  watchlists: readonly string[];
-  symbols: readonly AddedSymbol[];
-}>('watchlist/add-symbols-to-watchlists');
-const widgetAdded = createAction<{ widgetName: string }>('workspace/add-widget');
-const workspacesFetched = createAction<{
-  myWorkspaces?: unknown[];
-  tavrinWorkspaces?: unknown[];
-}>('workspace/fetch-workspaces-success');
-const workspaceDeleted = createAction<unknown>('workspace/workspace-delete');
-const workspacesRenamed = createAction<unknown>('workspace/rename-multiple-workspace');
 
-type SymbolView = {
-  symbolMetadata: {
-    Symbol: string;
-    Description?: string;
-    MetadataRows?: Record<string, string | undefined>;
-  };
-  gridId?: string;
-  location?: string;
-  locationName?: string;
-};
-
-type AddedSymbol = {
-  Symbol: string;
-  Market_Data_Category?: string;
-  Description?: string;
-  Geography?: string;
-  Commodity?: string;
-  MetadataRows?: Record<string, string | undefined>;
-};
+type PayloadOf<Creator extends (...args: never[]) => { payload: unknown }> =
+  ReturnType<Creator>['payload'];
 
 /** Screens whose lists of symbols lead to a price profile, by what the reports call them. */
 const symbolLists = new Map<string, string>([
@@ -73,7 +46,12 @@ const symbolLists = new Map<string, string>([
   [TOPIC_PAGE_TABS.Prices, 'Topic'],
 ]);
 
-function trackSymbolView({ symbolMetadata, gridId, location, locationName }: SymbolView) {
+function trackSymbolView({
+  symbolMetadata,
+  gridId,
+  location,
+  locationName,
+}: PayloadOf<typeof fetchPriceProfileSuccess>) {
   // The chart loads the profiles of the symbols that it draws.
   if (location === 'Advanced Charting') return undefined;
 
@@ -95,7 +73,7 @@ function trackSymbolView({ symbolMetadata, gridId, location, locationName }: Sym
 
 const profilePlace = { location: 'PriceProfile', location_name: 'PriceProfile' };
 
-const logAddedSymbol = (symbol: AddedSymbol, place: typeof profilePlace) =>
+const logAddedSymbol = (symbol: ListedSymbol, place: typeof profilePlace) =>
   analytics.logEvent('symbol', {
     event: 'symbol',
     interaction_type: 'add_to_watchlist',
@@ -109,13 +87,13 @@ const logAddedSymbol = (symbol: AddedSymbol, place: typeof profilePlace) =>
     sector: NA,
   });
 
-function trackAddedSymbol({ type, symbols = [] }: { type?: string; symbols?: AddedSymbol[] }) {
+function trackAddedSymbol({ type, symbols }: PayloadOf<typeof setSymbolsToWatchlist>) {
   const [symbol, ...others] = symbols;
   if (type !== 'add' || !symbol || others.length > 0) return undefined;
   return logAddedSymbol(symbol, profilePlace);
 }
 
-async function trackNewWatchlist({ symbols }: { symbols: readonly AddedSymbol[] }) {
+async function trackNewWatchlist({ symbols }: PayloadOf<typeof createWatchlist>) {
   await analytics.logEvent('watchlist', {
     event: 'watchlist',
     interaction_type: 'new_watchlist',
@@ -125,9 +103,6 @@ async function trackNewWatchlist({ symbols }: { symbols: readonly AddedSymbol[] 
   const place = { location: 'Watchlist', location_name: 'My Watchlists' };
   for (const symbol of symbols) await logAddedSymbol(symbol, place);
 }
-
-const logWorkspace = (parameters: Record<string, string>) =>
-  analytics.logEvent('workspace', parameters);
 
 const trackers = new Map<string, Tracker>([
   on(restored, (state) => {
@@ -170,23 +145,12 @@ const trackers = new Map<string, Tracker>([
       }),
   ),
   on(fetchPriceProfileSuccess, trackSymbolView),
-  on(watchlistChanged, trackAddedSymbol),
-  on(watchlistCreated, trackNewWatchlist),
-  on(watchlistsChosen, async ({ watchlists, symbols: [symbol] }) => {
+  on(setSymbolsToWatchlist, trackAddedSymbol),
+  on(createWatchlist, trackNewWatchlist),
+  on(addSymbolsToWatchlists, async ({ watchlists, symbols: [symbol] }) => {
     if (!symbol) return;
     for (const _list of watchlists) await logAddedSymbol(symbol, profilePlace);
   }),
-
-  on(widgetAdded, ({ widgetName }) =>
-    logWorkspace({ interaction_type: 'add_widget', widget_type: widgetName }),
-  ),
-  on(workspacesFetched, ({ myWorkspaces = [], tavrinWorkspaces = [] }) =>
-    myWorkspaces.length + tavrinWorkspaces.length > 0
-      ? logWorkspace({ interaction_type: 'open', interaction_detail: 'existing workspace' })
-      : undefined,
-  ),
-  on(workspaceDeleted, () => logWorkspace({ interaction_type: 'manage', option: 'delete' })),
-  on(workspacesRenamed, () => logWorkspace({ interaction_type: 'manage', option: 'rename' })),
 ]);
 
 /** Reports what an action says of the use of the app, once the store has applied it. */

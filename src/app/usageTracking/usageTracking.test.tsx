@@ -1,6 +1,8 @@
 import { renderHook } from '@testing-library/react-native';
 import { REHYDRATE } from 'redux-persist';
 
+import { fetchPriceProfileSuccess } from '@/features/prices/actions';
+import { createWatchlist, setSymbolsToWatchlist } from '@/features/watchlists/slice';
 import { eventBus, type RouteRecord } from '@/hub/eventBus';
 import type { OverlayParams } from '@/hub/hosts';
 import type { OverlayId } from '@/hub/names';
@@ -164,25 +166,29 @@ test.each<[name: string, action: { type: string; [member: string]: unknown }, re
   [
     'a price profile of the chart',
     {
-      type: 'priceProfiles/fetch-success',
+      type: fetchPriceProfileSuccess.type,
       payload: { symbolMetadata, location: 'Advanced Charting' },
     },
     [],
   ],
   [
     'two new symbols',
-    { type: 'watchlist/set-symbols-to-watchlist', payload: { type: 'add', symbols: [{}, {}] } },
+    setSymbolsToWatchlist({
+      watchlistKey: 'a',
+      type: 'add',
+      symbols: [symbolMetadata, { Symbol: 'ABC' }],
+    }),
     [],
   ],
   [
     'a new watchlist with a symbol',
-    { type: 'watchlist/create-new', payload: { symbols: [{ Symbol: 'PCX' }] } },
+    createWatchlist({ name: 'Oil', symbols: [{ Symbol: 'PCX' }] }),
     [
       ['watchlist', expect.objectContaining({ interaction_type: 'new_watchlist' })],
       ['symbol', expect.objectContaining({ symbol: 'PCX', location: 'Watchlist' })],
     ],
   ],
-  ['a record that lacks everything', { type: 'priceProfiles/fetch-success' }, []],
+  ['a record that lacks everything', { type: fetchPriceProfileSuccess.type }, []],
 ])('%s is reported by its action', async (_name, action, reports) => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   await look();
@@ -197,7 +203,7 @@ test('a price profile names the list from which it was opened', async () => {
   open('priceProfile/summary');
   await look();
   const payload = { symbolMetadata, gridId: 'My list', location: '', locationName: '' };
-  const action = { type: 'priceProfiles/fetch-success', payload };
+  const action = { type: fetchPriceProfileSuccess.type, payload };
   eventBus.middleware(store)(() => undefined)(action);
   const place = { location: 'Watchlist', location_name: 'My list', geography: 'Europe' };
   expect(await look()).toEqual([['symbol', expect.objectContaining(place)]]);

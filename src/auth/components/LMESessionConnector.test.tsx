@@ -2,7 +2,10 @@ import { act, render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 
 import { createSocketClient } from '@/services/realtime/createSocketClient';
-import { createLMESessionSuccess } from '@/store/user/lmeSessionActions';
+import {
+  createLMESessionSuccess,
+  validateLMEActiveSessionBeforeWSReconnect,
+} from '@/store/user/lmeSessionActions';
 import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 
@@ -49,7 +52,7 @@ function start() {
   return {
     unmount: view.unmount,
     wait: (duration: number) => act(() => jest.advanceTimersByTime(duration)),
-    getChecks: () => actions.filter(({ type }) => type === 'validateBeforeWSReConnect/LMESession'),
+    getChecks: () => actions.filter(validateLMEActiveSessionBeforeWSReconnect.match),
   };
 }
 

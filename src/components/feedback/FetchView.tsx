@@ -3,9 +3,11 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useDispatch } from 'react-redux';
 
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { setLeftMenuItems } from '@/store/menu/slice';
 
 import { findMenuTitles } from '../filters/findMenuTitles';
 import { Error } from './Error';
+import { fetchViewFail } from './fetchViewFail';
 import { Loader } from './Loader';
 
 export type FetchViewProps<Data> = {
@@ -51,13 +53,13 @@ export function FetchView<Data>({
           setData(() => loaded);
           setSettled({ request });
           const titles = findMenuTitles(loaded);
-          if (titles) dispatch({ type: 'menu/fetch-left-menu-items', payload: titles });
+          if (titles) dispatch(setLeftMenuItems(titles));
         }
         request.onDataLoaded?.(loaded);
       } catch (error) {
         request.onError?.();
         if (isNewest) setSettled({ request, error });
-        if (request.showErrorNotifications) dispatch({ type: 'FETCH_VIEW/fetch-fail', error });
+        if (request.showErrorNotifications) dispatch(fetchViewFail(error));
       }
     };
     runOnNextFrame(() => void load());

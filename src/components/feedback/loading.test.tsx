@@ -1,11 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 
+import { setLeftMenuItems } from '@/store/menu/slice';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { splitRichText } from '../text/richTextPieces';
 import { Error } from './Error';
 import { FetchView } from './FetchView';
+import { fetchViewFail } from './fetchViewFail';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -54,7 +56,7 @@ describe('a fetch view', () => {
     );
     await wait(100);
     expect(actions).toContainEqual({
-      type: 'FETCH_VIEW/fetch-fail',
+      type: fetchViewFail.type,
       error: failure,
     });
     isBroken = false;
@@ -72,11 +74,9 @@ describe('a fetch view', () => {
   ])('publishes the titles of %s', async (_, data, count) => {
     const { actions } = renderComponent(view(after(10, () => data)));
     await wait(100);
-    const published = actions.filter(({ type }) => type === 'menu/fetch-left-menu-items');
+    const published = actions.filter(setLeftMenuItems.match);
     expect(published).toHaveLength(count);
-    expect(published.map((action) => 'payload' in action && action.payload)).toEqual(
-      count ? [['News', 'Oil Reports']] : [],
-    );
+    expect(published.map(({ payload }) => payload)).toEqual(count ? [['News', 'Oil Reports']] : []);
   });
 });
 

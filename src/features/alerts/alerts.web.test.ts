@@ -13,7 +13,7 @@ import { alertFeedSaga } from './feed/effects';
 import { alertFeedReducer, fetchAlertFeedUnreadCount, getUnreadCount } from './feed/slice';
 import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
 import { alertsApi } from './service';
-import { alertsReducer, fetchAlerts, getAlertsData, setPriceAlert } from './slice';
+import { addAlertFail, alertsReducer, fetchAlerts, getAlertsData, setPriceAlert } from './slice';
 import type { Alert } from './types';
 
 const service = setUpTestService();
@@ -87,7 +87,7 @@ test('a price stays as it is when the service refuses its alert', async () => {
   const { press, isAlerted, getTypes, notices } = await start();
   await service.setAnswers([{ method: 'POST', path: '/v1/alert$', status: 500 }]);
   press(true);
-  await until(() => getTypes().includes('alerts/add-alert-fail'));
+  await until(() => getTypes().includes(addAlertFail.type));
   expect(isAlerted()).toBe(false);
   expect(notices).toEqual([]);
 });

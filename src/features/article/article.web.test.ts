@@ -3,9 +3,9 @@ import 'fake-indexeddb/auto';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
+import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import type { ArticleResponse, NewsSearchItem } from '@/features/news/types';
 import { isFileExist } from '@/services/files/files';
-import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
 import { lastFetchDatesTransform } from '@/store/persistence/lastFetchDatesTransform';
 import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';
 import { createTestStore } from '@/testing/createTestStore';
@@ -15,10 +15,19 @@ import { pause, until } from '@/testing/waits';
 import { articleSaga } from './effects';
 import { newsImagesSaga } from './images/effects';
 import { removeImageFile } from './images/imageFiles';
-import { newsDetailsImagesReducer } from './images/imageSlices';
-import { fetchArticle, fetchArticleSuccess, newsDetailsReducer } from './newsDetails';
+import { newsDetailsImagesReducer, saveImagesSuccess } from './images/imageSlices';
+import {
+  fetchArticle,
+  fetchArticleFail,
+  fetchArticleSuccess,
+  newsDetailsReducer,
+} from './newsDetails';
 import { createTranslationSelector, getCachedItemById, getItemById } from './selectors';
-import { newsDetailsTranslationsReducer, setActiveTranslation } from './translations';
+import {
+  fetchArticleTranslationsSuccess,
+  newsDetailsTranslationsReducer,
+  setActiveTranslation,
+} from './translations';
 import {
   getNewsDetailsByBookmarkLink,
   createFoundArticleSelector,
@@ -57,8 +66,8 @@ function restore(action: RehydrateAction) {
   return getState();
 }
 
-const success = 'news-details/fetch-article-success';
-const fail = 'news-details/fetch-article-fail';
+const success = fetchArticleSuccess.type;
+const fail = fetchArticleFail.type;
 
 const article = (Id: string, more: Partial<ArticleResponse> = {}): ArticleResponse => ({
   Id,
@@ -175,7 +184,7 @@ describe('languages', () => {
   test('one version of each language in a row is offered, and needs no request', async () => {
     const store = createStore();
     store.dispatch(put(article('P', { Translation: versions })));
-    await store.wait('news-details-translations/fetch-translations-success');
+    await store.wait(fetchArticleTranslationsSuccess.type);
     const getTranslation = createTranslationSelector('P');
     expect(getTranslation(store.getState())).toMatchObject({
       parentId: 'P',
@@ -201,7 +210,7 @@ describe('languages', () => {
     const store = createStore();
     store.dispatch(put(article('P', { Translation: versions })));
     store.dispatch(put(article('A1', { RelatedArticles: [{ Id: 'S', Headline: 'S' }] })));
-    await store.wait('news-details-translations/fetch-translations-success', 2);
+    await store.wait(fetchArticleTranslationsSuccess.type, 2);
     store.dispatch(setActiveTranslation({ parentArticleId: 'P', translationId: 'S' }));
     expect(getItemById('P')(store.getState()).data?.Body).toBe('<p>Body</p>');
   });
@@ -288,10 +297,10 @@ test('the last 50 articles outlive a restart with their pictures, also those tha
   ]);
   jest.setSystemTime(1_700_000_000_000);
   store.dispatch(fetchArticle('A0', 'all', '', '', false, true, 'download'));
-  await store.wait('newsDetailsImages/save-images-success');
+  await store.wait(saveImagesSuccess.type);
   jest.setSystemTime(1_700_000_000_100);
   store.dispatch(fetchArticle('A59', 'all', '', '', false, true, 'download'));
-  await store.wait('newsDetailsImages/save-images-success', 2);
+  await store.wait(saveImagesSuccess.type, 2);
   expect(store.getState().newsDetailsImages.A0).toEqual({ 'own-0': true, shared: true });
   expect(await service.getRequests(/search\/image/)).toHaveLength(3);
 

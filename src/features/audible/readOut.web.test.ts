@@ -105,13 +105,13 @@ test('the next entry is prepared after 100 ms and heard a second later', async (
       getSpoken(),
     ]);
   }
-  const steps = ['tts/audible-close', 'tts/audible-next'];
+  const steps = [close.type, next.type];
   expect(seen).toEqual([
     [steps, ['First']],
-    [[...steps, 'tts/audible-play'], ['First']],
-    [[...steps, 'tts/audible-play'], ['First']],
+    [[...steps, play.type], ['First']],
+    [[...steps, play.type], ['First']],
     [
-      [...steps, 'tts/audible-play', speakTextStarted.type],
+      [...steps, play.type, speakTextStarted.type],
       ['First', 'Second'],
     ],
   ]);

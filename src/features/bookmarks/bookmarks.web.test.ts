@@ -1,6 +1,6 @@
 import { REHYDRATE } from 'redux-persist';
 
-import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
+import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { login, logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -19,6 +19,7 @@ import {
   endEditMode,
   fetchBookmarks,
   removeBookmarkFromAllLists,
+  saveBookmarksFail,
   setEditModeName,
   startEditMode,
 } from './slice';
@@ -91,7 +92,7 @@ test('a change that fails takes back itself alone', async () => {
   expect(getMark('a')).toBeUndefined();
   expect(getShown()).toEqual(['Oil b']);
   expect(await getSaved()).toEqual(['Oil b']);
-  expect(actions).toContainEqual(expect.objectContaining({ type: 'bookmarks/save-fail' }));
+  expect(actions).toContainEqual(expect.objectContaining({ type: saveBookmarksFail.type }));
 });
 
 test('an answer that a change has overtaken does not bring back the lists of before', async () => {

@@ -1,5 +1,9 @@
 import { getHeardsCommodityFilters } from '@/store/commonData/selectors';
-import { fetchHeardsCommodityFilters } from '@/store/commonData/slice';
+import {
+  fetchHeardsCommodityFilters,
+  fetchHeardsCommodityFiltersFail,
+  fetchHeardsCommodityFiltersSuccess,
+} from '@/store/commonData/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 
@@ -9,12 +13,13 @@ const service = setUpTestService();
 
 const path = '/news/v1/newsAndInsights/commodities/entitled\\?dataTypes=Heards$';
 const oil = [{ Name: 'Oil', Children: [{ Name: 'Crude Oil', Children: [] }] }];
-const { type } = fetchHeardsCommodityFilters;
+const success = fetchHeardsCommodityFiltersSuccess.type;
+const fail = fetchHeardsCommodityFiltersFail.type;
 
 test.each([
-  ['a list', { body: oil }, `${type}-success`, undefined, oil],
-  ['an empty list', { body: [] }, `${type}-fail`, 'Empty filters is not possible', []],
-  ['an error', { status: 500, body: {} }, `${type}-fail`, expect.stringContaining('500'), []],
+  ['a list', { body: oil }, success, undefined, oil],
+  ['an empty list', { body: [] }, fail, 'Empty filters is not possible', []],
+  ['an error', { status: 500, body: {} }, fail, expect.stringContaining('500'), []],
 ])('the commodities of heards, answered by %s', async (_, answer, end, message, list) => {
   await service.setAnswers([{ path, ...answer }]);
   const { store, actions } = createTestStore({ sagas: [heardsFiltersSaga] });

@@ -21,8 +21,10 @@ import {
   fetchNews,
   newsReducer,
   putRealTimeNews,
+  putRealTimeNewsSuccess,
   setFilters,
   updateFilters,
+  updateFiltersFail,
 } from './slice';
 import { briefings } from './spotlights/briefings';
 import { briefingsSaga, spotlightsSaga } from './spotlights/effects';
@@ -190,7 +192,7 @@ test('facets that fail to load do not turn a page into the whole list', async ()
   await until(() => getState().news.all.data);
   dispatch(fetchNews(NewsTab.AllNews, LoadType.PageLoad));
   dispatch(updateFilters(NewsTab.AllNews));
-  await until(() => getTypes().includes('news/update-filters-fail'));
+  await until(() => getTypes().includes(updateFiltersFail.type));
   await until(() => getState().news.all.nextPage === 3);
   expect(idsOf(getState().news.all.data)).toEqual(['a', 'b']);
 });
@@ -248,7 +250,7 @@ describe('a live notice', () => {
     dispatch(putRealTimeNews(notice, NewsTab.AllNews));
     await until(async () => (await getSearches()).length > 0);
     dispatch(setFilters(filters, NewsTab.AllNews));
-    await until(() => getTypes().includes('news/put-realtime-news-success'));
+    await until(() => getTypes().includes(putRealTimeNewsSuccess.type));
     expect(getState().news.all).toMatchObject({ data: [{ Id: 'found' }], unreadCount: 0 });
   });
 });

@@ -2,8 +2,8 @@ import { REHYDRATE } from 'redux-persist';
 
 import { errorMiddleware } from '@/auth/errorMiddleware';
 import { LoadType } from '@/constants/contentEnums';
+import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { NavigationService } from '@/hub/NavigationService';
-import { lastFetchDatesReducer } from '@/store/lastFetchDates/slice';
 import { UserPages } from '@/store/user/userPages';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';

@@ -41,8 +41,15 @@ const initialState: WatchlistsState = {
   newKeys: {},
 };
 
-/** What the lists need to know of a symbol; usage events read more of it. */
-export type ListedSymbol = { Symbol: string };
+/** What the lists need to know of a symbol; all but its code is for the usage events. */
+export type ListedSymbol = {
+  Symbol: string;
+  Market_Data_Category?: string;
+  Description?: string;
+  Geography?: string;
+  Commodity?: string;
+  MetadataRows?: Record<string, string | undefined>;
+};
 
 export const fetchWatchlists = createAction(
   'watchlist/fetch',

@@ -14,6 +14,7 @@ import {
   addSymbolsToWatchlists,
   createWatchlist,
   fetchWatchlists,
+  saveWatchlistsFail,
   setSymbolsToWatchlist,
   watchlistsReducer,
   type WatchlistsState,
@@ -112,7 +113,7 @@ test('a symbol moves from list to list, and never out of all when the service fa
   assign(['1'], 'B');
   expect(getShown()).toEqual(['A 2', 'B 1 3']);
   await settle();
-  expect(actions).toContainEqual(expect.objectContaining({ type: 'watchlist/save-fail' }));
+  expect(actions).toContainEqual(expect.objectContaining({ type: saveWatchlistsFail.type }));
   expect(getShown()).toEqual(['A 1 2', 'B 3']);
   expect(await getSaved()).toEqual(['A 1 2', 'B 3']);
 
@@ -158,7 +159,7 @@ test('a list that another device has deleted does not swallow a symbol in silenc
   ]);
   add('B', '4');
   await settle();
-  expect(actions).toContainEqual(expect.objectContaining({ type: 'watchlist/save-fail' }));
+  expect(actions).toContainEqual(expect.objectContaining({ type: saveWatchlistsFail.type }));
   await until(() => getShown().length === 1);
 });
 

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 
 import { configService } from '@/config/configService';
 import { plainApiClient } from '@/services/http/plainApiClient';
+import { updateOutageConfig } from '@/store/menu/slice';
 import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 
@@ -50,5 +51,5 @@ test('a failure is told without the token', async () => {
   await new Promise((resolve) => setTimeout(resolve, 0));
 
   expect(log.mock.calls).toEqual([['Error fetching outage URL:', 'Request failed', 500]]);
-  expect(actions.map(({ type }) => type)).not.toContain('menu/update-outage-config');
+  expect(actions.map(({ type }) => type)).not.toContain(updateOutageConfig.type);
 });

@@ -15,9 +15,11 @@ import {
 import {
   fetchFeatureLevelEntitlement,
   fetchMenu,
+  fetchMenuFail,
   fetchMenuSuccess,
   menuReducer,
   setChatData,
+  setFeatureLevelEntitlement,
   setLeftMenuItems,
   setMenuConfig,
 } from '@/store/menu/slice';
@@ -95,7 +97,7 @@ test.each([
   const { store, actions, getState, waitFor } = await start();
 
   store.dispatch(fetchMenu({ silent }));
-  await waitFor('menu/fetch-menu-fail');
+  await waitFor(fetchMenuFail.type);
 
   expect(getState().menu).toMatchObject({ isLoading: false, error: expect.any(Error) });
   expect(actions.at(-1)).toHaveProperty(
@@ -108,7 +110,7 @@ test('the features of the user are asked for and looked up by name', async () =>
   const { store, getState, waitFor } = await start();
 
   store.dispatch(fetchFeatureLevelEntitlement());
-  await waitFor('menu/set-feature-level-entitlement');
+  await waitFor(setFeatureLevelEntitlement.type);
 
   expect(hasFeatureLevelAccess(['tvn__profiles', 'none'])(getState())).toEqual({
     tvn__profiles: { Name: 'tvn__profiles', isFeatureEnabled: true },

@@ -1,6 +1,5 @@
 import { REHYDRATE } from 'redux-persist';
 
-import { lastFetchDatesReducer } from '../lastFetchDates/slice';
 import { lastFetchDatesTransform } from './lastFetchDatesTransform';
 import {
   getAbandonedImageIds,
@@ -16,7 +15,9 @@ const restore = (payload: RehydrateAction['payload']): RehydrateAction => ({
   payload,
 });
 const dates = (article: string[], priceProfile: string[] = []) => ({
-  ...lastFetchDatesReducer(undefined, { type: 'start' }),
+  bookmarks: 0,
+  watchlist: 0,
+  newsInfographics: {},
   article: Object.fromEntries(article.map((id) => [id, 1])),
   priceProfile: Object.fromEntries(priceProfile.map((id) => [id, 1])),
 });

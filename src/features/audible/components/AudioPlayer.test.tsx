@@ -4,7 +4,18 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { getReadingTime } from '../readingTime';
-import { audibleReducer, play, setScreen, speakTextFail, speakTextStarted } from '../slice';
+import {
+  audibleReducer,
+  close,
+  next,
+  pause,
+  play,
+  resume,
+  setScreen,
+  speakTextCompleted,
+  speakTextFail,
+  speakTextStarted,
+} from '../slice';
 import { AudioPlayer } from './AudioPlayer';
 
 const playlist = [
@@ -32,7 +43,7 @@ function start() {
     store.dispatch(speakTextStarted());
   });
   actions.length = 0;
-  return { store, turned, getTypes: () => actions.map(({ type }) => type.replace('tts/', '')) };
+  return { store, turned, getTypes: () => actions.map(({ type }) => type) };
 }
 
 const wait = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
@@ -55,11 +66,11 @@ test('the time runs while the voice reads, and stops where the text ends', () =>
   expect(getTimes()).toEqual(['0:03', '/ 0:05']);
   wait(10);
   expect(getTimes()).toEqual(['0:05', '/ 0:05']);
-  expect(getTypes()).toEqual(['audible-speak-text-complete']);
+  expect(getTypes()).toEqual([speakTextCompleted.type]);
 
   press('play');
   expect(getTimes()).toEqual(['0:00', '/ 0:05']);
-  expect(getTypes().at(-1)).toBe('audible-play');
+  expect(getTypes().at(-1)).toBe(play.type);
 });
 
 test('a halt keeps the time that has passed', () => {
@@ -73,7 +84,7 @@ test('a halt keeps the time that has passed', () => {
   press('play');
   wait(1);
   expect(getTimes()[0]).toBe('0:03');
-  expect(getTypes()).toEqual(['audible-pause', 'audible-resume']);
+  expect(getTypes()).toEqual([pause.type, resume.type]);
 });
 
 test('who leaves the app hears the rest when he comes back', () => {
@@ -88,7 +99,7 @@ test('who leaves the app hears the rest when he comes back', () => {
   for (const state of ['background', 'active'] as const) {
     act(() => listeners.forEach((listener) => listener(state)));
   }
-  expect(getTypes()).toEqual(['audible-pause', 'audible-resume']);
+  expect(getTypes()).toEqual([pause.type, resume.type]);
 });
 
 test('after a failure the entry is read anew', () => {
@@ -101,14 +112,14 @@ test('after a failure the entry is read anew', () => {
   expect(getTimes()[0]).toBe('0:02');
   press('play');
   expect(getTimes()[0]).toBe('0:00');
-  expect(getTypes()).toEqual(['audible-fail', 'audible-play']);
+  expect(getTypes()).toEqual([speakTextFail.type, play.type]);
 });
 
 test('the buttons go on to the entries beside the current one', () => {
   const { store, turned, getTypes } = start();
   wait(2);
   press('next');
-  expect(getTypes()).toEqual(['audible-close', 'audible-next']);
+  expect(getTypes()).toEqual([close.type, next.type]);
   expect(store.getState().audible.currentPlayingId).toBe('b');
   // The player stays, with the times of the entry that comes.
   expect(getTimes()).toEqual(['0:00', '/ 0:01']);
@@ -125,5 +136,5 @@ test('a read-out that another screen takes over is closed', () => {
   act(() => {
     store.dispatch(setScreen({ screen: 'News' }));
   });
-  expect(getTypes()).toEqual(['audible-screen', 'audible-close']);
+  expect(getTypes()).toEqual([setScreen.type, close.type]);
 });

@@ -1,0 +1,57 @@
+import { createSlice } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import { setNewsInfographicsDetails } from '@/features/article/images/imageSlices';
+import { fetchArticleSuccess } from '@/features/article/newsDetails';
+import { fetchBookmarksSuccess } from '@/features/bookmarks/slice';
+import { fetchPriceProfileSuccess } from '@/features/prices/actions';
+import { setWatchLists } from '@/features/watchlists/slice';
+import type { LastFetchDatesState } from '@/store/lastFetchDates/lastFetchDatesState';
+import type { RehydrateAction } from '@/store/persistence/rehydrate';
+
+export const KeyType = {
+  Bookmarks: 'bookmarks',
+  Article: 'article',
+  Watchlist: 'watchlist',
+  PriceProfile: 'priceProfile',
+  NewsInfographics: 'newsInfographics',
+} as const;
+
+const initialState: LastFetchDatesState = {
+  bookmarks: 0,
+  watchlist: 0,
+  article: {},
+  priceProfile: {},
+  newsInfographics: {},
+};
+
+// Stands among the features because it hears their actions; the store below them reads the dates.
+const lastFetchDatesSlice = createSlice({
+  name: 'lastFetchDates',
+  initialState,
+  reducers: {},
+  extraReducers: (builder) => {
+    builder
+      .addCase(fetchBookmarksSuccess, (state) => {
+        state[KeyType.Bookmarks] = Date.now();
+      })
+      .addCase(fetchArticleSuccess, (state, { payload }) => {
+        state[KeyType.Article][payload.articleId] = Date.now();
+      })
+      .addCase(setNewsInfographicsDetails, (state, { payload }) => {
+        state[KeyType.NewsInfographics][payload.articleId] = Date.now();
+      })
+      .addCase(fetchPriceProfileSuccess, (state, { payload }) => {
+        state[KeyType.PriceProfile][payload.symbolMetadata.Symbol] = Date.now();
+      })
+      .addCase(setWatchLists, (state) => {
+        state[KeyType.Watchlist] = Date.now();
+      })
+      .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => ({
+        ...initialState,
+        ...payload?.lastFetchDates,
+      }));
+  },
+});
+
+export const lastFetchDatesReducer = lastFetchDatesSlice.reducer;
