@@ -19,8 +19,6 @@ import { queryClient } from '@/store/queryClient';
 
 import { useAppUpdates } from './startUp/useAppUpdates';
 
-import './navigationParts';
-
 /** The providers, the screens and the hosts of everything that is shown above them. */
 export function App({ store }: { store: Store }) {
   useAppUpdates();

@@ -1,6 +1,7 @@
-import type { NotificationRequest, OverlayRequest } from '@/hub/hosts';
+import type { NotificationRequest } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { ShownOverlay } from '@/hub/overlays';
 import { fetchMenuFail } from '@/store/menu/slice';
 import { createLMESessionFail } from '@/store/user/lmeSessionActions';
 import { isOfflineMode } from '@/store/user/selectors';
@@ -9,7 +10,7 @@ import { createTestStore } from '@/testing/createTestStore';
 import { errorMiddleware } from './errorMiddleware';
 
 let notices: NotificationRequest[];
-let overlays: OverlayRequest[];
+let overlays: ShownOverlay[];
 let isOnLine = true;
 
 beforeEach(() => {

@@ -1,6 +1,6 @@
-import type { OverlayRequest } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { ShownOverlay } from '@/hub/overlays';
 import {
   createLMESession,
   createLMESessionFail,
@@ -21,7 +21,7 @@ import { logoutSaga } from './logoutSaga';
 
 const service = setUpTestService();
 /** What stands above the screens. */
-let overlay: OverlayRequest | undefined;
+let overlay: ShownOverlay | undefined;
 
 beforeEach(() => {
   overlay = undefined;

@@ -13,3 +13,9 @@ export const FocusTopics = {
   BOTTOM_SHEET_CLOSED_MAP_LAYER_SEARCH: 'bottom-sheet-closed-map-layer-search',
   ADD_TO_WL_ADV_CHART: 'add_to_wl_adv_chart',
 } as const;
+
+type FocusTopic = (typeof FocusTopics)[Exclude<keyof typeof FocusTopics, 'ADD_TO_WL_ADV_CHART'>];
+
+declare module './topics' {
+  interface TopicPayloads extends Record<FocusTopic, undefined> {}
+}

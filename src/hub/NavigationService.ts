@@ -8,14 +8,14 @@ import { eventBus, type RouteRecord } from './eventBus';
 import type {
   ModalImageManagerHandle,
   NotificationManagerHandle,
-  OverlayManagerHandle,
   PushNotificationManagerHandle,
   SlidingToastHandle,
 } from './hosts';
 import * as constants from './names';
+import type { OverlayManagerHandle } from './overlays';
+import type { RouteName, RouteTarget } from './routes';
 
-export type RouteParams = Record<string, unknown>;
-export type RootNavigation = NavigationContainerRef<Record<string, RouteParams | undefined>>;
+export type RootNavigation = NavigationContainerRef<Record<string, RouteRecord['params']>>;
 
 /** The root container while it is mounted. */
 export const navigationRef: { current: RootNavigation | null } = { current: null };
@@ -47,11 +47,11 @@ const slidingToast = createSlot<SlidingToastHandle>();
  * Calls made before the root container is ready are dropped, not queued.
  */
 export const NavigationService = {
-  navigate(name: string, params: RouteParams = {}) {
-    readyContainer()?.navigate(name, params);
+  navigate<Name extends RouteName>(...[name, params]: RouteTarget<Name>) {
+    readyContainer()?.navigate<string>(name, params ?? {});
   },
-  reset(name: string, params: RouteParams = {}) {
-    const state = { key: name, index: 0, routes: [{ name, params }] };
+  reset<Name extends RouteName>(...[name, params]: RouteTarget<Name>) {
+    const state = { key: name, index: 0, routes: [{ name, params: params ?? {} }] };
     readyContainer()?.reset(state);
   },
   goBack() {

@@ -1,6 +1,11 @@
-// A payload's shape is known to the parts that share its event name.
-type Callback<Payload> = (payload: Payload) => void;
-type StoredCallback = Callback<unknown>;
+import type { Topic, TopicPayloads } from './topics';
+
+type Callback<Name extends Topic> = (payload: TopicPayloads[Name]) => void;
+type StoredCallback = (payload: unknown) => void;
+
+type PayloadArgument<Name extends Topic> = undefined extends TopicPayloads[Name]
+  ? [payload?: TopicPayloads[Name]]
+  : [payload: TopicPayloads[Name]];
 
 class ObservableHub {
   private static only?: ObservableHub;
@@ -11,12 +16,12 @@ class ObservableHub {
 
   private readonly callbacks = new Map<string, StoredCallback[]>();
 
-  subscribe<Payload = unknown>(name: string, callback: Callback<Payload>): void {
+  subscribe<Name extends Topic>(name: Name, callback: Callback<Name>): void {
     this.callbacks.set(name, [...this.callbacksOf(name), callback as StoredCallback]);
   }
 
   /** Removes the callback as often as it was subscribed. */
-  unsubscribe<Payload = unknown>(name: string, callback: Callback<Payload>): void {
+  unsubscribe<Name extends Topic>(name: Name, callback: Callback<Name>): void {
     this.callbacks.set(
       name,
       this.callbacksOf(name).filter((other) => other !== callback),
@@ -27,7 +32,10 @@ class ObservableHub {
    * Calls everything subscribed under each name, before it returns. Callbacks that come or go
    * meanwhile count from the next call on.
    */
-  notify(names: string | readonly string[] | undefined, payload?: unknown): void {
+  notify<Name extends Topic>(
+    names: Name | readonly Name[] | undefined,
+    ...[payload]: PayloadArgument<Name>
+  ): void {
     if (names === undefined) return;
     for (const name of typeof names === 'string' ? [names] : names) {
       for (const callback of this.callbacksOf(name)) callback(payload);

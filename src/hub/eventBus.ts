@@ -5,7 +5,6 @@ import {
   type UnknownAction,
 } from '@reduxjs/toolkit';
 
-import type { OverlayParams } from './hosts';
 import type { OverlayId } from './names';
 
 /** The focused route of a navigator, as the rest of the app sees it. */
@@ -26,7 +25,7 @@ export type NavStateChangeEvent = {
 export type OverlayStateChangeEvent = {
   /** The shown overlay, or "close-overlay" when the top one was dismissed. */
   id: OverlayId;
-  params?: OverlayParams;
+  params?: Record<string, unknown>;
 };
 
 export type ActionDispatchEvent = {

@@ -431,6 +431,5 @@ export const WS_OPTIONS = {
 type ValueOf<T> = T[keyof T];
 
 export type OverlayId = ValueOf<typeof Overlays>;
-export type MainRoute = ValueOf<typeof MAIN_ROUTES>;
-export type MenuRoute = ValueOf<typeof MENU_ROUTES>;
 export type DashboardTab = ValueOf<typeof DASHBOARD_TABS>;
+export type BookmarksTabName = ValueOf<typeof BOOKMARKS_TABS>;

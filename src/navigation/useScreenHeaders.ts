@@ -1,37 +1,36 @@
+import type { HeaderOptions } from '@/components/screen/headerTypes';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
-import type { RouteRecord } from '@/hub/eventBus';
+import type { ScreenProps } from '@/hub/routes';
 
 import { getScreenTitle } from './getScreenTitle';
 import { isMenuHeaderRoute } from './headers/screenOptionRules';
 import type { MountedScreen } from './mountedScreens';
-import { type HeaderOptions, navigationParts, type ScreenNavigation } from './registry';
+import { screens } from './screens';
 
 type OptionsInput = {
   route: { key: string; name: string; params?: object };
-  navigation: ScreenNavigation;
+  navigation: object;
 };
 
 /** Gives the `options` of a route whose screen brings its own header. */
 export function useScreenHeaders({ isTab = false } = {}) {
   const colors = useAppColors();
   const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
-  const state = navigationParts.useHeaderState();
 
-  return (name: MountedScreen) =>
+  return <Name extends MountedScreen>(name: Name) =>
     ({ route, navigation }: OptionsInput): HeaderOptions => {
-      const screen = navigationParts.screens[name];
+      const screen = screens[name];
       // Pages of the menu have the logo in the place of a title.
       if (!screen) return isMenuHeaderRoute(route.name) ? {} : { title: getScreenTitle(route) };
 
       const options = screen.getOptions?.({
-        route: route as RouteRecord,
-        navigation,
+        // A navigator asks a route's options for that very route.
+        ...({ route, navigation } as ScreenProps<Name>),
         isScreenReaderEnabled,
         isImportantForAccessibility,
         isTab,
         colors,
-        state,
       });
       // A header that is drawn over its screen needs no room above it, whatever its style says.
       return options?.header ? { headerStyle: undefined, ...options } : (options ?? {});

@@ -1,5 +1,4 @@
 import type { OverlayStateChangeEvent } from '@/hub/eventBus';
-import type { OverlayParams } from '@/hub/hosts';
 import {
   MAIN_ROUTES,
   MENU_ROUTES,
@@ -22,7 +21,7 @@ const notReported: readonly string[] = [
   Overlays.CloseOverlay,
 ];
 
-function getPageName({ source }: OverlayParams): string {
+function getPageName({ source }: Record<string, unknown>): string {
   const uri = typeof source === 'object' && source !== null && 'uri' in source ? source.uri : '';
   return (
     String(uri ?? '')
@@ -41,7 +40,7 @@ export async function trackOverlayView({ id, params }: OverlayStateChangeEvent) 
   await analytics.logScreenView({ screen_class: 'overlay', screen_name: id });
 }
 
-type PathRule = (path: string, route: string, params: OverlayParams) => string;
+type PathRule = (path: string, route: string, params: Record<string, unknown>) => string;
 
 /** How an overlay shows in the path of the screen below it. */
 const pathRules: Record<string, PathRule | undefined> = {

@@ -4,7 +4,6 @@ import { REHYDRATE } from 'redux-persist';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
 import { createWatchlist, setSymbolsToWatchlist } from '@/features/watchlists/slice';
 import { eventBus, type RouteRecord } from '@/hub/eventBus';
-import type { OverlayParams } from '@/hub/hosts';
 import type { OverlayId } from '@/hub/names';
 import { analytics } from '@/services/analytics/analytics';
 import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
@@ -39,7 +38,7 @@ const open = (name: string, params?: RouteRecord['params']) => {
   eventBus.emitNavStateChange({ navigatorName: 'global', route: current, nextRoute });
   current = nextRoute;
 };
-const cover = (id: OverlayId, params?: OverlayParams) =>
+const cover = (id: OverlayId, params?: Record<string, unknown>) =>
   eventBus.emitOverlayStateChange({ id, params });
 
 beforeEach(() => {
@@ -76,7 +75,7 @@ test.each<[name: string, params: RouteRecord['params'], views: string[]]>([
   expect(await look()).toEqual(views);
 });
 
-test.each<[id: OverlayId, route: string, params: OverlayParams, reports: unknown[]]>([
+test.each<[id: OverlayId, route: string, params: Record<string, unknown>, reports: unknown[]]>([
   ['common-filter', 'allNews', {}, ['News & Insights /news-and-insights/all-news/common-filter']],
   ['prompt-dialog', 'x', {}, ['overlay prompt-dialog']],
   [

@@ -15,6 +15,7 @@ import { Text } from '@/components/text/Text';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useKbVisible } from '@/hooks/device/useKbVisible';
 import { useLoader } from '@/hooks/useLoader';
+import type { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
 import { runOnNextFrame } from '@/platform/device/appLife';
@@ -34,6 +35,12 @@ const requirements: { label: TextKey; rules: PasswordRuleName[] }[] = [
 ];
 
 const SCROLL_MARGIN = 6 * metrics.gridStep;
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.ChangePassword]: undefined;
+  }
+}
 
 function ChangePasswordScreen() {
   const { isTablet } = useTabletContext();

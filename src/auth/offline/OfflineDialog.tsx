@@ -7,6 +7,8 @@ import { Dialog, type DialogProps } from '@/components/dialogs/Dialog';
 import { Text } from '@/components/text/Text';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Overlays } from '@/hub/names';
+import type { WithoutHostProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -19,6 +21,12 @@ type OfflineDialogProps = DialogProps & {
 };
 
 const TABLET_WIDTH = 472;
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.OfflineDialog]: WithoutHostProps<OfflineDialogProps>;
+  }
+}
 
 /** Offers to go on without a connection. */
 export function OfflineDialog({

@@ -6,6 +6,7 @@ import { PreconditionScreen } from '@/components/screen/PreconditionScreen';
 import { useSupportedBiometric } from '@/hooks/device/useSupportedBiometric';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeName } from '@/hooks/useThemeName';
+import type { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
@@ -14,6 +15,12 @@ import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 const ICON_SIZE = 80;
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.AskBiometricPreference]: undefined;
+  }
+}
 
 /** Asks once per device whether to sign in with biometrics from now on. */
 export function BiometricPreferenceScreen() {

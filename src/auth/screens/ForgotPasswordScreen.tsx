@@ -5,6 +5,8 @@ import { TextInput } from '@/components/inputs/TextInput';
 import { Text } from '@/components/text/Text';
 import { useLoader } from '@/hooks/useLoader';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { MAIN_ROUTES } from '@/hub/names';
+import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -13,13 +15,15 @@ import { validateEmail } from '@/utils/validateEmail';
 import { FormScreen } from '../components/FormScreen';
 import { useForgotPassword } from '../useForgotPassword';
 
-type ForgotPasswordScreenProps = {
-  route: { params?: { email?: string } };
-};
-
 const validate = (email: string) => validateEmail(email, t('forgotPassword.invalidEmailMessage'));
 
-export function ForgotPasswordScreen({ route }: ForgotPasswordScreenProps) {
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.ForgotPassword]: { email?: string } | undefined;
+  }
+}
+
+export function ForgotPasswordScreen({ route }: ScreenProps<typeof MAIN_ROUTES.ForgotPassword>) {
   const styles = useThemeStyle(styleCreator);
   const [email, setEmail] = useState(route.params?.email ?? '');
   const [message, setMessage] = useState(() => validate(email));

@@ -21,7 +21,6 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { translator } from '@/i18n/translator';
-import { navigationParts } from '@/navigation/registry';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { isSessionExpire } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
@@ -32,6 +31,7 @@ import { DebugGestureGate } from '../components/DebugGestureGate';
 import { LoginFooter } from '../components/LoginFooter';
 import { WebLinkButton } from '../components/WebLinkButton';
 import { useBiometricLoginAvailable } from '../useBiometricLoginAvailable';
+import { useCheckUpdateAvailable } from '../useCheckUpdateAvailable';
 
 type LoginFormProps = {
   /** Rejects with the failure of the sign-in, which has been reported by then. */
@@ -55,7 +55,7 @@ export function LoginForm({ onLoginPress, onBiometricLoginPress }: LoginFormProp
 
   const isBiometricLoginAvailable = useBiometricLoginAvailable();
   const hasSessionExpired = useSelector(isSessionExpire);
-  const isUpdateAvailable = navigationParts.useCheckUpdateAvailable(false);
+  const isUpdateAvailable = useCheckUpdateAvailable(false);
 
   const emailError = validateEmail(email, getInvalidEmailMessage());
   const canSubmit = !emailError && !!email && !!password && submitAllowed;

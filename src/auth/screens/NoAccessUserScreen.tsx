@@ -6,6 +6,7 @@ import { LogoImage } from '@/components/pictures/LogoImage';
 import { Text } from '@/components/text/Text';
 import { configService } from '@/config/configService';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
@@ -16,6 +17,12 @@ import { handleContactEmail } from '@/utils/contactEmail';
 function returnToLogin() {
   NavigationService.getOverlayManager()?.hide();
   runOnNextFrame(NavigationService.popToTop);
+}
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.NoAccessUser]: undefined;
+  }
 }
 
 /** For users whose subscription does not include the app. */

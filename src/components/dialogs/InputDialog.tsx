@@ -5,7 +5,8 @@ import { AppConstants } from '@/constants/appConstants';
 import { useImportantForAccessibilityOnAndroid } from '@/hooks/accessibility/useImportantForAccessibilityOnAndroid';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import type { OverlayProps } from '@/hub/hosts';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -29,6 +30,12 @@ export type InputDialogParams = Omit<DialogProps, 'visible' | 'onDismiss' | 'chi
   /** Each gets the text as it was typed. The confirming one carries `disabled`. */
   actions?: readonly DialogAction<[text: string]>[];
 };
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.InputDialog]: InputDialogParams;
+  }
+}
 
 /** The overlay that asks for a name. */
 export function InputDialog({

@@ -6,7 +6,8 @@ import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useHasDeviceNotch } from '@/hooks/device/useHasDeviceNotch';
 import { useThemeName } from '@/hooks/useThemeName';
-import type { OverlayProps } from '@/hub/hosts';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
@@ -23,6 +24,12 @@ export type PreviewCardDialogParams<Props extends object = object> = {
   /** Off for cards that fill the window's width with a frame of their own. */
   showMargins?: boolean;
 };
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.PreviewCardDialog]: PreviewCardDialogParams;
+  }
+}
 
 /** The overlay that previews something as a card, or on tablets as a sheet at the side. */
 export function PreviewCardDialog<Props extends object>({

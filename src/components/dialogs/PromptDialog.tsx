@@ -1,7 +1,8 @@
 import type { StyleProp, TextStyle } from 'react-native';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import type { OverlayProps } from '@/hub/hosts';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
 
 import { ActionButtonList, type DialogAction } from '../buttons/ActionButtonList';
 import { Text } from '../text/Text';
@@ -19,6 +20,12 @@ export type PromptDialogParams = Omit<DialogProps, 'visible' | 'onDismiss' | 'ch
   dismissOnActionPress?: boolean;
   customMessageStyle?: StyleProp<TextStyle>;
 };
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.PromptDialog]: PromptDialogParams;
+  }
+}
 
 /** The overlay that asks the user to confirm or choose. */
 export function PromptDialog({

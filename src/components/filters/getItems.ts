@@ -2,12 +2,25 @@ import type { Facet, FilterName } from '@/constants/filters';
 import { COMMON_FILTERS } from '@/hub/names';
 import { t } from '@/i18n/t';
 
+/** The filters with one value of their own. */
+export type ValueScreen = (typeof COMMON_FILTERS)[
+  | 'Commodity'
+  | 'Geography'
+  | 'ContentType'
+  | 'FilterType'
+  | 'Subject'
+  | 'Period'
+  | 'Keyword'
+  | 'Custom'];
+
 /** One row of the main list. That of a facet carries the facet. */
 export type FilterListItem = {
   /** The title, and the name of the opened screen in navigation events. */
   Name: string;
-  ScreenName: string;
-} & ({ FilterName: FilterName } | ({ FilterName: 'facets' } & Omit<Facet, 'Name'>));
+} & (
+  | { FilterName: FilterName; ScreenName: ValueScreen }
+  | ({ FilterName: 'facets'; ScreenName: string } & Omit<Facet, 'Name'>)
+);
 
 const createBaseItems = (): FilterListItem[] => [
   {

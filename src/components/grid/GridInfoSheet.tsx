@@ -4,6 +4,8 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useThemeName } from '@/hooks/useThemeName';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Overlays } from '@/hub/names';
+import type { WithoutHostProps } from '@/hub/overlays';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -12,6 +14,12 @@ import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet';
 import { GridInfo, type GridInfoProps } from './GridInfo';
 
 export type GridInfoSheetProps = BottomSheetProps & Pick<GridInfoProps, 'header' | 'footer'>;
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.GridInfo]: WithoutHostProps<GridInfoSheetProps>;
+  }
+}
 
 /** The notes of a price grid in full, read beside the grid on a phone that is held sideways. */
 export function GridInfoSheet({ header, footer, ...sheet }: GridInfoSheetProps) {

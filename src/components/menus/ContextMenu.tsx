@@ -2,6 +2,8 @@ import { StyleSheet } from 'react-native';
 
 import { useThemeName } from '@/hooks/useThemeName';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Overlays } from '@/hub/names';
+import type { WithoutHostProps } from '@/hub/overlays';
 import type { Palette } from '@/theme/colors';
 import { testIdProps } from '@/utils/testIdProps';
 
@@ -21,6 +23,12 @@ export type ContextMenuItem = {
 };
 
 export type ContextMenuProps = BottomSheetProps & { items: readonly ContextMenuItem[] };
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.ContextMenu]: WithoutHostProps<ContextMenuProps>;
+  }
+}
 
 /** A sheet with a plain list of text actions. */
 export function ContextMenu({ items, ...sheet }: ContextMenuProps) {

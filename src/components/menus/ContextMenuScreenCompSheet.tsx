@@ -4,6 +4,8 @@ import type { DimensionValue } from 'react-native';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeName } from '@/hooks/useThemeName';
+import type { Overlays } from '@/hub/names';
+import type { WithoutHostProps } from '@/hub/overlays';
 
 import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet';
 
@@ -13,6 +15,12 @@ export type ContextMenuScreenCompSheetProps = Omit<BottomSheetProps, 'props'> & 
   /** Inputs of the hosted component; the sheet itself reads its height on a phone held sideways. */
   props?: { adjustHeight?: DimensionValue };
 };
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.ContextMenuScreenCompSheet]: WithoutHostProps<ContextMenuScreenCompSheetProps>;
+  }
+}
 
 /** The sheet in which every context menu comes up. */
 export function ContextMenuScreenCompSheet({

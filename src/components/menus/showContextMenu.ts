@@ -4,6 +4,8 @@ import type { DimensionValue } from 'react-native';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
+import { hosted } from '../sheets/hosted';
+
 type Dismissible = { onDismiss?: () => void };
 
 type ContextMenuSheetOptions = {
@@ -24,6 +26,6 @@ export function showContextMenu<Props extends Dismissible>(
 ): void {
   NavigationService.getOverlayManager()?.show({
     id: Overlays.ContextMenuScreenCompSheet,
-    params: { ...options, ScreenComponent, props },
+    params: { ...options, ...hosted(ScreenComponent, props) },
   });
 }

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
-import type { DismissOptions } from '@/hub/hosts';
 import { NavigationService } from '@/hub/NavigationService';
+import type { DismissOptions } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { metrics } from '@/theme/metrics';

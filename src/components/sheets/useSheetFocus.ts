@@ -22,6 +22,12 @@ type SheetFocusOptions = {
   closeButton: RefObject<View | null>;
 };
 
+declare module '@/hub/topics' {
+  interface TopicPayloads {
+    [topic: `bottom-sheet-closed-${string}`]: undefined;
+  }
+}
+
 /** What an open sheet does for the users of a screen reader. */
 export function useSheetFocus({ focusId, hidesApp, closeButton }: SheetFocusOptions) {
   const dispatch = useDispatch();

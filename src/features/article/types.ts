@@ -99,6 +99,9 @@ export type NewsDetailsParams = ArticlePlace & {
   clientEventsScreenParams?: ClientEventsScreenParams;
   hideRelatedItems?: boolean;
   hideTranslations?: boolean;
+  /** The price or the topic below the sheet, for the path in usage events. */
+  symbol?: string;
+  commodity?: string;
 
   /** Of bookmarks: the list. */
   bookmarkCategoryId?: string;

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { createSelector } from 'reselect';
 
-import type { RouteParams } from '@/hub/NavigationService';
+import type { BookmarksTabName, MAIN_ROUTES } from '@/hub/names';
 
 /** A page of the app that the user has saved. It is kept on the device only. */
 export type FavoritePage = {
@@ -12,10 +12,13 @@ export type FavoritePage = {
   /** A second line: the sector or the service line. */
   subName?: string;
   /** What the page is opened with. */
-  routeParams: RouteParams;
+  routeParams: Record<string, unknown>;
   /** The screen from which the page was reached, or what the page calls its origin. */
   fromScreen: string;
 };
+
+/** Added to the params of a saved page: where the way back leads, in place of the screen before. */
+export type WayBack = { route?: typeof MAIN_ROUTES.BookmarksDashbord; path?: BookmarksTabName };
 
 type PageKey = Pick<FavoritePage, 'id' | 'route'>;
 

@@ -5,12 +5,18 @@ import { useDispatch, useSelector } from 'react-redux';
 import { BookmarkIcon } from '@/components/buttons/BookmarkIcon';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { BOOKMARKS_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
-import { NavigationService, type RouteParams } from '@/hub/NavigationService';
+import { NavigationService } from '@/hub/NavigationService';
+import type { RouteName } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
 import { metrics } from '@/theme/metrics';
 
-import { addToFavorites, getFavoriteItem, removeFromFavorites } from './favorites';
+import {
+  addToFavorites,
+  type FavoritePage,
+  getFavoriteItem,
+  removeFromFavorites,
+} from './favorites';
 import { setSelectedBookmarkTab } from './slice';
 
 type FavoriteOptions = {
@@ -19,7 +25,7 @@ type FavoriteOptions = {
   /** Both of a topic page, which is opened with them. */
   commodity?: string;
   serviceline?: string;
-  routeParams?: RouteParams;
+  routeParams?: FavoritePage['routeParams'];
   /** What the page calls its origin, in place of the route below it. */
   isFromScreen?: string;
   withAdditionalTabs?: boolean;
@@ -46,7 +52,7 @@ function openSavedPages() {
 }
 
 /** Saves a page of the app, which tells itself from others by its route and an id of its own. */
-export function useFavorites({ id = '', route }: { id?: string; route: string }) {
+export function useFavorites({ id = '', route }: { id?: string; route: RouteName }) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
   const favorited = useSelector(getFavoriteItem({ id, route }));

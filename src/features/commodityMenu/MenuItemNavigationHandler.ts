@@ -1,6 +1,7 @@
 import { configService } from '@/config/configService';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { RouteTarget } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
 import type { MenuItem } from './menuItem';
@@ -33,10 +34,9 @@ export class MenuItemNavigationHandler {
     }
     if (this.template) {
       const { screenName, screenParams } = this.template;
-      NavigationService.navigate(screenName, {
-        ...screenParams,
-        ...additionalTemplateScreenParams,
-      });
+      const params = { ...screenParams, ...additionalTemplateScreenParams };
+      // The rule that made the two was checked against its screen.
+      NavigationService.navigate(...([screenName, params] as RouteTarget));
       return;
     }
     if (!url) return;

@@ -4,7 +4,7 @@ import type { MenuItemNode } from './MenuItemNode';
 
 /** The params of one level of the commodity-markets pages. */
 export type CommodityMarketsParams = {
-  title: string;
+  title?: string;
   /** Tells the levels apart, which are all pages of one route. */
   navEventScreenName?: string;
   /** Absent on the first level, which shows the whole model. */

@@ -1,7 +1,8 @@
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { LeftMenuItem } from '@/constants/LeftMenuItem';
-import { MAIN_ROUTES, MENU_ROUTES, type MainRoute, type MenuRoute } from '@/hub/names';
+import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import type { RouteName, RouteParams } from '@/hub/routes';
 import { tIn } from '@/i18n/t';
 import { UserPages } from '@/store/user/userPages';
 import { convertToPascal, convertToPascalAnalytics } from '@/utils/texts';
@@ -11,17 +12,19 @@ import { SEARCH_TEMPLATES } from './searchTemplates';
 import { getSector } from './sectors';
 import { decode, getParamFromURL, textAfter } from './urlText';
 
-type Params = Record<string, unknown>;
+/** Null when the entry lacks what the screen needs; it then opens on the web platform. */
+type Params<Name extends RouteName> = RouteParams[Name] | null;
 
 /** The app's own screen for a menu entry. */
-export type NativeRoute = { screenName: MainRoute | MenuRoute; screenParams: Params };
+export type NativeRoute = { screenName: RouteName; screenParams: object };
 
 type UrlRule = {
-  matches: (item: MenuItem) => boolean;
-  screenName: NativeRoute['screenName'];
-  /** Null when the entry lacks what the screen needs; it then opens on the web platform. */
-  getParams: (item: MenuItem) => Params | null;
-};
+  [Name in RouteName]: {
+    matches: (item: MenuItem) => boolean;
+    screenName: Name;
+    getParams: (item: MenuItem) => Params<Name>;
+  };
+}[RouteName];
 
 const leadsTo =
   (text: string) =>
@@ -34,7 +37,10 @@ function getKeySector({ Url }: MenuItem) {
   return sector === undefined ? undefined : decode(sector);
 }
 
-function getAnalyticsTemplateParams({ Url = '', Title }: MenuItem) {
+function getAnalyticsTemplateParams({
+  Url = '',
+  Title,
+}: MenuItem): Params<typeof MENU_ROUTES.AnalyticsTemplate> {
   const separator = ['key', 'Key'].find((name) => Url.includes(name)) ?? 'datatype';
   const pieces = textAfter(Url, 'sector=')?.split(`&${separator}=`) ?? [];
   const [serviceLine, rawType] = pieces;
@@ -49,7 +55,10 @@ function getAnalyticsTemplateParams({ Url = '', Title }: MenuItem) {
   };
 }
 
-function getAnalyticsResearchParams({ Url, Title }: MenuItem) {
+function getAnalyticsResearchParams({
+  Url,
+  Title,
+}: MenuItem): Params<typeof MENU_ROUTES.AnalyticsResearch> {
   const pieces = textAfter(Url, 'keySector=')?.split('&') ?? [];
   const keySector = decode(pieces[0] ?? '');
   if (!keySector) return null;
@@ -69,7 +78,7 @@ function getAnalyticsResearchParams({ Url, Title }: MenuItem) {
   };
 }
 
-function getSpotlightsParams(item: MenuItem) {
+function getSpotlightsParams(item: MenuItem): Params<typeof MENU_ROUTES.Spotlights> {
   const keySector = getKeySector(item);
   if (keySector === undefined) return null;
   return {
@@ -82,7 +91,11 @@ function getSpotlightsParams(item: MenuItem) {
 const isAnalyticsReport = (item: MenuItem) =>
   leadsTo('type=Analytics')(item) || item.code === UserPages.analyticsReport;
 
-const getTemplateReportsParams = ({ Url = '', Title, KeySector }: MenuItem) =>
+const getTemplateReportsParams = ({
+  Url = '',
+  Title,
+  KeySector,
+}: MenuItem): Params<typeof MAIN_ROUTES.TemplateReports> =>
   KeySector
     ? {
         serviceLine: getSector(KeySector),
@@ -91,19 +104,29 @@ const getTemplateReportsParams = ({ Url = '', Title, KeySector }: MenuItem) =>
       }
     : null;
 
-const getAnalyticsReportsParams = ({ Parent, KeySector = 'Reports' }: MenuItem) => ({
+const getAnalyticsReportsParams = ({
+  Parent,
+  KeySector = 'Reports',
+}: MenuItem): Params<typeof MAIN_ROUTES.AnalyticsReports> => ({
   dataType: `${Parent?.Parent ? 'Commodity_Markets_' : 'Analytics_Research_'}${KeySector}`,
   serviceLine: getSector(KeySector),
 });
 
-function getProfilesParams({ Url, KeySector }: MenuItem) {
+function getProfilesParams({
+  Url,
+  KeySector,
+}: MenuItem): Params<typeof MAIN_ROUTES.AnalyticsReports> {
   const keySector = KeySector ?? textAfter(textAfter(Url, '?'), 'keySector=');
   if (!keySector) return null;
   const name = decode(keySector);
   return { dataType: `${name}${AppConstants.PROFILES}`, serviceLine: getSector(name) };
 }
 
-function getSearchTemplateParams({ Url, Title, KeySector }: MenuItem) {
+function getSearchTemplateParams({
+  Url,
+  Title,
+  KeySector,
+}: MenuItem): Params<typeof MAIN_ROUTES.SearchTemplatePage> {
   const template = SEARCH_TEMPLATES.find(({ urlPattern }) => Url?.includes(urlPattern));
   if (!KeySector || !template) return null;
 
@@ -116,7 +139,7 @@ function getSearchTemplateParams({ Url, Title, KeySector }: MenuItem) {
   };
 }
 
-function getClientEventsParams(item: MenuItem) {
+function getClientEventsParams(item: MenuItem): Params<typeof MENU_ROUTES.ClientEvents> {
   const keySector = getKeySector(item);
   if (keySector === undefined) return null;
   const sector = getSector(keySector);
@@ -138,7 +161,13 @@ const rulesOfLaidOutPages: UrlRule[] = [
   {
     matches: leadsTo('#tavrin/topic'),
     screenName: MAIN_ROUTES.TopicPage,
-    getParams: ({ ServiceLine, Topic, Commodity, Title, MenuServiceLine }) => {
+    getParams: ({
+      ServiceLine,
+      Topic,
+      Commodity,
+      Title,
+      MenuServiceLine,
+    }): Params<typeof MAIN_ROUTES.TopicPage> => {
       const commodity = Topic ?? Commodity;
       return ServiceLine && commodity
         ? { serviceline: ServiceLine, commodity, Title, menuServiceLine: MenuServiceLine }
@@ -148,12 +177,12 @@ const rulesOfLaidOutPages: UrlRule[] = [
   {
     matches: leadsTo('#tavrin/forwardCurvesCharting'),
     screenName: MAIN_ROUTES.ForwardCurvesCharting,
-    getParams: () => ({}),
+    getParams: () => undefined,
   },
   {
     matches: leadsTo('#tavrin/powerbi'),
     screenName: MAIN_ROUTES.PowerBIPage,
-    getParams: ({ DashboardName, Title, Parent, Url }) =>
+    getParams: ({ DashboardName, Title, Parent, Url }): Params<typeof MAIN_ROUTES.PowerBIPage> =>
       DashboardName
         ? {
             dashboardName: DashboardName,
@@ -171,7 +200,7 @@ const rulesOfLaidOutPages: UrlRule[] = [
   {
     matches: leadsTo('#tavrin/quicksight'),
     screenName: MAIN_ROUTES.QuicksightPage,
-    getParams: ({ ServiceLine, Topic, Title, Url }) =>
+    getParams: ({ ServiceLine, Topic, Title, Url }): Params<typeof MAIN_ROUTES.QuicksightPage> =>
       ServiceLine && Topic
         ? {
             serviceLine: ServiceLine,
@@ -185,7 +214,7 @@ const rulesOfLaidOutPages: UrlRule[] = [
   {
     matches: leadsTo('#tavrinCrude/PeriodicTableOfOil'),
     screenName: MAIN_ROUTES.PeriodicTablePage,
-    getParams: ({ Title }) => ({ Title }),
+    getParams: ({ Title }): Params<typeof MAIN_ROUTES.PeriodicTablePage> => ({ Title }),
   },
 ];
 
@@ -232,5 +261,6 @@ export function parseMenuUrl(item: MenuItem): NativeRoute | null {
     matches(item),
   );
   const screenParams = rule?.getParams(item);
-  return rule && screenParams ? { screenName: rule.screenName, screenParams } : null;
+  if (!rule || screenParams === null) return null;
+  return { screenName: rule.screenName, screenParams: screenParams ?? {} };
 }

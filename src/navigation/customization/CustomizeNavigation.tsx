@@ -10,7 +10,8 @@ import { AppConstants } from '@/constants/appConstants';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import type { OverlayProps } from '@/hub/hosts';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import type { MenuConfigItem } from '@/store/menu/menuConfig';
 import {
@@ -42,6 +43,12 @@ type Slot = MenuConfigItem | number;
 const isEntry = (slot: Slot): slot is MenuConfigItem => typeof slot !== 'number';
 const getIcon = ({ name, params }: MenuConfigItem): IconName =>
   `Tavrin/${params.iconName ?? `tab_${name}`}`;
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.CustomizeNavigation]: CustomizeNavigationParams;
+  }
+}
 
 /** The overlay in which the user chooses the entries of the bottom bar and their order. */
 export function CustomizeNavigation({

@@ -2,23 +2,29 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 
-import { DASHBOARD_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
+import { LMESessionConnector } from '@/auth/components/LMESessionConnector';
+import { DASHBOARD_TABS, type MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
+import type { ScreenProps } from '@/hub/routes';
 import { getDeepRouteName } from '@/hub/routeState';
 import { getStartTab } from '@/store/settings/selectors';
 import { getLMESessionID, isLMEUser } from '@/store/user/selectors';
 
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useActiveParamsInfo } from '../hooks/useActiveParamsInfo';
-import { navigationParts } from '../registry';
-import type { ScreenProps } from '../screenProps';
 import { AppTabBar } from '../tabBar/AppTabBar';
 import { useDashboardRoutes } from './useDashboardRoutes';
 import { useSignedInDuties } from './useSignedInDuties';
 
 const Tab = createBottomTabNavigator();
 
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.Dashboard]: undefined;
+  }
+}
+
 /** What a signed-in user works in: one tab for each entry point, and the bar that leads to them. */
-export function DashboardTabs({ route }: ScreenProps) {
+export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard>) {
   const startTab = useSelector(getStartTab);
   const isSingleSession = useSelector(isLMEUser);
   const sessionId = useSelector(getLMESessionID);
@@ -58,7 +64,7 @@ export function DashboardTabs({ route }: ScreenProps) {
           <Tab.Screen key={tab.name} {...tab} />
         ))}
       </Tab.Navigator>
-      {isSingleSession && sessionId && <navigationParts.LMESessionConnector />}
+      {isSingleSession && sessionId && <LMESessionConnector />}
     </>
   );
 }

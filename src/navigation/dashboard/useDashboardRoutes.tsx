@@ -1,7 +1,6 @@
 import type { BottomTabNavigationOptions } from '@react-navigation/bottom-tabs';
 import { useSelector } from 'react-redux';
 
-import { LazyScreen } from '@/components/screen/LazyScreen';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -10,17 +9,20 @@ import { t } from '@/i18n/t';
 import { getSelectedMenuItems, hasWorkspaceMenuAccess } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
-import { getLazyScreen, getScreen, type ScreenComponent } from '../getScreen';
 import { MenuStackNavigator } from '../menuStack/MenuStackNavigator';
 import type { MountedScreen } from '../mountedScreens';
+import {
+  type InitialParams,
+  type MountedRoute,
+  mountOwn,
+  mountScreen,
+  whileInFront,
+} from '../mountScreen';
 import { useScreenHeaders } from '../useScreenHeaders';
 
 type TabOptions = BottomTabNavigationOptions | ReturnType<ReturnType<typeof useScreenHeaders>>;
 
-export type DashboardRoute = {
-  name: string;
-  getComponent: () => ScreenComponent;
-  initialParams?: object;
+export type DashboardRoute = MountedRoute & {
   options?: TabOptions;
 };
 
@@ -39,35 +41,25 @@ export function useDashboardRoutes(): DashboardRoute[] {
     ? { title: t('news.title') }
     : { header: () => <ScreenHeader headerTitle={t('news.title')} /> };
 
-  const tab = (
-    name: MountedScreen,
+  const tab = <Name extends MountedScreen>(
+    name: Name,
     options: TabOptions = headerOf(name),
-    initialParams?: object,
-  ): DashboardRoute => ({ name, getComponent: getScreen(name), options, initialParams });
+    initialParams?: InitialParams<Name>,
+  ): DashboardRoute => ({ ...mountScreen(name, initialParams), options });
 
-  const lazyTab = (name: MountedScreen, options?: TabOptions, params?: object): DashboardRoute => ({
-    ...tab(name, options, { ...params, ScreenComponent: getLazyScreen(name) }),
-    getComponent: () => LazyScreen,
-  });
+  const lazy = (route: DashboardRoute) => ({ ...route, ...whileInFront(route) });
 
   const routes: [isOffered: boolean, route: DashboardRoute][] = [
     [flags.hasNews, tab(DASHBOARD_TABS.News, newsHeader)],
     [flags.hasWatchListAccess, tab(DASHBOARD_TABS.Watchlist, withoutHeader)],
     [true, tab(DASHBOARD_TABS.Search, withoutHeader)],
     [!flags.isVeskUser, tab(DASHBOARD_TABS.AlertFeed, withoutHeader)],
-    [
-      true,
-      {
-        name: DASHBOARD_TABS.Menu,
-        getComponent: () => MenuStackNavigator,
-        options: withoutHeader,
-      },
-    ],
+    [true, { ...mountOwn(DASHBOARD_TABS.Menu, () => MenuStackNavigator), options: withoutHeader }],
     [
       selectedNames.includes(MAIN_ROUTES.AdvancedCharting),
       tab(MAIN_ROUTES.AdvancedCharting, undefined, { customMargin: true }),
     ],
-    [flags.hasAlertsAccess, lazyTab(MAIN_ROUTES.Alerts)],
+    [flags.hasAlertsAccess, lazy(tab(MAIN_ROUTES.Alerts))],
     [
       selectedNames.includes(MAIN_ROUTES.Bookmarks),
       tab(MAIN_ROUTES.Bookmarks, undefined, { initialRoute: BOOKMARKS_TABS.ARTICLES }),
@@ -75,7 +67,7 @@ export function useDashboardRoutes(): DashboardRoute[] {
     [true, tab(MAIN_ROUTES.Reports, undefined, { fromScreen: MAIN_ROUTES.Dashboard })],
     [
       hasWorkspace,
-      lazyTab(MENU_ROUTES.Workspace, withoutHeader, { title: t('mainMenu.workspace') }),
+      lazy(tab(MENU_ROUTES.Workspace, withoutHeader, { title: t('mainMenu.workspace') })),
     ],
     [true, tab(MAIN_ROUTES.UpstreamDocument, undefined, { fromScreen: MAIN_ROUTES.Dashboard })],
   ];

@@ -1,13 +1,14 @@
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { useLMESession } from '@/auth/useLMESession';
+import { fetchWatchlists } from '@/features/watchlists/slice';
 import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS } from '@/hub/names';
 import { fetchFeatureLevelEntitlement, updateOutageConfig } from '@/store/menu/slice';
 import { getLMESessionID, getToken } from '@/store/user/selectors';
 import { logoutStart } from '@/store/user/slice';
 
-import { navigationParts } from '../registry';
 import { outageDashboardService } from './outageDashboardService';
 
 /** Whether a realtime item takes the session from whoever holds it. */
@@ -56,17 +57,15 @@ function useOutageAuthorization() {
 /** What the app does for the signed-in user as long as the dashboard is there. */
 export function useSignedInDuties(focusedTab: string | undefined) {
   const dispatch = useDispatch();
-  navigationParts.useLMESession();
+  useLMESession();
   useRemoteSignOut();
   useOutageAuthorization();
 
   useEffect(() => {
-    if (focusedTab === DASHBOARD_TABS.Watchlist) navigationParts.fetchWatchlists();
-    if (focusedTab === DASHBOARD_TABS.Search) navigationParts.fetchWrittenContentItems();
-  }, [focusedTab]);
+    if (focusedTab === DASHBOARD_TABS.Watchlist) dispatch(fetchWatchlists());
+  }, [dispatch, focusedTab]);
 
   useEffect(() => {
-    navigationParts.loadUserProfile();
     dispatch(fetchFeatureLevelEntitlement());
   }, [dispatch]);
 }

@@ -10,12 +10,10 @@ import { MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { metrics } from '@/theme/metrics';
 
-import type { ScreenNavigation } from '../registry';
-
 /** The left of the menu pages' headers: home, and the logo, which opens the debug menu. */
 export function HeaderHomeLogo({ canGoBack = true }: { canGoBack?: boolean }) {
   const colors = useAppColors();
-  const navigation = useNavigation<ScreenNavigation>();
+  const navigation = useNavigation();
 
   const openDebugMenu = () => {
     if (buildParams.getBuildType() !== 'private') return;

@@ -1,9 +1,9 @@
 import { AppConstants } from '@/constants/appConstants';
 import { NewsTab } from '@/constants/contentEnums';
+import { newsApi } from '@/features/news/service';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
-import { navigationParts } from '../registry';
 import type { LinkHandler } from './LinkHandler';
 import { readArticleId } from './safeIds';
 
@@ -23,7 +23,7 @@ export class ArticleLinkHandler implements LinkHandler {
   private async getItem() {
     const itemId = this.articleId;
     if (!itemId) return null;
-    return { itemId, article: await navigationParts.getArticle(itemId, NewsTab.AllNews) };
+    return { itemId, article: await newsApi.getArticle(itemId, NewsTab.AllNews) };
   }
 
   handle = async () => {

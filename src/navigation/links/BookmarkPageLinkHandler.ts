@@ -2,13 +2,13 @@ import { AppConstants } from '@/constants/appConstants';
 import { SEARCH_TEMPLATES } from '@/features/commodityMenu/searchTemplates';
 import { decode, getParamFromURL } from '@/features/commodityMenu/urlText';
 import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
-import { NavigationService, type RouteParams } from '@/hub/NavigationService';
+import { NavigationService } from '@/hub/NavigationService';
+import { type RouteTarget, routeTo } from '@/hub/routes';
 import { getDecodedTopicURL } from '@/services/share/topicEncoding';
 
 import type { LinkHandler } from './LinkHandler';
 
-type Target = [route: string, params?: RouteParams];
-type PageRule = [text: string, getTarget: (path: string) => Target | null];
+type PageRule = [text: string, getTarget: (path: string) => RouteTarget | null];
 
 /** The pieces between the separators; none when the text has no separator. */
 export function parseBookmarkUrlParameter(text: string, separator: string): string[] {
@@ -26,36 +26,32 @@ const readParameter = (path: string, name: string) => decodeURI(getParamFromURL(
 
 /** A page that is nothing without its sector. */
 const withSector =
-  (getTarget: (sector: string) => Target) =>
-  (path: string): Target | null => {
+  (getTarget: (sector: string) => RouteTarget) =>
+  (path: string): RouteTarget | null => {
     const sector = readAfter(path, 'keySector=');
     return sector === undefined ? null : getTarget(sector);
   };
 
 const spotlights = (from: string) =>
-  withSector((sector) => [
-    MENU_ROUTES.Spotlights,
-    { sector, serviceLine: sector.split(' '), from },
-  ]);
+  withSector((sector) =>
+    routeTo(MENU_ROUTES.Spotlights, { sector, serviceLine: sector.split(' '), from }),
+  );
 
-function getTemplateReports(path: string): Target | null {
+function getTemplateReports(path: string): RouteTarget | null {
   if (!path.includes('reportType')) {
     const serviceLine = readAfter(path, 'rptsSearch?keySector=');
-    return serviceLine === undefined ? null : [MAIN_ROUTES.TemplateReports, { serviceLine }];
+    return serviceLine === undefined ? null : routeTo(MAIN_ROUTES.TemplateReports, { serviceLine });
   }
   const reportType = readParameter(path, 'reportType');
   const isMarketReport = reportType === AppConstants.REPORT_TYPE.marketReports;
-  return [
-    MAIN_ROUTES.TemplateReports,
-    {
-      serviceLine: readParameter(path, 'keySector'),
-      reportType,
-      title: isMarketReport ? 'Market Report' : 'Research Reports & Outlooks',
-    },
-  ];
+  return routeTo(MAIN_ROUTES.TemplateReports, {
+    serviceLine: readParameter(path, 'keySector'),
+    reportType,
+    title: isMarketReport ? 'Market Report' : 'Research Reports & Outlooks',
+  });
 }
 
-function getAnalyticsTemplate(path: string): Target | null {
+function getAnalyticsTemplate(path: string): RouteTarget | null {
   const isKeyed = /priceforecast|doe/i.test(path);
   const query = parseBookmarkUrlParameter(path, 'time-series?')[1] ?? '';
   const [head = '', type] = parseBookmarkUrlParameter(query, isKeyed ? '&key=' : '&datatype=');
@@ -64,10 +60,10 @@ function getAnalyticsTemplate(path: string): Target | null {
 
   const serviceLine = getDecodedTopicURL(sector);
   const dataType = type === 'doe' ? 'Doe' : getDecodedTopicURL(type);
-  return [MENU_ROUTES.AnalyticsTemplate, { serviceLine, dataType, title: serviceLine }];
+  return routeTo(MENU_ROUTES.AnalyticsTemplate, { serviceLine, dataType, title: serviceLine });
 }
 
-function getSearchTemplate(path: string): Target | null {
+function getSearchTemplate(path: string): RouteTarget | null {
   const page = parseBookmarkUrlParameter(path, 'tavrin/')[1] ?? '';
   const [pageName, query] = parseBookmarkUrlParameter(page, '?');
   const template = SEARCH_TEMPLATES.find(({ urlPattern }) =>
@@ -79,52 +75,52 @@ function getSearchTemplate(path: string): Target | null {
     '#tavrin/subscriberNotes': AppConstants.SUBSCRIBER_NOTES,
     '#tavrin/bot': 'Bids,Offers,Trades',
   };
-  return [
-    MAIN_ROUTES.SearchTemplatePage,
-    {
-      ...template.params,
-      title: titles[template.urlPattern] ?? pageName,
-      keySector: decode(query.split('keySector=')[1] ?? ''),
-    },
-  ];
+  return routeTo(MAIN_ROUTES.SearchTemplatePage, {
+    ...template.params,
+    title: titles[template.urlPattern] ?? pageName,
+    keySector: decode(query.split('keySector=')[1] ?? ''),
+  });
 }
 
-function getTopicPage(path: string): Target | null {
+function getTopicPage(path: string): RouteTarget | null {
   const query = parseBookmarkUrlParameter(path, 'topic?')[1] ?? '';
   const [head = '', topic] = parseBookmarkUrlParameter(query, '&topic=');
   const serviceline = parseBookmarkUrlParameter(head, 'serviceline=')[1];
   if (topic === undefined || serviceline === undefined) return null;
 
   const commodity = getDecodedTopicURL(topic);
-  return [
-    MAIN_ROUTES.TopicPage,
-    { serviceline: getDecodedTopicURL(serviceline), commodity, Title: commodity },
-  ];
+  return routeTo(MAIN_ROUTES.TopicPage, {
+    serviceline: getDecodedTopicURL(serviceline),
+    commodity,
+    Title: commodity,
+  });
 }
 
 /** The pages by what their addresses contain; the first that fits counts. */
 const rules: PageRule[] = [
-  ['path=moc', () => [MAIN_ROUTES.MOC]],
-  ['path=heards', () => [MAIN_ROUTES.Heards]],
+  ['path=moc', () => routeTo(MAIN_ROUTES.MOC)],
+  ['path=heards', () => routeTo(MAIN_ROUTES.Heards)],
   ['rptsSearch?keySector', getTemplateReports],
   [
     'rptsSearch',
     (path) =>
       path.includes('reportType')
-        ? [MAIN_ROUTES.Reports, { reportType: readParameter(path, 'reportType') }]
-        : [MAIN_ROUTES.Reports],
+        ? routeTo(MAIN_ROUTES.Reports, { reportType: readParameter(path, 'reportType') })
+        : routeTo(MAIN_ROUTES.Reports),
   ],
-  ['alerts', () => [MAIN_ROUTES.Alerts]],
-  ['advancedcharting', () => [MAIN_ROUTES.AdvancedCharting]],
-  ['forwardCurvesCharting', () => [MAIN_ROUTES.ForwardCurvesCharting]],
+  ['alerts', () => routeTo(MAIN_ROUTES.Alerts)],
+  ['advancedcharting', () => routeTo(MAIN_ROUTES.AdvancedCharting)],
+  ['forwardCurvesCharting', () => routeTo(MAIN_ROUTES.ForwardCurvesCharting)],
   [
     'profiles',
-    withSector((sector) => [
-      MAIN_ROUTES.AnalyticsReports,
-      { dataType: `${sector}${AppConstants.PROFILES}`, serviceLine: sector },
-    ]),
+    withSector((sector) =>
+      routeTo(MAIN_ROUTES.AnalyticsReports, {
+        dataType: `${sector}${AppConstants.PROFILES}`,
+        serviceLine: sector,
+      }),
+    ),
   ],
-  ['clientEvents', withSector((serviceLine) => [MENU_ROUTES.ClientEvents, { serviceLine }])],
+  ['clientEvents', withSector((serviceLine) => routeTo(MENU_ROUTES.ClientEvents, { serviceLine }))],
   ['briefings', spotlights(MENU_ROUTES.Briefings)],
   ['spotlights', spotlights(MENU_ROUTES.Spotlights)],
   [
@@ -132,13 +128,13 @@ const rules: PageRule[] = [
     (path) => {
       const serviceLine = readAfter(path, 'analyticsResearch?keySector=');
       if (serviceLine === undefined) return null;
-      return [MENU_ROUTES.AnalyticsResearch, { serviceLine, title: serviceLine }];
+      return routeTo(MENU_ROUTES.AnalyticsResearch, { serviceLine, title: serviceLine });
     },
   ],
   ['time-series', getAnalyticsTemplate],
   ['keySector', getSearchTemplate],
   ['topic', getTopicPage],
-  ['bookmarks', () => [MAIN_ROUTES.Bookmarks]],
+  ['bookmarks', () => routeTo(MAIN_ROUTES.Bookmarks)],
 ];
 
 /** A page of the app, named by a whole link or by the page's key alone. */

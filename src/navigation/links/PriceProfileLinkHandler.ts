@@ -1,7 +1,7 @@
+import { priceApi } from '@/features/prices/service';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
-import { navigationParts } from '../registry';
 import type { LinkHandler } from './LinkHandler';
 import { readSymbol } from './safeIds';
 
@@ -30,7 +30,7 @@ export class PriceProfileLinkHandler implements LinkHandler {
 
   handleInAppPreview = async () => {
     if (!this.symbol) return;
-    const { Items = [] } = await navigationParts.getSymbols({
+    const { Items = [] } = await priceApi.getSymbols({
       searchText: `Code IN (${this.symbol})`,
       page: 1,
       pageSize: 1,

@@ -2,10 +2,11 @@ import { ContentType, ReportMimeType } from '@/constants/contentEnums';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
-import { navigationParts } from '../registry';
 import { findContent } from './findContent';
 import type { LinkHandler } from './LinkHandler';
 import { readDocumentId } from './safeIds';
+
+type FoundReport = { Id: string; ReportName?: string; ParsedMimeType?: string };
 
 export class ReportLinkHandler implements LinkHandler {
   private readonly reportId: string | null;
@@ -15,14 +16,14 @@ export class ReportLinkHandler implements LinkHandler {
   }
 
   private async getItem() {
-    const page = await findContent(this.reportId, {
+    const page = await findContent<FoundReport>(this.reportId, {
       geography: [],
       subject: [],
       contentType: ['Reports'],
       dataType: [ContentType.Package],
       sort: 'updatedDate:desc',
     });
-    return page.Items?.length ? navigationParts.sanitizeReportsData(page).Items?.[0] : undefined;
+    return page.Items?.[0];
   }
 
   handle = async () => {

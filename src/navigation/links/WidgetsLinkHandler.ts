@@ -1,10 +1,11 @@
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { PlainRoute } from '@/hub/routes';
 
 import type { LinkHandler } from './LinkHandler';
 
 /** What a home-screen widget's link may contain, in the order in which it is tried. */
-const targets: [text: string, route: string][] = [
+const targets: [text: string, route: PlainRoute][] = [
   ['alerts', MAIN_ROUTES.Alerts],
   ['advancedcharting', MAIN_ROUTES.AdvancedCharting],
   ['watchlist', DASHBOARD_TABS.Watchlist],

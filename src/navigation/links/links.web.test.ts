@@ -1,8 +1,9 @@
+import { newsApi } from '@/features/news/service';
+import { priceApi } from '@/features/prices/service';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 
-import { registerNavigation } from '../registry';
 import { deepLinkParser } from './deepLinkParser';
 import { pushPayloadParser } from './pushPayloadParser';
 
@@ -17,11 +18,12 @@ const showImage = jest.fn();
 const showPush = jest.fn();
 const getArticle = jest.fn(async (Id: string) => ({ Id }));
 const getSymbols = jest.fn(async () => ({ Items: [{ Symbol: 'PCX001' }] }));
+Object.assign(newsApi, { getArticle });
+Object.assign(priceApi, { getSymbols });
 
 beforeEach(() => {
   jest.clearAllMocks();
   createTestStore();
-  registerNavigation({ getArticle, getSymbols });
   NavigationService.initOverlayRef({ show, hide, updateParams: jest.fn(), activeOverlays: [] });
   NavigationService.initModalImageRef({ show: showImage, hide, play: jest.fn() });
   NavigationService.initPushNotificationManager({ show: showPush });

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 
+import { sessionStorage } from '@/auth/sessionStorage';
 import { NavigationService } from '@/hub/NavigationService';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
 import { type PushExtras, subscribePushes } from '@/platform/push/push';
 
-import { navigationParts } from '../registry';
 import { deepLinkParser } from './deepLinkParser';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';
 import { pushPayloadParser } from './pushPayloadParser';
@@ -58,7 +58,7 @@ export function useCheckDeepLink(isEnabled: boolean, isSignedIn: boolean) {
 
     const takeIn = (handler: LinkHandler) => {
       if (handler.id === noMatchHandler.id) return;
-      if (isSignedInNow.current && !navigationParts.isSessionExpired()) start(handler);
+      if (isSignedInNow.current && !sessionStorage.isExpired()) start(handler);
       else pending.current = handler;
     };
 

@@ -5,6 +5,7 @@ import { enableScreens } from 'react-native-screens';
 import { useSelector } from 'react-redux';
 
 import { useNavigationHandlers } from '@/components/sheets/useNavigationHandlers';
+import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useLoader } from '@/hooks/useLoader';
 import { useThemeName } from '@/hooks/useThemeName';
@@ -16,7 +17,7 @@ import { getImportantForAccessibility } from '@/store/commonData/selectors';
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useBrowserBack } from '../hooks/useBrowserBack';
 import { useNavHandler } from '../hooks/useNavHandler';
-import { navigationParts } from '../registry';
+import { LoadingModal } from '../startUp/LoadingModal';
 import { useGate } from './useGate';
 import { useMainRoutes } from './useMainRoutes';
 
@@ -60,7 +61,7 @@ export function MainStackNavigator({ isReady }: MainStackNavigatorProps) {
   useThemeStatusBar(isReady);
   useNavHandler();
   useBrowserBack();
-  navigationParts.useSpeechSetup();
+  useTtsEngine();
 
   const theme: Theme = {
     ...DefaultTheme,
@@ -95,10 +96,7 @@ export function MainStackNavigator({ isReady }: MainStackNavigatorProps) {
           ))}
         </Stack.Navigator>
       </NavigationContainer>
-      <navigationParts.LoadingModal
-        isActivityIndicator={isActivityIndicator}
-        isLoading={isLoading}
-      />
+      <LoadingModal isActivityIndicator={isActivityIndicator} isLoading={isLoading} />
     </View>
   );
 }

@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
+import { useCheckUpdateAvailable } from '@/auth/useCheckUpdateAvailable';
 import { useSupportedBiometric } from '@/hooks/device/useSupportedBiometric';
 import { getBooleanValue } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { isLoggedIn } from '@/store/user/selectors';
 
 import { useCheckDeepLink } from '../links/useCheckDeepLink';
-import { navigationParts } from '../registry';
+import { useCheckForceUpdate } from '../startUp/useCheckForceUpdate';
 
 /** What stands between the start of the app and its signed-in screens, in this order. */
 export type Gate = 'splash' | 'update' | 'signIn' | 'biometrics' | 'link' | 'open';
@@ -20,13 +21,13 @@ export function useGate(isReady: boolean) {
   const isSignedIn = useSelector(isLoggedIn);
   const isPromptSkipped = useSelector(isBiometricsSkipped);
   const biometric = useSupportedBiometric();
-  const isUpdateForced = navigationParts.useCheckForceUpdate();
+  const isUpdateForced = useCheckForceUpdate();
 
   const isSplashShown = !isReady || !isSplashFinished;
   const isPromptDue = biometric !== null && biometric !== 'Unsupported' && !isPromptSkipped;
   const isStarted = !isSplashShown && !isUpdateForced;
 
-  navigationParts.useCheckUpdateAvailable(isStarted);
+  useCheckUpdateAvailable(isStarted);
   const { processing } = useCheckDeepLink(isStarted && !isPromptDue, isSignedIn);
 
   const readGate = (): Gate => {

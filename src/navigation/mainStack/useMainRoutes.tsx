@@ -6,16 +6,13 @@ import { t } from '@/i18n/t';
 import { getStartTab } from '@/store/settings/selectors';
 
 import { DashboardTabs } from '../dashboard/DashboardTabs';
-import { getScreen, type ScreenComponent } from '../getScreen';
 import type { MountedScreen } from '../mountedScreens';
+import { type InitialParams, type MountedRoute, mountOwn, mountScreen } from '../mountScreen';
 import { useScreenHeaders } from '../useScreenHeaders';
 import { fadeTransition } from './transitions';
 import type { Gate } from './useGate';
 
-type MainRouteConfig = {
-  name: string;
-  getComponent: () => ScreenComponent;
-  initialParams?: object;
+type MainRouteConfig = MountedRoute & {
   /** Tells two routes of one name apart, so that the second starts afresh. */
   navigationKey?: string;
   options?: StackNavigationOptions | ReturnType<ReturnType<typeof useScreenHeaders>>;
@@ -29,19 +26,21 @@ const dashboardOptions: StackNavigationOptions = {
   headerShown: false,
 };
 
-const screen = (
-  name: MountedScreen,
+const screen = <Name extends MountedScreen>(
+  name: Name,
   options?: MainRouteConfig['options'],
-  initialParams?: object,
-): MainRouteConfig => ({ name, getComponent: getScreen(name), options, initialParams });
+  initialParams?: InitialParams<Name>,
+): MainRouteConfig => ({ ...mountScreen(name, initialParams), options });
 
 /** The screens of the main stack behind one gate. A stack holds no others, so nothing leads back. */
 export function useMainRoutes(gate: Gate, finishSplash: () => void): MainRouteConfig[] {
   const startTab = useSelector(getStartTab);
   const headerOf = useScreenHeaders();
 
-  const withOwnHeader = (name: MountedScreen, initialParams?: object) =>
-    screen(name, headerOf(name), initialParams);
+  const withOwnHeader = <Name extends MountedScreen>(
+    name: Name,
+    initialParams?: InitialParams<Name>,
+  ) => screen(name, headerOf(name), initialParams);
 
   switch (gate) {
     case 'splash':
@@ -60,11 +59,7 @@ export function useMainRoutes(gate: Gate, finishSplash: () => void): MainRouteCo
       return [{ ...screen(MAIN_ROUTES.Splash, withoutHeader), navigationKey: 'link' }];
     case 'open':
       return [
-        {
-          name: MAIN_ROUTES.Dashboard,
-          getComponent: () => DashboardTabs,
-          options: dashboardOptions,
-        },
+        { ...mountOwn(MAIN_ROUTES.Dashboard, () => DashboardTabs), options: dashboardOptions },
         // As the start screen it is a tab of the dashboard, and its name must lead there.
         ...(startTab === MAIN_ROUTES.AdvancedCharting
           ? []

@@ -1,4 +1,3 @@
-import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 
 import { FetchView } from '@/components/feedback/FetchView';
@@ -11,15 +10,23 @@ import { useCommodityMarketsModel } from '@/features/commodityMenu/commodityMenu
 import { loadServiceLineMenu } from '@/features/commodityMenu/loadServiceLineMenu';
 import type { MenuItemNode } from '@/features/commodityMenu/MenuItemNode';
 import { MENU_ROUTES } from '@/hub/names';
+import type { ScreenProps } from '@/hub/routes';
 import { metrics } from '@/theme/metrics';
 
 import { CommonMenuPage } from './CommonMenuPage';
 import { EmbeddedServiceLineMenu } from './ServiceLineMenuPage';
 
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MENU_ROUTES.CommodityMarkets]: CommodityMarketsParams | undefined;
+  }
+}
+
 /** One level of the commodity markets, with the menu of its service line below the rows. */
-export function CommodityMarketsPage() {
-  const navigation = useNavigation();
-  const params = useRoute().params as CommodityMarketsParams;
+export function CommodityMarketsPage({
+  route: { params = {} },
+  navigation,
+}: ScreenProps<typeof MENU_ROUTES.CommodityMarkets>) {
   const model = useCommodityMarketsModel();
   const { menuItems } = getLevel(params, model);
 
@@ -33,16 +40,14 @@ export function CommodityMarketsPage() {
       node.getNavigationHandler().handle();
       return;
     }
-    navigation.dispatch(
-      StackActions.push(MENU_ROUTES.CommodityMarkets, {
-        ...nextLevel,
-        menuServiceLineItems: serviceLineItems.current,
-      }),
-    );
+    navigation.push(MENU_ROUTES.CommodityMarkets, {
+      ...nextLevel,
+      menuServiceLineItems: serviceLineItems.current,
+    });
   };
 
   return (
-    <CommonMenuPage menuItems={menuItems} onMenuItemPress={openNode}>
+    <CommonMenuPage menuItems={menuItems} onMenuItemPress={openNode} title={params.title}>
       {baseItem && (
         <ServiceLineMenu
           baseItem={baseItem}

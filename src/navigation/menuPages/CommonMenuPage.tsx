@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -20,6 +20,8 @@ import { MenuButtonBack } from './MenuButtonBack';
 import { MenuButtonLine } from './MenuButtonLine';
 
 type CommonMenuPageProps = {
+  /** Stands beside the way back. */
+  title?: string;
   menuItems: readonly MenuItemNode[];
   onMenuItemPress: (node: MenuItemNode) => void;
   /** Draws the rows alone, inside another page. */
@@ -40,6 +42,7 @@ function getRightIconName(node: MenuItemNode): IconName | null {
 
 /** A page of the menu: the way back, one row for each entry, and what the caller adds. */
 export function CommonMenuPage({
+  title = '',
   menuItems,
   onMenuItemPress,
   isEmbedded = false,
@@ -49,7 +52,6 @@ export function CommonMenuPage({
 }: CommonMenuPageProps) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
-  const { params } = useRoute();
   const { isLandScape } = useOrientationContext();
   const hasNotch = useHasDeviceNotch();
   const styles = useThemeStyle(styleCreator);
@@ -81,7 +83,6 @@ export function CommonMenuPage({
   ));
   if (isEmbedded) return <View style={contentContainerStyle}>{rows}</View>;
 
-  const { title = '' } = (params ?? {}) as { title?: string };
   return (
     <ScrollView style={[styles.page, isLandScape && hasNotch && styles.besideNotch]}>
       <MenuButtonBack isContainerAccessible={false} onPress={navigation.goBack} title={title} />

@@ -3,11 +3,12 @@ import { useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
 import { AppConstants } from '@/constants/appConstants';
+import { getUnreadCount } from '@/features/alerts/feed/slice';
 import { useCommodityMarketsModel } from '@/features/commodityMenu/commodityMenuModels';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names';
+import { MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { analytics } from '@/services/analytics/analytics';
 import { getMenuLoader, hasWorkspaceMenuAccess } from '@/store/menu/selectors';
@@ -15,7 +16,6 @@ import { getUserFlags, isChinaUser } from '@/store/user/selectors';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { navigationParts } from '../registry';
 import { createMenuSections, type MainMenuEntry } from './createMenuSections';
 import { MenuButtonLine } from './MenuButtonLine';
 
@@ -25,8 +25,13 @@ function open({ navTo }: MainMenuEntry) {
     NavigationService.getOverlayManager()?.show({ id: Overlays.VaveZESheet, params: {} });
     return;
   }
-  if (navTo === MAIN_ROUTES.Maps) navigationParts.clearMapLayersData();
   NavigationService.navigate(navTo);
+}
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MENU_ROUTES.Main]: undefined;
+  }
 }
 
 /** The main menu: everything that the user may open, in groups. */
@@ -39,7 +44,7 @@ export function MainPage() {
   const isLoading = useSelector(getMenuLoader);
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
   const hasCommodityItems = useCommodityMarketsModel().length > 0;
-  const unreadAlertsCount = navigationParts.useUnreadAlertCount();
+  const unreadAlertsCount = useSelector(getUnreadCount);
 
   if (isLoading) return <Loader style={styles.loader} />;
 

@@ -1,8 +1,9 @@
 import { useSelector } from 'react-redux';
 
 import { MenuItemNode } from '@/features/commodityMenu/MenuItemNode';
-import { MAIN_ROUTES } from '@/hub/names';
+import { MAIN_ROUTES, type MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
 
@@ -12,8 +13,14 @@ import { CommonMenuPage } from './CommonMenuPage';
 const mocUrl = '/moc';
 const heardsUrl = '/heards';
 
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MENU_ROUTES.MarketActivity]: { title?: string } | undefined;
+  }
+}
+
 /** Market on close and heards. */
-export function MarketActivityPage() {
+export function MarketActivityPage({ route }: ScreenProps<typeof MENU_ROUTES.MarketActivity>) {
   const { hasMOC } = useSelector(getUserFlags);
 
   const heards = MenuItemNode.create(t('mainMenu.marketActivityHeards'), heardsUrl);
@@ -29,6 +36,7 @@ export function MarketActivityPage() {
       onMenuItemPress={({ Url }) =>
         NavigationService.navigate(Url === mocUrl ? MAIN_ROUTES.MOC : MAIN_ROUTES.Heards)
       }
+      title={route.params?.title}
     />
   );
 }

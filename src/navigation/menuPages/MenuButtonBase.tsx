@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { type AccessibilityValue, Pressable, type PressableProps } from 'react-native';
+import { useSelector } from 'react-redux';
 
+import { getUnreadCount } from '@/features/alerts/feed/slice';
 import { useAppColors } from '@/hooks/useAppColors';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { getSpokenTitle } from '../menu/getSpokenTitle';
-import { navigationParts } from '../registry';
 
 export type MenuButtonBaseProps = Omit<PressableProps, 'children' | 'style' | 'testID'> & {
   testId?: string;
@@ -29,7 +30,7 @@ export function MenuButtonBase({
   ...rest
 }: MenuButtonBaseProps) {
   const colors = useAppColors();
-  const hasUnreadAlerts = navigationParts.useUnreadAlertCount() > 0;
+  const hasUnreadAlerts = useSelector(getUnreadCount) > 0;
 
   return (
     <Pressable

@@ -5,15 +5,16 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import { Icon, type IconName } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
+import { getUnreadCount } from '@/features/alerts/feed/slice';
 import { isFlagOpen } from '@/features/commodityMenu/menuVisibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 
-import { navigationParts } from '../registry';
 import { MenuButtonBase } from './MenuButtonBase';
 import { menuRowStyleCreator } from './menuRowStyles';
 
@@ -46,7 +47,7 @@ export function MenuButtonLine({
 }: MenuButtonLineProps) {
   const colors = useAppColors();
   const styles = useThemeStyle(menuRowStyleCreator);
-  const unreadCount = navigationParts.useUnreadAlertCount();
+  const unreadCount = useSelector(getUnreadCount);
 
   if (!nodeVisible || !isFlagOpen(visibilityFeatureFlag)) return null;
 

@@ -1,8 +1,9 @@
-import { StackActions, useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 
 import type { MenuItemNode } from '@/features/commodityMenu/MenuItemNode';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { MENU_ROUTES } from '@/hub/names';
+import type { ScreenNavigation, ScreenProps } from '@/hub/routes';
 import type { Palette } from '@/theme/colors';
 
 import { CommonMenuPage } from './CommonMenuPage';
@@ -13,22 +14,26 @@ type ServiceLineMenu = {
 };
 
 function useServiceLineNavigation(serviceLine: string) {
-  const navigation = useNavigation();
+  const navigation = useNavigation<ScreenNavigation>();
 
   return (node: MenuItemNode) => {
     if (node.isLeaf()) {
       node.getNavigationHandler().handle();
       return;
     }
-    navigation.dispatch(
-      StackActions.push(MENU_ROUTES.ServiceLineMenu, {
-        navEventScreenName: `${serviceLine}/${node.Title}`,
-        serviceLine,
-        title: node.Title,
-        items: node.MenuItems,
-      }),
-    );
+    navigation.push(MENU_ROUTES.ServiceLineMenu, {
+      navEventScreenName: `${serviceLine}/${node.Title}`,
+      serviceLine,
+      title: node.Title,
+      items: node.MenuItems,
+    });
   };
+}
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MENU_ROUTES.ServiceLineMenu]: ServiceLineMenu & { title: string; navEventScreenName: string };
+  }
 }
 
 /** One level of a service line's menu below the rows of another page. */
@@ -46,10 +51,10 @@ export function EmbeddedServiceLineMenu({ serviceLine, items }: ServiceLineMenu)
 }
 
 /** One level of a service line's menu as a page of its own. */
-export function ServiceLineMenuPage() {
-  const { serviceLine, items } = useRoute().params as ServiceLineMenu;
+export function ServiceLineMenuPage({ route }: ScreenProps<typeof MENU_ROUTES.ServiceLineMenu>) {
+  const { serviceLine, items, title } = route.params;
   const openNode = useServiceLineNavigation(serviceLine);
-  return <CommonMenuPage menuItems={items} onMenuItemPress={openNode} />;
+  return <CommonMenuPage menuItems={items} onMenuItemPress={openNode} title={title} />;
 }
 
 const styleCreator = (colors: Palette) => ({

@@ -1,14 +1,8 @@
 import type { AccessibilityValue } from 'react-native';
 
 import { configService } from '@/config/configService';
-import {
-  DASHBOARD_TABS,
-  type DashboardTab,
-  MAIN_ROUTES,
-  type MainRoute,
-  MENU_ROUTES,
-  type MenuRoute,
-} from '@/hub/names';
+import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
+import type { PlainRoute } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import type { UserFlags } from '@/store/user/userFlags';
 
@@ -18,7 +12,7 @@ export type MainMenuEntry = {
   testId: string;
   title: string;
   isDisabled?: boolean;
-  navTo: DashboardTab | MainRoute | MenuRoute;
+  navTo: PlainRoute | typeof MENU_ROUTES.VaveZE;
   accessibilityValue: AccessibilityValue;
 };
 

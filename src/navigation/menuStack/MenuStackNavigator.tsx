@@ -1,9 +1,17 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
+import type { DASHBOARD_TABS } from '@/hub/names';
+
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useMenuRoutes } from './useMenuRoutes';
 
 const Stack = createStackNavigator();
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [DASHBOARD_TABS.Menu]: undefined;
+  }
+}
 
 /** The Menu tab: the main menu, and whatever is opened from it, above the bottom bar. */
 export function MenuStackNavigator() {

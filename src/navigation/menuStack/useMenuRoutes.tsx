@@ -1,23 +1,25 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { useSelector } from 'react-redux';
 
-import { LazyScreen } from '@/components/screen/LazyScreen';
 import { BOOKMARKS_TABS, MAIN_ROUTES, MENU_ROUTES, UPSTREAM_DATA_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
 
-import { getLazyScreen, getScreen, type ScreenComponent } from '../getScreen';
 import { CommodityMarketsPage } from '../menuPages/CommodityMarketsPage';
 import { MainPage } from '../menuPages/MainPage';
 import { MarketActivityPage } from '../menuPages/MarketActivityPage';
 import { ServiceLineMenuPage } from '../menuPages/ServiceLineMenuPage';
 import type { MountedScreen } from '../mountedScreens';
+import {
+  type InitialParams,
+  type MountedRoute,
+  mountOwn,
+  mountScreen,
+  whileInFront,
+} from '../mountScreen';
 import { useScreenHeaders } from '../useScreenHeaders';
 
-type MenuStackRoute = {
-  name: string;
-  getComponent: () => ScreenComponent;
-  initialParams?: object;
+type MenuStackRoute = MountedRoute & {
   options?: StackNavigationOptions | ReturnType<ReturnType<typeof useScreenHeaders>>;
 };
 
@@ -28,49 +30,36 @@ export function useMenuRoutes(): MenuStackRoute[] {
   const { isVeskUser } = useSelector(getUserFlags);
   const headerOf = useScreenHeaders();
 
-  const screen = (name: MountedScreen, initialParams?: object): MenuStackRoute => ({
-    name,
-    getComponent: getScreen(name),
-    initialParams,
+  const screen = <Name extends MountedScreen>(
+    name: Name,
+    initialParams?: InitialParams<Name>,
+  ): MenuStackRoute => ({
+    ...mountScreen(name, initialParams),
     options: headerOf(name),
   });
 
   const titled = (name: MountedScreen, title: string): MenuStackRoute => ({
-    name,
-    getComponent: getScreen(name),
+    ...mountScreen(name),
     options: { title },
   });
 
   const calculations: MenuStackRoute[] = isVeskUser ? [] : [screen(MENU_ROUTES.Calculations)];
 
   return [
+    whileInFront(mountOwn(MENU_ROUTES.Main, () => MainPage)),
     {
-      name: MENU_ROUTES.Main,
-      getComponent: () => LazyScreen,
-      initialParams: { ScreenComponent: MainPage },
-    },
-    {
-      name: MENU_ROUTES.Workspace,
-      getComponent: () => LazyScreen,
-      initialParams: {
-        title: t('mainMenu.workspace'),
-        ScreenComponent: getLazyScreen(MENU_ROUTES.Workspace),
-      },
+      ...whileInFront(mountScreen(MENU_ROUTES.Workspace, { title: t('mainMenu.workspace') })),
       options: withoutHeader,
     },
-    {
-      name: MENU_ROUTES.MarketActivity,
-      getComponent: () => MarketActivityPage,
-      initialParams: { title: t('mainMenu.marketActivity') },
-    },
+    mountOwn(MENU_ROUTES.MarketActivity, () => MarketActivityPage, {
+      title: t('mainMenu.marketActivity'),
+    }),
     screen(MENU_ROUTES.AnalyticsResearch, { title: t('mainMenu.analyticsResearch') }),
     screen(MENU_ROUTES.Spotlights, { title: t('spotlights.title') }),
-    {
-      name: MENU_ROUTES.CommodityMarkets,
-      getComponent: () => CommodityMarketsPage,
-      initialParams: { title: t('mainMenu.commodityMarkets') },
-    },
-    { name: MENU_ROUTES.ServiceLineMenu, getComponent: () => ServiceLineMenuPage },
+    mountOwn(MENU_ROUTES.CommodityMarkets, () => CommodityMarketsPage, {
+      title: t('mainMenu.commodityMarkets'),
+    }),
+    mountOwn(MENU_ROUTES.ServiceLineMenu, () => ServiceLineMenuPage),
     screen(MENU_ROUTES.AnalyticsTemplate),
     ...calculations,
     screen(MENU_ROUTES.ReportPage, { title: t('mainMenu.reportsMain') }),

@@ -1,6 +1,6 @@
 import { Empty } from '@/components/feedback/Empty';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
-import type { OverlayProps } from '@/hub/hosts';
+import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 
 /** Stands in for an overlay that the app has not been given. */

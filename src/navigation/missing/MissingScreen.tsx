@@ -3,10 +3,14 @@ import { t } from '@/i18n/t';
 
 import { getScreenTitle } from '../getScreenTitle';
 import { useActiveParamsInfo } from '../hooks/useActiveParamsInfo';
-import type { ScreenProps } from '../screenProps';
+
+type MissingScreenProps = {
+  route: { name: string; params?: object };
+  navigation: { goBack: () => void };
+};
 
 /** Stands in for a screen that the app has not been given. */
-export function MissingScreen({ route, navigation }: ScreenProps) {
+export function MissingScreen({ route, navigation }: MissingScreenProps) {
   const { showBottomBar } = useActiveParamsInfo();
 
   return (

@@ -1,4 +1,4 @@
-import { Overlays } from '@/hub/names';
+import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names';
 
 import { mountedScreens } from '../mountedScreens';
 import { overlays } from '../overlays/overlays';
@@ -13,13 +13,98 @@ const withoutOverlay: readonly string[] = [
 
 const missingScreens = mountedScreens.filter((name) => !screens[name]);
 const missingOverlays = Object.values(Overlays).filter(
-  (id) => !overlays[id] && !withoutOverlay.includes(id),
+  (id) => !(id in overlays) && !withoutOverlay.includes(id),
 );
 
-// Whoever adds some takes them off the number: in the end it is 0.
-test.each([
-  ['screens', missingScreens, 42],
-  ['overlays', missingOverlays, 39],
-])('no more %s are missing than before', (_kind, missing, known) => {
-  expect(missing.slice(known)).toEqual([]);
+// Whoever builds one takes its line away: in the end both lists are empty.
+const screensToCome = [
+  DASHBOARD_TABS.AlertFeed,
+  DASHBOARD_TABS.Search,
+  DASHBOARD_TABS.Watchlist,
+  MAIN_ROUTES.AccountDateNumberFormatSettings,
+  MAIN_ROUTES.AccountLanguageSettings,
+  MAIN_ROUTES.AccountTimeZoneSettings,
+  MAIN_ROUTES.AdvancedCharting,
+  MAIN_ROUTES.AlertItemsEditor,
+  MAIN_ROUTES.Alerts,
+  MAIN_ROUTES.AnalyticsReports,
+  MAIN_ROUTES.AppearanceSettings,
+  MAIN_ROUTES.DefaultLanguageSettings,
+  MAIN_ROUTES.ForwardCurvesCharting,
+  MAIN_ROUTES.Heards,
+  MAIN_ROUTES.HistoricalData_AdvanceCharting,
+  MAIN_ROUTES.HistoricalData_ForwardCurve,
+  MAIN_ROUTES.MOC,
+  MAIN_ROUTES.Maps,
+  MAIN_ROUTES.NewsFilterEditor,
+  MAIN_ROUTES.PeriodicTablePage,
+  MAIN_ROUTES.PowerBIPage,
+  MAIN_ROUTES.ProfileAndSettings,
+  MAIN_ROUTES.QuicksightPage,
+  MAIN_ROUTES.ReportArchives,
+  MAIN_ROUTES.Reports,
+  MAIN_ROUTES.SearchTemplatePage,
+  MAIN_ROUTES.StartScreenSettings,
+  MAIN_ROUTES.Support,
+  MAIN_ROUTES.TemplateReports,
+  MAIN_ROUTES.TopicPage,
+  MAIN_ROUTES.UpstreamData,
+  MAIN_ROUTES.UpstreamDocument,
+  MAIN_ROUTES.UserProfile,
+  MENU_ROUTES.AnalyticsResearch,
+  MENU_ROUTES.AnalyticsTemplate,
+  MENU_ROUTES.Calculations,
+  MENU_ROUTES.ClientEvents,
+  MENU_ROUTES.NewCalculation,
+  MENU_ROUTES.ReportPage,
+  MENU_ROUTES.Workspace,
+];
+
+const overlaysToCome = [
+  Overlays.AdvChartSearch,
+  Overlays.AdvancedChartFxUomPopup,
+  Overlays.AlertFilter,
+  Overlays.AnalyticTemplateDetails,
+  Overlays.AnalyticsFilter,
+  Overlays.BaseMap,
+  Overlays.ButtonDialog,
+  Overlays.CalculationSheet,
+  Overlays.ChatFeedback,
+  Overlays.ChatMethodologySheet,
+  Overlays.DocumentViewer,
+  Overlays.EnhancedSearchInfoPopup,
+  Overlays.ForwardCurveCalendarSheet,
+  Overlays.LanguageSelector,
+  Overlays.MOCDetails,
+  Overlays.MOCFilter,
+  Overlays.MOCOptions,
+  Overlays.ManageAlert,
+  Overlays.MapLayerSheet,
+  Overlays.MapLegends,
+  Overlays.MapSearchSheet,
+  Overlays.PriceForcastOptionsFilter,
+  Overlays.SaveCalculations,
+  Overlays.SaveSearchDialog,
+  Overlays.SearchSymbol,
+  Overlays.StructuredHeardsFilter,
+  Overlays.UpstreamDetails,
+  Overlays.UpstreamQueryFilter,
+  Overlays.VaveZESheet,
+  Overlays.WatchListOptions,
+  Overlays.WatchlistSheet,
+  Overlays.WebSheet,
+  Overlays.WorkspaceAddMenu,
+  Overlays.WorkspaceContextMenu,
+  Overlays.WorkspaceConversionOptionsFilter,
+  Overlays.WorkspaceFilter,
+  Overlays.WorkspaceManageMenu,
+  Overlays.WorkspaceOpenMenu,
+  Overlays.WorkspaceSymbolSnapshotOptions,
+];
+
+test.each<[string, string[], string[]]>([
+  ['screens', missingScreens, screensToCome],
+  ['overlays', missingOverlays, overlaysToCome],
+])('exactly the listed %s are missing', (_kind, missing, listed) => {
+  expect(missing.toSorted()).toEqual(listed.toSorted());
 });

@@ -5,14 +5,14 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { eventBus, type OverlayStateChangeEvent } from '@/hub/eventBus';
-import type { DismissOptions, OverlayParams, OverlayProps, OverlayRequest } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { DismissOptions, OverlayProps, OverlayRequest, ShownOverlay } from '@/hub/overlays';
 import { settingsReducer } from '@/store/settings/slice';
 import { logout, switchToOffline, userReducer } from '@/store/user/slice';
 
-import { registerNavigation } from '../registry';
 import { OverlayManager } from './OverlayManager';
+import { overlays } from './overlays';
 
 const A = Overlays.GridInfo;
 const B = Overlays.PromptDialog;
@@ -21,10 +21,10 @@ const C = Overlays.AddToBookmark;
 /** Every drawing of every overlay, as "id:visible", and the inputs of the latest one. */
 let drawings: string[];
 let mounts: string[];
-let inputs: OverlayProps & OverlayParams;
+let inputs: OverlayProps & Record<string, unknown>;
 
 const createOverlay = (id: string) =>
-  function Overlay(props: OverlayProps & OverlayParams) {
+  function Overlay(props: OverlayProps & Record<string, unknown>) {
     useEffect(() => {
       mounts.push(id);
     }, []);
@@ -33,12 +33,11 @@ const createOverlay = (id: string) =>
     return <Text>{id}</Text>;
   };
 
-const overlays = Object.fromEntries(
-  [A, B, C, Overlays.NewsDetails].map((id) => {
-    const Overlay = createOverlay(id);
-    return [id, () => Overlay];
-  }),
-);
+jest.mock('./overlays', () => ({ overlays: {} }));
+for (const id of [A, B, C, Overlays.NewsDetails]) {
+  const Overlay = createOverlay(id);
+  Object.assign(overlays, { [id]: () => Overlay });
+}
 
 let events: OverlayStateChangeEvent[];
 let endSubscription: () => void;
@@ -51,8 +50,9 @@ const getHost = () => {
   if (!host) throw new Error('The host is gone');
   return host;
 };
-const show = (...requests: OverlayRequest[]) => {
-  act(() => requests.forEach((request) => getHost().show(request)));
+/** The stand-ins take any params. */
+const show = (...requests: ShownOverlay[]) => {
+  act(() => requests.forEach((request) => getHost().show(request as OverlayRequest)));
   act(() => jest.runAllTimers());
 };
 const dismiss = (options?: DismissOptions | boolean) => {
@@ -66,7 +66,6 @@ beforeEach(() => {
   drawings = [];
   mounts = [];
   events = [];
-  registerNavigation({ overlays });
   store = createStore();
   store.dispatch(switchToOffline());
   render(
@@ -90,7 +89,7 @@ test('only the top overlay is mounted, hidden at first and visible one turn late
   expect(drawings.at(-1)).toBe(`${A}:true`);
 });
 
-test.each<[string, OverlayRequest[], string[]]>([
+test.each<[string, ShownOverlay[], string[]]>([
   ['the same id on top is replaced', [{ id: A }, { id: A }], [A]],
   ['"reset" leaves the new one alone', [{ id: A }, { id: B }, { id: C, mode: 'reset' }], [C]],
 ])('%s', (_rule, requests, stack) => {
@@ -161,12 +160,17 @@ test('the article sheet opens on the article that the sheet above it was left on
 });
 
 test('fresh inputs reach the overlay and the component that it hosts', () => {
-  show({ id: A }, { id: B, params: { value: 1, props: { value: 1, kept: true } } });
+  show({ id: A }, { id: B, params: { title: 'old', props: { title: 'old', kept: true } } });
   events = [];
 
-  act(() => getHost().updateParams({ value: 2 }));
+  act(() => getHost().updateParams(B, { title: 'new' }));
+  act(() => getHost().updateParams(A, { title: 'not on top' }));
 
-  expect(inputs).toMatchObject({ value: 2, props: { value: 2, kept: true }, visible: true });
+  expect(inputs).toMatchObject({
+    title: 'new',
+    props: { title: 'new', kept: true },
+    visible: true,
+  });
   expect(mounts).toEqual([B]);
   expect(events).toEqual([]);
 });
@@ -185,9 +189,9 @@ test('signing out closes everything and tells nobody', () => {
   expect(onDismiss).not.toHaveBeenCalled();
 });
 
-test('an overlay that nobody has registered says so', () => {
-  show({ id: Overlays.FilterMultiSheet });
+test('an overlay that is not in the table says so', () => {
+  show({ id: Overlays.MapLegends });
   // A sheet draws its content one frame after itself.
   act(() => jest.runAllTimers());
-  expect(screen.getByTestId('missing-filter-multi-sheet')).toBeTruthy();
+  expect(screen.getByTestId('missing-map-legends')).toBeTruthy();
 });

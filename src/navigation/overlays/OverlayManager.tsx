@@ -3,14 +3,14 @@ import { useSelector } from 'react-redux';
 
 import { SwipeRowCoordinator } from '@/components/rows/SwipeRowCoordinator';
 import { eventBus } from '@/hub/eventBus';
-import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/overlays';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { isLoggedIn } from '@/store/user/selectors';
 
 import { MissingOverlay } from '../missing/MissingOverlay';
-import { navigationParts } from '../registry';
+import { overlays } from './overlays';
 import { type OverlayStack, removeTop, showOverlay, updateTop } from './overlayStack';
 
 const hideNotice = () => NavigationService.getNotificationManager()?.hide();
@@ -40,7 +40,7 @@ export function OverlayManager({ ref, multiOverlay }: OverlayManagerProps) {
       setStack((current) => showOverlay(current, request));
     },
     hide,
-    updateParams: (values) => setStack((current) => updateTop(current, values)),
+    updateParams: (id, values) => setStack((current) => updateTop(current, id, values)),
     activeOverlays: stack.map(({ request }) => request),
   }));
 
@@ -84,12 +84,12 @@ export function OverlayManager({ ref, multiOverlay }: OverlayManagerProps) {
     visible: visibleId === topId,
     onDismiss: dismiss,
   };
-  const getOverlay = navigationParts.overlays[topId];
+  const getOverlay = overlays[topId];
   if (!getOverlay) {
     return <MissingOverlay {...inputs} id={topId} key={topId} multiOverlay={multiOverlay} />;
   }
 
-  // An overlay's inputs are known to itself and to those who show it.
+  // The request and the table were both checked against the params of this id.
   const Overlay = getOverlay() as ComponentType<object>;
   const hostInputs = topId === Overlays.NewsDetails ? {} : { multiOverlay };
   return <Overlay key={topId} {...inputs} {...hostInputs} />;

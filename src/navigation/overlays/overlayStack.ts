@@ -1,13 +1,13 @@
-import type { DismissOptions, OverlayRequest } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
+import type { DismissOptions, OverlayName, ShownOverlay } from '@/hub/overlays';
 
 /** Kept when an overlay only receives fresh inputs, so that it does not count as newly shown. */
-export type OverlayEntry = { request: OverlayRequest; showing: symbol };
+export type OverlayEntry = { request: ShownOverlay; showing: symbol };
 
 /** The overlays of one host, bottom first. */
 export type OverlayStack = readonly OverlayEntry[];
 
-export function showOverlay(stack: OverlayStack, request: OverlayRequest): OverlayStack {
+export function showOverlay(stack: OverlayStack, request: ShownOverlay): OverlayStack {
   const entry = { request, showing: Symbol(request.id) };
   switch (request.mode || 'push') {
     case 'push': {
@@ -37,16 +37,16 @@ export function removeTop(
 }
 
 /** Gives the top overlay fresh inputs, and also the component that it may host. */
-export function updateTop(stack: OverlayStack, values: Record<string, unknown>): OverlayStack {
+export function updateTop(stack: OverlayStack, id: OverlayName, values: object): OverlayStack {
   const top = stack.at(-1);
-  if (!top) return stack;
+  if (top?.request.id !== id) return stack;
 
   const params = { ...top.request.params, ...values };
   if (params.props) params.props = { ...params.props, ...values };
   return [...stack.slice(0, -1), withParams(top, params)];
 }
 
-const withParams = (entry: OverlayEntry, params: OverlayRequest['params']): OverlayEntry => ({
+const withParams = (entry: OverlayEntry, params: ShownOverlay['params']): OverlayEntry => ({
   ...entry,
   request: { ...entry.request, params },
 });

@@ -1,3 +1,5 @@
+import type { ComponentType } from 'react';
+
 import { OfflineDialog } from '@/auth/offline/OfflineDialog';
 import { TACSheet } from '@/auth/terms/TACSheet';
 import { InputDialog } from '@/components/dialogs/InputDialog';
@@ -13,12 +15,12 @@ import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay'
 import { AddToWatchlistSheet } from '@/features/watchlists/sheets/AddToWatchlistSheet';
 import { CreateWatchlistSheet } from '@/features/watchlists/sheets/CreateWatchlistSheet';
 import { Overlays } from '@/hub/names';
+import type { OverlayInputs, OverlayName } from '@/hub/overlays';
 
 import { CustomizeNavigation } from '../customization/CustomizeNavigation';
-import type { NavigationParts } from '../registry';
 
 /** Every overlay by its id, evaluated when it is first shown, as the screens are. */
-export const overlays: NavigationParts['overlays'] = {
+export const overlays: { [Id in OverlayName]?: () => ComponentType<OverlayInputs<Id>> } = {
   [Overlays.AddToBookmark]: () => AddToBookmarkSheet,
   [Overlays.AddToWatchlist]: () => AddToWatchlistSheet,
   [Overlays.CommonFilter]: () => CommonFilterOverlay,

@@ -6,25 +6,29 @@ import { LogoImage } from '@/components/pictures/LogoImage';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeName } from '@/hooks/useThemeName';
+import type { MAIN_ROUTES } from '@/hub/names';
+import type { ScreenProps } from '@/hub/routes';
 import { useNativeDriver } from '@/platform/drawing/animation';
 import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
-type SplashScreenProps = {
-  route: {
-    params?: {
-      /** Called once the logos have faded in. Without it they stand there from the start. */
-      onSplashFinished?: () => void;
-    };
-  };
+type SplashParams = {
+  /** Called once the logos have faded in. Without it they stand there from the start. */
+  onSplashFinished?: () => void;
 };
 
 const FADE_MS = 300;
 const PAUSE_MS = 100;
 
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.Splash]: SplashParams | undefined;
+  }
+}
+
 /** Stands before the app while it gets ready, and while a link that started it is looked up. */
-export function SplashScreen({ route }: SplashScreenProps) {
+export function SplashScreen({ route }: ScreenProps<typeof MAIN_ROUTES.Splash>) {
   const { isTablet } = useTabletContext();
   const { isLandScape, unlockAllOrientations } = useOrientationContext();
   const theme = useThemeName();

@@ -3,10 +3,17 @@ import { StyleSheet } from 'react-native';
 
 import { ActionButtonType } from '@/components/buttons/actionButtonTypes';
 import { PreconditionScreen } from '@/components/screen/PreconditionScreen';
+import type { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { exitApp } from '@/platform/device/appLife';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { openApplicationStorePage } from '@/services/share/storePage';
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.UpdateRequiredWarning]: undefined;
+  }
+}
 
 /** Stands in place of every other screen while this build is too old for the service. */
 export function UpdateRequiredScreen() {

@@ -1,16 +1,17 @@
 import { View } from 'react-native';
+import { useSelector } from 'react-redux';
 
+import { getUnreadCount } from '@/features/alerts/feed/slice';
 import { t } from '@/i18n/t';
 
 import { getSpokenTitle } from '../menu/getSpokenTitle';
-import { navigationParts } from '../registry';
 import { TabBarButton, type TabBarButtonProps } from './TabBarButton';
 
 type AlertFeedButtonProps = Omit<TabBarButtonProps, 'testId' | 'iconName' | 'label'>;
 
 /** The way to the alert feed, marked while it holds something unread. */
 export function AlertFeedButton(props: AlertFeedButtonProps) {
-  const hasUnread = navigationParts.useUnreadAlertCount() > 0;
+  const hasUnread = useSelector(getUnreadCount) > 0;
   const label = t('bottomNavigationMenu.alertFeed');
 
   return (

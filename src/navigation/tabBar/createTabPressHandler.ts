@@ -1,15 +1,16 @@
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { ScreenNavigation } from '@/hub/routes';
 import type { MenuConfigItem } from '@/store/menu/menuConfig';
 
-import { navigationParts, type ScreenNavigation } from '../registry';
+import { getPreviousRoute } from '../previousRoute';
 
 export type TabNavigation = Pick<ScreenNavigation, 'navigate'>;
 
 /** Where a screen that can be opened from anywhere leads back to. */
 export const getOrigin = () => ({
   backToRoute: NavigationService.getCurrentRoute(),
-  initialRoute: navigationParts.getPreviousRoute(),
+  initialRoute: getPreviousRoute(),
 });
 
 /** Gives what a press of an entry of the bottom bar does. */

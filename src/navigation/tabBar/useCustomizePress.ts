@@ -31,7 +31,7 @@ export function useCustomizePress(hasWorkspace: boolean) {
 
     NavigationService.getOverlayManager()?.show({
       id: Overlays.CustomizeNavigation,
-      params: { data: [], onDismiss: () => {}, onApply: () => {}, isApplyActive: true },
+      params: { onDismiss: () => {}, onApply: () => {}, isApplyActive: true },
     });
   };
 }

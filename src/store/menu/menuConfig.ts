@@ -1,8 +1,10 @@
-import { DASHBOARD_TABS, MAIN_ROUTES, type DashboardTab, type MainRoute } from '@/hub/names';
+import { DASHBOARD_TABS, type DashboardTab, MAIN_ROUTES } from '@/hub/names';
 
 /** An entry that the user can have in the bottom bar; the list's order is the bar's order. */
 export type MenuConfigItem = {
-  name: DashboardTab | MainRoute;
+  name:
+    | DashboardTab
+    | (typeof MAIN_ROUTES)['AdvancedCharting' | 'Alerts' | 'Workspace' | 'Bookmarks' | 'Reports'];
   params: {
     isSelected?: boolean;
     /** Always in the bar. */

@@ -20,11 +20,14 @@ import { FlatList } from '../../lists/FlatList';
 import { LineItem } from '../../rows/LineItem';
 import { KeyboardAvoidingView } from '../../screen/KeyboardAvoidingView';
 import { useFilterContext } from '../FilterContext';
-import { type FilterListItem, getItems } from '../getItems';
+import type { FilterScreenParams } from '../filterScreenParams';
+import { type FilterListItem, getItems, type ValueScreen } from '../getItems';
 import { getSummary, SORT_BY } from '../getSummary';
 import { ResetFilterItem } from '../items/ResetFilterItem';
 import type { StateSelector } from '../StateSelector';
 import { type FilterValues, useFilterValueWithDraft } from '../useFilterValueWithDraft';
+import type { FilterFacetParams } from './FilterFacet';
+import type { FilterSortByParams } from './FilterSortBy';
 
 export type CommonFilterValues = FilterValues<SearchFilters, FacetFilters>;
 
@@ -64,6 +67,12 @@ export type CommonFilterRootProps = {
   isFromAnalyticsResearch?: boolean;
 };
 
+/** What this list opens the other screens of its sheet with. */
+type FilterRoutes = Record<ValueScreen, FilterScreenParams<unknown>> & {
+  [COMMON_FILTERS.Facets]: FilterFacetParams;
+  [COMMON_FILTERS.SortBy]: FilterSortByParams;
+};
+
 const noFilters: SearchFilters = {};
 const noFacetFilters: FacetFilters = {};
 
@@ -86,7 +95,7 @@ export function CommonFilterRoot({
 }: CommonFilterRootProps & {
   onChange: (stored: CommonFilterValues, local: CommonFilterValues) => void;
 }) {
-  const navigation = useNavigation<NavigationProp<Record<string, object | undefined>>>();
+  const navigation = useNavigation<NavigationProp<FilterRoutes>>();
   const { isAutoApply } = useFilterContext();
   const [keywordError, setKeywordError] = useState('');
   const facets = useSelector(facetsSelector);
@@ -156,18 +165,16 @@ export function CommonFilterRoot({
     if (item.ScreenName === SORT_BY) {
       navigation.navigate(COMMON_FILTERS.SortBy, {
         item,
-        withHierarchy,
         activeFilters: chosen?.toString() || t('filtersCommon.dateTitle'),
         onChange: ({ Value }: FacetValue) => setFacet(SORT_BY, Value),
-        isFromAnalyticsResearch,
       });
     } else {
       navigation.navigate(COMMON_FILTERS.Facets, {
         navEventScreenName: item.Name,
         item,
         withHierarchy,
-        activeFilters: chosen ?? [],
-        onChange: (names: string[]) => setFacet(item.ScreenName, [...names].sort()),
+        activeFilters: [chosen ?? []].flat(),
+        onChange: (names) => setFacet(item.ScreenName, [...names].sort()),
         isFromAnalyticsResearch,
       });
     }

@@ -4,7 +4,8 @@ import { useDispatch } from 'react-redux';
 import { AnalyticsLocation } from '@/constants/contentEnums';
 import { canReadOut } from '@/features/audible/readOutFlag';
 import { useUnlockOrientationIfVisible } from '@/hooks/device/useUnlockOrientationIfVisible';
-import type { OverlayProps } from '@/hub/hosts';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 
 import { NewsDetailsContext } from '../components/NewsDetailsContext';
@@ -29,6 +30,12 @@ const containers: Partial<Record<NewsDetailsSourceType, ComponentType<SourceProp
 };
 
 type NewsDetailsSheetProps = NewsDetailsParams & Pick<OverlayProps, 'visible' | 'onDismiss'>;
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.NewsDetails]: NewsDetailsParams & { itemId: string };
+  }
+}
 
 /** The articles of a list, and above them the related article that was opened from one of them. */
 export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsSheetProps) {

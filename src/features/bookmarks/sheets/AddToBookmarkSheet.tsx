@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import { AddToSheet, type ListEntry } from '@/components/sheets/AddToSheet';
-import type { OverlayProps } from '@/hub/hosts';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
 
 import type { BookmarkList } from '../folders';
 import {
@@ -14,6 +15,12 @@ import {
 import type { AddToBookmarkParams } from '../useAddBookmark';
 
 const toEntry = ({ id, name }: BookmarkList): ListEntry => ({ Key: id, Name: name });
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.AddToBookmark]: AddToBookmarkParams;
+  }
+}
 
 /** Asks which lists are to hold an article. */
 export function AddToBookmarkSheet({

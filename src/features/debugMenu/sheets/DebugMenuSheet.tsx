@@ -9,6 +9,7 @@ import {
 } from '@/components/sheets/BottomSheet';
 import { configService } from '@/config/configService';
 import type { Environment } from '@/config/environment';
+import type { Overlays } from '@/hub/names';
 import { debugCleanStore } from '@/store/debugCleanStore';
 import { ForceThemeContext } from '@/theme/ForceThemeContext';
 import { metrics } from '@/theme/metrics';
@@ -17,6 +18,12 @@ import { CustomValueInput } from './CustomValueInput';
 import { DebugMenuSection } from './DebugMenuSection';
 import { EnvironmentItem } from './EnvironmentItem';
 import { FeatureFlagToggle } from './FeatureFlagToggle';
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.EnvSwitch]: undefined;
+  }
+}
 
 /** For testers: switches features and the environment while the app runs. Public builds never open it. */
 export function DebugMenuSheet(overlay: BottomSheetProps) {

@@ -3,9 +3,10 @@ import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
 import { AppConstants } from '@/constants/appConstants';
-import { Overlays, type OverlayId } from '@/hub/names';
+import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
+import type { OverlayRequest } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 
 import { defaultContainerInfo, type MapContainerInfo, MapSearchType } from './mapMenuTypes';
@@ -22,8 +23,15 @@ export type MapTabContextMenuOptionsProps = MenuOptionsProps & {
 
 const noLayers: readonly unknown[] = [];
 
-const showOverlay = (id: OverlayId, params: Record<string, unknown>) =>
-  NavigationService.getOverlayManager()?.show({ id, params });
+const showOverlay = (request: OverlayRequest) =>
+  NavigationService.getOverlayManager()?.show(request);
+
+declare module '@/hub/topics' {
+  interface TopicPayloads {
+    [topic: `GeoMaps_Measure_${string}`]: undefined;
+    [topic: `GeoMaps_Drawing_${string}`]: undefined;
+  }
+}
 
 /** The actions of a map. */
 export function MapTabContextMenuOptions({
@@ -44,17 +52,23 @@ export function MapTabContextMenuOptions({
 
   const search = () => {
     if (selectedMapLayers.length === 0) {
-      showOverlay(Overlays.MapLayerSheet, {
-        from: 'search',
-        hasDrawnPolygon: hasDrawnShape,
-        containerInfo,
+      showOverlay({
+        id: Overlays.MapLayerSheet,
+        params: {
+          from: 'search',
+          hasDrawnPolygon: hasDrawnShape,
+          containerInfo,
+        },
       });
       return;
     }
-    showOverlay(Overlays.MapSearchSheet, {
-      userAction: hasDrawnShape ? MapSearchType.polygon : MapSearchType.search,
-      autoSearch: false,
-      containerInfo,
+    showOverlay({
+      id: Overlays.MapSearchSheet,
+      params: {
+        userAction: hasDrawnShape ? MapSearchType.polygon : MapSearchType.search,
+        autoSearch: false,
+        containerInfo,
+      },
     });
   };
 
@@ -69,14 +83,19 @@ export function MapTabContextMenuOptions({
       icon: 'digest',
       callback: hasLayers
         ? closeFirst(() =>
-            showOverlay(Overlays.MapLayerSheet, { hasDrawnPolygon: hasDrawnShape, containerInfo }),
+            showOverlay({
+              id: Overlays.MapLayerSheet,
+              params: { hasDrawnPolygon: hasDrawnShape, containerInfo },
+            }),
           )
         : undefined,
     },
     legends: {
       translate: 'contextMenuOptions.geoMaps.legend',
       icon: 'legend',
-      callback: closeFirst(() => showOverlay(Overlays.MapLegends, { containerInfo })),
+      callback: closeFirst(() =>
+        showOverlay({ id: Overlays.MapLegends, params: { containerInfo } }),
+      ),
     },
     measure: {
       translate: 'contextMenuOptions.geoMaps.measure',

@@ -1,10 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 
 import { mapsTabContextMenuItems } from '@/components/menus/contextMenuActions';
-import type { OverlayRequest } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
+import type { ShownOverlay } from '@/hub/overlays';
 import { renderComponent } from '@/testing/renderComponent';
 
 import {
@@ -15,7 +15,7 @@ import { MapTabContextMenuOptions } from './MapTabContextMenuOptions';
 
 let events: string[];
 const note = (event: string) => () => void events.push(event);
-let overlays: OverlayRequest[];
+let overlays: ShownOverlay[];
 
 beforeEach(() => {
   events = [];

@@ -128,12 +128,10 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
     (state: AudibleRoot) => isPlayerOpen(state) && screen(state) === newsType,
   );
 
-  const openArticle = (item: NewsSearchItem, index: number) =>
+  const openArticle = (item: NewsSearchItem) =>
     NavigationService.getOverlayManager()?.show({
       id: Overlays.NewsDetails,
       params: {
-        index,
-        item,
         itemId: item.Id,
         newsTab: newsType,
         clientEventsScreenParams: place,
@@ -165,14 +163,14 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
               texts="news"
             />
           }
-          renderItem={({ item, index }) => (
+          renderItem={({ item }) => (
             <NewsItem
               item={item}
               location={location}
               location_name={location_name}
               notificationPosition={BottomOffset.large}
               onAudioPlay={readOut}
-              onPress={() => openArticle(item, index)}
+              onPress={() => openArticle(item)}
               showAudio={showAudio}
               viewType={viewType}
             />

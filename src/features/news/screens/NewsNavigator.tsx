@@ -1,12 +1,12 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useWindowDimensions } from 'react-native';
 
-import { LazyScreen } from '@/components/screen/LazyScreen';
 import { TabBar } from '@/components/screen/TabBar';
+import { lazyTabScreen } from '@/components/screen/tabScreen';
 import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
-import { NEWS_TABS } from '@/hub/names';
+import { type DASHBOARD_TABS, NEWS_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
 
@@ -16,6 +16,14 @@ import { NewsContainer } from './NewsContainer';
 const Tab = createMaterialTopTabNavigator();
 
 const NEWS_AND_INSIGHTS = 'News & Insights';
+
+type NewsTabName = (typeof NEWS_TABS)[keyof typeof NEWS_TABS];
+
+declare module '@/hub/routes' {
+  interface RouteParams extends Record<NewsTabName, undefined> {
+    [DASHBOARD_TABS.News]: InnerScreen<NewsTabName> | undefined;
+  }
+}
 
 /** The News tab of the dashboard: top news, latest news and infographics. */
 export function NewsNavigator() {
@@ -33,34 +41,28 @@ export function NewsNavigator() {
       tabBar={(props) => <TabBar {...props} />}
     >
       <Tab.Screen
-        component={LazyScreen}
-        initialParams={{
-          ScreenComponent: NewsContainer,
+        {...lazyTabScreen(NewsContainer, {
           newsType: NewsTab.TopNews,
           location: AnalyticsLocation.TopNews,
           location_name: NEWS_AND_INSIGHTS,
-        }}
+        })}
         name={NEWS_TABS.TopNews}
         options={{ tabBarLabel: t('news.topNewsTitle') }}
       />
       <Tab.Screen
-        component={LazyScreen}
-        initialParams={{
-          ScreenComponent: NewsContainer,
+        {...lazyTabScreen(NewsContainer, {
           newsType: NewsTab.AllNews,
           location: AnalyticsLocation.AllNews,
           location_name: NEWS_AND_INSIGHTS,
-        }}
+        })}
         name={NEWS_TABS.AllNews}
         options={{ tabBarLabel: t('news.latestTitle') }}
       />
       <Tab.Screen
-        component={LazyScreen}
-        initialParams={{
-          ScreenComponent: NewsInfographicsContainer,
+        {...lazyTabScreen(NewsInfographicsContainer, {
           location: NEWS_AND_INSIGHTS,
           location_name: AnalyticsLocation.NewsInfographics,
-        }}
+        })}
         name={NEWS_TABS.Infographics}
         options={{ tabBarLabel: t('news.infographics') }}
       />

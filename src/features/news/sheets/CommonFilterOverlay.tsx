@@ -3,6 +3,8 @@ import {
   type CommonFilterSheetProps,
 } from '@/components/filters/CommonFilterSheet';
 import type { FilterSources } from '@/components/filters/FilterSources';
+import type { Overlays } from '@/hub/names';
+import type { WithoutHostProps } from '@/hub/overlays';
 
 import { getSubjects } from '../selectors';
 import { newsApi } from '../service';
@@ -17,6 +19,12 @@ const sources: FilterSources = {
     return facets.find(({ Name }) => Name === 'geography')?.Values ?? [];
   },
 };
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.CommonFilter]: WithoutHostProps<Omit<CommonFilterSheetProps, 'sources'>>;
+  }
+}
 
 /** The common filter sheet with the values that the news have for it. */
 export function CommonFilterOverlay(props: Omit<CommonFilterSheetProps, 'sources'>) {

@@ -11,7 +11,8 @@ import { LoadType } from '@/constants/contentEnums';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
-import { NavigationService, type RouteParams } from '@/hub/NavigationService';
+import { NavigationService } from '@/hub/NavigationService';
+import type { LocalNavigation, RouteParams } from '@/hub/routes';
 import { sharePrice } from '@/services/share/shareLink';
 import { BottomOffset, metrics } from '@/theme/metrics';
 
@@ -20,9 +21,6 @@ import type { ViewConfig } from '../components/layouts/layoutTypes';
 import { SymbolItemContainer } from '../components/SymbolItemContainer';
 import type { PriceSymbol } from '../types';
 import { usePriceProfile } from '../usePriceProfile';
-
-/** The navigator of a workspace widget, in place of the app's own. */
-export type LocalNavigation = { navigate: (name: string, params?: RouteParams) => void };
 
 export type PricePillsMenuOptionsProps = MenuOptionsProps & {
   /** Code of the symbol. */
@@ -84,7 +82,7 @@ export function PricePillsMenuOptions({
   }, [dispatch, menuType, symbol]);
 
   const description = symbolMetadata?.Description;
-  const openProfile = (params?: RouteParams) =>
+  const openProfile = (params?: Partial<RouteParams[typeof MAIN_ROUTES.PriceProfile]>) =>
     (localNavigation ?? NavigationService).navigate(MAIN_ROUTES.PriceProfile, {
       id: symbol,
       description,

@@ -1,13 +1,12 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { useNavigation } from '@react-navigation/native';
-import { type ComponentType, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
-import { LazyScreen } from '@/components/screen/LazyScreen';
 import { TabBar } from '@/components/screen/TabBar';
+import { lazyTabScreen, tabScreen } from '@/components/screen/tabScreen';
 import { LoadType } from '@/constants/contentEnums';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
@@ -15,24 +14,24 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { usePriceProfileHeaderAnimation } from '@/hooks/header/usePriceProfileHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
-import { PRICE_PROFILE_TABS } from '@/hub/names';
+import { type MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
+import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { fetchPriceProfile } from '../actions';
-import { Summary } from '../components/summary/Summary';
+import { Summary, type SummaryParams } from '../components/summary/Summary';
 import { createPriceProfileSelectors } from '../selectors';
 import type { PriceProfileItem, SymbolArticles } from '../slice';
+import type { SymbolMetadata } from '../types';
 import { Commentary, PortCommentary, SubscriberNotes } from './articleTabs';
 import { Chart } from './Chart';
 import { Details } from './Details';
-import type { PriceProfileParams } from './profileParams';
+import type { ProfileTab } from './profileParams';
 import { Rationale } from './Rationale';
 
 const Tab = createMaterialTopTabNavigator();
-
-type ProfileTab = (typeof PRICE_PROFILE_TABS)[keyof typeof PRICE_PROFILE_TABS];
 
 const listTabs: readonly string[] = [
   PRICE_PROFILE_TABS.Commentary,
@@ -53,16 +52,14 @@ function getInitialTab(asked: string | undefined, profile: PriceProfileItem): Pr
   return profile.portCommentary.data.length > 0 ? PRICE_PROFILE_TABS.PortCommentary : summary;
 }
 
-type PriceProfileNavigatorProps = {
-  route: { params: PriceProfileParams & { ppFromWs?: boolean } };
-};
-
 /** All about one price symbol, on tabs that are there when they have something to show. */
-export function PriceProfileNavigator({ route: { params } }: PriceProfileNavigatorProps) {
+export function PriceProfileNavigator({
+  route: { params },
+  navigation,
+}: ScreenProps<typeof MAIN_ROUTES.PriceProfile>) {
   const { id, gridId, location, locationName, ppFromWs = false, showBottomPadding } = params;
   const colors = useAppColors();
   const dispatch = useDispatch();
-  const navigation = useNavigation<{ setParams: (params: object) => void }>();
   const [, isImportantForAccessibility] = useAccessibility();
 
   const selectors = createPriceProfileSelectors(id);
@@ -123,7 +120,7 @@ export function PriceProfileNavigator({ route: { params } }: PriceProfileNavigat
 
 type ProfileTabsProps = {
   /** Handed to every tab. */
-  params: { priceProfileId: string; ppFromWs: boolean; [name: string]: unknown };
+  params: SummaryParams & { symbolMetadata: SymbolMetadata; showBottomPadding?: boolean };
   initialRoute?: string;
   profile: PriceProfileItem;
 };
@@ -145,16 +142,14 @@ function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
   });
   useEffect(() => () => reset(), []);
 
-  const tab = (name: ProfileTab, component: ComponentType<never>, extra?: object) => (
+  const { symbolRationale } = profile;
+  const tab = (name: ProfileTab, screen: ReturnType<typeof tabScreen>) => (
     <Tab.Screen
-      component={component as ComponentType<object>}
-      initialParams={{ ...params, ...extra }}
+      {...screen}
       name={name}
       options={{ tabBarLabel: t(`priceProfile.tabLabels.${name}`) }}
     />
   );
-  const lazyTab = (name: ProfileTab, ScreenComponent: ComponentType<never>) =>
-    tab(name, LazyScreen, { ScreenComponent });
 
   return (
     <Tab.Navigator
@@ -181,17 +176,19 @@ function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
         />
       )}
     >
-      {lazyTab(PRICE_PROFILE_TABS.Summary, Summary)}
-      {!isTablet && lazyTab(PRICE_PROFILE_TABS.Details, Details)}
+      {tab(PRICE_PROFILE_TABS.Summary, lazyTabScreen(Summary, params))}
+      {!isTablet && tab(PRICE_PROFILE_TABS.Details, lazyTabScreen(Details, params))}
       {hasAdvancedCharting &&
         (!chart.isEmpty || chart.isGifted) &&
-        tab(PRICE_PROFILE_TABS.Chart, Chart, { setSwipeable })}
-      {profile.symbolRationale && lazyTab(PRICE_PROFILE_TABS.Rationale, Rationale)}
-      {profile.marketCommentary.data.length > 0 && tab(PRICE_PROFILE_TABS.Commentary, Commentary)}
+        tab(PRICE_PROFILE_TABS.Chart, tabScreen(Chart, { ...params, setSwipeable }))}
+      {symbolRationale &&
+        tab(PRICE_PROFILE_TABS.Rationale, lazyTabScreen(Rationale, { ...params, symbolRationale }))}
+      {profile.marketCommentary.data.length > 0 &&
+        tab(PRICE_PROFILE_TABS.Commentary, tabScreen(Commentary, params))}
       {profile.portCommentary.data.length > 0 &&
-        tab(PRICE_PROFILE_TABS.PortCommentary, PortCommentary)}
+        tab(PRICE_PROFILE_TABS.PortCommentary, tabScreen(PortCommentary, params))}
       {profile.subscriberNotes.data.length > 0 &&
-        tab(PRICE_PROFILE_TABS.SubscriberNotes, SubscriberNotes)}
+        tab(PRICE_PROFILE_TABS.SubscriberNotes, tabScreen(SubscriberNotes, params))}
     </Tab.Navigator>
   );
 }

@@ -72,7 +72,6 @@ export function SymbolArticles({ id, name, onLoad, onScroll, innerRef }: SymbolA
       id: Overlays.NewsDetails,
       params: {
         title: t(`${texts}.title`),
-        item,
         itemId: item.Id,
         newsTab: NewsTab.AllNews,
         sourceType: 'Default',

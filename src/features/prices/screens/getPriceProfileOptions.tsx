@@ -1,13 +1,15 @@
 import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
+import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
+import type { WayBack } from '@/features/bookmarks/favorites';
+import type { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import type { HeaderInput, HeaderOptions, ScreenNavigation } from '@/navigation/registry';
+import type { ScreenNavigation } from '@/hub/routes';
 
 import { PriceProfileActions } from './PriceProfileActions';
-import type { PriceProfileParams } from './profileParams';
 
-function goBack(navigation: ScreenNavigation, { route, path }: Partial<PriceProfileParams>) {
+function goBack(navigation: Pick<ScreenNavigation, 'goBack'>, { route, path }: WayBack) {
   if (route) {
     NavigationService.popToTop();
     NavigationService.navigate(route, { screen: path });
@@ -18,15 +20,14 @@ function goBack(navigation: ScreenNavigation, { route, path }: Partial<PriceProf
 
 /** The header of a price profile: the name of the price, and what can be done with it. */
 export function getPriceProfileOptions({
-  route,
+  route: { params },
   navigation,
   isScreenReaderEnabled,
   colors,
-}: HeaderInput): HeaderOptions {
-  const params: Partial<PriceProfileParams> = route.params ?? {};
+}: HeaderInput<typeof MAIN_ROUTES.PriceProfile>): HeaderOptions {
   const title = params.description || 'Price profile';
   const back = <HeaderBackButton canGoBack onPress={() => goBack(navigation, params)} />;
-  const actions = <PriceProfileActions id={params.id ?? ''} />;
+  const actions = <PriceProfileActions id={params.id} />;
 
   if (isScreenReaderEnabled) {
     return {

@@ -1,9 +1,11 @@
-import type { PRICE_PROFILE_TABS } from '@/hub/names';
+import type { TabProps } from '@/components/screen/tabScreen';
+import type { WayBack } from '@/features/bookmarks/favorites';
+import type { MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
 
-type ProfileTab = (typeof PRICE_PROFILE_TABS)[keyof typeof PRICE_PROFILE_TABS];
+export type ProfileTab = (typeof PRICE_PROFILE_TABS)[keyof typeof PRICE_PROFILE_TABS];
 
 /** What opens a price profile. */
-export type PriceProfileParams = {
+export type PriceProfileParams = WayBack & {
   /** The symbol's code. */
   id: string;
   /** The grid in which the symbol was picked. */
@@ -16,11 +18,16 @@ export type PriceProfileParams = {
   locationName?: string;
   /** Title of the screen; the profile brings its own. */
   description?: string;
-  /** Where the way back leads, in place of the screen before: a route, and a screen inside it. */
-  route?: string;
-  path?: string;
+  /** The profile stands in a workspace. */
+  ppFromWs?: boolean;
 };
+
+declare module '@/hub/routes' {
+  interface RouteParams extends Record<ProfileTab, undefined> {
+    [MAIN_ROUTES.PriceProfile]: PriceProfileParams;
+  }
+}
 
 /** What every tab is told. */
 export type ProfileTabParams = { priceProfileId: string };
-export type ProfileTabProps = { route: { params: ProfileTabParams } };
+export type ProfileTabProps = TabProps<ProfileTabParams>;

@@ -9,11 +9,11 @@ import {
   type OnDownloadDocument,
   reportFileGroups,
 } from '@/features/documents/menus/downloadRows';
-import type { LocalNavigation } from '@/features/prices/menus/PricePillsMenuOptions';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { MAIN_ROUTES, WS_NAV } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { LocalNavigation } from '@/hub/routes';
 import { tIn } from '@/i18n/t';
 
 /** Where the card of a report stands; the archives go on from there. */

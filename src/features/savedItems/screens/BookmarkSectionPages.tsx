@@ -15,10 +15,12 @@ import {
   removeFromFavorites,
   replaceAllFavorites,
   setFavoritesEditMode,
+  type WayBack,
 } from '@/features/bookmarks/favorites';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { RouteTarget } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
 import { BookmarkPageItem } from './BookmarkPageItem';
@@ -29,12 +31,11 @@ const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
 
 /** The way back from a page leads to where it was opened. */
 function openPage({ route, routeParams }: FavoritePage) {
+  const wayBack: WayBack = { route: MAIN_ROUTES.BookmarksDashbord, path: BOOKMARKS_TABS.PAGES };
+  // The page has stored the params with which it was open.
+  const target = [route, { ...routeParams, ...wayBack }] as RouteTarget;
   NavigationService.goBack();
-  NavigationService.navigate(route, {
-    ...routeParams,
-    route: MAIN_ROUTES.BookmarksDashbord,
-    path: BOOKMARKS_TABS.PAGES,
-  });
+  NavigationService.navigate(...target);
 }
 
 /** The tab of the saved pages of the app. */

@@ -7,7 +7,8 @@ import { TabBar } from '@/components/screen/TabBar';
 import { fetchBookmarks, setActiveBookmarkActiveRouteTab } from '@/features/bookmarks/slice';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
-import { BOOKMARKS_TABS } from '@/hub/names';
+import { BOOKMARKS_TABS, type BookmarksTabName, type MAIN_ROUTES } from '@/hub/names';
+import type { InnerScreen, ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
 import { getUserFlags, isFullAccessUser } from '@/store/user/selectors';
@@ -17,8 +18,7 @@ import { BookmarkSectionPages } from './BookmarkSectionPages';
 
 const Tab = createMaterialTopTabNavigator();
 
-type TabName = (typeof BOOKMARKS_TABS)[keyof typeof BOOKMARKS_TABS];
-type BookmarksTab = { name: TabName; component: ComponentType; isShown: boolean };
+type BookmarksTab = { name: BookmarksTabName; component: ComponentType; isShown: boolean };
 
 /** The kinds of saved things, in the order of their tabs. */
 function useTabs(): BookmarksTab[] {
@@ -33,10 +33,18 @@ function useTabs(): BookmarksTab[] {
   ];
 }
 
-type BookmarksNavigatorProps = { route: { params?: { initialRoute?: string } } };
+type BookmarksRoute = typeof MAIN_ROUTES.Bookmarks | typeof MAIN_ROUTES.BookmarksDashbord;
+type BookmarksParams = InnerScreen<BookmarksTabName> & { initialRoute?: BookmarksTabName };
+
+declare module '@/hub/routes' {
+  interface RouteParams extends Record<BookmarksTabName, undefined> {
+    [MAIN_ROUTES.Bookmarks]: BookmarksParams | undefined;
+    [MAIN_ROUTES.BookmarksDashbord]: BookmarksParams | undefined;
+  }
+}
 
 /** All that the user has saved. */
-export function BookmarksNavigator({ route }: BookmarksNavigatorProps) {
+export function BookmarksNavigator({ route }: ScreenProps<BookmarksRoute>) {
   const colors = useAppColors();
   const dispatch = useDispatch();
   const { width } = useWindowDimensions();

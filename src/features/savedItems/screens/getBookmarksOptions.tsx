@@ -2,12 +2,13 @@ import { useSelector } from 'react-redux';
 
 import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
+import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
 import { isEditModeActive } from '@/features/bookmarks/selectors';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { NavigationService } from '@/hub/NavigationService';
+import type { RouteName } from '@/hub/routes';
 import { t } from '@/i18n/t';
-import type { HeaderInput, HeaderOptions } from '@/navigation/registry';
 
 import { BookmarksHeaderActions } from './BookmarksHeaderActions';
 
@@ -23,7 +24,10 @@ function BackUnlessEditing({ canGoBack }: { canGoBack: boolean }) {
 }
 
 /** The header of the saved items: what can be done with those on screen. */
-export function getBookmarksOptions({ isScreenReaderEnabled, isTab }: HeaderInput): HeaderOptions {
+export function getBookmarksOptions({
+  isScreenReaderEnabled,
+  isTab,
+}: Pick<HeaderInput<RouteName>, 'isScreenReaderEnabled' | 'isTab'>): HeaderOptions {
   const title = t('bookmarks.title');
   if (isScreenReaderEnabled) {
     return {

@@ -12,10 +12,7 @@ import { showContextMenu } from '@/components/menus/showContextMenu';
 import type { SwipeRowAction } from '@/components/rows/SwipeRowButton';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
-import {
-  type LocalNavigation,
-  PricePillsMenuOptions,
-} from '@/features/prices/menus/PricePillsMenuOptions';
+import { PricePillsMenuOptions } from '@/features/prices/menus/PricePillsMenuOptions';
 import { hasCachedSymbol } from '@/features/prices/selectors';
 import type { PriceSymbol } from '@/features/prices/types';
 import { useColumnsNumber } from '@/hooks/useColumnsNumber';
@@ -23,6 +20,7 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { LocalNavigation } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { colors, type Palette } from '@/theme/colors';

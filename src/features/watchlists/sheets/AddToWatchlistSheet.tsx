@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import { AddToSheet, type ListEntry } from '@/components/sheets/AddToSheet';
-import type { OverlayProps } from '@/hub/hosts';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
 
 import type { WatchlistRecord } from '../lists';
 import {
@@ -12,6 +13,12 @@ import {
   getPrivateWatchListsData,
 } from '../selectors';
 import type { AddToWatchlistSheetParams } from '../useAddToWatchlist';
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.AddToWatchlist]: AddToWatchlistSheetParams;
+  }
+}
 
 /** Asks which watchlists are to hold some symbols. */
 export function AddToWatchlistSheet({

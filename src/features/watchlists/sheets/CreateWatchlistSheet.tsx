@@ -7,7 +7,8 @@ import { SheetBottomButton } from '@/components/sheets/SheetBottomButton';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import type { OverlayProps } from '@/hub/hosts';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { BottomOffset, metrics } from '@/theme/metrics';
@@ -24,6 +25,12 @@ export type CreateWatchlistParams = {
   /** The button that makes the list. */
   bottomViewConfig?: { title: string };
 };
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.CreateWatchlist]: CreateWatchlistParams;
+  }
+}
 
 /** Asks for the name of a new watchlist that holds what was picked before. */
 export function CreateWatchlistSheet({

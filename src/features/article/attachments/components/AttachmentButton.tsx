@@ -3,16 +3,19 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Loader } from '@/components/feedback/Loader';
 import { Icon, type IconName } from '@/components/pictures/Icon';
+import { hosted } from '@/components/sheets/hosted';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { ReportMimeType } from '@/constants/contentEnums';
 import {
   type DocumentFile,
   imageFileFormats,
-  type OnDownloadDocument,
   textFileFormats,
 } from '@/features/documents/menus/downloadRows';
-import { ReportsDownloadMenuOptions } from '@/features/documents/menus/ReportsDownloadMenuOptions';
+import {
+  ReportsDownloadMenuOptions,
+  type ReportsDownloadMenuOptionsProps,
+} from '@/features/documents/menus/ReportsDownloadMenuOptions';
 import { ignoredAttachmentMimeType } from '@/features/news/attachments';
 import type { LinkFragment } from '@/features/news/types';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
@@ -63,7 +66,7 @@ export type AttachmentButtonProps = {
   /** Called when the only document is wanted. */
   handleMimePress: (mimeType: string, index: number) => void;
   /** Called when one of several was chosen. */
-  onDownloadDocument: OnDownloadDocument;
+  onDownloadDocument: ReportsDownloadMenuOptionsProps['onDownloadDocument'];
   /** Index of the document that is being downloaded; -1 for none. */
   loading: number;
   /** Read as the button's value. */
@@ -109,9 +112,8 @@ export function AttachmentButton({
     overlays?.show({
       id: Overlays.ContextMenuScreenCompSheet,
       params: {
-        ScreenComponent: ReportsDownloadMenuOptions,
-        props: { mimeData: files, onDownloadDocument, reportName },
-        ...(behavior && { behavior }),
+        ...hosted(ReportsDownloadMenuOptions, { mimeData: files, onDownloadDocument, reportName }),
+        behavior,
         forceOverlayStyle: true,
         title: t('common.attachment', { count }),
       },

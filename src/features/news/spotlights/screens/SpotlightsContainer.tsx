@@ -36,7 +36,8 @@ export type SpotlightsParams = ListPlace & {
   commodity?: readonly string[];
   geography?: readonly string[];
   /** The words of the menu item that led here. */
-  serviceLine?: string;
+  serviceLine?: string | readonly string[];
+  title?: string;
 };
 
 const noParams: SpotlightsParams = {};
@@ -47,6 +48,12 @@ const researchPlace = {
   location_name: AnalyticsLocation.AnalyticsAndResearch,
 };
 const ownPlace = { location: ContentType.Spotlight, location_name: ContentType.Spotlight };
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MENU_ROUTES.Spotlights]: SpotlightsParams | undefined;
+  }
+}
 
 /** The spotlights or the briefings of a key sector, by the route's `from`. */
 function Spotlights({ route: { params = noParams } }: { route: { params?: SpotlightsParams } }) {
@@ -98,12 +105,10 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
     isFromAnalyticsResearch,
   });
 
-  const openArticle = (item: NewsSearchItem, index: number) =>
+  const openArticle = (item: NewsSearchItem) =>
     NavigationService.getOverlayManager()?.show({
       id: Overlays.NewsDetails,
       params: {
-        index,
-        item,
         itemId: item.Id,
         sourceType: 'Spotlight',
         title: from,
@@ -132,11 +137,11 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
             texts="spotlights"
           />
         }
-        renderItem={({ item, index }) => (
+        renderItem={({ item }) => (
           <NewsItem
             item={item}
             notificationPosition={BottomOffset.large}
-            onPress={() => openArticle(item, index)}
+            onPress={() => openArticle(item)}
             viewType={viewType}
             {...(isFromAnalyticsResearch ? researchPlace : ownPlace)}
           />

@@ -1,15 +1,17 @@
 import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
+import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
 import { useFavorites } from '@/features/bookmarks/useFavorites';
 import { MENU_ROUTES } from '@/hub/names';
-import { NavigationService, type RouteParams } from '@/hub/NavigationService';
+import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import type { HeaderInput, HeaderOptions } from '@/navigation/registry';
+
+import type { SpotlightsParams } from './SpotlightsContainer';
 
 /** Saves the list of this sector, to find it again among the saved pages. */
-function SpotlightsHeaderRight({ params = {} }: { params?: RouteParams }) {
-  const name = String(params.from ?? '');
+function SpotlightsHeaderRight({ params = {} }: { params?: SpotlightsParams }) {
+  const name = params.from ?? '';
   const id = `${name}_${String(params.serviceLine ?? '')}`;
   const { renderIcon } = useFavorites({ id, route: MENU_ROUTES.Spotlights });
   return renderIcon({ name, isFromScreen: MENU_ROUTES.Spotlights, routeParams: params });
@@ -19,8 +21,8 @@ function SpotlightsHeaderRight({ params = {} }: { params?: RouteParams }) {
 export function getSpotlightNavigationOptions({
   route: { params },
   isScreenReaderEnabled,
-}: HeaderInput): HeaderOptions {
-  const title = typeof params?.from === 'string' ? params.from : t('spotlights.title');
+}: HeaderInput<typeof MENU_ROUTES.Spotlights>): HeaderOptions {
+  const title = params?.from ?? t('spotlights.title');
   const back = <HeaderBackButton canGoBack onPress={() => NavigationService.goBack()} />;
   const right = <SpotlightsHeaderRight params={params} />;
   return isScreenReaderEnabled

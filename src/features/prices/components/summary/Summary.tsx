@@ -8,6 +8,7 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { Overlays, PRICE_PROFILE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { LocalNavigation, PlainRoute } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { RefreshControl } from '@/platform/drawing/RefreshControl';
 import { getUserFlags } from '@/store/user/selectors';
@@ -77,7 +78,7 @@ function ArticleSection({ section, id, onExpandPress }: ArticleSectionProps) {
   const { loading, data } = useSelector(selector);
   if (data.length === 0) return null;
 
-  const openArticle = (item: NewsSearchItem, index: number) =>
+  const openArticle = (item: NewsSearchItem) =>
     NavigationService.getOverlayManager()?.show({
       id: Overlays.NewsDetails,
       params: {
@@ -86,8 +87,6 @@ function ArticleSection({ section, id, onExpandPress }: ArticleSectionProps) {
         sourceType: 'Default',
         symbol: id,
         selector,
-        index,
-        item,
       },
     });
 
@@ -122,13 +121,13 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
   } = params;
   const colors = useAppColors();
   const dispatch = useDispatch();
-  const navigation = useNavigation<{ navigate: (name: string) => void }>();
+  const navigation = useNavigation<LocalNavigation>();
   const { isTablet } = useTabletContext();
   const { top, bottom } = useProfileInsets();
   const { hasAdvancedCharting } = useSelector(getUserFlags);
   const chart = useSelector(createPriceProfileSelectors(id).getChartSummary);
 
-  const openTab = (tab: string) => () => navigation.navigate(tab);
+  const openTab = (tab: PlainRoute) => () => navigation.navigate(tab);
   const isInProfile = !ppFromWs && !fromWorkSpace;
   const rationaleTitle = t('priceProfile.summary.rationaleTitle');
 

@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
 
 import { eventBus } from '@/hub/eventBus';
-import type { OverlayId } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { OverlayName, OverlayUpdate, ShowParams } from '@/hub/overlays';
 
-type OverlayHandlersInput = {
-  overlayId: OverlayId;
+type OverlayHandlersInput<Id extends OverlayName> = {
+  overlayId: Id;
   /** Fresh inputs for the overlay. */
-  params: Record<string, unknown>;
+  params: OverlayUpdate<Id>;
   /** The member of the overlay's own params that marks it as the caller's. */
-  paramsKey: string;
+  paramsKey: keyof ShowParams<Id> & string;
   paramsVal: unknown;
   isRequired?: boolean;
 };
@@ -18,13 +18,13 @@ type OverlayHandlersInput = {
 const SHOW_DELAY = 10;
 
 /** Keeps an overlay that the caller opened supplied with fresh inputs each time it is shown. */
-export function useOverlayHandlers({
+export function useOverlayHandlers<Id extends OverlayName>({
   overlayId,
   params,
   paramsKey,
   paramsVal,
   isRequired = false,
-}: OverlayHandlersInput) {
+}: OverlayHandlersInput<Id>) {
   useEffect(() => {
     if (!isRequired) return;
 
@@ -35,7 +35,7 @@ export function useOverlayHandlers({
           NavigationService.getOverlayManager(),
           NavigationService.getMultiOverlayManager(),
         ]) {
-          if (host?.activeOverlays.at(-1)?.id === overlayId) host.updateParams(params);
+          host?.updateParams(overlayId, params);
         }
       }, SHOW_DELAY);
     });

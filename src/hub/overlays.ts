@@ -1,0 +1,77 @@
+/**
+ * What each overlay is shown with: `undefined` for nothing, `Params | undefined` when it also opens
+ * without. Its component takes `Params & OverlayProps`, and adds its line in its own file:
+ *
+ *     declare module '@/hub/overlays' {
+ *       interface OverlayParams {
+ *         [Overlays.PromptDialog]: PromptDialogParams;
+ *       }
+ *     }
+ */
+export interface OverlayParams {}
+
+export type OverlayName = keyof OverlayParams;
+
+/** What the host adds to the params of every overlay that it draws. */
+export type OverlayProps = {
+  /** False on the first render, so that a sheet can slide in. */
+  visible: boolean;
+  /** Takes whatever a sheet passes on; only a record has a meaning. */
+  onDismiss: (options?: DismissOptions | boolean) => void;
+  /** True on the second host, whose sheets do not dim the overlay below them again. */
+  multiOverlay: boolean;
+};
+
+/** The params of an overlay whose component has a type for all its props. */
+export type WithoutHostProps<Props> = Omit<Props, keyof OverlayProps>;
+
+type OwnParams<Id extends OverlayName> = [OverlayParams[Id]] extends [undefined]
+  ? unknown
+  : NonNullable<OverlayParams[Id]>;
+
+/** What a caller hands over. */
+export type ShowParams<Id extends OverlayName> = OwnParams<Id> & {
+  /** Called when the user dismisses the overlay, not when `hide` removes it. */
+  onDismiss?: () => void;
+};
+
+/** What the overlay's component can count on. */
+export type OverlayInputs<Id extends OverlayName> = OverlayProps &
+  (undefined extends OverlayParams[Id] ? Partial<OwnParams<Id>> : OwnParams<Id>);
+
+/** "push" (the default) stacks, or replaces a top entry of the same id; "reset" leaves this one only. */
+type Mode = 'push' | 'reset';
+
+export type OverlayRequest<Id extends OverlayName = OverlayName> = Id extends unknown
+  ? undefined extends OverlayParams[Id]
+    ? { id: Id; mode?: Mode; params?: ShowParams<Id> }
+    : { id: Id; mode?: Mode; params: ShowParams<Id> }
+  : never;
+
+/** An overlay that hosts a component also takes that one's props, which only the caller knows. */
+export type OverlayUpdate<Id extends OverlayName> = 'ScreenComponent' extends keyof OwnParams<Id>
+  ? Record<string, unknown>
+  : Partial<ShowParams<Id>>;
+
+export type DismissOptions = {
+  /** Removes every overlay of the host. */
+  hideAll?: boolean;
+  /** Article sheets further down open on this article. */
+  currentArticleId?: string;
+};
+
+/** An overlay as those see it who deal with all of them alike. */
+export type ShownOverlay = {
+  id: OverlayName;
+  mode?: Mode;
+  params?: { onDismiss?: () => void; props?: object; [name: string]: unknown };
+};
+
+export type OverlayManagerHandle = {
+  show: <Id extends OverlayName>(request: OverlayRequest<Id>) => void;
+  hide: (options?: DismissOptions) => void;
+  /** Gives the top overlay fresh inputs, if it is the named one. */
+  updateParams: <Id extends OverlayName>(id: Id, values: OverlayUpdate<Id>) => void;
+  /** The stack as last drawn, bottom first. */
+  activeOverlays: readonly ShownOverlay[];
+};

@@ -1,0 +1,39 @@
+import type { MapContainerInfo, MapSearchType } from '@/features/maps/menus/mapMenuTypes';
+import type { Overlays } from '@/hub/names';
+import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
+
+/** What callers hand to the overlays that the app lacks. An overlay that comes takes its lines along. */
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    // Web pages
+    [Overlays.WebSheet]: { title: string; source: { uri: string } };
+
+    // Documents
+    [Overlays.DocumentViewer]: { title: string | undefined; commodity?: string } & (
+      { id: string; mimeType: string } | { url: string; keyFileFormat: string }
+    );
+
+    // Watchlists
+    [Overlays.WatchListOptions]: {
+      data: readonly object[] | undefined;
+      viewMode: SymbolsViewMode | undefined;
+      handleSetViewMode: (mode: SymbolsViewMode) => void;
+    };
+
+    // Maps
+    [Overlays.MapLayerSheet]: {
+      containerInfo: MapContainerInfo;
+      hasDrawnPolygon: boolean;
+      from?: 'search';
+    };
+    [Overlays.MapSearchSheet]: {
+      containerInfo: MapContainerInfo;
+      userAction: MapSearchType;
+      autoSearch: boolean;
+    };
+    [Overlays.MapLegends]: { containerInfo: MapContainerInfo };
+
+    // Chat
+    [Overlays.VaveZESheet]: undefined;
+  }
+}

@@ -1,0 +1,139 @@
+import type { PageContentType } from '@/constants/contentEnums';
+import type { ReportPlace } from '@/features/reports/menus/ReportsContextMenuOptions';
+import type { RouteRecord } from '@/hub/eventBus';
+import type {
+  DASHBOARD_TABS,
+  MAIN_ROUTES,
+  MENU_ROUTES,
+  TOPIC_PAGE_TABS,
+  UPSTREAM_DATA_TABS,
+  WATCHLIST_ROUTES,
+  WS_NAV,
+} from '@/hub/names';
+
+/** Where a screen that can be opened from anywhere leads back to. */
+type Origin = { backToRoute?: RouteRecord | null; initialRoute?: string };
+
+/** What callers hand to the screens that the app lacks. A screen that comes takes its lines along. */
+declare module '@/hub/routes' {
+  interface RouteParams {
+    // Watchlists
+    [DASHBOARD_TABS.Watchlist]: undefined;
+    [WATCHLIST_ROUTES.WatchlistEditor]: { targetWatchlist: { name: string } };
+
+    // Search
+    [DASHBOARD_TABS.Search]: undefined;
+
+    // Alerts
+    [MAIN_ROUTES.Alerts]: (Origin & { isMenuAlert?: boolean }) | undefined;
+    [MAIN_ROUTES.AlertItemsEditor]: undefined;
+    [MAIN_ROUTES.NewsFilterEditor]: undefined;
+
+    // Alert feed
+    [DASHBOARD_TABS.AlertFeed]: undefined;
+
+    // Reports
+    [MENU_ROUTES.ReportPage]: { title?: string } | undefined;
+    [MAIN_ROUTES.Reports]: { reportType?: string; fromScreen?: string } | undefined;
+    [MAIN_ROUTES.TemplateReports]: { serviceLine: string; reportType?: string; title?: string };
+    [MAIN_ROUTES.AnalyticsReports]: { dataType: string; serviceLine: string };
+    [MAIN_ROUTES.ReportArchives]: ReportPlace & {
+      item: { ReportName?: string };
+      reportType: string;
+      localNavigation?: LocalNavigation;
+      route?: string;
+    };
+
+    // Upstream documents
+    [MAIN_ROUTES.UpstreamDocument]: { fromScreen?: string } | undefined;
+
+    // Upstream data
+    [MAIN_ROUTES.UpstreamData]: { initialRoute?: typeof UPSTREAM_DATA_TABS.Query } | undefined;
+
+    // Advanced charts
+    [MAIN_ROUTES.AdvancedCharting]: { customMargin?: boolean } | undefined;
+    [MAIN_ROUTES.HistoricalData_AdvanceCharting]: { customMargin?: boolean } | undefined;
+
+    // Forward curves
+    [MAIN_ROUTES.ForwardCurvesCharting]: undefined;
+    [MAIN_ROUTES.HistoricalData_ForwardCurve]: undefined;
+
+    // Calculations
+    [MENU_ROUTES.Calculations]: undefined;
+    [MENU_ROUTES.NewCalculation]: { title?: string } | undefined;
+
+    // Maps
+    [MAIN_ROUTES.Maps]: undefined;
+
+    // Market on close
+    [MAIN_ROUTES.MOC]: undefined;
+
+    // Heards
+    [MAIN_ROUTES.Heards]: undefined;
+
+    // Search templates
+    [MAIN_ROUTES.SearchTemplatePage]: {
+      contentType: PageContentType;
+      keySector: string;
+      title?: string;
+    };
+
+    // Topic pages
+    [MAIN_ROUTES.TopicPage]: {
+      serviceline: string;
+      commodity: string;
+      Title: string;
+      menuServiceLine?: string;
+    };
+    [TOPIC_PAGE_TABS.PriceProfile]: { id: string; description?: string };
+
+    // Dashboards
+    [MAIN_ROUTES.PowerBIPage]: {
+      dashboardName: string;
+      Title: string;
+      bookmarkName: string;
+      url?: string;
+    };
+    [MAIN_ROUTES.QuicksightPage]: {
+      serviceLine: string;
+      topic: string;
+      Title: string;
+      bookmarkName: string;
+      url?: string;
+    };
+    [MAIN_ROUTES.PeriodicTablePage]: { Title: string };
+
+    // Analytics and research
+    [MENU_ROUTES.AnalyticsResearch]:
+      | { serviceLine?: string; title?: string; commodity?: string[]; geography?: string[] }
+      | undefined;
+
+    // Analytics templates
+    [MENU_ROUTES.AnalyticsTemplate]: { serviceLine: string; dataType: string; title: string };
+
+    // Client events
+    [MENU_ROUTES.ClientEvents]: {
+      serviceLine: string;
+      sector?: string;
+      from?: string;
+      title?: string;
+    };
+
+    // Workspace
+    [MENU_ROUTES.Workspace]: (Origin & { title?: string }) | undefined;
+    [WS_NAV.ReportsArchive]: RouteParams[typeof MAIN_ROUTES.ReportArchives];
+
+    // Profile and settings
+    [MAIN_ROUTES.ProfileAndSettings]: undefined;
+    [MAIN_ROUTES.AppearanceSettings]: undefined;
+    [MAIN_ROUTES.DefaultLanguageSettings]: undefined;
+    [MAIN_ROUTES.StartScreenSettings]: undefined;
+    [MAIN_ROUTES.UserProfile]: undefined;
+    [MAIN_ROUTES.AccountLanguageSettings]: undefined;
+    [MAIN_ROUTES.AccountDateNumberFormatSettings]: undefined;
+    [MAIN_ROUTES.AccountTimeZoneSettings]: undefined;
+
+    // Support
+    [MAIN_ROUTES.Support]: undefined;
+  }
+}

@@ -1,0 +1,57 @@
+import type { ComponentType } from 'react';
+
+import { LazyScreen } from '@/components/screen/LazyScreen';
+import type { RouteName, RouteParams, ScreenProps } from '@/hub/routes';
+
+import { MissingScreen } from './missing/MissingScreen';
+import type { MountedScreen } from './mountedScreens';
+import { screens } from './screens';
+
+/** A route in a navigator's list, where all are alike: its screen and params were checked before. */
+export type MountedRoute = {
+  name: string;
+  getComponent: () => ComponentType<object>;
+  initialParams?: object;
+};
+
+export type InitialParams<Name extends RouteName> = Partial<RouteParams[Name]>;
+
+/** A route whose screen is navigation's own. */
+export const mountOwn = <Name extends RouteName>(
+  name: Name,
+  getComponent: () => ComponentType<ScreenProps<NoInfer<Name>>>,
+  initialParams?: InitialParams<Name>,
+) => ({ name, getComponent, initialParams }) as MountedRoute;
+
+/** A route of the table of screens; the screen is loaded when it is first shown. */
+export const mountScreen = <Name extends MountedScreen>(
+  name: Name,
+  initialParams?: InitialParams<Name>,
+) =>
+  mountOwn(
+    name,
+    (): ComponentType<ScreenProps<Name>> => screens[name]?.getComponent() ?? MissingScreen,
+    initialParams,
+  );
+
+const loadingScreens = new Map<string, ComponentType<object>>();
+
+/** One component for each route, so that a new list of routes does not mount its screen anew. */
+function getLoadingScreen({ name, getComponent }: MountedRoute) {
+  const known = loadingScreens.get(name);
+  if (known) return known;
+
+  function LoadedScreen(props: object) {
+    const Screen = getComponent();
+    return <Screen {...props} />;
+  }
+  loadingScreens.set(name, LoadedScreen);
+  return LoadedScreen;
+}
+
+/** The same route, with its screen drawn only while it is in front. */
+export const whileInFront = (route: MountedRoute): MountedRoute => ({
+  name: route.name,
+  getComponent: () => LazyScreen as ComponentType<object>,
+  initialParams: { ...route.initialParams, ScreenComponent: getLoadingScreen(route) },
+});
