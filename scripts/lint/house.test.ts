@@ -39,7 +39,7 @@ beforeAll(() => {
 });
 
 test.each(cases)('%s importing %s: %s', (file, _imported, rule) => {
-  expect(findings.filter((line) => line.startsWith(`src/${file}:`))).toEqual(
-    rule ? [expect.stringContaining(rule)] : [],
-  );
+  const found = findings.filter((line) => line.startsWith(`src/${file}:`));
+  expect(found).toHaveLength(rule ? 1 : 0);
+  expect(found.join()).toContain(rule ?? '');
 });
