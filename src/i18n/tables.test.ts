@@ -5,12 +5,12 @@ const { en, ...others } = translator.tables;
 const english: TextTable = en;
 
 it.each([
-  ['en', 1162],
-  ['es', 711],
-  ['es_zh', 638],
-  ['pt', 707],
-  ['pt_zh', 627],
-  ['zh', 704],
+  ['en', 1186],
+  ['es', 735],
+  ['es_zh', 662],
+  ['pt', 731],
+  ['pt_zh', 651],
+  ['zh', 728],
 ] as const)('%s holds %i entries', (locale, count) => {
   expect(Object.keys(translator.tables[locale])).toHaveLength(count);
 });

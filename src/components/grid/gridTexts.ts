@@ -1,9 +1,7 @@
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
 
-import { getGridWords, type GridWord } from './gridWords';
-
-/** What grid pages say as other parts of the app do, by the pages' own short names. */
+/** What grid pages say, by the pages' own short names. */
 const keys = {
   name: 'watchlist.watchlistOptions.grid.name',
   symbol: 'watchlist.watchlistOptions.grid.symbol',
@@ -17,7 +15,31 @@ const keys = {
   marketMaker: 'moc.marketActivity.meta.marketMaker',
   buyer: 'moc.marketActivity.meta.buyer',
   seller: 'moc.marketActivity.meta.seller',
+  changePercent: 'grid.changePercent',
+  unit: 'grid.unit',
+  assessedDate: 'grid.assessedDate',
+  publishedDate: 'grid.publishedDate',
+  high: 'grid.high',
+  low: 'grid.low',
+  frequency: 'grid.frequency',
+  time: 'grid.time',
+  orderType: 'grid.orderType',
 
+  columns: 'grid.columns',
+  column: 'grid.column',
+  filters: 'grid.filters',
+  sortAscending: 'grid.sortAscending',
+  sortDescending: 'grid.sortDescending',
+  clearSort: 'grid.clearSort',
+  pin: 'grid.pin',
+  unpin: 'grid.unpin',
+  groupBy: 'grid.groupBy',
+  ungroup: 'grid.ungroup',
+  hide: 'grid.hide',
+  resetColumns: 'grid.resetColumns',
+  dropHere: 'grid.dropHere',
+  blanks: 'grid.blanks',
+  rowOptions: 'grid.rowOptions',
   filter: 'filtersCommon.title',
   selectAll: 'filtersCommon.selectAll',
   reset: 'common.reset',
@@ -31,12 +53,8 @@ const keys = {
   removeFromWatchlist: 'contextMenuOptions.pricePills.removeWatchList',
 } satisfies Record<string, TextKey>;
 
-export type GridTexts = Record<keyof typeof keys | GridWord, string>;
+export type GridTexts = Record<keyof typeof keys, string>;
 
 /** The texts in the interface's language; pages cannot look them up themselves. */
-export const getGridTexts = (): GridTexts => ({
-  ...getGridWords(),
-  ...(Object.fromEntries(
-    Object.entries(keys).map(([name, key]): [string, string] => [name, t(key)]),
-  ) as Record<keyof typeof keys, string>),
-});
+export const getGridTexts = () =>
+  Object.fromEntries(Object.entries(keys).map(([name, key]) => [name, t(key)])) as GridTexts;
