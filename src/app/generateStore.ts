@@ -1,6 +1,5 @@
 import { configureStore } from '@reduxjs/toolkit';
 import { persistReducer, persistStore } from 'redux-persist';
-import createSagaMiddleware from 'redux-saga';
 
 import { errorMiddleware } from '@/auth/errorMiddleware';
 import { loginSuccessMiddleware } from '@/auth/loginSuccessMiddleware';
@@ -9,6 +8,7 @@ import { pushNotificationMiddleware } from '@/features/pushes/pushNotificationMi
 import { setStore } from '@/hub/appStore';
 import { eventBus } from '@/hub/eventBus';
 import { subscribeAppState } from '@/platform/device/appLife';
+import { createEffectsMiddleware } from '@/services/createEffectsMiddleware';
 import { changeInterfaceLanguageMiddleware } from '@/store/interfaceLanguageMiddleware';
 import { createPersistConfig } from '@/store/persistence/createPersistConfig';
 import { isLoggedIn, userData } from '@/store/user/selectors';
@@ -21,7 +21,7 @@ import { rootSaga } from './rootSaga';
 /** Builds the one store of this run and starts restoring it; `key` opens the stored user. */
 export function generateStore(key: string | null) {
   const persistConfig = createPersistConfig<RootState>(key);
-  const sagaMiddleware = createSagaMiddleware();
+  const sagaMiddleware = createEffectsMiddleware();
 
   const store = configureStore({
     reducer: persistReducer(persistConfig, rootReducer),

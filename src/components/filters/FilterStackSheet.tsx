@@ -21,6 +21,7 @@ import { t } from '@/i18n/t';
 import { debounce } from '@/utils/debounce';
 
 import { FilterBottomButton } from '../buttons/FilterBottomButton';
+import { guardScreen } from '../screen/guardScreen';
 import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet';
 import { SheetStackHeader } from '../sheets/SheetStackHeader';
 import { useNavigationHandlers } from '../sheets/useNavigationHandlers';
@@ -157,7 +158,7 @@ export function FilterStackSheet<Change>({
                 },
               }}
             >
-              <Stack.Navigator screenOptions={screenOptions}>
+              <Stack.Navigator screenLayout={guardScreen} screenOptions={screenOptions}>
                 {getScreens(Stack, handleChange, handleSetIsClear)}
               </Stack.Navigator>
             </NavigationContainer>

@@ -3,6 +3,7 @@ import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 
 import { LMESessionConnector } from '@/auth/components/LMESessionConnector';
+import { guardScreen } from '@/components/screen/guardScreen';
 import { DASHBOARD_TABS, type MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { getDeepRouteName } from '@/hub/routeState';
@@ -44,6 +45,7 @@ export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboar
         backBehavior="history"
         // A start screen that the user may not open gives way to the first tab.
         initialRouteName={routes.find(({ name }) => name === startTab)?.name}
+        screenLayout={guardScreen}
         screenOptions={{
           headerStyle,
           headerTitleStyle,

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { enableScreens } from 'react-native-screens';
 import { useSelector } from 'react-redux';
 
+import { guardScreen } from '@/components/screen/guardScreen';
 import { useNavigationHandlers } from '@/components/sheets/useNavigationHandlers';
 import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -90,7 +91,7 @@ export function MainStackNavigator({ isReady }: MainStackNavigatorProps) {
         ref={handleSaveRef}
         theme={theme}
       >
-        <Stack.Navigator screenOptions={screenOptions}>
+        <Stack.Navigator screenLayout={guardScreen} screenOptions={screenOptions}>
           {routes.map((route) => (
             <Stack.Screen key={route.name} {...route} />
           ))}

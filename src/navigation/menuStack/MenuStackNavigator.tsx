@@ -1,5 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
+import { guardScreen } from '@/components/screen/guardScreen';
 import type { DASHBOARD_TABS } from '@/hub/names';
 
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
@@ -19,7 +20,7 @@ export function MenuStackNavigator() {
   const routes = useMenuRoutes();
 
   return (
-    <Stack.Navigator screenOptions={screenOptions}>
+    <Stack.Navigator screenLayout={guardScreen} screenOptions={screenOptions}>
       {routes.map((route) => (
         <Stack.Screen key={route.name} {...route} />
       ))}

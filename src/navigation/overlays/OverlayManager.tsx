@@ -1,7 +1,10 @@
 import { type ComponentType, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { useSelector } from 'react-redux';
 
+import { Error } from '@/components/feedback/Error';
+import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
 import { SwipeRowCoordinator } from '@/components/rows/SwipeRowCoordinator';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { eventBus } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -92,5 +95,23 @@ export function OverlayManager({ ref, multiOverlay }: OverlayManagerProps) {
   // The request and the table were both checked against the params of this id.
   const Overlay = getOverlay() as ComponentType<object>;
   const hostInputs = topId === Overlays.NewsDetails ? {} : { multiOverlay };
-  return <Overlay key={topId} {...inputs} {...hostInputs} />;
+  return (
+    <ErrorBoundary
+      key={topId}
+      name={topId}
+      renderFallback={(retry) => (
+        <BottomSheet
+          multiOverlay={multiOverlay}
+          onDismiss={dismiss}
+          visible={inputs.visible}
+          withCloseButton
+        >
+          <Error onRetry={retry} testId="fault" />
+        </BottomSheet>
+      )}
+      resetKey={showing}
+    >
+      <Overlay {...inputs} {...hostInputs} />
+    </ErrorBoundary>
+  );
 }

@@ -1,6 +1,7 @@
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useWindowDimensions } from 'react-native';
 
+import { guardScreen } from '@/components/screen/guardScreen';
 import { TabBar } from '@/components/screen/TabBar';
 import { lazyTabScreen } from '@/components/screen/tabScreen';
 import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
@@ -35,6 +36,7 @@ export function NewsNavigator() {
     <Tab.Navigator
       backBehavior="none"
       initialLayout={{ width }}
+      screenLayout={guardScreen}
       screenListeners={{ state: resetAnimatedValues }}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
       style={[clippedStyle, { backgroundColor: colors.background }]}

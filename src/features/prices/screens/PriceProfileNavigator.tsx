@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
+import { guardScreen } from '@/components/screen/guardScreen';
 import { TabBar } from '@/components/screen/TabBar';
 import { lazyTabScreen, tabScreen } from '@/components/screen/tabScreen';
 import { LoadType } from '@/constants/contentEnums';
@@ -156,6 +157,7 @@ function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
       backBehavior="none"
       initialLayout={{ width }}
       initialRouteName={initialTab}
+      screenLayout={guardScreen}
       screenListeners={{
         state: ({ data: { state } }) => {
           resetAnimatedValues();

@@ -3,6 +3,7 @@ import { type ComponentType, useEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { guardScreen } from '@/components/screen/guardScreen';
 import { TabBar } from '@/components/screen/TabBar';
 import { fetchBookmarks, setActiveBookmarkActiveRouteTab } from '@/features/bookmarks/slice';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
@@ -61,6 +62,7 @@ export function BookmarksNavigator({ route }: ScreenProps<BookmarksRoute>) {
       backBehavior="none"
       initialLayout={{ width }}
       initialRouteName={tabs.some(({ name }) => name === initialTab) ? initialTab : undefined}
+      screenLayout={guardScreen}
       screenListeners={{ state: resetAnimatedValues }}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
       style={[clippedStyle, { backgroundColor: colors.background }]}

@@ -1,0 +1,47 @@
+import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+
+import { metrics } from '@/theme/metrics';
+
+import { Error } from '../feedback/Error';
+import { ErrorBoundary } from '../feedback/ErrorBoundary';
+import { HeaderBackButton } from './HeaderBackButton';
+
+type GuardedScreen = {
+  route: { name: string; params?: object };
+  options: object;
+  navigation: { canGoBack: () => boolean; goBack: () => void };
+  children: ReactElement;
+};
+
+/** The `screenLayout` of every navigator: each screen and tab stands in a boundary of its own. */
+export function guardScreen({ route, options, navigation, children }: GuardedScreen) {
+  // A screen that draws its own header has lost its way back with it.
+  const hasOwnHeader = 'headerShown' in options && options.headerShown === false;
+
+  const renderFallback = (retry: () => void) => (
+    <SafeAreaView style={styles.fill}>
+      {hasOwnHeader && (
+        <View style={styles.back}>
+          <HeaderBackButton
+            canGoBack={navigation.canGoBack()}
+            onPress={() => navigation.goBack()}
+          />
+        </View>
+      )}
+      <Error onRetry={retry} testId="fault" />
+    </SafeAreaView>
+  );
+
+  return (
+    <ErrorBoundary name={route.name} renderFallback={renderFallback} resetKey={route.params}>
+      {children}
+    </ErrorBoundary>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  back: { alignSelf: 'flex-start', paddingVertical: 2 * metrics.gridStep },
+});

@@ -1,0 +1,32 @@
+import createSagaMiddleware, { type EffectMiddleware } from 'redux-saga';
+import { call, effectTypes, type ForkEffect } from 'redux-saga/effects';
+
+import { isRecord } from '@/utils/shape';
+
+import { reportFault } from './reportFault';
+
+const isFork = (effect: unknown): effect is ForkEffect =>
+  isRecord(effect) && effect.type === effectTypes.FORK;
+
+/** `takeEvery` and its kin fork their workers, so every worker comes by here. */
+const containFaults: EffectMiddleware = (run) => (effect: unknown) => {
+  if (!isFork(effect)) return run(effect);
+  const { context, fn } = effect.payload;
+
+  function* contained(...args: unknown[]): Generator {
+    try {
+      return yield call({ context, fn }, ...args);
+    } catch (error) {
+      reportFault(`effect ${fn.name}`, error);
+      if (__DEV__) console.error(error);
+    }
+  }
+  return run({ ...effect, payload: { ...effect.payload, fn: contained } });
+};
+
+/**
+ * Runs the effects. A forked task that throws is reported and ends alone: its watcher and the rest
+ * of its feature go on, and whoever joins it gets nothing.
+ */
+export const createEffectsMiddleware = () =>
+  createSagaMiddleware({ effectMiddlewares: [containFaults] });

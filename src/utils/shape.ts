@@ -1,0 +1,145 @@
+/**
+ * What comes from outside is read through a shape, once, where it enters. A member that is null or
+ * of another kind counts as absent, an absent list is empty, and members that the shape does not
+ * name stay as they came. What is sound already is not copied.
+ */
+export type Shape<Value> = {
+  /** The value made sound; undefined when it is not of this kind at all. */
+  read: (value: unknown) => Value | undefined;
+};
+
+/** The shape of a member that is always there: it has a stand-in, or its record is void without it. */
+type SureShape<Value> = Shape<Value> & ({ getAbsent: () => Value } | { isRequired: true });
+
+/** Every member of the type, so that none can be forgotten. */
+export type Members<Value> = {
+  [Name in keyof Required<Value>]: undefined extends Value[Name]
+    ? Shape<Value[Name]>
+    : SureShape<Value[Name]>;
+};
+
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Services send the same id or figure now as a text, now as a number: both are read. */
+export const text: Shape<string> = {
+  read(value) {
+    if (typeof value === 'string') return value;
+    return typeof value === 'number' ? String(value) : undefined;
+  },
+};
+
+export const number: Shape<number> = {
+  read(value) {
+    const figure = typeof value === 'string' && value.trim() !== '' ? Number(value) : value;
+    return typeof figure === 'number' && Number.isFinite(figure) ? figure : undefined;
+  },
+};
+
+/** Either of the two, as it came. */
+export const textOrNumber: Shape<string | number> = {
+  read: (value) => (typeof value === 'string' || typeof value === 'number' ? value : undefined),
+};
+
+export const boolean: Shape<boolean> = {
+  read: (value) => (typeof value === 'boolean' ? value : undefined),
+};
+
+/** For what the app only hands on. */
+export const anything: Shape<unknown> = { read: (value) => value };
+
+export const oneOf = <const Value>(values: readonly Value[]): Shape<Value> => ({
+  read: (value) => values.find((known) => known === value),
+});
+
+export const either = <One, Other>(one: Shape<One>, other: Shape<Other>): Shape<One | Other> => ({
+  read: (value) => one.read(value) ?? other.read(value),
+});
+
+/** Entries that do not fit are left out. */
+export const list = <Entry>(entry: Shape<Entry>): SureShape<Entry[]> => ({
+  getAbsent: () => [],
+  read(value) {
+    if (!Array.isArray(value)) return undefined;
+    let copy: Entry[] | undefined;
+    for (let index = 0; index < value.length; index += 1) {
+      const sound = entry.read(value[index]);
+      if (sound === undefined || sound !== value[index]) copy ??= value.slice(0, index);
+      if (sound !== undefined) copy?.push(sound);
+    }
+    return copy ?? value;
+  },
+});
+
+/** A record under names that the sender chooses; read it with `getOwn`. Absent, it is empty. */
+export const dictionary = <Entry>(entry: Shape<Entry>): SureShape<Record<string, Entry>> => ({
+  getAbsent: () => ({}),
+  read(value) {
+    if (!isRecord(value)) return undefined;
+    const entries: [string, Entry][] = [];
+    let isSound = true;
+    for (const [name, given] of Object.entries(value)) {
+      const sound = entry.read(given);
+      if (sound !== undefined) entries.push([name, sound]);
+      isSound &&= sound === given;
+    }
+    return isSound ? (value as Record<string, Entry>) : Object.fromEntries(entries);
+  },
+});
+
+type Member = Shape<unknown> & { getAbsent?: () => unknown; isRequired?: true };
+
+/** Name the type, `record<Report>({ ... })`: the compiler holds the members to it. */
+export function record<Value extends object>(members: Members<Value>): Shape<Value> {
+  const named = Object.entries<Member>(members).map(([name, member]) => ({ name, ...member }));
+  return {
+    read(value) {
+      if (!isRecord(value)) return undefined;
+      let copy: Record<string, unknown> | undefined;
+      for (const member of named) {
+        const given = value[member.name];
+        let sound = given === undefined ? undefined : member.read(given);
+        if (sound === undefined) {
+          if (member.isRequired) return undefined;
+          sound = member.getAbsent?.();
+        }
+        if (sound !== given) (copy ??= { ...value })[member.name] = sound;
+      }
+      return (copy ?? value) as Value;
+    },
+  };
+}
+
+/** Without this member the record is of no use: it leaves its list, or its load fails. */
+export const required = <Value>({ read }: Shape<Value>): SureShape<Value> => ({
+  read,
+  isRequired: true,
+});
+
+export const orElse = <Value>(
+  { read }: Shape<Value>,
+  absent: NoInfer<Value>,
+): SureShape<Value> => ({
+  read,
+  getAbsent: () => absent,
+});
+
+/** For a list whose absence says something else than an empty one. */
+export const optional = <Value>({ read }: Shape<Value>): Shape<Value> => ({ read });
+
+/** For members of a record that is written back: their nulls stay. */
+export const nullable = <Value>({ read }: Shape<Value>): Shape<Value | null> => ({
+  read: (value) => (value === null ? null : read(value)),
+});
+
+/** For a shape that holds itself, as a tree does. */
+export const lazy = <Value>(getShape: () => Shape<Value>): Shape<Value> => ({
+  read: (value) => getShape().read(value),
+});
+
+/** The body of an answer made sound. One that is not the kind of thing asked for is a failed load. */
+export function readAnswer<Value>(shape: Shape<Value>, body: unknown): Value {
+  const sound = shape.read(body);
+  if (sound === undefined) throw new Error('The answer is not what was asked for');
+  return sound;
+}
