@@ -5,6 +5,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { findBase, pathOf, type Base } from './bases';
 import type { Memory } from './memory';
 import { Refusal } from './service';
+import { type Spoil, spoil } from './spoil';
 
 export type RecordedRequest = {
   at: string;
@@ -30,6 +31,8 @@ export type AnswerRule = {
   status?: number;
   headers?: Record<string, string>;
   body?: unknown;
+  /** Sends the real answer with one member in four null, or left out. */
+  spoil?: Spoil;
 };
 
 type ActiveRule = {
@@ -43,6 +46,7 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
   const requests = memory.keep<RecordedRequest[]>(() => []);
   const rules = memory.keep<ActiveRule[]>(() => []);
   const records = new WeakMap<FastifyRequest, RecordedRequest>();
+  const spoiled = new WeakMap<FastifyRequest, Spoil>();
   const closing = new AbortController();
 
   const takeRule = (method: string, target: string) => {
@@ -81,6 +85,7 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
     const search = request.url.slice(pathOf(request.url).length);
     const rule = takeRule(record.method, record.path + search);
     if (!rule) return;
+    if (rule.spoil) spoiled.set(request, rule.spoil);
     if (rule.delay) {
       // The wait ends early when the server closes; there is nobody left to answer then.
       await wait(rule.delay, undefined, { signal: closing.signal }).catch(() => undefined);
@@ -97,6 +102,11 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
       .status(status)
       .headers(rule.headers ?? {})
       .send(rule.body ?? usual);
+  });
+
+  server.addHook('preSerialization', async (request, reply, answer) => {
+    const how = spoiled.get(request);
+    return how && reply.statusCode < 400 ? spoil(answer, how, pathOf(request.url)) : answer;
   });
 
   server.addHook('onResponse', async (request, reply) => {

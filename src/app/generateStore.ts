@@ -15,12 +15,12 @@ import { isLoggedIn, userData } from '@/store/user/selectors';
 
 import { featureFlagUserMiddleware } from './featureFlagUserMiddleware';
 import { requestMiddleware } from './requestMiddleware';
-import { rootReducer, type RootState } from './rootReducer';
+import { rootReducer } from './rootReducer';
 import { rootSaga } from './rootSaga';
 
 /** Builds the one store of this run and starts restoring it; `key` opens the stored user. */
 export function generateStore(key: string | null) {
-  const persistConfig = createPersistConfig<RootState>(key);
+  const persistConfig = createPersistConfig(key, rootReducer(undefined, { type: 'app/init' }));
   const sagaMiddleware = createEffectsMiddleware();
 
   const store = configureStore({

@@ -5,12 +5,12 @@ const { en, ...others } = translator.tables;
 const english: TextTable = en;
 
 it.each([
-  ['en', 1186],
-  ['es', 735],
-  ['es_zh', 662],
-  ['pt', 731],
-  ['pt_zh', 651],
-  ['zh', 728],
+  ['en', 1188],
+  ['es', 737],
+  ['es_zh', 664],
+  ['pt', 733],
+  ['pt_zh', 653],
+  ['zh', 730],
 ] as const)('%s holds %i entries', (locale, count) => {
   expect(Object.keys(translator.tables[locale])).toHaveLength(count);
 });

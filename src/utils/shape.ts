@@ -103,7 +103,11 @@ export function record<Value extends object>(members: Members<Value>): Shape<Val
           if (member.isRequired) return undefined;
           sound = member.getAbsent?.();
         }
-        if (sound !== given) (copy ??= { ...value })[member.name] = sound;
+        if (sound === given) continue;
+        copy ??= { ...value };
+        // Gone, not undefined: laid over what is known already, it must not blot that out.
+        if (sound === undefined) delete copy[member.name];
+        else copy[member.name] = sound;
       }
       return (copy ?? value) as Value;
     },

@@ -112,7 +112,7 @@ export const newsDetailsReducer = createReducer<NewsDetailsState>({}, (builder) 
       if (!entry) return;
       Object.assign(state, { [articleId]: { ...entry, loadType: LoadType.Idle, error } });
     })
-    .addCase(REHYDRATE, (state, action: RehydrateAction) =>
-      getRehydratedArticles<NewsDetailsItem>(state, action),
+    .addCase(REHYDRATE, (_state, action: RehydrateAction) =>
+      getRehydratedArticles(action, initialNewsDetailsItem),
     );
 });

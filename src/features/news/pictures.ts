@@ -2,8 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
-
-import { toSegment } from './toSegment';
+import { toSegment } from '@/utils/toSegment';
 
 /** A picture as the service sends it: Base64 with its MIME type. */
 export type ImageResponse = { Content: string; ContentType: string };

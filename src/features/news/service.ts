@@ -6,11 +6,11 @@ import type { Facet } from '@/constants/filters';
 import { MENU_ROUTES } from '@/hub/names';
 import { apiClient } from '@/services/http/apiClient';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
+import { toSegment } from '@/utils/toSegment';
 
 import { sanitizeCommodityGeographyVersionData } from './facets';
 import { type FacetsRequest, getFacetsQuery } from './facetsQuery';
 import * as requests from './searchRequests';
-import { toSegment } from './toSegment';
 import type { ArticleResponse, NewsSearchPage, NewsSearchRequest } from './types';
 
 const getUrl = (path: string) => `${configService.getEnv().Tavrin}/news${path}`;

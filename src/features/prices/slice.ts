@@ -164,6 +164,6 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
   }
 
   builder.addCase(REHYDRATE, (state, action: RehydrateAction) =>
-    getRehydratedSymbols<PriceProfileItem>(original(state) ?? state, action),
+    getRehydratedSymbols(original(state) ?? state, action, initialPriceProfileItem),
   );
 });

@@ -1,5 +1,6 @@
-import { createStore, get, set } from 'idb-keyval';
+import { clear, createStore, get, set } from 'idb-keyval';
 
+import { LostKeyError } from './LostKeyError';
 import type { Credentials } from './secureCredentials';
 
 /** A sealed credential: only the browser's own key, which no script can read out, opens it. */
@@ -28,11 +29,12 @@ async function getKey(): Promise<CryptoKey> {
 export async function getCredentials(service: string): Promise<Credentials | null> {
   const sealed = await get<SealedCredential>(service, credentials);
   if (!sealed) return null;
-  const opened = await crypto.subtle.decrypt(
-    { name: 'AES-GCM', iv: sealed.iv },
-    await getKey(),
-    sealed.data,
-  );
+  const opened = await crypto.subtle
+    .decrypt({ name: 'AES-GCM', iv: sealed.iv }, await getKey(), sealed.data)
+    .catch(() => {
+      // Both were read, and the key is not the one that sealed it: the browser has lost that.
+      throw new LostKeyError(() => clear(credentials));
+    });
   return JSON.parse(new TextDecoder().decode(opened)) as Credentials;
 }
 

@@ -1,12 +1,16 @@
 import type { PersistConfig, PersistedState } from 'redux-persist';
 
+import { keyValueStore } from '@/platform/storage/keyValueStore';
+
 import { encryptTransform } from './encryptTransform';
+import { fitToInitial } from './fitToInitial';
 import { lastFetchDatesTransform } from './lastFetchDatesTransform';
 import { createPagedListsTransform } from './pagedListsTransform';
 import { createPersistStorage } from './persistStorage';
 import { removeKeysTransform } from './removeKeysTransform';
 
 const version = 0;
+const storageKey = 'root';
 
 /** Slices that start anew with every start of the app. */
 const transientSlices = [
@@ -18,9 +22,9 @@ const transientSlices = [
   'alertFeed',
 ];
 
-async function migrate(restored: PersistedState): Promise<PersistedState> {
+function migrate(restored: PersistedState): PersistedState {
   // A state of another version cannot be trusted to fit: the app starts as if there were none.
-  if (!restored || restored._persist.version !== version) return undefined;
+  if (!restored || restored._persist?.version !== version) return undefined;
   // Written before market commentary was split into news and topic pages, which hold its leftovers.
   if ('marketCommentary' in restored) {
     const leftovers = ['marketCommentary', 'news', 'topicPages'];
@@ -30,12 +34,27 @@ async function migrate(restored: PersistedState): Promise<PersistedState> {
   return restored;
 }
 
+/** No reducer sees a stored slice of another shape than its own. */
+function fitSlices(initialState: object, restored: PersistedState): PersistedState {
+  if (!restored) return undefined;
+  const slices = Object.entries(initialState)
+    .filter(([name]) => name in restored)
+    .map(([name, initial]) => [name, fitToInitial(initial, Reflect.get(restored, name))]);
+  return { ...restored, ...Object.fromEntries(slices) };
+}
+
+/** The next start finds nothing stored. */
+export const forgetStoredState = () => keyValueStore.removeItem(storageKey);
+
 /** The library takes this too, though its types do not say so. */
 type Config<State> = PersistConfig<State> & { deserialize: false };
 
 /** How the store is kept on the device; `key` enciphers the signed-in user. */
-export const createPersistConfig = <State>(key: string | null): Config<State> => ({
-  key: 'root',
+export const createPersistConfig = <State extends object>(
+  key: string | null,
+  initialState: State,
+): Config<State> => ({
+  key: storageKey,
   keyPrefix: '',
   version,
   throttle: 60,
@@ -52,5 +71,5 @@ export const createPersistConfig = <State>(key: string | null): Config<State> =>
   // The storage takes the slices as they are and tells by their references which have changed.
   serialize: false,
   deserialize: false,
-  migrate,
+  migrate: async (restored) => fitSlices(initialState, migrate(restored)),
 });

@@ -52,10 +52,10 @@ test.each<[kept: string, payload: RehydrateAction['payload'], restored: Restored
   const initial = {};
   const images = getRehydratedImages(initial, action);
   expect({
-    articles: Object.keys(getRehydratedArticles(initial, action)),
+    articles: Object.keys(getRehydratedArticles(action, { relatedArticles: [] })),
     images: Object.keys(images),
     abandoned: getAbandonedImageIds(action),
-    symbols: Object.keys(getRehydratedSymbols(initial, action)),
+    symbols: Object.keys(getRehydratedSymbols(initial, action, {})),
   }).toEqual(restored);
   // The stored slice would take the place of a state that the rule gives back as it was.
   expect(images).not.toBe(initial);

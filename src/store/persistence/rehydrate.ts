@@ -1,6 +1,7 @@
 import type { REHYDRATE } from 'redux-persist';
 
 import type { LastFetchDatesState } from '../lastFetchDates/lastFetchDatesState';
+import { fitToInitial } from './fitToInitial';
 
 type Entries<Entry> = Record<string, Entry>;
 
@@ -17,16 +18,27 @@ type RestoreRule<Entry> = {
   cachedReducerKey: 'article' | 'priceProfile';
   /** The slice to restore. */
   targetReducerKey: string;
+  /** What an entry is before anything was loaded into it. */
+  initialEntry: Entry;
 };
 
-const getStored = <Entry>({ payload }: RehydrateAction, slice: string) =>
-  (payload?.[slice] ?? {}) as Entries<Entry>;
+const getStored = ({ payload }: RehydrateAction, slice: string) =>
+  (payload?.[slice] ?? {}) as Entries<unknown>;
 
 const getKeptIds = ({ payload }: RehydrateAction, kind: RestoreRule<never>['cachedReducerKey']) =>
   Object.keys(payload?.lastFetchDates?.[kind] ?? {});
 
-const pick = <Entry>(entries: Entries<Entry>, ids: readonly string[]): Entries<Entry> =>
-  Object.fromEntries(ids.flatMap((id) => (id in entries ? [[id, entries[id] as Entry]] : [])));
+/** The entries of these ids, each held against the initial one as a slice is. */
+const pick = <Entry>(
+  entries: Entries<unknown>,
+  ids: readonly string[],
+  initialEntry: Entry,
+): Entries<Entry> =>
+  Object.fromEntries(
+    ids
+      .filter((id) => Object.hasOwn(entries, id))
+      .map((id) => [id, fitToInitial(initialEntry, entries[id])]),
+  );
 
 /**
  * Restore rule of a slice that keeps items by id: those come back whose fetch dates were kept.
@@ -35,23 +47,32 @@ const pick = <Entry>(entries: Entries<Entry>, ids: readonly string[]): Entries<E
 export function getRehydratedObject<Entry>(rule: RestoreRule<Entry>): Entries<Entry> {
   const ids = getKeptIds(rule.action, rule.cachedReducerKey);
   if (ids.length === 0) return { ...rule.state };
-  return pick(getStored<Entry>(rule.action, rule.targetReducerKey), ids);
+  return pick(getStored(rule.action, rule.targetReducerKey), ids, rule.initialEntry);
 }
 
-export const getRehydratedSymbols = <Entry>(state: Entries<Entry>, action: RehydrateAction) =>
+export const getRehydratedSymbols = <Entry>(
+  state: Entries<Entry>,
+  action: RehydrateAction,
+  initialEntry: Entry,
+) =>
   getRehydratedObject({
     state,
     action,
     cachedReducerKey: 'priceProfile',
     targetReducerKey: 'priceProfiles',
+    initialEntry,
   });
 
-export const getRehydratedImages = <Entry>(state: Entries<Entry>, action: RehydrateAction) =>
+export const getRehydratedImages = <Image>(
+  state: Entries<Entries<Image>>,
+  action: RehydrateAction,
+) =>
   getRehydratedObject({
     state,
     action,
     cachedReducerKey: 'article',
     targetReducerKey: 'newsDetailsImages',
+    initialEntry: {},
   });
 
 /**
@@ -60,24 +81,22 @@ export const getRehydratedImages = <Entry>(state: Entries<Entry>, action: Rehydr
  */
 export function getAbandonedImageIds(action: RehydrateAction): string[] {
   const kept = new Set(getKeptIds(action, 'article'));
-  const articles = Object.entries(getStored<Entries<unknown>>(action, 'newsDetailsImages'));
+  const articles = Object.entries(getStored(action, 'newsDetailsImages'));
   const listImages = (isKept: boolean) =>
     articles
       .filter(([articleId]) => kept.has(articleId) === isKept)
-      .flatMap(([, images]) => Object.keys(images));
+      .flatMap(([, images]) => Object.keys(fitToInitial({}, images)));
   const shown = new Set(listImages(true));
   return listImages(false).filter((imageId) => !shown.has(imageId));
 }
 
 /** The kept articles come back with the articles that they relate to. */
 export function getRehydratedArticles<Entry extends { relatedArticles: readonly string[] }>(
-  _state: Entries<Entry>,
   action: RehydrateAction,
+  initialEntry: Entry,
 ): Entries<Entry> {
-  const stored = getStored<Entry>(action, 'newsDetails');
-  const ids = getKeptIds(action, 'article');
-  return pick(
-    stored,
-    ids.flatMap((id) => [id, ...(stored[id]?.relatedArticles ?? [])]),
-  );
+  const stored = getStored(action, 'newsDetails');
+  const kept = pick(stored, getKeptIds(action, 'article'), initialEntry);
+  const relatedIds = Object.values(kept).flatMap(({ relatedArticles }) => relatedArticles);
+  return { ...kept, ...pick(stored, relatedIds, initialEntry) };
 }

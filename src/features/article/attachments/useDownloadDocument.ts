@@ -3,13 +3,13 @@ import { useEffect, useRef } from 'react';
 
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
-import { toSegment } from '@/features/news/toSegment';
 import { isIOS } from '@/platform/device/device';
 import { eventHandler } from '@/services/files/eventHandler';
 import { joinFileName, writeBase64File } from '@/services/files/files';
 import { getDownloadDir, getPermissions } from '@/services/files/publicFolders';
 import { apiClient, CancelToken } from '@/services/http/apiClient';
 import { shareDownloadedFile } from '@/services/share/shareFiles';
+import { toSegment } from '@/utils/toSegment';
 
 type DocumentRequest = {
   /** Without its extension. */

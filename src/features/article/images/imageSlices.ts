@@ -32,9 +32,7 @@ export const newsDetailsImagesReducer = createReducer(noImages, (builder) => {
     .addCase(saveImagesSuccess, (state, { payload: { articleId, images } }) => {
       state[articleId] = { ...state[articleId], ...images };
     })
-    .addCase(REHYDRATE, (state, action: RehydrateAction) =>
-      getRehydratedImages<SavedImages>(state, action),
-    );
+    .addCase(REHYDRATE, (state, action: RehydrateAction) => getRehydratedImages(state, action));
 });
 
 type ViewedInfographic = {
