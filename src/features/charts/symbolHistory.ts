@@ -2,6 +2,7 @@ import type { CancelToken } from 'axios';
 
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import { readDecimal } from '@/utils/decimals';
 import { DAY } from '@/utils/durations';
 import { formatPattern } from '@/utils/formatPattern';
 import { getDeviceClock, readDate } from '@/utils/readDate';
@@ -55,16 +56,27 @@ function getRange({ fromPriceProfile, assessedDate, fromDate }: HistoryRequest) 
   return { ToDate: getDayMonthsAgo(0), FromDate: fromDate || getDayMonthsAgo(5 * 12) };
 }
 
+type SentPoint = readonly unknown[] | null;
+
+/** A day without a price is left out: drawn, it would be a fall to zero. */
+function readPoint(point: SentPoint): HistoryPoint[] {
+  const [time, value] = [readDecimal(point?.[0]), readDecimal(point?.[1])];
+  return time === undefined || value === undefined ? [] : [[time, value]];
+}
+
 /** The daily prices of a symbol. Failures are left to the caller. */
 export async function getSymbolHighcharts(request: HistoryRequest): Promise<SymbolHistory> {
-  const { data, headers } = await apiClient.get<HistoryPoint[]>(
+  const { data, headers } = await apiClient.get<SentPoint[]>(
     `${configService.getEnv().Tavrin}/search/v1/chart/highcharts`,
     {
       params: { Symbol: request.code, ...getRange(request) },
       cancelToken: request.cancelToken,
     },
   );
-  return { data, historyCode: String(headers['x-symbolhistory-response-code'] ?? 'OK') };
+  return {
+    data: data.flatMap(readPoint),
+    historyCode: String(headers['x-symbolhistory-response-code'] ?? 'OK'),
+  };
 }
 
 const giftedCodes: readonly string[] = ['SYMBOL-NOT-AUTHORIZED', 'HISTORY-NOT-AUTHORIZED'];

@@ -6,7 +6,7 @@ import { getDeviceOffset, readDate } from '@/utils/readDate';
 import { isPlaceholderRow } from './placeholderRow';
 import type { PriceSymbol } from './types';
 import { DirectionPrice } from './usePriceDirection';
-import { percentFormatted } from './values';
+import { getWrittenPrice, isNotAccounted, percentFormatted } from './values';
 
 const getPattern = (culture: string) => cultureDateFormats[culture] ?? AppConstants.MOC_DATE_FORMAT;
 
@@ -57,6 +57,12 @@ const signWords: Partial<Record<DirectionPrice, string>> = {
   [DirectionPrice.DOWN]: 'minus',
 };
 
+/** The price with all its digits, behind its currency. */
+export function getSpokenPrice({ Price, Currency }: PriceSymbol): string {
+  const price = getWrittenPrice(Price);
+  return Currency && !isNotAccounted(price) ? `${Currency}${price.replace(Currency, '')}` : price;
+}
+
 /** What a screen reader says of a whole row. What is missing is not spoken of. */
 export function getRowLabel(
   item: PriceSymbol,
@@ -65,7 +71,7 @@ export function getRowLabel(
   const { Symbol, Description = '', Currency = '', UOM = '', DeltaPrice, DeltaPercent } = item;
   if (isPlaceholderRow(item)) return `${Symbol}, ${AppConstants.NO_DATA}`;
 
-  const price = `${Currency}${String(item.Price ?? '').replace(Currency, '')}`;
+  const price = getSpokenPrice(item);
   const indicator = isShowYIndicator ? ',Y icon,' : ',';
   const sign = direction ? (signWords[direction] ?? '') : '';
   const percent = DeltaPercent ? percentFormatted(DeltaPercent) : '';

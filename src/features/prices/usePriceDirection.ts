@@ -1,5 +1,6 @@
 import { useAppColors } from '@/hooks/useAppColors';
 import type { Palette } from '@/theme/colors';
+import { readDecimal } from '@/utils/decimals';
 
 import type { PriceText } from './values';
 
@@ -14,7 +15,7 @@ type PriceDirection = {
 
 export function getPriceDirection(change: PriceText, colors: Palette): PriceDirection {
   if (change === null || change === undefined) return { direction: null, color: colors.orange };
-  const value = Number(change);
+  const value = readDecimal(change) ?? 0;
   if (value < 0) return { direction: DirectionPrice.DOWN, color: colors.accent };
   if (value > 0) return { direction: DirectionPrice.UP, color: colors.long };
   return { direction: DirectionPrice.NO_CHANGE, color: colors.orange };

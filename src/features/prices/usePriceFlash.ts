@@ -18,7 +18,8 @@ type Shown = Pick<PriceSymbol, 'Price' | 'AssessmentDate' | 'DeltaPrice'>;
 function getFlashColor({ DeltaPrice }: Shown, colors: Palette): string {
   const change = String(DeltaPrice ?? '');
   if (change === '') return colors.panel;
-  if (Number.parseFloat(change) === 0) return colors.orange;
+  // What is no number is no rise.
+  if (!Number.parseFloat(change)) return colors.orange;
   return change.includes('-') ? colors.accent : colors.long;
 }
 

@@ -21,9 +21,12 @@ test.each([
   ['12', 12],
   ['1234.5678', 1234.567],
   ['-0.12345', -0.124],
-  ['1.005', 1.004],
-  ['letters', Number.NaN],
-  [undefined, Number.NaN],
+  ['1.005', 1.005],
+  ['64.10', 64.1],
+  ['n.0', 'NA'],
+  ['', 'NA'],
+  ['letters', 'NA'],
+  [undefined, 'NA'],
 ])('the price %s is shown as %s', (price, shown) => {
   expect(getMathFormatePrice(price)).toBe(shown);
 });
@@ -31,13 +34,20 @@ test.each([
 test.each([
   ['81.25678 USD/BBL', 'USD81.256/BBL', 'USD81.25678/BBL'],
   ['-1.23456', '~-1.235', '~-1.23456'],
-  ['NA', '~NaN', '~NA'],
+  ['0', '~0', '~0'],
+  ['NA', 'NA', 'NA'],
+  ['N/A', 'NA', 'NA'],
+  ['abc', 'NA', 'NA'],
 ])('the price text %s has the short form %s and the full form %s', (Price, short, full) => {
   const row = { Symbol: 'A1', Price, Currency: 'USD', UOM: 'BBL' };
   expect(getPriceValues(row, (value) => `~${value}`)).toEqual({
     priceValue: short,
     priceOriginalValue: full,
   });
+});
+
+test('a price that carries its unit needs neither currency nor unit of its row', () => {
+  expect(getPriceValues({ Price: '81.25/BBL' }, String).priceValue).toBe('81.25/BBL');
 });
 
 test('a currency stands behind an amount, as its sign where it has one', () => {
@@ -49,10 +59,11 @@ test.each([
   ['-2.5', '-1.234', 'Down', 'accent', '2.500', '1.23%'],
   ['0.12345', '2', 'Up', 'long', '0.123', '2.00%'],
   ['0', '0.00', 'noChange', 'orange', '0.000', '0.00%'],
-  ['', '', 'noChange', 'orange', 'NaN', 'NaN%'],
+  ['', '', 'noChange', 'orange', 'NA', 'NA'],
+  ['N/A', 'N/A', 'noChange', 'orange', 'NA', 'NA'],
   ['NA', 'NA', 'noChange', 'orange', 'NA', 'NA'],
   ['1.5 up', '1', 'noChange', 'orange', '1.500', '1.00%'],
-  [null, '1', null, 'orange', 'NaN', '1.00%'],
+  [null, '1', null, 'orange', 'NA', '1.00%'],
 ] as const)(
   'a change of %s and %s%% goes %s',
   (change, percent, direction, color, value, share) => {
@@ -147,7 +158,8 @@ test.each([
   ['123.50 USD/MT', 'MT', '123.50 USD'],
   ['1234.50', 'MT', '1234.50'],
   ['MT 5', 'MT', 'MT 5'],
-  [undefined, 'MT', ''],
+  [undefined, 'MT', 'NA'],
+  ['N/A', 'MT', 'NA'],
 ])('the headline of the price %s per %s is "%s"', (Price, UOM, text) => {
   expect(getPriceText({ Symbol: 'S', Price, UOM, MetadataRows: {} })).toBe(text);
 });

@@ -1,4 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
+import { floorDecimal, formatDecimal, readDecimal } from '@/utils/decimals';
 
 import type { PriceSymbol } from './types';
 
@@ -8,19 +9,26 @@ const signs: Record<string, string> = { USD: '$', EUR: '€', JPY: '￥' };
 
 /**
  * The price cut, never rounded up, to three decimals. A text whose decimals are all zeros keeps
- * them.
+ * them; what is no number is "NA".
  */
 export function getMathFormatePrice(price: PriceText): string | number {
-  const [, decimals] = String(price).split('.');
-  if (decimals !== undefined && Number(decimals) === 0) return String(price);
-  return Math.floor(Number(price ?? Number.NaN) * 1000) / 1000;
+  return formatDecimal(price, (number) =>
+    /\.0*$/.test(String(price)) ? String(price) : floorDecimal(number, 3),
+  );
 }
 
 export const currencyNameToCode = (name: string): string =>
   Object.hasOwn(signs, name) ? (signs[name] ?? name) : name;
 
 export const formatPrice = (currencyName: string, value: PriceText): string =>
-  `${value}${currencyNameToCode(currencyName)}`;
+  formatDecimal(value, () => `${value}${currencyNameToCode(currencyName)}`);
+
+/** What is left of "81.25 USD/BBL" without its currency and its unit. */
+const getAmount = (price: PriceText) => String(price).replace(/\/.*|[^\d.-]/g, '');
+
+/** A price as the service wrote it, with whatever unit; "NA" when it holds no number. */
+export const getWrittenPrice = (price: PriceText): string =>
+  formatDecimal(readDecimal(price) ?? getAmount(price), () => String(price));
 
 type PriceValues = {
   /** Shown first. */
@@ -29,23 +37,21 @@ type PriceValues = {
   priceOriginalValue: PriceText;
 };
 
-/** Both texts of a price. `decorate` finishes those that do not carry their unit themselves. */
+/**
+ * Both texts of a price. `decorate` finishes those that do not carry their unit themselves; "NA"
+ * gets neither currency nor unit.
+ */
 export function getPriceValues(
-  { Price, Currency = '', UOM = '' }: Pick<PriceSymbol, 'Price' | 'Currency' | 'UOM'>,
+  { Price, Currency, UOM }: Pick<PriceSymbol, 'Price' | 'Currency' | 'UOM'>,
   decorate: (value: PriceText) => PriceText,
 ): PriceValues {
-  const [amount = '', unit] = String(Price ?? '').split('/');
-  if (unit === undefined) {
-    return {
-      priceValue: decorate(getMathFormatePrice(Price)),
-      priceOriginalValue: decorate(Price),
-    };
-  }
-  const digits = amount.replace(/[^\d.-]/g, '');
-  return {
-    priceValue: `${Currency}${getMathFormatePrice(digits)}/${UOM}`,
-    priceOriginalValue: `${Currency}${digits}/${UOM}`,
-  };
+  const [, unit] = String(Price).split('/');
+  const amount = unit === undefined ? Price : getAmount(Price);
+  const finish = (value: PriceText) =>
+    formatDecimal(amount, () =>
+      unit === undefined ? decorate(value) : `${Currency ?? ''}${value}/${UOM || unit}`,
+    );
+  return { priceValue: finish(getMathFormatePrice(amount)), priceOriginalValue: finish(amount) };
 }
 
 /** Whether there is a value to show; 0 is one. */
@@ -55,13 +61,14 @@ export const hasValue = (value: unknown): boolean =>
 export const isNotAccounted = (value: unknown): boolean =>
   value === AppConstants.NOT_ACCOUNTED_TEXT;
 
-function formatAbsolute(value: PriceText, decimals: number): string {
-  if (isNotAccounted(value)) return AppConstants.NOT_ACCOUNTED_TEXT;
-  return Math.abs(Number.parseFloat(String(value))).toFixed(decimals);
-}
+/** Whatever follows the number is left out. */
+const formatAbsolute = (value: PriceText, decimals: number, unit = ''): string =>
+  formatDecimal(
+    Number.parseFloat(String(value)),
+    (number) => `${Math.abs(number).toFixed(decimals)}${unit}`,
+  );
 
 /** The size of a change; its direction is shown by other means. */
 export const valueFormatted = (value: PriceText): string => formatAbsolute(value, 3);
 
-export const percentFormatted = (percent: PriceText): string =>
-  isNotAccounted(percent) ? AppConstants.NOT_ACCOUNTED_TEXT : `${formatAbsolute(percent, 2)}%`;
+export const percentFormatted = (percent: PriceText): string => formatAbsolute(percent, 2, '%');

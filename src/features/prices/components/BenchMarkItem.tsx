@@ -11,6 +11,7 @@ import { TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { metrics } from '@/theme/metrics';
 
+import { getSpokenPrice } from '../rowTexts';
 import type { PriceSymbol } from '../types';
 import { usePriceDirection } from '../usePriceDirection';
 import { getPriceValues, hasValue, type PriceText } from '../values';
@@ -30,7 +31,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
   const { isTablet } = useTabletContext();
   const { direction, color } = usePriceDirection(item.DeltaPrice);
   const { loadChartData, chartData } = useLoadChartData(item);
-  const { Symbol, Description = '', Currency = '', Price, DeltaPrice } = item;
+  const { Symbol, Description = '', Currency = '', DeltaPrice } = item;
 
   useEffect(() => {
     void loadChartData(
@@ -40,15 +41,11 @@ export const BenchMarkItem = memo(function BenchMarkItem({
     );
   }, [isTablet, loadChartData]);
 
-  const { priceValue, priceOriginalValue } = getPriceValues(item, (value: PriceText) =>
-    value ? `${Currency}${value}` : undefined,
+  const { priceValue, priceOriginalValue } = getPriceValues(
+    item,
+    (value: PriceText) => `${Currency}${value}`,
   );
-  const spoken = [
-    Description,
-    `${Currency}${Price ?? ''}`,
-    `Y icon ${DeltaPrice ?? ''}`,
-    direction ?? '',
-  ];
+  const spoken = [Description, getSpokenPrice(item), `Y icon ${DeltaPrice ?? ''}`, direction ?? ''];
 
   return (
     <Touchable
@@ -72,17 +69,15 @@ export const BenchMarkItem = memo(function BenchMarkItem({
         {Description}
       </Text>
       <SymbolSparkline chartData={chartData} color={color} id={Symbol} style={styles.chart} />
-      {hasValue(priceValue) && (
-        <SymbolPriceValue
-          containerStyle={styles.price}
-          isShowYIndicator={symbolYIndicator.isShowYIndicatorForSymbol(item)}
-          priceOriginalValue={priceOriginalValue}
-          style={styles.priceText}
-          yIndicatorSize="small"
-        >
-          {priceValue}
-        </SymbolPriceValue>
-      )}
+      <SymbolPriceValue
+        containerStyle={styles.price}
+        isShowYIndicator={symbolYIndicator.isShowYIndicatorForSymbol(item)}
+        priceOriginalValue={priceOriginalValue}
+        style={styles.priceText}
+        yIndicatorSize="small"
+      >
+        {priceValue}
+      </SymbolPriceValue>
       {hasValue(DeltaPrice) && (
         <View style={styles.change}>
           <PriceChange changeValue={DeltaPrice} iconHeight={isTablet ? 15 : 12} />

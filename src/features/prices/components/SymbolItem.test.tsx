@@ -44,9 +44,11 @@ test('a tap shows all digits of a price, and another the short form', () => {
 });
 
 test.each<[string, PriceSymbol, Partial<SymbolItemProps>, unknown]>([
-  ['NA', { ...brent, Price: 'NA' }, {}, '-'],
-  ['no price', { ...brent, Price: '' }, {}, undefined],
-  ['NA in a tile', { ...brent, Price: 'NA' }, { itemViewStyle: 'tile' }, undefined],
+  ['NA', { ...brent, Price: 'NA' }, {}, 'NA'],
+  ['no price', { ...brent, Price: '' }, {}, 'NA'],
+  ['NA in a tile', { ...brent, Price: 'N/A' }, { itemViewStyle: 'tile' }, 'NA'],
+  ['no price on a short line', { ...brent, Price: '' }, { itemViewStyle: 'compact' }, 'NA'],
+  ['a code on a short line', { Symbol: 'PCA123' }, { itemViewStyle: 'compact' }, undefined],
   ['a price without its currency', brent, { includeCurrencyToPrice: false }, 77.723],
   ['a code without a price', { Symbol: 'PCA123' }, {}, undefined],
 ])('%s is shown as it is', (_name, item, props, text) => {

@@ -23,7 +23,7 @@ import { getRowLabel, getRowTexts } from '../rowTexts';
 import type { PriceSymbol } from '../types';
 import { usePriceDirection } from '../usePriceDirection';
 import { usePriceFlash } from '../usePriceFlash';
-import { getPriceValues, hasValue, isNotAccounted, type PriceText } from '../values';
+import { getPriceValues, type PriceText } from '../values';
 import { symbolYIndicator } from '../yIndicator';
 import type { SymbolLayoutProps } from './layouts/layoutTypes';
 import { SymbolChartLayout } from './layouts/SymbolChartLayout';
@@ -106,9 +106,9 @@ export const SymbolItem = memo(function SymbolItem({
   const flash = usePriceFlash(item);
   const { direction, color } = usePriceDirection(item.DeltaPrice);
 
-  const hasPrice = hasValue(item.Price) && !isNotAccounted(item.Price);
+  const isPlaceholder = isPlaceholderRow(item);
   const decorate = (value: PriceText) =>
-    includeCurrencyToPrice && item.Currency && hasPrice ? `${item.Currency}${value}` : value;
+    includeCurrencyToPrice && item.Currency ? `${item.Currency}${value}` : value;
   const { priceValue, priceOriginalValue } = getPriceValues(item, decorate);
 
   const { date, details } = getRowTexts(item, { culture, showAssessedDateinContextMenu });
@@ -119,7 +119,6 @@ export const SymbolItem = memo(function SymbolItem({
     isShowYIndicator,
   });
 
-  const isPlaceholder = isPlaceholderRow(item);
   const layoutActions = getRowActions(actions, itemViewStyle);
   const Layout = layouts[itemViewStyle];
   const layout = (
@@ -132,9 +131,7 @@ export const SymbolItem = memo(function SymbolItem({
       isDisplayOptions={isDisplayOptions}
       isInChart={isInChart}
       isShowChart={isShowChart}
-      isShowYIndicator={
-        isShowYIndicator && Boolean(priceValue) && symbolYIndicator.isShowYIndicatorForSymbol(item)
-      }
+      isShowYIndicator={isShowYIndicator && symbolYIndicator.isShowYIndicatorForSymbol(item)}
       isWatchlistEditMode={isWatchlistEditMode}
       item={item}
       priceOriginalValue={priceOriginalValue}
@@ -151,6 +148,7 @@ export const SymbolItem = memo(function SymbolItem({
     extrapolate: 'clamp',
   });
   const hasPanel = showPanel && !isPlaceholder;
+  const highlight = <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, flash]} />;
 
   return (
     <SymbolItemContextProvider
@@ -182,11 +180,14 @@ export const SymbolItem = memo(function SymbolItem({
               style={[styles.panel, panelViewStyle]}
               value={pressValue}
             >
-              <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, flash]} />
+              {highlight}
               {layout}
             </PanelView>
           ) : (
-            <View style={isPlaceholder && styles.panel}>{layout}</View>
+            <View style={isPlaceholder && styles.panel}>
+              {!isPlaceholder && highlight}
+              {layout}
+            </View>
           )}
         </SwipeRow>
       </Animated.View>

@@ -6,7 +6,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import type { PriceText } from '../values';
+import { getWrittenPrice, type PriceText } from '../values';
 
 type SymbolPriceTargetsProps = {
   upPrice: PriceText;
@@ -30,7 +30,7 @@ export function SymbolPriceTargets({
       <View style={styles.line}>
         <Icon color={styles.icon.color} name="Tavrin/arrow-with-line" size={12} />
         <Text numberOfLines={1} style={text} testId="symbol-upPrice">
-          {upPrice}
+          {getWrittenPrice(upPrice)}
         </Text>
       </View>
       <View style={styles.line}>
@@ -41,7 +41,7 @@ export function SymbolPriceTargets({
           style={styles.turned}
         />
         <Text numberOfLines={1} style={text} testId="symbol-downPrice">
-          {downPrice}
+          {getWrittenPrice(downPrice)}
         </Text>
       </View>
     </View>

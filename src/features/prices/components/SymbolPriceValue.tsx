@@ -31,9 +31,8 @@ export function SymbolPriceValue({
   style,
 }: SymbolPriceValueProps) {
   const [isFullPrice, setIsFullPrice] = useState(false);
-  const hasBoth = Boolean(price) && Boolean(priceOriginalValue);
   const hasYIcon = isShowYIndicator && !isNotAccounted(price);
-  const shown = hasBoth && isFullPrice ? priceOriginalValue : price;
+  const shown = isFullPrice && hasValue(priceOriginalValue) ? priceOriginalValue : price;
 
   return (
     <View style={[styles.row, containerStyle]}>

@@ -30,7 +30,7 @@ export function SymbolCompactLayout(props: SymbolLayoutProps) {
         <Price {...props} style={styles.priceText} yIndicatorSize="small" />
         {hasValue(item.DeltaPrice) && (
           <PriceChange
-            changePercent={isTablet ? undefined : item.DeltaPercent}
+            changePercent={item.DeltaPercent}
             changeValue={item.DeltaPrice}
             fillBackground={isTablet}
             iconHeight={12}
@@ -67,8 +67,8 @@ const styleCreator = () =>
     price: { alignItems: 'flex-end', marginLeft: metrics.gridStep },
     price_$tablet: {
       alignItems: 'flex-end',
-      width: '17%',
-      maxWidth: 116,
+      // Room for the percent and the change side by side, so that the columns stand in line.
+      minWidth: 148,
       marginLeft: metrics.gridStep,
     },
     priceText: { fontSize: 14, lineHeight: 18 },

@@ -4,6 +4,7 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { metrics } from '@/theme/metrics';
 
+import { isPlaceholderRow } from '../../placeholderRow';
 import { hasValue } from '../../values';
 import { PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
@@ -64,7 +65,7 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
             )}
           </>
         )}
-        {showPrice && hasValue(item.Price) && (
+        {showPrice && !isPlaceholderRow(item) && (
           <View style={styles.price}>
             <View style={[styles.value, !isTablet && isInChart && styles.valueWithIcon]}>
               {!isTablet && isInChart && <ChartIcon />}

@@ -8,7 +8,6 @@ import { useAppColors } from '@/hooks/useAppColors';
 
 import { isPlaceholderRow } from '../../placeholderRow';
 import type { PriceSymbol } from '../../types';
-import { hasValue } from '../../values';
 import { SymbolPriceTargets } from '../SymbolPriceTargets';
 import { SymbolPriceValue, type SymbolPriceValueProps } from '../SymbolPriceValue';
 import { SymbolSparkline, type SymbolSparklineProps } from '../SymbolSparkline';
@@ -76,12 +75,13 @@ export function ChartIcon({ style }: { style?: StyleProp<TextStyle> }) {
 
 type PriceProps = Pick<
   SymbolLayoutProps,
-  'priceValue' | 'priceOriginalValue' | 'isShowYIndicator'
+  'item' | 'priceValue' | 'priceOriginalValue' | 'isShowYIndicator'
 > &
   Pick<SymbolPriceValueProps, 'yIndicatorSize' | 'containerStyle' | 'style'>;
 
-/** The price, where the row has one. */
+/** The price; a placeholder says in words that it has none. */
 export function Price({
+  item,
   priceValue,
   priceOriginalValue,
   isShowYIndicator,
@@ -89,7 +89,7 @@ export function Price({
   containerStyle,
   style,
 }: PriceProps) {
-  if (!hasValue(priceValue)) return null;
+  if (isPlaceholderRow(item)) return null;
   return (
     <SymbolPriceValue
       containerStyle={containerStyle}

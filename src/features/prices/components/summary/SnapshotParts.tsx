@@ -9,7 +9,7 @@ import { metrics } from '@/theme/metrics';
 import type { ChartSummary } from '../../selectors';
 import type { SymbolMetadata } from '../../types';
 import { usePriceDirection } from '../../usePriceDirection';
-import { hasValue } from '../../values';
+import { getWrittenPrice, hasValue } from '../../values';
 import { PriceChange } from '../PriceChange';
 import { SymbolSparkline } from '../SymbolSparkline';
 import { getSparklineData } from './headerTexts';
@@ -52,7 +52,7 @@ export function SnapshotPrice({ metadata }: Pick<SnapshotHeaderProps, 'metadata'
   return (
     <>
       <Text isBold numberOfLines={2} style={styles.text}>
-        {metadata.Price}
+        {getWrittenPrice(metadata.Price)}
       </Text>
       {hasValue(metadata.DeltaPrice) && (
         <PriceChange rtl changeValue={metadata.DeltaPrice} iconHeight={20} />

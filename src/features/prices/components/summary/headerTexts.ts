@@ -3,10 +3,11 @@ import type { HistoryPoint } from '@/features/charts/symbolHistory';
 import { formatUTCDay, getUnitText } from '../../rowTexts';
 import type { ChartSummary } from '../../selectors';
 import type { SymbolMetadata } from '../../types';
+import { getWrittenPrice } from '../../values';
 
 /** The price without the unit that its text may end in. */
 export function getPriceText({ Price, UOM }: SymbolMetadata): string {
-  const text = String(Price ?? '');
+  const text = getWrittenPrice(Price);
   // A mark stands between the price and its unit.
   const end = UOM ? text.indexOf(UOM) - 1 : -1;
   return end >= 0 ? text.slice(0, end) : text;

@@ -1,0 +1,20 @@
+import { floorDecimal, formatDecimal } from './decimals';
+
+test('no price of two or three decimals loses a digit', () => {
+  const prices = Array.from({ length: 400_001 }, (_, index) => (index - 200_000) / 1000);
+  expect(prices.filter((price) => floorDecimal(price, 3) !== price)).toEqual([]);
+});
+
+test.each([
+  [64.1009, 64.1],
+  [-64.1001, -64.101],
+  [1e-7, 0],
+  [-1e-7, -0.001],
+])('%d is rounded down to %d', (number, rounded) => {
+  expect(floorDecimal(number, 3)).toBe(rounded);
+});
+
+test.each([null, undefined, '', ' ', 'N/A', '0x10', '1e999', 'Infinity', Number.NaN, true, [[]]])(
+  '%p is no figure',
+  (value) => expect(formatDecimal(value, String)).toBe('NA'),
+);
