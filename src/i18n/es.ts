@@ -653,7 +653,7 @@ export const es: Translation = {
   'reports.largeSizeMessage': 'Este informe es demasiado grande para abrirlo en la aplicación',
   'reports.deleteReport': 'Informe quitado de favoritos',
   'reports.published': 'Publicado',
-  'reports.cover': 'Portada',
+  'reports.cover': 'Fecha de referencia',
   'reports.addReport.title': 'Informe añadido a favoritos',
   'reports.addReport.message': 'La última versión estará disponible sin conexión',
   'reports.addReport.largeSizeMessage':
@@ -747,7 +747,7 @@ export const es: Translation = {
   'contextMenuOptions.reports.downloadPDF': 'Descargar PDF',
   'contextMenuOptions.reports.downloadXLSX': 'Descargar XLSX',
   'contextMenuOptions.reports.viewArchives': 'Ver archivo histórico',
-  'contextMenuOptions.reports.cover': 'Portada ',
+  'contextMenuOptions.reports.cover': 'Fecha de referencia ',
   'contextMenuOptions.reports.published': 'Publicado ',
   'contextMenuOptions.reports.archives': 'Archives: {{reportName}}',
 
@@ -761,7 +761,7 @@ export const es: Translation = {
 
   'noAccessUser.title': 'Aplicación no disponible',
   'noAccessUser.description':
-    'Gracias por confiar en Halvorn Tavrin. Tu suscripción no incluye el acceso a la aplicación móvil.',
+    'Gracias por confiar en Halvorn Quellis. Tu suscripción no incluye el acceso a la aplicación móvil.',
   'noAccessUser.continueButton': 'Ok',
 
   'forwardCurve.tabLabels.forwardCurve/forwardCurves': 'Curvas FWD',

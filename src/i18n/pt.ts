@@ -652,7 +652,7 @@ export const pt: Translation = {
   'reports.emptyMessage': 'Tente ajustar os filtros',
   'reports.largeSizeMessage': 'Este relatório é grande demais para ser aberto no aplicativo',
   'reports.published': 'Publicado',
-  'reports.cover': 'Capa',
+  'reports.cover': 'Data de referência',
   'reports.addReport.message': 'A versão mais recente estará disponível no modo off-line',
   'reports.addReport.largeSizeMessage':
     'A versão mais recente NÃO estará disponível no modo off-line devido ao tamanho do arquivo',
@@ -741,7 +741,7 @@ export const pt: Translation = {
   'contextMenuOptions.reports.downloadPDF': 'Baixar PDF',
   'contextMenuOptions.reports.downloadXLSX': 'Baixar XLSX',
   'contextMenuOptions.reports.viewArchives': 'Ver edições anteriores',
-  'contextMenuOptions.reports.cover': 'Capa ',
+  'contextMenuOptions.reports.cover': 'Data de referência ',
   'contextMenuOptions.reports.published': 'Publicado ',
   'contextMenuOptions.reports.archives': 'Archives: {{reportName}}',
 

@@ -65,7 +65,7 @@ export function InputDialog({
     onDismiss();
   };
 
-  const isDisabled = !!error || !text || isTaken(text);
+  const isDisabled = !!error || !text.trim() || isTaken(text);
   const press = (onPress?: (text: string) => void) => () => {
     onPress?.(text);
     dismiss();
@@ -90,7 +90,10 @@ export function InputDialog({
             <Icon
               accessibilityLabel="clear"
               name="Tavrin/cross_round"
-              onPress={() => setText('')}
+              onPress={() => {
+                setText('');
+                setError('');
+              }}
               size={isTablet ? 22 : 18}
               style={styles.clearIcon}
               testId="textfield-clear-button"
@@ -100,14 +103,7 @@ export function InputDialog({
         testId="input-dialog-textfield"
         value={text}
       />
-      <ActionButtonList
-        actions={actions}
-        disabled={!!error || !text.trim() || isTaken(text)}
-        handleOnPressCreator={(onPress) => () => {
-          onPress?.(text);
-          dismiss();
-        }}
-      />
+      <ActionButtonList actions={actions} disabled={isDisabled} handleOnPressCreator={press} />
     </Dialog>
   );
 }

@@ -47,6 +47,17 @@ describe('the name dialog', () => {
     expect(isConfirmEnabled()).toBe(error === null && text !== '');
   });
 
+  test.each([
+    ['   ', []],
+    ['Oil', [['Oil']]],
+  ])('the return key does with %j what the button does', async (text, calls) => {
+    await open();
+    type(text);
+    expect(isConfirmEnabled()).toBe(calls.length > 0);
+    fireEvent(field(), 'submitEditing');
+    expect(onPress.mock.calls).toEqual(calls);
+  });
+
   test('a change that matches the forbidden pattern is refused', async () => {
     await open({ inputVal: 'Crude', forbiddenPattern: /[^\p{L}\p{N} ]/u });
     type('Crude!');

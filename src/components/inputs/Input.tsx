@@ -117,8 +117,8 @@ export function Input({
   const iconSize = isTablet ? 22 : 18;
 
   return (
-    <View ref={keepFieldFocus} style={[styles.row, hasErrorLine && styles.rowWithError, style]}>
-      <View style={styles.field}>
+    <View ref={keepFieldFocus} style={[styles.container, style]}>
+      <View style={styles.row}>
         <View
           style={[
             styles.frame,
@@ -177,21 +177,21 @@ export function Input({
             />
           )}
         </View>
-        {hasErrorLine && (
-          <Text numberOfLines={1} style={styles.error} type="error">
-            {error}
+        {isFocused && isCancelExist && (
+          <Text
+            accessibilityLabel={t('common.cancel')}
+            containerStyle={styles.cancel}
+            onPress={handleCancel}
+            testId="input-cancel"
+            type="link"
+          >
+            {t('common.cancel')}
           </Text>
         )}
       </View>
-      {isFocused && isCancelExist && (
-        <Text
-          accessibilityLabel={t('common.cancel')}
-          containerStyle={styles.cancel}
-          onPress={handleCancel}
-          testId="input-cancel"
-          type="link"
-        >
-          {t('common.cancel')}
+      {hasErrorLine && (
+        <Text accessibilityRole="alert" style={styles.error} type="error">
+          {error}
         </Text>
       )}
     </View>
@@ -200,10 +200,10 @@ export function Input({
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
+    container: { justifyContent: 'center' },
     row: { flexDirection: 'row', alignItems: 'center' },
-    rowWithError: { marginBottom: 3 * metrics.gridStep },
-    field: { flex: 1 },
     frame: {
+      flex: 1,
       flexDirection: 'row',
       alignItems: 'center',
       height: 58,
@@ -226,6 +226,6 @@ const styleCreator = (colors: Palette) =>
       color: colors.bodyText,
     },
     icon: { position: 'absolute', right: 2 * metrics.gridStep },
-    error: { position: 'absolute', bottom: -20 },
+    error: { marginTop: 2, marginBottom: metrics.gridStep },
     cancel: { paddingVertical: metrics.gridStep, paddingLeft: 2 * metrics.gridStep },
   });

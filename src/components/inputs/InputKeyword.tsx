@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type KeyboardTypeOptions, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { AppConstants } from '@/constants/appConstants';
@@ -15,7 +15,7 @@ export type InputKeywordProps = {
   placeHolder?: string;
   /** Receives the keyword to apply. */
   onSubmit?: (text: string) => void;
-  /** Receives the keyword while it is being typed. */
+  /** Receives the keyword while it is being typed; for a refused text, the one from before. */
   onEdit?: (text: string) => void;
   /** The caller holds the error text. */
   error: string;
@@ -24,6 +24,8 @@ export type InputKeywordProps = {
   keyboardType?: KeyboardTypeOptions;
   style?: StyleProp<ViewStyle>;
 };
+
+const isRefused = inputValidation.checkInjection;
 
 /** The keyword field: it refuses what looks like a script call and hands the text over on submit. */
 export function InputKeyword({
@@ -38,23 +40,37 @@ export function InputKeyword({
   style,
 }: InputKeywordProps) {
   const [text, setText] = useState(initialValue);
+  /** The keyword from before the typing began. */
+  const [settled, setSettled] = useState(initialValue);
   const [seenInitialValue, setSeenInitialValue] = useState(initialValue);
   if (initialValue !== seenInitialValue) {
     setSeenInitialValue(initialValue);
-    setText(initialValue);
+    const isEcho = initialValue === (isRefused(text) ? settled : text);
+    if (!isEcho) {
+      setText(initialValue);
+      setSettled(initialValue);
+    }
   }
 
-  const check = useEffectEvent((keyword: string) =>
-    setError(inputValidation.checkInjection(keyword) ? t('common.error.containRoundBrackets') : ''),
-  );
+  // "Cancel" empties and leaves the field in one go, with no render between the two.
+  const latestText = useRef(text);
+  const check = useEffectEvent((keyword: string) => {
+    latestText.current = keyword;
+    setError(isRefused(keyword) ? t('common.error.containRoundBrackets') : '');
+  });
   useEffect(() => check(text), [text]);
 
+  const handOver = (keyword: string) => {
+    setSettled(keyword);
+    onSubmit?.(keyword);
+  };
   const submit = () => {
-    if (!error) onSubmit?.(text);
+    if (!error) handOver(latestText.current);
   };
   const edit = (keyword: string) => {
+    latestText.current = keyword;
     setText(keyword);
-    if (!inputValidation.checkInjection(keyword)) onEdit?.(keyword);
+    onEdit?.(isRefused(keyword) ? settled : keyword);
   };
   const cancel = (field: InputHandle) => {
     field.clear();
@@ -71,7 +87,7 @@ export function InputKeyword({
       onBlur={submit}
       onCancelPress={cancel}
       onChangeText={edit}
-      onClearPress={() => onSubmit?.('')}
+      onClearPress={() => handOver('')}
       onSubmitEditing={submit}
       placeholder={placeHolder}
       renderLeft={renderLeft}

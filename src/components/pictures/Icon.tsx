@@ -1,4 +1,4 @@
-import { PureComponent, type ReactElement } from 'react';
+import { PureComponent, type ReactElement, type Ref } from 'react';
 import type {
   AccessibilityValue,
   Animated,
@@ -7,6 +7,7 @@ import type {
   StyleProp,
   TextProps as NativeTextProps,
   TextStyle,
+  View,
   ViewStyle,
 } from 'react-native';
 
@@ -31,6 +32,7 @@ export type IconProps = Omit<NativeTextProps, 'style' | 'onPress' | 'testID' | '
   onPress?: (event: GestureResponderEvent) => void;
   /** Style of the touch area; may hold animated values. */
   containerStyle?: StyleProp<ViewStyle> | Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
+  pressAreaRef?: Ref<View>;
   disabled?: boolean;
   hitSlop?: Insets | number;
   checked?: boolean;
@@ -55,6 +57,7 @@ export class Icon extends PureComponent<IconProps> {
       testId,
       onPress,
       containerStyle,
+      pressAreaRef,
       disabled,
       hitSlop,
       checked,
@@ -83,6 +86,7 @@ export class Icon extends PureComponent<IconProps> {
         hitSlop={hitSlop}
         importantForAccessibility={importantForAccessibility}
         onPress={onPress}
+        ref={pressAreaRef}
         style={containerStyle}
       >
         {element}
@@ -97,6 +101,7 @@ export class Icon extends PureComponent<IconProps> {
       accessibilityLabel,
       nonTouchableAccessible = false,
       containerStyle: _containerStyle,
+      pressAreaRef: _pressAreaRef,
       onPress,
       checked: _checked,
       selected: _selected,

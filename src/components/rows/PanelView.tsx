@@ -13,10 +13,14 @@ export type PanelViewProps = TouchableProps & {
 };
 
 /** The container of a card, a grid frame or a menu entry; pressable when given a handler. */
-export function PanelView({ disabled, onPress, style, ...rest }: PanelViewProps) {
+export function PanelView({ disabled, onPress, onLongPress, style, ...rest }: PanelViewProps) {
   const styles = useThemeStyle(styleCreator);
   return (
-    <Touchable {...rest} onPress={disabled ? undefined : onPress} style={[styles.panel, style]} />
+    <Touchable
+      {...rest}
+      {...(!disabled && { onPress, onLongPress })}
+      style={[styles.panel, style]}
+    />
   );
 }
 

@@ -58,8 +58,10 @@ export function ScreenHeader({
       ]}
     >
       <View style={[styles.row, { height, paddingTop }]}>
-        <View style={[styles.slot, styles.left, hasNotch && isLandScape && styles.besideNotch]}>
-          {headerLeft}
+        <View style={styles.side}>
+          <View style={[styles.slot, styles.left, hasNotch && isLandScape && styles.besideNotch]}>
+            {headerLeft}
+          </View>
         </View>
         <Text
           isHeaderView
@@ -70,8 +72,10 @@ export function ScreenHeader({
         >
           {headerTitle}
         </Text>
-        <View style={[styles.slot, styles.right, isLandScape && styles.landscapeRight]}>
-          {headerRight}
+        <View style={styles.side}>
+          <View style={[styles.slot, styles.right, isLandScape && styles.landscapeRight]}>
+            {headerRight}
+          </View>
         </View>
       </View>
     </Animated.View>
@@ -87,7 +91,9 @@ const styleCreator = (colors: Palette) =>
       justifyContent: 'space-evenly',
       backgroundColor: colors.panel,
     },
-    slot: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 40 },
+    // Without padding, which would widen one side and push the title off the middle.
+    side: { flex: 1 },
+    slot: { flexDirection: 'row', alignItems: 'center', height: 40 },
     left: { justifyContent: 'flex-start' },
     besideNotch: { paddingLeft: 5 * metrics.gridStep },
     title: {

@@ -53,8 +53,9 @@ export function BottomSheetHeader({
   const palette = colors[theme];
   const styles = themeStyles(bottomSheetStyles, palette, ANY_LAYOUT);
 
-  const closeIcon = (
+  const renderClose = (pressAreaRef?: Ref<View>) => (
     <Icon
+      pressAreaRef={pressAreaRef}
       accessibilityLabel={AppConstants.CLOSE_ACTION_SHEET}
       color={palette.grey33}
       hitSlop={metrics.hitSlopSmall}
@@ -89,11 +90,7 @@ export function BottomSheetHeader({
           <View style={styles.handle} />
         </PressArea>
       )}
-      {withCloseButton && (
-        <View ref={closeButtonRef} style={styles.leftClose}>
-          {closeIcon}
-        </View>
-      )}
+      {withCloseButton && <View style={styles.leftClose}>{renderClose(closeButtonRef)}</View>}
       {!!title && (
         <Text
           accessible
@@ -121,7 +118,7 @@ export function BottomSheetHeader({
           {subTitle}
         </Text>
       )}
-      {closeBtnRight && <View style={styles.rightClose}>{closeIcon}</View>}
+      {closeBtnRight && <View style={styles.rightClose}>{renderClose()}</View>}
       {!!rightText && onRightTextClick && (
         <Text
           accessibilityLabel={rightText}

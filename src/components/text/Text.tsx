@@ -17,7 +17,7 @@ import { type ColorKey, colors, type Palette } from '@/theme/colors';
 import { runningFigures, tabularFigures, typefaces } from '@/theme/fonts';
 import { themeStyles } from '@/theme/themeStyles';
 
-import { PressArea } from '../touch/PressArea';
+import { PressArea, type PressAreaProps } from '../touch/PressArea';
 
 /** The typography kinds: what a kind leaves open comes from `default`. */
 export type TextType = 'default' | 'header' | 'caption' | 'body' | 'small' | 'error' | 'link';
@@ -35,6 +35,8 @@ export type TextProps = Omit<NativeTextProps, 'style' | 'testID' | 'role'> & {
   onPress?: (event: GestureResponderEvent) => void;
   /** Style of the touch area around a pressable text. */
   containerStyle?: StyleProp<ViewStyle>;
+  /** Enlarges that touch area. */
+  hitSlop?: PressAreaProps['hitSlop'];
   disabled?: boolean;
   testId?: string;
   accessibilityRole?: AccessibilityRole;
@@ -65,6 +67,9 @@ export function Text({
   accessible,
   importantForAccessibility = 'yes',
   textImportantForAccessibility,
+  accessibilityHint,
+  hitSlop,
+  onLongPress,
   children,
   ...rest
 }: TextProps) {
@@ -75,6 +80,7 @@ export function Text({
   const identity = {
     testID: testId,
     accessibilityLabel,
+    accessibilityHint,
     accessibilityRole,
     accessibilityState,
     accessibilityValue,
@@ -85,6 +91,7 @@ export function Text({
   const text = (
     <NativeText
       {...rest}
+      {...(!onPress && { onLongPress })}
       {...accessibilityProps({
         ...(!isNamedOutside && identity),
         accessible,
@@ -109,7 +116,9 @@ export function Text({
       {...identity}
       accessible
       disabled={disabled}
+      hitSlop={hitSlop}
       importantForAccessibility={importantForAccessibility}
+      onLongPress={onLongPress}
       onPress={onPress}
       style={containerStyle}
     >

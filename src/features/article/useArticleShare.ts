@@ -24,5 +24,5 @@ export function useArticleShare(
       isOldArticle: false,
       ContentType: article.contentType ?? article.ContentType ?? '',
     });
-  });
+  }, article);
 }

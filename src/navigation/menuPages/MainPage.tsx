@@ -11,7 +11,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { analytics } from '@/services/analytics/analytics';
-import { getMenuLoader, hasWorkspaceMenuAccess } from '@/store/menu/selectors';
+import { getMenuError, getMenuLoader, hasWorkspaceMenuAccess } from '@/store/menu/selectors';
 import { getUserFlags, isChinaUser } from '@/store/user/selectors';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -44,6 +44,7 @@ export function MainPage() {
   const isLoading = useSelector(getMenuLoader);
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
   const hasCommodityItems = useCommodityMarketsModel().length > 0;
+  const hasMenuError = Boolean(useSelector(getMenuError));
   const unreadAlertsCount = useSelector(getUnreadCount);
 
   if (isLoading) return <Loader style={styles.loader} />;
@@ -54,7 +55,8 @@ export function MainPage() {
     isChinaUser: isInChina,
     // Offline the entry shows what the user would have; online its pages are reached otherwise.
     hasAnalyticItems: false,
-    hasCommodityItems,
+    // The entry's page tells of the failure and offers to try again.
+    hasCommodityItems: hasCommodityItems || hasMenuError,
     hasWorkspace,
     unreadAlertsCount,
   });

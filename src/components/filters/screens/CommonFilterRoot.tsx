@@ -98,6 +98,7 @@ export function CommonFilterRoot({
   const navigation = useNavigation<NavigationProp<FilterRoutes>>();
   const { isAutoApply } = useFilterContext();
   const [keywordError, setKeywordError] = useState('');
+  const [resetCount, setResetCount] = useState(0);
   const facets = useSelector(facetsSelector);
   const {
     localFilters,
@@ -137,6 +138,7 @@ export function CommonFilterRoot({
         return [name, next];
       }),
     );
+    setResetCount(resetCount + 1);
     setLocalFilters(reset);
     setDraftFilters(reset);
     setLocalFacetFilters(defaultFilters);
@@ -189,11 +191,14 @@ export function CommonFilterRoot({
           contentContainerStyle={styles.keywordContent}
           isInputKeyword
           isParentAccessibile={false}
-          style={keywordError ? styles.keywordWithError : styles.keyword}
+          style={styles.keyword}
           testId={testId}
           title={item.Name}
+          titleStyle={styles.keywordTitle}
         >
           <InputKeyword
+            // A reset also takes away a refused text, which no filter holds.
+            key={resetCount}
             error={keywordError}
             initialValue={localFilters.keyword}
             // The button below must not wait for the field to be left.
@@ -232,7 +237,7 @@ export function CommonFilterRoot({
           <ResetFilterItem onPress={resetAll} title={t('filtersCommon.resetAll')} />
         }
         data={items}
-        extraData={[localFilters, localFacetFilters, keywordError]}
+        extraData={[localFilters, localFacetFilters, keywordError, resetCount]}
         keyField="ScreenName"
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => renderItem(item)}
@@ -261,8 +266,13 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { paddingVertical: metrics.gridStep },
   disabled: { opacity: 0.3 },
-  keyword: { height: 64 },
-  keywordWithError: { minHeight: 100 },
-  keywordContent: { gap: 2 * metrics.gridStep, paddingRight: 2 * metrics.gridStep },
+  keyword: { minHeight: 64 },
+  keywordContent: {
+    alignItems: 'flex-start',
+    gap: 2 * metrics.gridStep,
+    paddingRight: 2 * metrics.gridStep,
+  },
+  // Stays beside the field when an error line comes under it.
+  keywordTitle: { marginTop: 22, lineHeight: 20 },
   keywordField: { flex: 2.5 },
 });

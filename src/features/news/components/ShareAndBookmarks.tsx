@@ -60,7 +60,7 @@ export function ShareAndBookmarks({
   const share = useShare(() => {
     void trackArticleAnalyticsUsage('share', item, { widget_type: 'NA', location, location_name });
     return shareArticle({ Id: item.Id, Headline: headline, ContentType: item.ContentType ?? '' });
-  });
+  }, item);
 
   return (
     <View style={[styles.row, style]}>

@@ -8,7 +8,6 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useShare } from '@/hooks/useShare';
 import { useThemeName } from '@/hooks/useThemeName';
 import { shareArticle } from '@/services/share/shareLink';
-import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
 import { colors, type ThemeName } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -45,14 +44,10 @@ export const InfographicsIcons = memo(function InfographicsIcons({
   const { isLoading, download } = useInfographicDownload(item, picture);
 
   const headline = getPlainHeadline(item.Headline);
-  const share = useShare(() => {
-    void trackInfographicsAnalyticsUsage('share', {
-      infographics_id: item.Id,
-      title: item.Headline,
-      published_date: item.UpdatedDate,
-    });
-    return shareArticle({ Id: item.Id, Headline: headline, ContentType: item.ContentType });
-  });
+  const share = useShare(
+    () => shareArticle({ Id: item.Id, Headline: headline, ContentType: item.ContentType }),
+    item,
+  );
 
   const icon = { color, size: isTablet ? 22 : 20, accessibilityValue: { text: headline } };
   return (
