@@ -8,6 +8,7 @@ import { OfflineBarContainer } from '@/auth/offline/OfflineBarContainer';
 import { NotificationManager } from '@/components/notices/NotificationManager';
 import { SlidingToast } from '@/components/notices/SlidingToast';
 import { GlobalContextProvider } from '@/components/screen/GlobalContextProvider';
+import { PerSignIn } from '@/components/screen/PerSignIn';
 import { SpareArticlePage } from '@/features/article/components/SpareArticlePage';
 import { ModalImageManager } from '@/features/article/viewer/components/ModalImageManager';
 import { PushNotificationManager } from '@/features/pushes/components/PushNotificationManager';
@@ -32,13 +33,15 @@ export function App({ store }: { store: Store }) {
         <QueryClientProvider client={queryClient}>
           <MainStackNavigator isReady />
           <OfflineBarContainer selectHasCuratedWatchlists={hasCuratedWatchlists} />
-          <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
-          <OverlayManager multiOverlay ref={NavigationService.initMultiOverlayRef} />
-          <SpareArticlePage />
-          <ModalImageManager ref={NavigationService.initModalImageRef} />
-          <PushNotificationManager ref={NavigationService.initPushNotificationManager} />
-          <NotificationManager ref={NavigationService.initNotificationRef} />
-          <SlidingToast ref={NavigationService.initSlidingToastRef} />
+          <PerSignIn>
+            <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
+            <OverlayManager multiOverlay ref={NavigationService.initMultiOverlayRef} />
+            <SpareArticlePage />
+            <ModalImageManager ref={NavigationService.initModalImageRef} />
+            <PushNotificationManager ref={NavigationService.initPushNotificationManager} />
+            <NotificationManager ref={NavigationService.initNotificationRef} />
+            <SlidingToast ref={NavigationService.initSlidingToastRef} />
+          </PerSignIn>
         </QueryClientProvider>
       </GlobalContextProvider>
     </GestureHandlerRootView>

@@ -1,23 +1,28 @@
 import { call, select, takeEvery } from 'typed-redux-saga';
 
 import { clearCacheFolder } from '@/platform/files/files';
+import { claimStorage } from '@/platform/storage/storageClaim';
 import { getDataOwner } from '@/store/dataOwner';
 import { queryClient } from '@/store/queryClient';
 import { login } from '@/store/user/slice';
 
-/** Clears what stands outside the store when somebody else signs in than the user before. */
+/**
+ * Takes the storage for who signs in, and clears what stands outside the store when that is
+ * somebody else than the user before.
+ */
 export function* forgetUserSaga() {
   let owner = yield* select(getDataOwner);
 
   yield* takeEvery(login, function* () {
     const next = yield* select(getDataOwner);
-    if (next === owner) return;
+    const isAnother = next === null || next !== owner;
     owner = next;
-    queryClient.clear();
+    if (isAnother) queryClient.clear();
     try {
-      yield* call(clearCacheFolder);
+      claimStorage(next);
+      if (isAnother) yield* call(clearCacheFolder);
     } catch (error) {
-      console.warn('Files of the user before could not be deleted', error);
+      console.warn('What the user before has left could not be cleared', error);
     }
   });
 }

@@ -11,6 +11,7 @@ import { subscribeAppState } from '@/platform/device/appLife';
 import { createEffectsMiddleware } from '@/services/createEffectsMiddleware';
 import { changeInterfaceLanguageMiddleware } from '@/store/interfaceLanguageMiddleware';
 import { createPersistConfig } from '@/store/persistence/createPersistConfig';
+import { signInMarkMiddleware } from '@/store/signInMark';
 import { isLoggedIn, userData } from '@/store/user/selectors';
 
 import { featureFlagUserMiddleware } from './featureFlagUserMiddleware';
@@ -36,6 +37,7 @@ export function generateStore(key: string | null) {
         eventBus.middleware,
         pushNotificationMiddleware,
         changeInterfaceLanguageMiddleware,
+        signInMarkMiddleware,
       ),
     devTools: __DEV__,
   });

@@ -3,6 +3,7 @@ import { isAxiosError } from 'axios';
 
 import { apiClient } from '@/services/http/apiClient';
 import type { ApiRequest } from '@/store/createApiAction';
+import { getSignInMark } from '@/store/signInMark';
 
 type RequestAction = { type: string; payload: ApiRequest };
 
@@ -20,16 +21,19 @@ function isRequest(action: unknown): action is RequestAction {
 }
 
 /**
- * Sends the request that an action carries, and puts its outcome as "-success" or "-fail".
+ * Sends the request that an action carries, and puts its outcome as "-success" or "-fail",
+ * unless the sign-in has ended by then.
  * Dispatching such an action gives a promise that settles when the request has ended.
  */
 export const requestMiddleware: Middleware = () => (next) => (action) => {
   if (!isRequest(action)) return next(action);
   const { type, payload } = action;
+  const signIn = getSignInMark();
+  const answer = (outcome: object) => (signIn.hasEnded ? undefined : next(outcome));
   next(action);
   return apiClient.request(payload.request).then(
     // Without the request, whose headers hold the user's token.
-    ({ data, status }) => next({ type: `${type}-success`, payload: { data, status } }),
-    (error: unknown) => next({ type: `${type}-fail`, payload: null, error }),
+    ({ data, status }) => answer({ type: `${type}-success`, payload: { data, status } }),
+    (error: unknown) => answer({ type: `${type}-fail`, payload: null, error }),
   );
 };

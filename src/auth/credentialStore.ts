@@ -3,17 +3,34 @@ import { showBiometricPrompt } from '@/platform/device/biometry';
 import { isIOS } from '@/platform/device/device';
 import { keyValueStore } from '@/platform/storage/keyValueStore';
 import * as secureCredentials from '@/platform/storage/secureCredentials';
+import { type DataOwner, toDataOwner } from '@/store/dataOwner';
 
 const SERVICE = 'biometric_encryption';
 
 /** Tells that credentials have been stored, without a look into the secure storage. */
 const MARKER = 'tavrin/stored_credentials_email';
 
+/** Ties the stored user name to its account, whose address at the service may be another. */
+const ACCOUNT = 'tavrin/stored_credentials_account';
+
+const describeAccount = (username: string, owner: DataOwner) => `${toDataOwner(username)} ${owner}`;
+
 /** Keeps the credentials of the last successful sign-in; they replace those of the one before. */
-export async function saveCredentials(username: string, password: string): Promise<void> {
+export async function saveCredentials(
+  username: string,
+  password: string,
+  accountEmail = username,
+): Promise<void> {
   await secureCredentials.setCredentials(SERVICE, { username, password });
-  await keyValueStore.setItems({ [MARKER]: 'true' });
+  await keyValueStore.setItems({
+    [MARKER]: 'true',
+    [ACCOUNT]: describeAccount(username, toDataOwner(accountEmail)),
+  });
 }
+
+/** Whether the user name was stored for this owner. A sign-in that is left half-way parts the two. */
+export const isAccountOf = async (username: string, owner: DataOwner): Promise<boolean> =>
+  (await keyValueStore.getItem(ACCOUNT)) === describeAccount(username, owner);
 
 export async function hasCredentials(): Promise<boolean> {
   try {

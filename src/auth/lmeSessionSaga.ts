@@ -5,6 +5,7 @@ import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionBu
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
 import {
   createForceLMESession,
   createLMESession,
@@ -123,8 +124,7 @@ export function* refreshTokenSuccessWorker() {
   }
 }
 
-/** Keeps the single session of users who may be signed in on one device only. */
-export function* lmeSessionSaga() {
+function* watchLMESession() {
   yield* takeLatest(validateLMEActiveSession, validateLMEActiveSessionWorker);
   yield* takeLatest(
     validateLMEActiveSessionBeforeWSReconnect,
@@ -133,3 +133,6 @@ export function* lmeSessionSaga() {
   yield* takeLatest(createLMESession, createLMESessionWorker);
   yield* takeLatest(refreshTokenSuccess, refreshTokenSuccessWorker);
 }
+
+/** Keeps the single session of users who may be signed in on one device only. */
+export const lmeSessionSaga = restartAtSignOut(watchLMESession);

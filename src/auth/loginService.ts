@@ -54,7 +54,7 @@ export const loginService = {
     const userEmail = profile.email || claims.Email;
 
     // Only a complete sign-in replaces the credentials of the one before.
-    await saveCredentials(email, password);
+    await saveCredentials(email, password, userEmail);
 
     return {
       firstName: profile.firstName || claims.firstName,

@@ -1,5 +1,6 @@
 import { call, put, select, takeLatest } from 'typed-redux-saga';
 
+import { getSignInMark } from '@/store/signInMark';
 import { deleteLMESessionFail, deleteLMESessionSuccess } from '@/store/user/lmeSessionActions';
 import { getLMESessionID, getToken, isLMEUser } from '@/store/user/selectors';
 import { logout, logoutStart } from '@/store/user/slice';
@@ -13,9 +14,11 @@ export function* logoutWorker() {
   const hasSingleSession = yield* select(isLMEUser);
   const token = yield* select(getToken);
   const sessionID = yield* select(getLMESessionID);
+  const signIn = getSignInMark();
 
   yield* call(signOutService.logout);
-  yield* put(logout());
+  // The time-out may have been faster, and the next user be in by now.
+  if (!signIn.hasEnded) yield* put(logout());
 
   if (hasSingleSession && token && sessionID) {
     try {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useStore } from 'react-redux';
 
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
@@ -9,11 +9,12 @@ import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { type DataOwner, type DataOwnerRoot, getDataOwner } from '@/store/dataOwner';
 import { login, loginOffline } from '@/store/user/slice';
 import type { LoginMethod } from '@/store/user/types';
 
 import { AuthError, LockOutError, NetworkError, NoAccessError } from './authErrors';
-import { getCredentials, hasCredentials } from './credentialStore';
+import { getCredentials, hasCredentials, isAccountOf } from './credentialStore';
 import { loginService } from './loginService';
 
 export type LoginRequest = {
@@ -44,9 +45,9 @@ function openNoAccessScreen() {
   runOnNextFrame(() => NavigationService.navigate(MAIN_ROUTES.NoAccessUser));
 }
 
-/** Whether these are the credentials of the last user who signed in here. */
-async function areCredentialsKnown(email: string, password: string) {
-  if (!(await hasCredentials())) return false;
+/** Whether these are the credentials of the user whose data the app holds. */
+async function areCredentialsOf(owner: DataOwner, { email, password }: LoginRequest) {
+  if (!(await hasCredentials()) || !(await isAccountOf(email, owner))) return false;
   const stored = await getCredentials({ protect: false });
   return stored.username.toLowerCase() === email && stored.password === password;
 }
@@ -54,11 +55,12 @@ async function areCredentialsKnown(email: string, password: string) {
 /** Signs the user in, and tells them why when that fails. */
 export function useLogin() {
   const dispatch = useDispatch();
+  const store = useStore<DataOwnerRoot>();
   const { isTablet } = useTabletContext();
   const [loading, setLoading] = useState(false);
 
   async function offerOfflineMode(request: Required<LoginRequest>) {
-    if (!(await areCredentialsKnown(request.email, request.password))) {
+    if (!(await areCredentialsOf(getDataOwner(store.getState()), request))) {
       notifyNoConnection();
       return;
     }

@@ -17,7 +17,7 @@ export type OverlayProps = {
   /** False on the first render, so that a sheet can slide in. */
   visible: boolean;
   /** Takes whatever a sheet passes on; only a record has a meaning. */
-  onDismiss: (options?: DismissOptions | boolean) => void;
+  onDismiss: (options?: DismissOptions | boolean | null) => void;
   /** True on the second host, whose sheets do not dim the overlay below them again. */
   multiOverlay: boolean;
 };

@@ -8,18 +8,18 @@ import { login } from './user/slice';
 export type DataOwner = string | null;
 export type DataOwnerRoot = { dataOwner: DataOwner };
 
-const getOwner = (email: string | null | undefined): DataOwner =>
+export const toDataOwner = (email: string | null | undefined): DataOwner =>
   email ? bytesToHex(sha256(utf8ToBytes(email.toLowerCase()))) : null;
 
 /** Outlives a sign-out, as the data does, and is stored with it. */
 export const dataOwnerReducer = (state: DataOwner = null, action: UnknownAction): DataOwner =>
-  login.match(action) ? getOwner(action.payload.user.email) : state;
+  login.match(action) ? toDataOwner(action.payload.user.email) : state;
 
 export const getDataOwner = (state: DataOwnerRoot) => state.dataOwner;
 
 /** Whether the action signs in somebody else than the user whose data the store holds. */
 export const bringsAnotherUser = (state: DataOwnerRoot, action: UnknownAction) => {
   if (!login.match(action)) return false;
-  const owner = getOwner(action.payload.user.email);
+  const owner = toDataOwner(action.payload.user.email);
   return owner === null || owner !== state.dataOwner;
 };

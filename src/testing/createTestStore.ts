@@ -12,6 +12,7 @@ import createSagaMiddleware from 'redux-saga';
 import { setStore } from '@/hub/appStore';
 import { commonDataReducer } from '@/store/commonData/slice';
 import { settingsReducer } from '@/store/settings/slice';
+import { signInMarkMiddleware } from '@/store/signInMark';
 import { userReducer } from '@/store/user/slice';
 
 type TestStoreOptions<Slices> = {
@@ -49,6 +50,7 @@ export function createTestStore<Slices extends object>({
         record,
         sagaMiddleware,
         ...middlewares,
+        signInMarkMiddleware,
       ]),
   });
   setStore(store);

@@ -1,15 +1,15 @@
-import { configureStore } from '@reduxjs/toolkit';
 import { act, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 
+import { PerSignIn } from '@/components/screen/PerSignIn';
 import { eventBus, type OverlayStateChangeEvent } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { DismissOptions, OverlayProps, OverlayRequest, ShownOverlay } from '@/hub/overlays';
-import { settingsReducer } from '@/store/settings/slice';
-import { logout, switchToOffline, userReducer } from '@/store/user/slice';
+import { logout, switchToOffline } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
 
 import { OverlayManager } from './OverlayManager';
 import { overlays } from './overlays';
@@ -41,8 +41,7 @@ for (const id of [A, B, C, Overlays.NewsDetails]) {
 
 let events: OverlayStateChangeEvent[];
 let endSubscription: () => void;
-const createStore = () =>
-  configureStore({ reducer: { user: userReducer, settings: settingsReducer } });
+const createStore = () => createTestStore().store;
 let store: ReturnType<typeof createStore>;
 
 const getHost = () => {
@@ -55,7 +54,7 @@ const show = (...requests: ShownOverlay[]) => {
   act(() => requests.forEach((request) => getHost().show(request as OverlayRequest)));
   act(() => jest.runAllTimers());
 };
-const dismiss = (options?: DismissOptions | boolean) => {
+const dismiss = (options?: DismissOptions | boolean | null) => {
   act(() => inputs.onDismiss(options));
   act(() => jest.runAllTimers());
 };
@@ -70,7 +69,9 @@ beforeEach(() => {
   store.dispatch(switchToOffline());
   render(
     <Provider store={store}>
-      <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
+      <PerSignIn>
+        <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
+      </PerSignIn>
     </Provider>,
   );
   endSubscription = eventBus.subscribeOverlayStateChange((event) => events.push(event));
@@ -173,6 +174,12 @@ test('fresh inputs reach the overlay and the component that it hosts', () => {
   });
   expect(mounts).toEqual([B]);
   expect(events).toEqual([]);
+});
+
+test('an overlay that is dismissed with null closes as any other', () => {
+  show({ id: A }, { id: B });
+  dismiss(null);
+  expect(getStack()).toEqual([A]);
 });
 
 test('signing out closes everything and tells nobody', () => {

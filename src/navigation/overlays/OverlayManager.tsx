@@ -1,5 +1,4 @@
 import { type ComponentType, type Ref, useEffect, useImperativeHandle, useState } from 'react';
-import { useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
 import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
@@ -10,7 +9,6 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/overlays';
 import { runOnNextFrame } from '@/platform/device/appLife';
-import { isLoggedIn } from '@/store/user/selectors';
 
 import { MissingOverlay } from '../missing/MissingOverlay';
 import { overlays } from './overlays';
@@ -29,7 +27,6 @@ export type OverlayManagerProps = {
 export function OverlayManager({ ref, multiOverlay }: OverlayManagerProps) {
   const [stack, setStack] = useState<OverlayStack>([]);
   const [visibleId, setVisibleId] = useState<string>();
-  const isSignedIn = useSelector(isLoggedIn);
 
   const top = stack.at(-1);
   const topId = top?.request.id;
@@ -64,18 +61,12 @@ export function OverlayManager({ ref, multiOverlay }: OverlayManagerProps) {
     runOnNextFrame(() => SwipeRowCoordinator.closeAll());
   }, [showing]);
 
-  // What a user had open goes with them.
-  useEffect(() => {
-    if (!isSignedIn) return;
-    return () => setStack([]);
-  }, [isSignedIn]);
-
   if (!top || !topId) return null;
 
   // Belongs to this very drawing: an overlay that is told of its own dismissal must not close the
   // one that has come up in its place.
   const dismiss: OverlayProps['onDismiss'] = (argument) => {
-    const options = typeof argument === 'object' ? argument : {};
+    const options = argument && typeof argument === 'object' ? argument : {};
     eventBus.emitOverlayStateChange({ id: Overlays.CloseOverlay, params: options });
     hideNotice();
     top.request.params?.onDismiss?.();

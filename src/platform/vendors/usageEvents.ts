@@ -14,6 +14,9 @@ type UsageEvent = {
   at: string;
 };
 
+/** An event stays that of the user in whose sign-in it happened, however late it is sent. */
+type WaitingEvent = { userId: string | undefined; event: UsageEvent };
+
 export type UsageClient = {
   setUserId(userId: string | null): Promise<void>;
   logEvent(name: string, params?: UsageParameters): Promise<void>;
@@ -28,29 +31,32 @@ const MAX_WAITING = 1000;
 /** A client of the usage-event service; `apiKey` names the project where it is not the default. */
 export function createUsageClient(apiKey?: string): UsageClient {
   let userId: string | undefined;
-  let waiting: UsageEvent[] = [];
+  let waiting: WaitingEvent[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   async function send() {
     timer = undefined;
-    const events = waiting;
+    let unsent = waiting;
     waiting = [];
     try {
-      await callVendorService('events', { body: { userId, events }, appKey: apiKey });
+      for (const id of new Set(unsent.map((one) => one.userId))) {
+        const events = unsent.filter((one) => one.userId === id).map(({ event }) => event);
+        await callVendorService('events', { body: { userId: id, events }, appKey: apiKey });
+        unsent = unsent.filter((one) => one.userId !== id);
+      }
     } catch {
       // They go with the next event.
-      waiting = [...events, ...waiting].slice(-MAX_WAITING);
+      waiting = [...unsent, ...waiting].slice(-MAX_WAITING);
     }
   }
 
   function add(event: Omit<UsageEvent, 'at'>) {
-    waiting.push({ ...event, at: new Date().toISOString() });
+    waiting.push({ userId, event: { ...event, at: new Date().toISOString() } });
     timer ??= setTimeout(() => void send(), SEND_DELAY);
   }
 
   return {
     async setUserId(id) {
-      if (waiting.length > 0) await send();
       userId = id ?? undefined;
     },
     async logEvent(name, params) {

@@ -10,6 +10,7 @@ import {
   readFile,
   writeFile,
 } from '@/platform/files/files';
+import { getSignInMark } from '@/store/signInMark';
 
 /** A file of the app's cache folder by its `fileId`, or any other by its full path, `fileName`. */
 export type FileReference = { fileId: string } | { fileId?: undefined; fileName: string };
@@ -67,14 +68,27 @@ export type BlobRequest = {
   signal?: AbortSignal;
 };
 
-export const getBlobData = ({
+/** Ends with the sign-in, so that no file of one user arrives among those of the next. */
+export function getBlobData({
   fileUrl,
   fileName,
   headers,
-  downloadTimeout = AppConstants.FILE_DOWNLOAD_TIME,
+  downloadTimeout: timeout = AppConstants.FILE_DOWNLOAD_TIME,
   signal,
-}: BlobRequest): Promise<DownloadResponse> =>
-  downloadFile({ url: fileUrl, path: fileName, headers, timeout: downloadTimeout, signal });
+}: BlobRequest): Promise<DownloadResponse> {
+  const download = new AbortController();
+  const abort = () => download.abort();
+  if (signal?.aborted) abort();
+  signal?.addEventListener('abort', abort);
+  return getSignInMark()
+    .guard(() =>
+      downloadFile({ url: fileUrl, path: fileName, headers, timeout, signal: download.signal }),
+    )
+    .finally(() => {
+      signal?.removeEventListener('abort', abort);
+      abort();
+    });
+}
 
 /** Opens the file in an app that can show its type. */
 export const openViewIntentAndroid = async (

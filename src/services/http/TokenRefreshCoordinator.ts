@@ -1,3 +1,4 @@
+import { getSignInMark } from '@/store/signInMark';
 import type { AuthToken } from '@/store/user/types';
 
 import { oktaService } from './oktaService';
@@ -12,7 +13,10 @@ export type RefreshResult = {
 
 type Subscriber = (error: unknown, result?: RefreshResult) => unknown;
 
-/** Lets one token refresh run at a time; whoever asks meanwhile waits for its outcome. */
+/**
+ * Lets one token refresh run at a time; whoever asks meanwhile waits for its outcome. The end of
+ * the sign-in cancels it, so that no call of the next user finds it running.
+ */
 export class TokenRefreshCoordinator {
   private isRefreshing = false;
   private subscribers: Subscriber[] = [];
@@ -46,7 +50,7 @@ export class TokenRefreshCoordinator {
 
     this.isRefreshing = true;
     try {
-      const { token } = await oktaService.refreshTokens(request);
+      const { token } = await getSignInMark().guard(() => oktaService.refreshTokens(request));
       this.onRefreshResult(null, { token, shouldUpdateStorageTokens: false });
       return { token, shouldUpdateStorageTokens: true };
     } catch (error) {

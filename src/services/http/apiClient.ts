@@ -14,10 +14,12 @@ import {
   preferredLanguageInterceptor,
   userHeadersInterceptor,
 } from './requestInterceptors';
+import { signInAdapter, signInInterceptor } from './signInAdapter';
 import { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
 
-/** The client of every call that is made in the name of the signed-in user. */
+/** The client of every call that is made in the name of the signed-in user; none outlives the sign-in. */
 export const apiClient = axios.create({
+  adapter: signInAdapter,
   timeout: AppConstants.API_REQUEST_TIMEOUT,
   headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
 });
@@ -40,6 +42,7 @@ apiClient.interceptors.response.use(cookieInterceptor);
 apiClient.interceptors.response.use(null, concealRequestInterceptor);
 
 apiClient.interceptors.request.use(preferredLanguageInterceptor);
+apiClient.interceptors.request.use(signInInterceptor);
 
 /** Makes the sources of cancellable requests. */
 export const { CancelToken } = axios;

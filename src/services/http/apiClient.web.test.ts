@@ -82,7 +82,7 @@ test('a refresh that ends after a sign-out does not bring the user back', async 
   }
   store.dispatch(logout());
 
-  await expect(call).rejects.toMatchObject({ config: { metadata: { errorNotification: false } } });
+  await expect(call).rejects.toMatchObject({ message: AppConstants.ERROR_CANCEL_LOAD });
   expect(isLoggedIn(store.getState())).toBe(false);
   expect(isSessionExpire(store.getState())).toBe(false);
 });

@@ -2,7 +2,7 @@ import axios, { type AxiosResponse } from 'axios';
 
 import { getStore } from '@/hub/appStore';
 import { t } from '@/i18n/t';
-import { getToken, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
+import { getToken, isLoggedIn } from '@/store/user/selectors';
 import { logout, refreshTokenFailed, refreshTokenSuccess } from '@/store/user/slice';
 
 import type { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
@@ -23,24 +23,17 @@ export const createErrorInterceptor =
     if (
       !isRefused ||
       !config?.headers.has('Authorization') ||
+      !config.signIn ||
       !isLoggedIn(store.getState()) ||
       !token
     ) {
       throw failure;
     }
 
-    const sessionTokens = [token.access_token];
-    // Whoever signs out, or in again, during the refresh must not feel its outcome.
-    const hasSessionEnded = () => {
-      const current = getToken(store.getState())?.access_token;
-      return current ? !sessionTokens.includes(current) : !isSessionExpire(store.getState());
-    };
-
+    const { signIn } = config;
     try {
-      const result = await coordinator.requestRefresh({ token });
-      sessionTokens.push(result.token.access_token);
-      if (hasSessionEnded()) throw failure;
-      if (result.shouldUpdateStorageTokens) {
+      const result = await signIn.guard(() => coordinator.requestRefresh({ token }));
+      if (result.shouldUpdateStorageTokens && !signIn.hasEnded) {
         store.dispatch(refreshTokenSuccess(result));
       }
 
@@ -48,13 +41,18 @@ export const createErrorInterceptor =
       // Outside the client, so that a second refusal is final.
       return await axios.request(config);
     } catch (error) {
-      if (hasSessionEnded()) throw withNotice(error, false);
-      store.dispatch(logout({ isSessionExpire: true }));
+      // By the caller or by the end of the sign-in: neither says anything about the token.
+      if (axios.isCancel(error)) throw error;
+
       const expiry = withNotice(error, {
         title: '',
         message: t('common.error.sessionExpireMessage'),
       });
-      store.dispatch(refreshTokenFailed(expiry));
+      // Of the calls that have waited for the same refresh, the first signs the user out.
+      if (!signIn.hasEnded) {
+        store.dispatch(logout({ isSessionExpire: true }));
+        store.dispatch(refreshTokenFailed(expiry));
+      }
       throw expiry;
     }
   };

@@ -1,6 +1,7 @@
 import { configService } from '@/config/configService';
 import { eventBus } from '@/hub/eventBus';
 import { createReconnectingSocket } from '@/platform/network/reconnectingSocket';
+import { getSignInMark } from '@/store/signInMark';
 
 import type { SubscribeFilters } from './criteria';
 import { DataType } from './dataType';
@@ -29,13 +30,14 @@ type Connection = {
 /**
  * Subscribes to one kind of item over a socket of its own, again after each interruption, and
  * publishes what arrives. Disconnect it with the function that `connect` gives before connecting
- * it once more.
+ * it once more. The end of the sign-in disconnects it for good.
  */
 export function createSocketClient({
   dataType,
   accessToken,
   checkLMESession,
 }: SocketClientOptions) {
+  const signIn = getSignInMark();
   const helper = wsMessagesHelper(dataType);
   const socket = createReconnectingSocket({
     url: configService.getEnv().realtime,
@@ -111,9 +113,9 @@ export function createSocketClient({
     socket.addEventListener('close', handleClose);
     socket.addEventListener('error', handleError);
     socket.addEventListener('message', handleMessage);
-    socket.reconnect();
+    if (!signIn.hasEnded) socket.reconnect();
 
-    return () => {
+    const disconnect = () => {
       unsubscribe();
       socket.removeEventListener('open', handleOpen);
       socket.removeEventListener('close', handleClose);
@@ -122,6 +124,11 @@ export function createSocketClient({
       clearConnection();
       state = SocketState.CLOSED;
       socket.close();
+    };
+    const withdraw = signIn.onEnd(disconnect);
+    return () => {
+      withdraw();
+      if (!signIn.hasEnded) disconnect();
     };
   }
 

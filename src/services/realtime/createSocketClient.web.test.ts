@@ -4,6 +4,8 @@ import type { AddressInfo } from 'node:net';
 import { WebSocket, WebSocketServer } from 'ws';
 
 import { configService } from '@/config/configService';
+import { logout, switchToOffline } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
 
 import { createSocketClient, SocketState, socketEvents } from './createSocketClient';
 import { DataType } from './dataType';
@@ -145,4 +147,19 @@ test('each content type has a subscription of its own, which is left by itself',
     { channelId: 'c1' },
     { channelId: 'c2' },
   ]);
+});
+
+test('the end of the sign-in closes a socket that nobody has disconnected, for good', async () => {
+  const { store } = createTestStore();
+  store.dispatch(switchToOffline());
+  const client = createSocketClient({ dataType: DataType.Pricing, accessToken: 'mine' });
+  client.connect({ symbols: ['A'] });
+  await until(() => connections[0]?.received.length);
+
+  store.dispatch(logout());
+  client.connect({ symbols: ['A'] });
+
+  await until(() => server.clients.size === 0);
+  expect(connections).toHaveLength(1);
+  expect(client.getState()).toBe(SocketState.CLOSED);
 });

@@ -1,0 +1,9 @@
+import { Fragment, type PropsWithChildren, useSyncExternalStore } from 'react';
+
+import { getSignInMark, subscribeSignInMark } from '@/store/signInMark';
+
+/** Mounts its children anew at each sign-in and sign-out: what a user had open goes with them. */
+export function PerSignIn({ children }: PropsWithChildren) {
+  const { id } = useSyncExternalStore(subscribeSignInMark, getSignInMark);
+  return <Fragment key={id}>{children}</Fragment>;
+}
