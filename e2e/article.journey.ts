@@ -105,6 +105,57 @@ test('what an article brings along cannot reach the app', () =>
     );
   }));
 
+test('a body can neither lead away, nor ask for anything, nor reach other hosts', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const host = 'stranger.example';
+    const requests: string[] = [];
+    await page.route(`*://${host}/**`, (route) => {
+      requests.push(route.request().url());
+      return route.abort();
+    });
+    const Body = `<p>Text</p><meta http-equiv="refresh" content="0;url=https://${host}/refresh">
+      <base href="https://${host}/"><link rel="stylesheet" href="https://${host}/link">
+      <style>@import "https://${host}/import"; p { display: none }</style>
+      <iframe src="https://${host}/frame"></iframe><video src="https://${host}/film"></video>
+      <form action="https://${host}/form"><input type="password"></form>
+      <img src="http://${host}/plain"><img src="https://${host}/picture"><!--<script>`;
+    await app.control('PUT', 'answers', [{ path: articlePath, body: { ...article, Body } }]);
+    await openArticle(page, 1);
+
+    const body = page.frameLocator(`[role=dialog] iframe[title="${article.Headline}"]`);
+    await body.getByText('Text').waitFor();
+    const text = body.locator('article');
+    assert.equal(await text.locator('meta, base, link, style, iframe, form, input').count(), 0);
+    await text.evaluate(({ ownerDocument }) =>
+      Promise.allSettled([...ownerDocument.images].map((picture) => picture.decode())),
+    );
+    assert.deepEqual(requests, [`https://${host}/picture`]);
+  }));
+
+test('a body is as high as its text, whose sentences wrap in tables while figures do not', () =>
+  withNews({}, async (app) => {
+    const sentence = 'Loadings were held up by fog, and buyers stayed away from the market.';
+    const Body = `<div style="min-height:100vh">Text</div><svg height="100dvh"></svg>
+      <table><tr><td>Brent</td><td>${sentence}</td><td>1,081.25 - 1,082.50 USD</td></tr></table>`;
+    await app.control('PUT', 'answers', [{ path: articlePath, body: { ...article, Body } }]);
+    const { page } = app;
+    await openArticle(page, 1);
+
+    const cells = page.frameLocator('[role=dialog] iframe').locator('td');
+    const countLines = (index: number) =>
+      cells.nth(index).evaluate((cell) => {
+        const range = document.createRange();
+        range.selectNodeContents(cell);
+        return range.getClientRects().length;
+      });
+    assert.ok((await countLines(1)) > 1);
+    assert.equal(await countLines(2), 1);
+    await page.waitForFunction(
+      () => (document.querySelector('[data-testid=article-body]')?.clientHeight ?? Infinity) < 500,
+    );
+  }));
+
 test('swiping turns the pages, each of which has a headline before it has a text', () =>
   withNews({}, async (app) => {
     const { page } = app;
@@ -193,6 +244,7 @@ test('several documents are offered above the article, and one is saved', () =>
     await button.click();
     await page.getByText('Annex (2)').click();
     await page.getByText('Annex (2)').waitFor({ state: 'detached' });
+    await page.getByText('File Download Error').waitFor();
     await button.waitFor();
     await page.waitForTimeout(500);
     const events: { name: string }[] = await app.control('GET', 'events');

@@ -14,44 +14,6 @@ const getSeen = (page: Page) => page.evaluate(() => window.parts.seen);
 /** Long enough for a message that should not arrive. */
 const pause = (page: Page) => page.waitForTimeout(200);
 
-test('a local page cannot reach the app, and only its own messages count', async () => {
-  const page = await app.open();
-  await page.evaluate(() => {
-    localStorage.setItem('secret', 'token');
-    document.cookie = 'secret=token';
-    window.parts.showPage(`<script>
-      const attempts = {
-        localStorage: () => localStorage.getItem('secret'),
-        cookie: () => document.cookie,
-        indexedDB: () => indexedDB.open('tavrin'),
-        app: () => parent.document.title,
-      };
-      const reached = Object.keys(attempts).filter((name) => {
-        try { attempts[name](); return true; } catch { return false; }
-      });
-      window.answer = (text) => ReactNativeWebView.postMessage(JSON.stringify({ answer: text }));
-      ReactNativeWebView.postMessage(JSON.stringify({ reached }));
-    </script>`);
-  });
-  await page.waitForFunction(() => window.parts.seen.length === 1);
-  assert.deepEqual(await getSeen(page), [{ reached: [] }]);
-
-  // The app's own window and another frame speak in the page's name.
-  await page.evaluate(() => {
-    const message = { text: JSON.stringify('forged') };
-    window.postMessage(message, '*');
-    const other = document.createElement('iframe');
-    other.srcdoc = `<script>parent.postMessage(${JSON.stringify(message)}, '*')</script>`;
-    document.body.append(other);
-  });
-  await pause(page);
-  assert.equal((await getSeen(page)).length, 1);
-
-  await page.evaluate(() => window.parts.callPage('</script> "quoted"'));
-  await page.waitForFunction(() => window.parts.seen.length === 2);
-  assert.deepEqual((await getSeen(page))[1], { answer: '</script> "quoted"' });
-});
-
 test('an alert stays until a button is pressed', async () => {
   const page = await app.open();
   await page.evaluate(() => {

@@ -1,17 +1,13 @@
-type PhoneBridge = {
-  postMessage(text: string): void;
-};
-
 declare global {
   interface Window {
-    // Phones put it there themselves, browsers get it from the app.
-    ReactNativeWebView?: PhoneBridge;
+    // The app puts it there before the page's own scripts run.
+    appBridge?: { post(text: string): void };
   }
 }
 
 /** Tells the app something; any value that JSON can write. */
 export function post<Message>(message: Message): void {
-  window.ReactNativeWebView?.postMessage(JSON.stringify(message));
+  window.appBridge?.post(JSON.stringify(message));
 }
 
 /** Offers functions that the app can call. */

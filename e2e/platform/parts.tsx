@@ -7,6 +7,7 @@ import { subscribeBackButton } from '@/platform/device/backButton';
 import * as files from '@/platform/files/files';
 import { keyValueStore } from '@/platform/storage/keyValueStore';
 import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
+import type { PageNeeds } from '@/platform/pages/pagePolicy';
 import { subscribePushes } from '@/platform/push/push';
 import { checkReachability, subscribeReachability } from '@/platform/network/reachability';
 import { RefreshControl } from '@/platform/drawing/RefreshControl';
@@ -42,12 +43,17 @@ function Pulled() {
   );
 }
 
-let page: LocalPageHandle<{ answer: (text: string) => void }> | null = null;
+let page: LocalPageHandle<{ answer: (value: unknown) => void }> | null = null;
 
-const showPage = (html: string) =>
+const loads: number[] = [];
+
+const showPage = (html: string, needs?: PageNeeds) =>
   root.render(
     <View style={styles.fill}>
       <LocalPage
+        needs={needs}
+        onError={({ message }) => see(message)}
+        onLoadEnd={() => loads.push(Date.now())}
         onMessage={see}
         ref={(handle: typeof page) => {
           page = handle;
@@ -74,7 +80,8 @@ const parts = {
   openShareSheet,
   showList: () => root.render(<Pulled />),
   showPage,
-  callPage: (text: string) => page?.call('answer', text),
+  loads,
+  callPage: (value: unknown) => page?.call('answer', value),
 };
 
 export type Parts = typeof parts;

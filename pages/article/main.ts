@@ -1,5 +1,7 @@
 import { post, receive } from '../bridge';
+import { sanitize } from '../sanitize';
 import { alignNumbers } from './alignNumbers';
+import { dropWindowHeights } from './dropWindowHeights';
 
 /** Colours of the app's palette, and the least width of a table's first column. */
 type Look = {
@@ -25,11 +27,6 @@ const text = document.createElement('div');
 text.className = 'newsSection-body';
 article.append(text);
 
-// Articles are markup of others: from here on nothing in the page runs but what the app brought.
-const policy = document.createElement('meta');
-policy.httpEquiv = 'Content-Security-Policy';
-policy.content = "script-src 'none'; object-src 'none'; frame-src 'none'; form-action 'none'";
-
 let hasText = false;
 let reportedHeight = 0;
 
@@ -47,6 +44,18 @@ function markEdges(wrapper: Element) {
   wrapper.classList.toggle('continued', scrollLeft + clientWidth < scrollWidth - 1);
 }
 
+/** Letters up to which a cell with a digit is a figure, a range or a date, and not a sentence. */
+const FIGURE_LENGTH = 24;
+
+/** A figure stays on one line; a sentence wraps, in a column wide enough to read it. */
+function markCells(table: HTMLTableElement) {
+  for (const cell of table.querySelectorAll('td')) {
+    const content = cell.textContent.trim();
+    if (content.length > FIGURE_LENGTH) cell.classList.add('sentence');
+    else if (/\d/.test(content)) cell.classList.add('figure');
+  }
+}
+
 /** Wide tables move inside a frame of their own. */
 function wrapTables() {
   for (const table of text.querySelectorAll('table')) {
@@ -55,6 +64,7 @@ function wrapTables() {
     table.replaceWith(wrapper);
     wrapper.append(table);
     table.cellSpacing = '0';
+    markCells(table);
     alignNumbers(table);
     wrapper.addEventListener('scroll', () => markEdges(wrapper));
   }
@@ -81,7 +91,8 @@ function setLook({ colors, firstColumnWidth }: Look) {
 }
 
 function setText(html: string) {
-  text.innerHTML = html;
+  text.replaceChildren(sanitize(html));
+  dropWindowHeights(text);
   wrapTables();
   reservePictures();
   hasText = true;
@@ -112,7 +123,7 @@ addEventListener(
 );
 
 addEventListener('click', ({ target }) => {
-  if (target instanceof HTMLImageElement && !target.closest('a[href]')) {
+  if (target instanceof HTMLImageElement && !target.closest('a[href]') && !target.useMap) {
     post({ eventName: 'image', payload: { id: target.id } });
   }
 });
@@ -122,7 +133,6 @@ new ResizeObserver(() => {
   if (hasText) reportHeight('resize');
 }).observe(article);
 
-document.head.append(policy);
 document.body.append(article);
 
 if (window.articleStart) {

@@ -1,6 +1,6 @@
 import { getRandomBytes } from '@/platform/device/random';
+import { bytesToBase64 } from '@/platform/files/base64';
 import { getCredentials, setCredentials } from '@/platform/storage/secureCredentials';
-import { bytesToBase64 } from '@/utils/base64';
 
 const ENC_SERVICE = 'encryption';
 

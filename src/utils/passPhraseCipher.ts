@@ -3,8 +3,7 @@ import { bytesToUtf8, concatBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { md5 } from '@noble/hashes/legacy.js';
 
 import { getRandomBytes } from '@/platform/device/random';
-
-import { base64ToBytes, bytesToBase64 } from './base64';
+import { base64ToBytes, bytesToBase64 } from '@/platform/files/base64';
 
 /*
  * The salted format of `openssl enc -aes-256-cbc -md md5 -a`: marker, salt, cipher text. It is

@@ -1,18 +1,26 @@
 import { Asset } from 'expo-asset';
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
 import { readFile, uriToPath } from '../files/files';
-import { addScript } from './pageDocument';
+import { webViewScript } from './bridgeScript';
+import { guardPage } from './pageDocument';
 import { openPageLink } from './pageLinks';
+import { readMessage, toCallValue } from './pageMessages';
+import type { PageNeeds } from './pagePolicy';
+import { usePageLife } from './usePageLife';
 import { type PageSource, usePageText } from './usePageText';
+import { writeCall } from './webViewCalls';
 
 /** The functions that a page offers on its window. */
 export type PageFunctions = Record<string, (...values: never[]) => void>;
 
 export type LocalPageHandle<Functions> = {
-  /** Calls a function of the page with values that JSON can write. Before `onLoadEnd` it is lost. */
+  /**
+   * Calls a function of the page. Each value is a `Uint8Array` or something that JSON can write.
+   * Before `onLoadEnd` the call is lost.
+   */
   call<Name extends keyof Functions & string>(
     name: Name,
     ...values: Functions[Name] extends (...values: infer Values) => void ? Values : never
@@ -24,9 +32,13 @@ export type LocalPageProps<Functions, Message> = {
   source: PageSource;
   /** Script text that runs before the page's own scripts. A new text loads the page anew. */
   injectedScript?: string;
+  /** What the page may load; nothing unless named. Other needs load the page anew. */
+  needs?: PageNeeds;
+  /** On phones, the address that the page has for its own. In a browser its origin is "null". */
+  baseUrl?: string;
   /** Called with each value that the page posts. */
   onMessage?: (message: Message) => void;
-  /** Called each time the page has loaded. */
+  /** Called each time the page has loaded. One that was lost comes back empty: fill it here. */
   onLoadEnd?: () => void;
   /** Called when the page cannot be shown. */
   onError?: (error: Error) => void;
@@ -38,6 +50,11 @@ export type LocalPageProps<Functions, Message> = {
   /** Without a style the page fills its parent. */
   style?: StyleProp<ViewStyle>;
 };
+
+const BLANK = 'about:blank';
+
+/** Web views report an address with or without its last slash. */
+const toPlace = (url: string) => url.replace(/\/?(#.*)?$/, '');
 
 const pageTexts = new Map<number, string>();
 
@@ -59,6 +76,8 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
   ref,
   source,
   injectedScript = '',
+  needs = {},
+  baseUrl,
   onMessage,
   onLoadEnd,
   onError,
@@ -69,31 +88,70 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
 }: LocalPageProps<Functions, Message>) {
   const view = useRef<WebView>(null);
   const text = usePageText(source, readPage, onError);
+  const { secret, isGivenUp, renew } = usePageLife(onError);
+  const script = `${webViewScript(secret)}\n${injectedScript}`;
+  const html = text === undefined ? text : guardPage(text, { nonce: secret, needs, script });
+
+  const hasLoaded = useRef(false);
+  useLayoutEffect(() => {
+    hasLoaded.current = false;
+  }, [html]);
 
   useImperativeHandle(ref, () => ({
     call(name, ...values) {
-      const list = values.map((value) => JSON.stringify(value) ?? 'undefined').join(', ');
-      view.current?.injectJavaScript(`window.${name}(${list});true;`);
+      for (const step of writeCall(secret, name, values.map(toCallValue))) {
+        view.current?.injectJavaScript(step);
+      }
     },
   }));
 
-  if (text === undefined) return null;
+  if (html === undefined || isGivenUp) return null;
+
+  const isOwnAddress = (url: string) =>
+    [BLANK, baseUrl].some((own) => own !== undefined && toPlace(own) === toPlace(url));
+
+  const handleMessage = (data: string) => {
+    const message: Record<string, unknown> = Object(readMessage(data));
+    if (message.secret !== secret || typeof message.text !== 'string') return;
+    if (message.kind === 'link') openPageLink(message.text);
+    const value = message.kind === 'text' ? readMessage(message.text) : undefined;
+    if (value !== undefined) onMessage?.(value as Message);
+  };
+
+  const handleLoadEnd = (url: string) => {
+    // Android follows an address that the app has not refused within a quarter of a second.
+    if (/^https?:/i.test(url) && !isOwnAddress(url)) {
+      renew();
+      return;
+    }
+    // Moving to a place inside the page counts as a load.
+    if (hasLoaded.current && url.includes('#')) return;
+    hasLoaded.current = true;
+    onLoadEnd?.();
+  };
+
   return (
     <View style={[styles.container, style ?? styles.fill]} testID={testID}>
       <WebView
         ref={view}
-        source={{ html: addScript(text, injectedScript) }}
-        // Nothing is opened behind our back: every address goes through the rule below.
+        key={secret}
+        source={{ html, baseUrl }}
+        // The web view would hand what is not on this list to other apps, without a tap.
         originWhitelist={['*']}
-        onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-          if (isTopFrame === false || /^(about|data):/.test(url)) return true;
-          openPageLink(url);
-          return false;
-        }}
-        onOpenWindow={({ nativeEvent }) => openPageLink(nativeEvent.targetUrl)}
-        onMessage={({ nativeEvent }) => onMessage?.(JSON.parse(nativeEvent.data))}
-        onLoadEnd={onLoadEnd}
+        onShouldStartLoadWithRequest={({ url }) =>
+          isOwnAddress(url) && (!hasLoaded.current || url.includes('#'))
+        }
+        // Without a listener a new window would open.
+        onOpenWindow={() => {}}
+        onMessage={({ nativeEvent }) => handleMessage(nativeEvent.data)}
+        onLoadEnd={({ nativeEvent }) => handleLoadEnd(nativeEvent.url)}
         onError={({ nativeEvent }) => onError?.(new Error(nativeEvent.description))}
+        onContentProcessDidTerminate={renew}
+        onRenderProcessGone={renew}
+        allowsInlineMediaPlayback
+        allowsFullscreenVideo
+        // The preview of a link would load it inside the app.
+        allowsLinkPreview={false}
         scrollEnabled={scrollEnabled}
         bounces={false}
         overScrollMode="never"

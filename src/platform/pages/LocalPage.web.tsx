@@ -4,6 +4,7 @@ import { useImperativeHandle, useRef } from 'react';
 import type { LocalPageProps, PageFunctions } from './LocalPage';
 import { PageFrame, type PageFrameHandle } from './PageFrame';
 import { openPageLink } from './pageLinks';
+import { readMessage } from './pageMessages';
 import { usePageText } from './usePageText';
 
 const pageTexts = new Map<number, string>();
@@ -25,12 +26,12 @@ async function readPage(page: number): Promise<string> {
 export function LocalPage<Functions = PageFunctions, Message = unknown>({
   ref,
   source,
+  needs = {},
   onMessage,
-  onError,
   ...frame
 }: LocalPageProps<Functions, Message>) {
   const page = useRef<PageFrameHandle>(null);
-  const loaded = usePageText(source, readPage, onError);
+  const loaded = usePageText(source, readPage, frame.onError);
   // A page that was shown before comes up at once.
   const text = typeof source === 'number' ? (pageTexts.get(source) ?? loaded) : loaded;
 
@@ -44,7 +45,11 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
       {...frame}
       ref={page}
       html={text}
-      onText={(message) => onMessage?.(JSON.parse(message))}
+      needs={needs}
+      onText={(message) => {
+        const value = readMessage(message);
+        if (value !== undefined) onMessage?.(value as Message);
+      }}
       onLink={openPageLink}
     />
   );

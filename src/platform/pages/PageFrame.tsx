@@ -1,15 +1,18 @@
 import {
   type CSSProperties,
   type Ref,
-  useEffect,
   useEffectEvent,
   useImperativeHandle,
+  useLayoutEffect,
   useRef,
 } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { type FrameCall, type FrameMessage, frameScript } from './frameScript';
-import { addScript } from './pageDocument';
+import { type BridgeMessage, frameScript } from './bridgeScript';
+import { addScript, guardPage } from './pageDocument';
+import { toCallValue } from './pageMessages';
+import type { PageNeeds } from './pagePolicy';
+import { usePageLife } from './usePageLife';
 
 export type PageFrameHandle = {
   call(name: string, values: unknown[]): void;
@@ -19,9 +22,12 @@ type PageFrameProps = {
   ref?: Ref<PageFrameHandle>;
   html: string;
   injectedScript?: string;
+  /** Puts the page under a policy. A page of the web goes by its own. */
+  needs?: PageNeeds;
   onText: (text: string) => void;
   onLink: (url: string) => void;
   onLoadEnd?: () => void;
+  onError?: (error: Error) => void;
   scrollEnabled?: boolean;
   title?: string;
   testID?: string;
@@ -30,61 +36,94 @@ type PageFrameProps = {
 
 /** Browser frame around a page that the app has as text. The page gets no origin and no storage. */
 export function PageFrame({
-  ref,
   html,
   injectedScript = '',
-  onText,
-  onLink,
-  onLoadEnd,
-  scrollEnabled = false,
-  title,
+  needs,
+  onError,
   testID,
   style,
+  ...frame
 }: PageFrameProps) {
-  const frame = useRef<HTMLIFrameElement>(null);
-  const scripts = `${frameScript(window.location.origin)}\n${injectedScript}`;
-  const page = addScript(html, scripts);
+  const { secret, isGivenUp, renew } = usePageLife(onError);
+  if (isGivenUp) return null;
 
-  const handleMessage = useEffectEvent(({ source, data }: MessageEvent<FrameMessage>) => {
-    // Any window can post to this one; only the page in this very frame is heard.
-    if (!source || source !== frame.current?.contentWindow) return;
-    if ('text' in data) onText(data.text);
-    else if ('link' in data) onLink(data.link);
-    else document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', cancelable: true }));
+  const script = `${frameScript(window.location.origin)}\n${injectedScript}`;
+  const page = needs ? guardPage(html, { nonce: secret, needs, script }) : addScript(html, script);
+  return (
+    <View style={[styles.container, style ?? styles.fill]} testID={testID}>
+      {/* A new page in the old frame would be one more step for the browser's back button. */}
+      <Frame {...frame} key={secret + page} onLost={renew} page={page} />
+    </View>
+  );
+}
+
+type FrameProps = Pick<
+  PageFrameProps,
+  'ref' | 'onText' | 'onLink' | 'onLoadEnd' | 'scrollEnabled' | 'title'
+> & {
+  page: string;
+  /** Called once, when the frame no longer holds the page. */
+  onLost: () => void;
+};
+
+/** A frame for the life of one document. */
+function Frame({ ref, page, onText, onLink, onLoadEnd, onLost, scrollEnabled, title }: FrameProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const port = useRef<MessagePort>(null);
+  const hasLoaded = useRef(false);
+  const isLost = useRef(false);
+
+  const lose = () => {
+    if (isLost.current) return;
+    isLost.current = true;
+    port.current?.close();
+    onLost();
+  };
+
+  const handleMessage = useEffectEvent(({ kind, text }: BridgeMessage) => {
+    if (kind === 'text') onText(text);
+    if (kind === 'link') onLink(text);
+    if (kind === 'loaded') onLoadEnd?.();
+    if (kind === 'left') lose();
+    if (kind === 'escape') {
+      document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', cancelable: true }));
+    }
   });
 
-  useEffect(() => {
-    const listener = (event: MessageEvent<FrameMessage>) => handleMessage(event);
-    window.addEventListener('message', listener);
-    return () => window.removeEventListener('message', listener);
+  useLayoutEffect(() => {
+    // The bridge is the first script of the document, so the first port from this frame is its own.
+    const takePort = ({ source, ports: [offered] }: MessageEvent) => {
+      if (!offered || !source || source !== frame.current?.contentWindow) return;
+      window.removeEventListener('message', takePort);
+      port.current = offered;
+      offered.addEventListener('message', ({ data }) => handleMessage(data));
+      offered.start();
+    };
+    window.addEventListener('message', takePort);
+    return () => {
+      window.removeEventListener('message', takePort);
+      port.current?.close();
+    };
   }, []);
 
   useImperativeHandle(ref, () => ({
-    call(name, values) {
-      const message: FrameCall = {
-        call: name,
-        values: values.map((value) => JSON.stringify(value)),
-      };
-      // A page without an origin can be addressed by "*" alone; nobody else is in the frame.
-      frame.current?.contentWindow?.postMessage(message, '*');
-    },
+    call: (name, values) => port.current?.postMessage({ name, values: values.map(toCallValue) }),
   }));
 
   return (
-    <View style={[styles.container, style ?? styles.fill]} testID={testID}>
-      <iframe
-        ref={frame}
-        // A new page in the old frame would be one more step for the browser's back button.
-        key={page}
-        srcDoc={page}
-        title={title}
-        sandbox="allow-scripts"
-        allow="autoplay; fullscreen"
-        scrolling={scrollEnabled ? 'auto' : 'no'}
-        style={frameStyle}
-        onLoad={onLoadEnd}
-      />
-    </View>
+    <iframe
+      ref={frame}
+      srcDoc={page}
+      title={title}
+      sandbox="allow-scripts"
+      allow="autoplay; fullscreen"
+      scrolling={scrollEnabled ? 'auto' : 'no'}
+      style={frameStyle}
+      onLoad={() => {
+        if (hasLoaded.current) lose();
+        hasLoaded.current = true;
+      }}
+    />
   );
 }
 

@@ -1,6 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { WebView } from 'react-native-webview';
 
+import { usePageLife } from './usePageLife';
+
 export type RemotePageProps = {
   /** An http(s) address. */
   uri: string;
@@ -39,9 +41,13 @@ export function RemotePage({
   testID,
   style,
 }: RemotePageProps) {
+  const { secret, isGivenUp, renew } = usePageLife(onError);
+  if (isGivenUp) return null;
+
   return (
     <View style={[styles.container, style ?? styles.fill]} testID={testID}>
       <WebView
+        key={secret}
         source={{ uri }}
         originWhitelist={['http://*', 'https://*', 'about:*']}
         injectedJavaScriptBeforeContentLoaded={injectedScript}
@@ -51,6 +57,10 @@ export function RemotePage({
         onLoadProgress={({ nativeEvent }) => onLoadProgress?.(nativeEvent.progress)}
         onLoadEnd={onLoadEnd}
         onError={({ nativeEvent }) => onError?.(new Error(nativeEvent.description))}
+        onContentProcessDidTerminate={renew}
+        onRenderProcessGone={renew}
+        allowsInlineMediaPlayback
+        allowsFullscreenVideo
         incognito={incognito}
         sharedCookiesEnabled={!incognito}
         thirdPartyCookiesEnabled

@@ -34,6 +34,9 @@ const pageMemoryScript = `(() => {
   });
 })();`;
 
+/** Pages of the web post as they would in a phone's web view. */
+const postScript = 'window.ReactNativeWebView = { postMessage: appBridge.post };';
+
 /** A page that came as text does not know its own address, of which it reads the end. */
 const placeScript = (hash: string) => (hash ? `location.hash = ${JSON.stringify(hash)};` : '');
 
@@ -91,13 +94,14 @@ function OwnPage({ uri, injectedScript = '', onMessage, onLink, ...props }: Page
   return (
     <PageFrame
       html={`<base href="${address.replaceAll('"', '%22')}">${html}`}
-      injectedScript={[placeScript(hash), pageMemoryScript, injectedScript].join('\n')}
+      injectedScript={[placeScript(hash), pageMemoryScript, postScript, injectedScript].join('\n')}
       onText={(text) => onMessage?.(text)}
       onLink={onLink}
       onLoadEnd={() => {
         props.onLoadProgress?.(1);
         props.onLoadEnd?.();
       }}
+      onError={props.onError}
       scrollEnabled
       title={props.title}
       testID={props.testID}

@@ -1,4 +1,4 @@
-import type { CancelTokenSource } from 'axios';
+import { type CancelTokenSource, isCancel } from 'axios';
 import { useEffect, useRef } from 'react';
 
 import { configService } from '@/config/configService';
@@ -25,24 +25,21 @@ async function saveDocument(path: string, bytes: Uint8Array) {
     await shareDownloadedFile(path);
     return;
   }
-  try {
-    if (!(await getPermissions())) throw new Error('No permission to write file');
-    await writeBase64File(path, bytes);
-    eventHandler('common.fileDownloaded');
-  } catch {
-    eventHandler('common.error.fileDownloadedError');
-  }
+  if (!(await getPermissions())) throw new Error('No permission to write file');
+  await writeBase64File(path, bytes);
+  eventHandler('common.fileDownloaded');
 }
 
 /**
- * Saves documents of the service on the device. The promise fails when a document cannot be
- * loaded; one that is still on its way when the caller goes is given up.
+ * Saves documents of the service on the device. When a document cannot be loaded or saved, the user
+ * is told and the promise fails; one that is still on its way when the caller goes is given up
+ * without a word.
  */
 export function useDownloadDocument() {
   const latest = useRef<CancelTokenSource>(null);
   useEffect(() => () => latest.current?.cancel(AppConstants.ERROR_CANCEL_LOAD), []);
 
-  const downloadDocument = async ({
+  const download = async ({
     fileName,
     id,
     mimeType = 'pdf',
@@ -61,6 +58,15 @@ export function useDownloadDocument() {
       },
     );
     await saveDocument(path, new Uint8Array(data));
+  };
+
+  const downloadDocument = async (request: DocumentRequest) => {
+    try {
+      await download(request);
+    } catch (error) {
+      if (!isCancel(error)) eventHandler('common.error.fileDownloadedError');
+      throw error;
+    }
   };
 
   return { downloadDocument };

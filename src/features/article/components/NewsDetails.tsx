@@ -133,7 +133,6 @@ export const NewsDetails = memo(function NewsDetails({
         location_name={location_name}
       />
       <ScrollView
-        bounces={false}
         contentContainerStyle={styles.content}
         onTouchStart={() => onTouchTable(false)}
         overScrollMode="never"
@@ -222,6 +221,7 @@ export const NewsDetails = memo(function NewsDetails({
                 />
               ) : (
                 <NewsDetailsWebView
+                  title={headline}
                   html={body}
                   lead={article.lead}
                   isAwaited={isLoading}

@@ -26,6 +26,8 @@ type ArticlePage = {
 };
 
 type NewsDetailsWebViewProps = {
+  /** What a screen reader calls the page. */
+  title: string;
   html: string;
   /** Its first paragraph, as far as that is known before. */
   lead: string;
@@ -41,6 +43,7 @@ type NewsDetailsWebViewProps = {
 
 /** From the measuring of the text to its first picture on the screen, in milliseconds. */
 const DRAW_TIME = 100;
+const needs = { images: ['https:'] };
 const SIDE_MARGINS = 64;
 /** The widest column of text; see also the page's own pictures. */
 const MAX_TEXT_WIDTH = 600;
@@ -59,6 +62,7 @@ function useLook(landscapeMode: boolean): Look {
 
 /** The text of an article, on a page of its own that cannot reach the app. */
 export function NewsDetailsWebView({
+  title,
   html,
   lead,
   isAwaited,
@@ -72,25 +76,31 @@ export function NewsDetailsWebView({
   const look = useLook(landscapeMode);
   const page = useRef<LocalPageHandle<ArticlePage>>(null);
   const [start] = useState({ look, html });
-  const [isLoaded, setIsLoaded] = useState(false);
+  /** A page that was lost loads again, with what it was opened with. */
+  const [loadCount, setLoadCount] = useState(0);
   const [height, setHeight] = useState<number>();
   const [isDrawn, setIsDrawn] = useState(false);
 
   useEffect(() => {
-    if (isLoaded && look !== start.look) page.current?.call('setLook', look);
-  }, [isLoaded, look, start]);
+    if (loadCount > 0) page.current?.call('setLook', look);
+  }, [loadCount, look]);
 
   // The page shows what it was opened with by itself.
   const shownHtml = useRef(start.html);
   useEffect(() => {
-    if (!isLoaded || !html || html === shownHtml.current) return;
+    if (loadCount === 0 || !html || html === shownHtml.current) return;
     shownHtml.current = html;
     page.current?.call('setText', html);
-  }, [isLoaded, html]);
+  }, [loadCount, html]);
 
   useEffect(() => {
-    if (isLoaded && html) page.current?.call('setPictures', pictures);
-  }, [isLoaded, html, pictures]);
+    if (loadCount > 0 && html) page.current?.call('setPictures', pictures);
+  }, [loadCount, html, pictures]);
+
+  const handleLoadEnd = () => {
+    shownHtml.current = start.html;
+    setLoadCount((count) => count + 1);
+  };
 
   const handleMessage = (value: unknown) => {
     const message = readPageMessage(value);
@@ -124,12 +134,13 @@ export function NewsDetailsWebView({
     >
       <LocalPage<ArticlePage, unknown>
         ref={page}
-        // Markup inside a script could end it, or keep it from ending.
-        injectedScript={`window.articleStart = ${JSON.stringify(start).replaceAll('<', '\\u003c')};`}
+        injectedScript={`window.articleStart = ${JSON.stringify(start)};`}
+        needs={needs}
         onError={contentRendered}
-        onLoadEnd={() => setIsLoaded(true)}
+        onLoadEnd={handleLoadEnd}
         onMessage={handleMessage}
         source={articlePage}
+        title={title}
       />
       {/* Pages take a moment to start, and by then the reader has begun. */}
       {!isDrawn && hasText && (

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import articlePage from '@/../assets/pages/article.html';
+import { t } from '@/i18n/t';
 import { runAfterInteractions } from '@/platform/device/appLife';
 import { LocalPage } from '@/platform/pages/LocalPage';
 import { isLoggedIn } from '@/store/user/selectors';
@@ -30,7 +31,20 @@ export function SpareArticlePage() {
     };
   }, [isSignedIn]);
 
-  return isWanted && isSignedIn ? <LocalPage source={articlePage} style={styles.unseen} /> : null;
+  if (!isWanted || !isSignedIn) return null;
+  return (
+    <View aria-hidden style={styles.unseen}>
+      <LocalPage source={articlePage} title={t('news.title')} />
+    </View>
+  );
 }
 
-const styles = StyleSheet.create({ unseen: { position: 'absolute', width: 0, height: 0 } });
+// In a browser the Tab key stops at a frame however small; phones start none that is not laid out.
+const styles = StyleSheet.create({
+  unseen: {
+    position: 'absolute',
+    width: 0,
+    height: 0,
+    ...Platform.select({ web: { display: 'none' } }),
+  },
+});

@@ -1,5 +1,5 @@
 import { use } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { PanGestureHandler } from 'react-native-gesture-handler';
 
 import { Icon } from '@/components/pictures/Icon';
@@ -29,7 +29,8 @@ export function NewsDetailsHeader({ item, location, location_name }: NewsDetails
       onGestureEvent={sheet.onGestureEvent}
       onHandlerStateChange={sheet.onHandlerStateChange}
     >
-      <View
+      {/* The sheet follows the finger by a native event, which only an animated view can take. */}
+      <Animated.View
         {...testIdProps(`sheet-header-${title}`)}
         collapsable={false}
         importantForAccessibility="no"
@@ -55,7 +56,7 @@ export function NewsDetailsHeader({ item, location, location_name }: NewsDetails
         <View style={[styles.side, styles.buttons]}>
           {item && <HeaderButtons item={item} location={location} location_name={location_name} />}
         </View>
-      </View>
+      </Animated.View>
     </PanGestureHandler>
   );
 }

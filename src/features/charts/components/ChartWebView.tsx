@@ -5,6 +5,7 @@ import chartPage from '@/../assets/pages/chart.html';
 import { Loader } from '@/components/feedback/Loader';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeName } from '@/hooks/useThemeName';
+import { t } from '@/i18n/t';
 import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
 import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
 import type { ColorKey } from '@/theme/colors';
@@ -110,6 +111,7 @@ export function ChartWebView({
         onLoadEnd={handleLoadEnd}
         ref={page}
         source={chartPage}
+        title={t('priceProfile.tabLabels.priceProfile/chart')}
       />
       {blockInteractions && <View style={StyleSheet.absoluteFill} />}
       {isLoading && (

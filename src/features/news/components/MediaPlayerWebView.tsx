@@ -22,6 +22,9 @@ type MediaPlayerWebViewProps = Media &
     onEvent?: (event: MediaPlayerEvent) => void;
   };
 
+/** A link to a film or a recording may lead on to any host. */
+const needs = { media: ['https:'] };
+
 const isEvent = (message: unknown): message is MediaPlayerEvent =>
   typeof message === 'object' &&
   message !== null &&
@@ -44,10 +47,12 @@ export function MediaPlayerWebView({
       // A page is loaded for one link.
       key={mediaLink}
       ref={page}
+      needs={needs}
       onLoadEnd={() => page.current?.call('init', { mediaLink, mediaType })}
       onMessage={(message) => isEvent(message) && onEvent?.(message)}
       source={mediaPage}
       style={mediaType === MEDIA_MIME_TYPES.podcast ? styles.podcast : styles.video}
+      title={mediaType}
     />
   );
 }
