@@ -1,27 +1,32 @@
 import type { Store } from '@reduxjs/toolkit';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { useEffect } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
-import { OfflineBarContainer } from '@/auth/offline/OfflineBarContainer';
 import { NotificationManager } from '@/components/notices/NotificationManager';
 import { SlidingToast } from '@/components/notices/SlidingToast';
 import { GlobalContextProvider } from '@/components/screen/GlobalContextProvider';
 import { PerSignIn } from '@/components/screen/PerSignIn';
-import { SpareArticlePage } from '@/features/article/components/SpareArticlePage';
-import { ModalImageManager } from '@/features/article/viewer/components/ModalImageManager';
-import { PushNotificationManager } from '@/features/pushes/components/PushNotificationManager';
-import { hasCuratedWatchlists } from '@/features/watchlists/selectors';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
 import { OverlayManager } from '@/navigation/overlays/OverlayManager';
 import { queryClient } from '@/store/queryClient';
 
+import type { Loader } from './createLoader';
+import type { SignedInApp } from './signedIn/signedInApp';
+import { LoadFailedCover } from './startUp/LoadFailedCover';
 import { useAppUpdates } from './startUp/useAppUpdates';
 
+type AppProps = { store: Store; signedIn: Loader<SignedInApp> };
+
 /** The providers, the screens and the hosts of everything that is shown above them. */
-export function App({ store }: { store: Store }) {
+export function App({ store, signedIn }: AppProps) {
+  const { part, isLoading, hasFailed } = useSyncExternalStore(
+    signedIn.subscribe,
+    signedIn.getState,
+  );
+  const overlays = part?.navigation.overlays;
   useAppUpdates();
 
   // What one environment has answered is of no use in the next.
@@ -31,14 +36,21 @@ export function App({ store }: { store: Store }) {
     <GestureHandlerRootView style={styles.fill}>
       <GlobalContextProvider store={store}>
         <QueryClientProvider client={queryClient}>
-          <MainStackNavigator isReady />
-          <OfflineBarContainer selectHasCuratedWatchlists={hasCuratedWatchlists} />
+          <MainStackNavigator isReady onStarted={signedIn.request} signedIn={part?.navigation} />
+          {hasFailed && <LoadFailedCover isLoading={isLoading} onRetry={signedIn.request} />}
+          {part && <part.BelowOverlays />}
           <PerSignIn>
-            <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
-            <OverlayManager multiOverlay ref={NavigationService.initMultiOverlayRef} />
-            <SpareArticlePage />
-            <ModalImageManager ref={NavigationService.initModalImageRef} />
-            <PushNotificationManager ref={NavigationService.initPushNotificationManager} />
+            <OverlayManager
+              multiOverlay={false}
+              overlays={overlays}
+              ref={NavigationService.initOverlayRef}
+            />
+            <OverlayManager
+              multiOverlay
+              overlays={overlays}
+              ref={NavigationService.initMultiOverlayRef}
+            />
+            {part && <part.AboveOverlays />}
             <NotificationManager ref={NavigationService.initNotificationRef} />
             <SlidingToast ref={NavigationService.initSlidingToastRef} />
           </PerSignIn>

@@ -8,31 +8,33 @@ import { hideSplashScreen } from '@/platform/drawing/splashScreen';
 import { watch } from '@/services/watch/watch';
 
 import { App } from './App';
+import type { Loader } from './createLoader';
+import type { SignedInApp } from './signedIn/signedInApp';
 import { useAppStateReporter } from './startUp/useAppStateReporter';
 import { useConfigPreload } from './startUp/useConfigPreload';
 import { useFontsGate } from './startUp/useFontsGate';
-import { useNativeMessageListener } from './startUp/useNativeMessageListener';
 import { useOrientationPolicy } from './startUp/useOrientationPolicy';
 import { usePersistGate } from './startUp/usePersistGate';
 import { useRootViewColor } from './startUp/useRootViewColor';
+import { useSignedInLoad } from './startUp/useSignedInLoad';
 import { useTrackAnalytics } from './usageTracking/useTrackAnalytics';
 import { useTrackNetworkConnection } from './usageTracking/useTrackNetworkConnection';
 
-type AppShellProps = { store: Store; persistor: Persistor };
+type AppShellProps = { store: Store; persistor: Persistor; signedIn: Loader<SignedInApp> };
 
 /** Shows the app once its state is restored, its configuration loaded and the session checked. */
-export function AppShell({ store, persistor }: AppShellProps) {
+export function AppShell({ store, persistor, signedIn }: AppShellProps) {
   const isRestored = usePersistGate(persistor);
   const isConfigured = useConfigPreload(isRestored);
   const isSessionChecked = useTrackSessionTime(isRestored && isConfigured);
   const areFontsLoaded = useFontsGate();
   const isReady = isRestored && isConfigured && isSessionChecked && areFontsLoaded;
 
+  useSignedInLoad(store, signedIn, isRestored);
   useTrackAnalytics();
   useTrackNetworkConnection(store, isReady);
   useAppStateReporter(store, isReady);
   useRootViewColor(isReady);
-  useNativeMessageListener(store, isReady);
   useOrientationPolicy();
   const { isSwitchingLang } = useLangSwitcher();
 
@@ -45,5 +47,5 @@ export function AppShell({ store, persistor }: AppShellProps) {
     if (isReady) watch.checkOpenOnPhoneLink();
   });
 
-  return isReady && !isSwitchingLang ? <App store={store} /> : null;
+  return isReady && !isSwitchingLang ? <App signedIn={signedIn} store={store} /> : null;
 }

@@ -14,15 +14,29 @@ import { createPersistConfig } from '@/store/persistence/createPersistConfig';
 import { signInMarkMiddleware } from '@/store/signInMark';
 import { isLoggedIn, userData } from '@/store/user/selectors';
 
+import { createAwaitFeaturesMiddleware } from './awaitFeaturesMiddleware';
+import { createLoader } from './createLoader';
 import { featureFlagUserMiddleware } from './featureFlagUserMiddleware';
+import { featuresLoaded } from './featuresLoaded';
 import { requestMiddleware } from './requestMiddleware';
-import { rootReducer } from './rootReducer';
+import { createRootReducer } from './rootReducer';
 import { rootSaga } from './rootSaga';
+import type { SignedInApp } from './signedIn/signedInApp';
 
-/** Builds the one store of this run and starts restoring it; `key` opens the stored user. */
+/**
+ * Builds the one store of this run and starts restoring it; `key` opens the stored user. Once it is
+ * restored, `signedIn` can load the rest of the app.
+ */
 export function generateStore(key: string | null) {
+  const rootReducer = createRootReducer();
   const persistConfig = createPersistConfig(key, rootReducer(undefined, { type: 'app/init' }));
   const sagaMiddleware = createEffectsMiddleware();
+
+  const signedIn = createLoader(async (): Promise<SignedInApp> => {
+    const { signedInApp } = await import('./signedIn/signedInApp');
+    store.dispatch(featuresLoaded(signedInApp.store));
+    return signedInApp;
+  });
 
   const store = configureStore({
     reducer: persistReducer(persistConfig, rootReducer),
@@ -30,6 +44,7 @@ export function generateStore(key: string | null) {
     middleware: (getDefaultMiddleware) =>
       getDefaultMiddleware({ serializableCheck: false, immutableCheck: false }).concat(
         requestMiddleware,
+        createAwaitFeaturesMiddleware(signedIn.load),
         featureFlagUserMiddleware,
         loginSuccessMiddleware,
         sagaMiddleware,
@@ -54,5 +69,5 @@ export function generateStore(key: string | null) {
     if (state !== 'active') void persistor.flush();
   });
   sagaMiddleware.run(rootSaga);
-  return { store, persistor };
+  return { store, persistor, signedIn };
 }

@@ -11,6 +11,8 @@ import { setValue, switchTheme } from '@/store/settings/slice';
 import { login, logout, type LoginPayload } from '@/store/user/slice';
 
 import { generateStore } from './generateStore';
+// Compiled now, and not within the time of the first test that signs in.
+import './signedIn/signedInApp';
 
 const storageKey = 'NDQgY2hhcmFjdGVycyBmcm9tIDMyIHJhbmRvbSBieXRlcw==';
 const token = { access_token: 'access-secret', refresh_token: 'refresh-secret' };
@@ -22,13 +24,13 @@ const signIn = (email: string) => {
 
 /** A start of the app, up to the moment when the stored state is back. */
 async function start(key = storageKey) {
-  const { store, persistor } = generateStore(key);
+  const { store, persistor, signedIn } = generateStore(key);
   await new Promise<void>((resolve) => {
     const check = () => persistor.getState().bootstrapped && resolve();
     persistor.subscribe(check);
     check();
   });
-  return { store, persistor, getState: () => store.getState() };
+  return { store, persistor, signedIn, getState: () => store.getState() };
 }
 
 const readItem = (slice: string) => keyValueStore.getItem(`root/${slice}`);
@@ -111,11 +113,57 @@ test.each([
   ['the time of market commentary', 0, { marketCommentary: {}, news: { data: [] } }, 'search'],
 ])('a state of %s comes back as far as it fits', async (_name, version, more, startTab) => {
   await store({ settings, ...more }, version);
-  const { getState } = await start();
+  const { getState, signedIn } = await start();
+  await signedIn.load();
 
   expect(getState().settings.startTab).toBe(startTab);
   expect(getState().settings.values['full-screen-table']).toBe(false);
   expect(Object.keys(getState())).not.toContain('marketCommentary');
+});
+
+describe('before the features are loaded', () => {
+  const lastFetchDates = { article: { a1: 5 }, priceProfile: {} };
+  const startWithData = async () => {
+    const first = await start();
+    await first.store.dispatch(signIn('full@example.com'));
+    await first.persistor.flush();
+    await keyValueStore.setItems({
+      'root/lastFetchDates': lastFetchDates,
+      'root/oldNewsDetails': { 7: { data: null } },
+    });
+    return start();
+  };
+
+  test('their stored slices outlive a run that never loads them', async () => {
+    const second = await startWithData();
+    second.store.dispatch(switchTheme(true));
+    await second.persistor.flush();
+
+    const third = await start();
+    await third.signedIn.load();
+    expect(third.getState().lastFetchDates).toMatchObject(lastFetchDates);
+    expect(third.getState().settings.useDarkMode).toBe(true);
+  });
+
+  test('they miss nothing: a sign-out leaves them as it would have later', async () => {
+    const signOut = async (isLoadedFirst: boolean) => {
+      const { store, signedIn, getState, persistor } = await startWithData();
+      if (isLoadedFirst) await signedIn.load();
+      store.dispatch(logout());
+      await signedIn.load();
+      await persistor.flush();
+      return getState();
+    };
+    const late = await signOut(false);
+    expect(late.oldNewsDetails).toEqual({});
+    expect(late).toEqual(await signOut(true));
+  });
+
+  test('another user does not get them', async () => {
+    const { store, getState } = await startWithData();
+    await store.dispatch(signIn('news@example.com'));
+    expect(getState().lastFetchDates?.article).toEqual({});
+  });
 });
 
 describe('after a sign-out', () => {

@@ -1,63 +1,101 @@
-import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
-
-import { alertFeedReducer } from '@/features/alerts/feed/slice';
-import { alertsReducer } from '@/features/alerts/slice';
 import {
-  newsDetailsImagesReducer,
-  newsInfographicsDetailsReducer,
-} from '@/features/article/images/imageSlices';
-import { newsDetailsReducer } from '@/features/article/newsDetails';
-import { oldNewsDetailsReducer } from '@/features/article/oldNewsDetails';
-import { newsDetailsTranslationsReducer } from '@/features/article/translations';
-import { audibleReducer } from '@/features/audible/slice';
-import { favoritesReducer } from '@/features/bookmarks/favorites';
-import { bookmarksReducer } from '@/features/bookmarks/slice';
-import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
-import { newsInfographicsReducer } from '@/features/news/infographics/slice';
-import { newsReducer } from '@/features/news/slice';
-import { briefingsReducer } from '@/features/news/spotlights/briefings';
-import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
-import { priceProfilesReducer } from '@/features/prices/slice';
-import { watchlistsReducer } from '@/features/watchlists/slice';
+  combineReducers,
+  type Reducer,
+  type StateFromReducersMapObject,
+  type UnknownAction,
+} from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
 import { commonDataReducer } from '@/store/commonData/slice';
 import { bringsAnotherUser, dataOwnerReducer } from '@/store/dataOwner';
 import { debugCleanStore } from '@/store/debugCleanStore';
 import { menuReducer } from '@/store/menu/slice';
+import { fitSlices } from '@/store/persistence/fitToInitial';
+import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { settingsReducer } from '@/store/settings/slice';
 import { userReducer } from '@/store/user/slice';
 
-const combinedReducer = combineReducers({
+import { featuresLoaded } from './featuresLoaded';
+import type { featureReducers } from './signedIn/featureReducers';
+
+/** What is needed before the sign-in. The slices of features stand in `featureReducers`. */
+export const coreReducers = {
   user: userReducer,
   menu: menuReducer,
   settings: settingsReducer,
-  lastFetchDates: lastFetchDatesReducer,
   commonData: commonDataReducer,
   dataOwner: dataOwnerReducer,
-  news: newsReducer,
-  newsInfographics: newsInfographicsReducer,
-  spotlights: spotlightsReducer,
-  briefings: briefingsReducer,
-  alerts: alertsReducer,
-  alertFeed: alertFeedReducer,
-  watchLists: watchlistsReducer,
-  priceProfiles: priceProfilesReducer,
-  newsDetails: newsDetailsReducer,
-  newsDetailsTranslations: newsDetailsTranslationsReducer,
-  oldNewsDetails: oldNewsDetailsReducer,
-  newsDetailsImages: newsDetailsImagesReducer,
-  newsInfographicsDetails: newsInfographicsDetailsReducer,
-  audible: audibleReducer,
-  bookmarks: bookmarksReducer,
-  favorites: favoritesReducer,
-});
+};
 
-export type RootState = ReturnType<typeof combinedReducer>;
+type CoreState = StateFromReducersMapObject<typeof coreReducers>;
 
-export function rootReducer(state: RootState | undefined, action: UnknownAction): RootState {
-  if (debugCleanStore.match(action)) return combinedReducer(undefined, action);
-  // Much of the store outlives a sign-out, but only the same user may find it again.
-  if (state && bringsAnotherUser(state, action)) {
-    return combinedReducer({ settings: state.settings }, action);
-  }
-  return combinedReducer(state, action);
+/** The slices of features can be read only once they are loaded. */
+export type RootState = CoreState & Partial<StateFromReducersMapObject<typeof featureReducers>>;
+
+type RootReducer = Reducer<RootState, UnknownAction, Partial<RootState>>;
+
+const isRehydrate = (action: UnknownAction): action is RehydrateAction => action.type === REHYDRATE;
+
+const pickCore = (state: Partial<RootState> = {}): Partial<CoreState> =>
+  Object.fromEntries(Object.entries(state).filter(([name]) => name in coreReducers));
+
+const reduceCore = combineReducers(coreReducers);
+
+/** Carries the stored slices of features along as they are: what leaves the state leaves the storage. */
+const reduceWithoutFeatures: RootReducer = (state, action) => {
+  const before = pickCore(state);
+  const core = reduceCore(before, action);
+  if (isRehydrate(action)) return { ...state, ...action.payload, ...core } as RootState;
+  return core === before ? (state as RootState) : { ...state, ...core };
+};
+
+const forOneUser =
+  (reduce: RootReducer): RootReducer =>
+  (state, action) => {
+    if (debugCleanStore.match(action)) return reduce(undefined, action);
+    // Much of the store outlives a sign-out, but only the same user may find it again.
+    if (state && bringsAnotherUser({ dataOwner: state.dataOwner ?? null }, action)) {
+      return reduce({ settings: state.settings }, action);
+    }
+    return reduce(state, action);
+  };
+
+/** As at a start: a slice that does not restore itself takes what was stored. */
+function restore(reduce: RootReducer, state: RootState, action: RehydrateAction): RootState {
+  const payload = action.payload && fitSlices(state, action.payload);
+  const reduced = reduce(state, { ...action, payload });
+  const untouched = Object.entries(payload ?? {}).filter(
+    ([name]) => name in state && Reflect.get(state, name) === Reflect.get(reduced, name),
+  );
+  return { ...reduced, ...Object.fromEntries(untouched) };
+}
+
+const replay = (reduce: RootReducer, actions: readonly UnknownAction[]) =>
+  actions.reduce(
+    (state, action) =>
+      isRehydrate(action) ? restore(reduce, state, action) : reduce(state, action),
+    reduce(undefined, { type: 'app/init' }),
+  );
+
+/**
+ * The reducer of one store. The slices of features join it with `featuresLoaded` and are then told
+ * all that has happened, so that they stand as if they had been there from the start.
+ */
+export function createRootReducer() {
+  let reduce = forOneUser(reduceWithoutFeatures);
+  let missed: UnknownAction[] | undefined = [];
+
+  return (state: RootState | undefined, action: UnknownAction): RootState => {
+    if (!missed || !featuresLoaded.match(action)) {
+      missed?.push(action);
+      return reduce(state, action);
+    }
+    const reducers = { ...coreReducers, ...action.payload.reducers };
+    const reduceAll = forOneUser(combineReducers(reducers) as RootReducer);
+    const replayed = replay(reduceAll, missed);
+    reduce = reduceAll;
+    missed = undefined;
+    // The core's own slices keep their references: nothing that shows them is drawn again.
+    return { ...replayed, ...pickCore(state) };
+  };
 }

@@ -1,27 +1,12 @@
 import type { ComponentType } from 'react';
 
 import { LazyScreen } from '@/components/screen/LazyScreen';
-import type { RouteName, RouteParams, ScreenProps } from '@/hub/routes';
+import type { ScreenProps } from '@/hub/routes';
 
 import { MissingScreen } from './missing/MissingScreen';
 import type { MountedScreen } from './mountedScreens';
+import { type InitialParams, type MountedRoute, mountOwn } from './mountOwn';
 import { screens } from './screens';
-
-/** A route in a navigator's list, where all are alike: its screen and params were checked before. */
-export type MountedRoute = {
-  name: string;
-  getComponent: () => ComponentType<object>;
-  initialParams?: object;
-};
-
-export type InitialParams<Name extends RouteName> = Partial<RouteParams[Name]>;
-
-/** A route whose screen is navigation's own. */
-export const mountOwn = <Name extends RouteName>(
-  name: Name,
-  getComponent: () => ComponentType<ScreenProps<NoInfer<Name>>>,
-  initialParams?: InitialParams<Name>,
-) => ({ name, getComponent, initialParams }) as MountedRoute;
 
 /** A route of the table of screens; the screen is loaded when it is first shown. */
 export const mountScreen = <Name extends MountedScreen>(

@@ -1,13 +1,7 @@
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 
-/** The screens that navigation mounts and other parts of the app draw. */
+/** The screens that navigation mounts behind the sign-in and other parts of the app draw. */
 export const mountedScreens = [
-  MAIN_ROUTES.Splash,
-  MAIN_ROUTES.UpdateRequiredWarning,
-  MAIN_ROUTES.Login,
-  MAIN_ROUTES.ForgotPassword,
-  MAIN_ROUTES.NoAccessUser,
-  MAIN_ROUTES.AskBiometricPreference,
   MAIN_ROUTES.AdvancedCharting,
   MAIN_ROUTES.HistoricalData_AdvanceCharting,
   MAIN_ROUTES.PriceProfile,

@@ -1,10 +1,6 @@
 import type { ComponentType } from 'react';
 
 import { ChangePassword } from '@/auth/changePassword/ChangePassword';
-import { BiometricPreferenceScreen } from '@/auth/screens/BiometricPreferenceScreen';
-import { ForgotPasswordScreen } from '@/auth/screens/ForgotPasswordScreen';
-import { LoginContainer } from '@/auth/screens/LoginContainer';
-import { NoAccessUserScreen } from '@/auth/screens/NoAccessUserScreen';
 import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes';
 import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
@@ -18,8 +14,6 @@ import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 
 import type { MountedScreen } from './mountedScreens';
-import { SplashScreen } from './startUp/SplashScreen';
-import { UpdateRequiredScreen } from './startUp/UpdateRequiredScreen';
 
 type ScreenEntry<Name extends MountedScreen> = {
   getComponent: () => ComponentType<ScreenProps<Name>>;
@@ -28,7 +22,7 @@ type ScreenEntry<Name extends MountedScreen> = {
 };
 
 /**
- * Every screen by its route. Each import is evaluated when its line is first called, so the list
+ * Every screen behind the sign-in, by its route. Each import is evaluated when its line is first called, so the list
  * can grow without making the start slower.
  */
 export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
@@ -40,13 +34,7 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
     getComponent: () => BookmarksNavigator,
     getOptions: (input) => getBookmarksOptions(input),
   },
-  [MAIN_ROUTES.Splash]: { getComponent: () => SplashScreen },
-  [MAIN_ROUTES.UpdateRequiredWarning]: { getComponent: () => UpdateRequiredScreen },
-  [MAIN_ROUTES.Login]: { getComponent: () => LoginContainer },
-  [MAIN_ROUTES.ForgotPassword]: { getComponent: () => ForgotPasswordScreen },
-  [MAIN_ROUTES.NoAccessUser]: { getComponent: () => NoAccessUserScreen },
   [MAIN_ROUTES.ChangePassword]: { getComponent: () => ChangePassword },
-  [MAIN_ROUTES.AskBiometricPreference]: { getComponent: () => BiometricPreferenceScreen },
   [MAIN_ROUTES.NewsDetailsSinglePage]: { getComponent: () => NewsDetailsSinglePage },
   [MAIN_ROUTES.PriceProfile]: {
     getComponent: () => PriceProfileNavigator,

@@ -1,10 +1,9 @@
 import type { HeaderOptions } from '@/components/screen/headerTypes';
-import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
-import { useAppColors } from '@/hooks/useAppColors';
 import type { ScreenProps } from '@/hub/routes';
 
 import { getScreenTitle } from './getScreenTitle';
 import { isMenuHeaderRoute } from './headers/screenOptionRules';
+import { type HeaderSetting, useHeaderSetting } from './headers/useHeaderSetting';
 import type { MountedScreen } from './mountedScreens';
 import { screens } from './screens';
 
@@ -14,10 +13,7 @@ type OptionsInput = {
 };
 
 /** Gives the `options` of a route whose screen brings its own header. */
-export function useScreenHeaders({ isTab = false } = {}) {
-  const colors = useAppColors();
-  const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
-
+export function getScreenHeaders(setting: HeaderSetting, isTab = false) {
   return <Name extends MountedScreen>(name: Name) =>
     ({ route, navigation }: OptionsInput): HeaderOptions => {
       const screen = screens[name];
@@ -27,12 +23,14 @@ export function useScreenHeaders({ isTab = false } = {}) {
       const options = screen.getOptions?.({
         // A navigator asks a route's options for that very route.
         ...({ route, navigation } as ScreenProps<Name>),
-        isScreenReaderEnabled,
-        isImportantForAccessibility,
+        ...setting,
         isTab,
-        colors,
       });
       // A header that is drawn over its screen needs no room above it, whatever its style says.
       return options?.header ? { headerStyle: undefined, ...options } : (options ?? {});
     };
+}
+
+export function useScreenHeaders({ isTab = false } = {}) {
+  return getScreenHeaders(useHeaderSetting(), isTab);
 }

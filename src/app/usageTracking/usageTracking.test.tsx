@@ -14,6 +14,7 @@ import { createTestStore } from '@/testing/createTestStore';
 
 import { screenPathTable } from './screenPathTable';
 import { useTrackAnalytics } from './useTrackAnalytics';
+import { useTrackFeatureActions } from './useTrackFeatureActions';
 
 const seen: unknown[] = [];
 jest.spyOn(analytics, 'setUserId').mockImplementation(async (id) => void seen.push({ user: id }));
@@ -44,6 +45,7 @@ const cover = (id: OverlayId, params?: Record<string, unknown>) =>
 beforeEach(() => {
   current = undefined;
   renderHook(useTrackAnalytics);
+  renderHook(useTrackFeatureActions);
   open('splash');
 });
 

@@ -3,20 +3,10 @@ import { useEffect } from 'react';
 import { eventBus } from '@/hub/eventBus';
 import { Overlays } from '@/hub/names';
 
+import { observe } from './observe';
 import { trackOverlayScreenView, trackOverlayView } from './trackOverlayView';
 import { trackScreenView } from './trackScreenView';
 import { trackStoreAction } from './trackStoreAction';
-
-/** Nothing that is only observed may fail, or wait, because of it. */
-function observe<Event>(track: (event: Event) => Promise<void> | undefined) {
-  return (event: Event) => {
-    try {
-      track(event)?.catch(() => {});
-    } catch (error) {
-      console.warn('Usage could not be tracked', error);
-    }
-  };
-}
 
 /** Turns what happens in the app into screen views and usage events. */
 export function useTrackAnalytics() {

@@ -27,18 +27,19 @@ export function OfflineBarContainer({ selectHasCuratedWatchlists }: OfflineBarCo
   const extraStyle = useSelector(getOffileBarExtraStyle);
   const [{ isVisible, hasTabBar }, setPlace] = useState({ isVisible: false, hasTabBar: false });
 
-  useEffect(
-    () =>
-      eventBus.subscribeNavStateChange(() => {
-        const route = NavigationService.getCurrentRoute();
-        const state = NavigationService.getState();
-        setPlace({
-          isVisible: route !== null && !SIGN_IN_ROUTES.includes(route.name),
-          hasTabBar: state !== undefined && showsTabBar(state),
-        });
-      }),
-    [],
-  );
+  useEffect(() => {
+    const findPlace = () => {
+      const route = NavigationService.getCurrentRoute();
+      const state = NavigationService.getState();
+      setPlace({
+        isVisible: route !== null && !SIGN_IN_ROUTES.includes(route.name),
+        hasTabBar: state !== undefined && showsTabBar(state),
+      });
+    };
+    // The screens may be there before the bar.
+    findPlace();
+    return eventBus.subscribeNavStateChange(findPlace);
+  }, []);
 
   if (!isVisible) return null;
 

@@ -11,13 +11,8 @@ import { getUserFlags } from '@/store/user/selectors';
 
 import { MenuStackNavigator } from '../menuStack/MenuStackNavigator';
 import type { MountedScreen } from '../mountedScreens';
-import {
-  type InitialParams,
-  type MountedRoute,
-  mountOwn,
-  mountScreen,
-  whileInFront,
-} from '../mountScreen';
+import { type InitialParams, type MountedRoute, mountOwn } from '../mountOwn';
+import { mountScreen, whileInFront } from '../mountScreen';
 import { useScreenHeaders } from '../useScreenHeaders';
 
 type TabOptions = BottomTabNavigationOptions | ReturnType<ReturnType<typeof useScreenHeaders>>;

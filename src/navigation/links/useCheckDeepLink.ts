@@ -6,9 +6,11 @@ import { runOnNextFrame } from '@/platform/device/appLife';
 import { getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
 import { type PushExtras, subscribePushes } from '@/platform/push/push';
 
-import { deepLinkParser } from './deepLinkParser';
+import type { SignedInNavigation } from '../signedInNavigation';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';
-import { pushPayloadParser } from './pushPayloadParser';
+
+type Parsers = SignedInNavigation['parsers'];
+type Reader = (parsers: Parsers) => void;
 
 const PREVIEW_DELAY = 500;
 
@@ -25,12 +27,34 @@ function closeFront() {
 /** What a link cannot open is left alone: the user did not ask for it inside the app. */
 const quietly = (task: () => Promise<void>) => void (async () => task())().catch(() => {});
 
+/** Gives a function that runs a reader at once, or keeps it until the parsers are loaded. */
+function useParsers(parsers: Parsers | undefined) {
+  const waiting = useRef<Reader[]>([]);
+  const loaded = useRef(parsers);
+
+  useEffect(() => {
+    loaded.current = parsers;
+    if (parsers) for (const read of waiting.current.splice(0)) read(parsers);
+  }, [parsers]);
+
+  const [withParsers] = useState(() => (read: Reader) => {
+    if (loaded.current) read(loaded.current);
+    else waiting.current.push(read);
+  });
+  return withParsers;
+}
+
 /**
  * Opens what links and tapped pushes name, once the app is ready and the user signed in, and
  * previews the pushes that arrive meanwhile. `processing` is true while the signed-in screens have
  * to wait.
  */
-export function useCheckDeepLink(isEnabled: boolean, isSignedIn: boolean) {
+export function useCheckDeepLink(
+  isEnabled: boolean,
+  isSignedIn: boolean,
+  parsers: Parsers | undefined,
+) {
+  const withParsers = useParsers(parsers);
   const [run, setRun] = useState<{ handler: LinkHandler; isStarted: boolean } | null>(null);
   const pending = useRef<LinkHandler | null>(null);
   const isSignedInNow = useRef(isSignedIn);
@@ -66,21 +90,22 @@ export function useCheckDeepLink(isEnabled: boolean, isSignedIn: boolean) {
     const preview = (extras: PushExtras) => {
       clearTimeout(previewTimer);
       previewTimer = setTimeout(() => {
-        quietly(pushPayloadParser.parse(extras).handleInAppPreview);
+        withParsers(({ pushPayloadParser }) =>
+          quietly(pushPayloadParser.parse(extras).handleInAppPreview),
+        );
       }, PREVIEW_DELAY);
     };
 
     const endPushes = subscribePushes(({ type, extras }) => {
       if (type === 'received') preview(extras);
-      else takeIn(pushPayloadParser.parse(extras));
+      else withParsers(({ pushPayloadParser }) => takeIn(pushPayloadParser.parse(extras)));
     });
-    const endLinks = subscribeLinks((link) => takeIn(deepLinkParser.parse(link)));
+    const takeLink = (link: string | null) =>
+      withParsers(({ deepLinkParser }) => takeIn(deepLinkParser.parse(link)));
+    const endLinks = subscribeLinks(takeLink);
     if (!isLaunchLinkTaken) {
       isLaunchLinkTaken = true;
-      getLaunchLink().then(
-        (link) => takeIn(deepLinkParser.parse(link)),
-        () => {},
-      );
+      getLaunchLink().then(takeLink, () => {});
     }
 
     return () => {
@@ -88,7 +113,7 @@ export function useCheckDeepLink(isEnabled: boolean, isSignedIn: boolean) {
       endPushes();
       endLinks();
     };
-  }, [isEnabled]);
+  }, [isEnabled, withParsers]);
 
   return { processing: !isEnabled || (run !== null && !run.isStarted) };
 }

@@ -1,23 +1,25 @@
 import { DefaultTheme, NavigationContainer, type Theme } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { enableScreens } from 'react-native-screens';
 import { useSelector } from 'react-redux';
 
 import { guardScreen } from '@/components/screen/guardScreen';
 import { useNavigationHandlers } from '@/components/sheets/useNavigationHandlers';
-import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useLoader } from '@/hooks/useLoader';
 import { useThemeName } from '@/hooks/useThemeName';
 import { useThemeStatusBar } from '@/hooks/useThemeStatusBar';
 import { isReadyRef, navigationRef, type RootNavigation } from '@/hub/NavigationService';
+import { runAfterInteractions } from '@/platform/device/appLife';
 import { appName } from '@/platform/device/device';
 import { getImportantForAccessibility } from '@/store/commonData/selectors';
 
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useBrowserBack } from '../hooks/useBrowserBack';
 import { useNavHandler } from '../hooks/useNavHandler';
+import type { SignedInNavigation } from '../signedInNavigation';
 import { LoadingModal } from '../startUp/LoadingModal';
 import { useGate } from './useGate';
 import { useMainRoutes } from './useMainRoutes';
@@ -47,22 +49,31 @@ const documentTitle = {
 type MainStackNavigatorProps = {
   /** False while the app still prepares itself behind the splash. */
   isReady: boolean;
+  /** Absent until it is loaded; a signed-in user sees the splash for so long. */
+  signedIn: SignedInNavigation | undefined;
+  /** Called once the first screen after the splash is drawn. */
+  onStarted: () => void;
 };
 
 /** The root of all navigation: which group of screens the user may see, and the screens in it. */
-export function MainStackNavigator({ isReady }: MainStackNavigatorProps) {
+export function MainStackNavigator({ isReady, signedIn, onStarted }: MainStackNavigatorProps) {
   const colors = useAppColors();
   const isDark = useThemeName() === 'dark';
   const isImportantForAccessibility = useSelector(getImportantForAccessibility);
   const { isLoading, isActivityIndicator } = useLoader();
   const screenOptions = useStackScreenOptions();
-  const { gate, finishSplash } = useGate(isReady);
-  const routes = useMainRoutes(gate, finishSplash);
+  const { gate, finishSplash } = useGate(isReady, signedIn);
+  const routes = useMainRoutes(gate, finishSplash, signedIn);
   const { handleSaveRef, handleReady, handleStateChange } = useNavigationHandlers(rootContainer);
   useThemeStatusBar(isReady);
   useNavHandler();
   useBrowserBack();
-  useTtsEngine();
+
+  const isStarted = gate !== 'splash';
+  useEffect(
+    () => (isStarted ? runAfterInteractions(onStarted) : undefined),
+    [isStarted, onStarted],
+  );
 
   const theme: Theme = {
     ...DefaultTheme,

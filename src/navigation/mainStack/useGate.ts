@@ -8,6 +8,7 @@ import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { isLoggedIn } from '@/store/user/selectors';
 
 import { useCheckDeepLink } from '../links/useCheckDeepLink';
+import type { SignedInNavigation } from '../signedInNavigation';
 import { useCheckForceUpdate } from '../startUp/useCheckForceUpdate';
 
 /** What stands between the start of the app and its signed-in screens, in this order. */
@@ -16,19 +17,19 @@ export type Gate = 'splash' | 'update' | 'signIn' | 'biometrics' | 'link' | 'ope
 const isBiometricsSkipped = getBooleanValue(SettingsKeys.useBiometricLoginSkipped);
 
 /** The first gate that is still closed. */
-export function useGate(isReady: boolean) {
+export function useGate(isReady: boolean, signedIn: SignedInNavigation | undefined) {
   const [isSplashFinished, setIsSplashFinished] = useState(false);
   const isSignedIn = useSelector(isLoggedIn);
   const isPromptSkipped = useSelector(isBiometricsSkipped);
   const biometric = useSupportedBiometric();
   const isUpdateForced = useCheckForceUpdate();
 
-  const isSplashShown = !isReady || !isSplashFinished;
+  const isSplashShown = !isReady || !isSplashFinished || (isSignedIn && !signedIn);
   const isPromptDue = biometric !== null && biometric !== 'Unsupported' && !isPromptSkipped;
   const isStarted = !isSplashShown && !isUpdateForced;
 
   useCheckUpdateAvailable(isStarted);
-  const { processing } = useCheckDeepLink(isStarted && !isPromptDue, isSignedIn);
+  const { processing } = useCheckDeepLink(isStarted && !isPromptDue, isSignedIn, signedIn?.parsers);
 
   const readGate = (): Gate => {
     if (isSplashShown) return 'splash';

@@ -1,78 +1,57 @@
-import { type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
 import { useSelector } from 'react-redux';
 
-import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
+import { BiometricPreferenceScreen } from '@/auth/screens/BiometricPreferenceScreen';
+import { ForgotPasswordScreen } from '@/auth/screens/ForgotPasswordScreen';
+import { LoginContainer } from '@/auth/screens/LoginContainer';
+import { NoAccessUserScreen } from '@/auth/screens/NoAccessUserScreen';
+import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { getStartTab } from '@/store/settings/selectors';
 
-import { DashboardTabs } from '../dashboard/DashboardTabs';
-import type { MountedScreen } from '../mountedScreens';
-import { type InitialParams, type MountedRoute, mountOwn, mountScreen } from '../mountScreen';
-import { useScreenHeaders } from '../useScreenHeaders';
+import { useHeaderSetting } from '../headers/useHeaderSetting';
+import { type MountedRoute, mountOwn } from '../mountOwn';
+import type { SignedInNavigation } from '../signedInNavigation';
+import { SplashScreen } from '../startUp/SplashScreen';
+import { UpdateRequiredScreen } from '../startUp/UpdateRequiredScreen';
+import { type MainRouteConfig, withoutHeader } from './mainRoute';
 import { fadeTransition } from './transitions';
 import type { Gate } from './useGate';
 
-type MainRouteConfig = MountedRoute & {
-  /** Tells two routes of one name apart, so that the second starts afresh. */
-  navigationKey?: string;
-  options?: StackNavigationOptions | ReturnType<ReturnType<typeof useScreenHeaders>>;
-};
-
-const withoutHeader: StackNavigationOptions = { headerShown: false };
-
-const dashboardOptions: StackNavigationOptions = {
-  ...TransitionPresets.ModalTransition,
-  presentation: 'transparentModal',
-  headerShown: false,
-};
-
-const screen = <Name extends MountedScreen>(
-  name: Name,
-  options?: MainRouteConfig['options'],
-  initialParams?: InitialParams<Name>,
-): MainRouteConfig => ({ ...mountScreen(name, initialParams), options });
+const bare = (route: MountedRoute): MainRouteConfig => ({ ...route, options: withoutHeader });
 
 /** The screens of the main stack behind one gate. A stack holds no others, so nothing leads back. */
-export function useMainRoutes(gate: Gate, finishSplash: () => void): MainRouteConfig[] {
+export function useMainRoutes(
+  gate: Gate,
+  finishSplash: () => void,
+  signedIn: SignedInNavigation | undefined,
+): MainRouteConfig[] {
   const startTab = useSelector(getStartTab);
-  const headerOf = useScreenHeaders();
+  const headerSetting = useHeaderSetting();
 
-  const withOwnHeader = <Name extends MountedScreen>(
-    name: Name,
-    initialParams?: InitialParams<Name>,
-  ) => screen(name, headerOf(name), initialParams);
+  if (gate === 'open' && signedIn) return signedIn.getOpenRoutes(startTab, headerSetting);
 
   switch (gate) {
-    case 'splash':
-      return [screen(MAIN_ROUTES.Splash, withoutHeader, { onSplashFinished: finishSplash })];
     case 'update':
-      return [screen(MAIN_ROUTES.UpdateRequiredWarning, withoutHeader)];
+      return [bare(mountOwn(MAIN_ROUTES.UpdateRequiredWarning, () => UpdateRequiredScreen))];
     case 'signIn':
       return [
-        screen(MAIN_ROUTES.Login, { ...withoutHeader, ...fadeTransition }),
-        screen(MAIN_ROUTES.ForgotPassword, { title: t('forgotPassword.title') }),
-        screen(MAIN_ROUTES.NoAccessUser, withoutHeader),
+        {
+          ...mountOwn(MAIN_ROUTES.Login, () => LoginContainer),
+          options: { ...withoutHeader, ...fadeTransition },
+        },
+        {
+          ...mountOwn(MAIN_ROUTES.ForgotPassword, () => ForgotPasswordScreen),
+          options: { title: t('forgotPassword.title') },
+        },
+        bare(mountOwn(MAIN_ROUTES.NoAccessUser, () => NoAccessUserScreen)),
       ];
     case 'biometrics':
-      return [screen(MAIN_ROUTES.AskBiometricPreference, withoutHeader)];
+      return [bare(mountOwn(MAIN_ROUTES.AskBiometricPreference, () => BiometricPreferenceScreen))];
     case 'link':
-      return [{ ...screen(MAIN_ROUTES.Splash, withoutHeader), navigationKey: 'link' }];
-    case 'open':
+      return [{ ...bare(mountOwn(MAIN_ROUTES.Splash, () => SplashScreen)), navigationKey: 'link' }];
+    default:
       return [
-        { ...mountOwn(MAIN_ROUTES.Dashboard, () => DashboardTabs), options: dashboardOptions },
-        // As the start screen it is a tab of the dashboard, and its name must lead there.
-        ...(startTab === MAIN_ROUTES.AdvancedCharting
-          ? []
-          : [withOwnHeader(MAIN_ROUTES.AdvancedCharting, { customMargin: true })]),
-        withOwnHeader(MAIN_ROUTES.HistoricalData_AdvanceCharting, { customMargin: true }),
-        withOwnHeader(MAIN_ROUTES.PriceProfile, { showBottomPadding: false }),
-        withOwnHeader(MAIN_ROUTES.AlertItemsEditor),
-        withOwnHeader(MAIN_ROUTES.NewsFilterEditor),
-        screen(MAIN_ROUTES.NewsDetailsSinglePage, withoutHeader),
-        withOwnHeader(MAIN_ROUTES.Maps),
-        withOwnHeader(MAIN_ROUTES.ForwardCurvesCharting),
-        withOwnHeader(MAIN_ROUTES.HistoricalData_ForwardCurve),
-        withOwnHeader(MAIN_ROUTES.BookmarksDashbord, { initialRoute: BOOKMARKS_TABS.ARTICLES }),
+        bare(mountOwn(MAIN_ROUTES.Splash, () => SplashScreen, { onSplashFinished: finishSplash })),
       ];
   }
 }

@@ -10,13 +10,8 @@ import { MainPage } from '../menuPages/MainPage';
 import { MarketActivityPage } from '../menuPages/MarketActivityPage';
 import { ServiceLineMenuPage } from '../menuPages/ServiceLineMenuPage';
 import type { MountedScreen } from '../mountedScreens';
-import {
-  type InitialParams,
-  type MountedRoute,
-  mountOwn,
-  mountScreen,
-  whileInFront,
-} from '../mountScreen';
+import { type InitialParams, type MountedRoute, mountOwn } from '../mountOwn';
+import { mountScreen, whileInFront } from '../mountScreen';
 import { useScreenHeaders } from '../useScreenHeaders';
 
 type MenuStackRoute = MountedRoute & {

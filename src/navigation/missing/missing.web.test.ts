@@ -2,6 +2,7 @@ import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names'
 
 import { mountedScreens } from '../mountedScreens';
 import { overlays } from '../overlays/overlays';
+import { signInOverlays } from '../overlays/signInOverlays';
 import { screens } from '../screens';
 
 /** An event, and two ids that nothing opens. */
@@ -13,7 +14,7 @@ const withoutOverlay: readonly string[] = [
 
 const missingScreens = mountedScreens.filter((name) => !screens[name]);
 const missingOverlays = Object.values(Overlays).filter(
-  (id) => !(id in overlays) && !withoutOverlay.includes(id),
+  (id) => !(id in overlays) && !(id in signInOverlays) && !withoutOverlay.includes(id),
 );
 
 // Whoever builds one takes its line away: in the end both lists are empty.

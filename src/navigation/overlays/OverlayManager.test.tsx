@@ -12,7 +12,7 @@ import { logout, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 
 import { OverlayManager } from './OverlayManager';
-import { overlays } from './overlays';
+import type { OverlayTable } from './signInOverlays';
 
 const A = Overlays.GridInfo;
 const B = Overlays.PromptDialog;
@@ -33,7 +33,7 @@ const createOverlay = (id: string) =>
     return <Text>{id}</Text>;
   };
 
-jest.mock('./overlays', () => ({ overlays: {} }));
+const overlays: OverlayTable = {};
 for (const id of [A, B, C, Overlays.NewsDetails]) {
   const Overlay = createOverlay(id);
   Object.assign(overlays, { [id]: () => Overlay });
@@ -70,7 +70,11 @@ beforeEach(() => {
   render(
     <Provider store={store}>
       <PerSignIn>
-        <OverlayManager multiOverlay={false} ref={NavigationService.initOverlayRef} />
+        <OverlayManager
+          multiOverlay={false}
+          overlays={overlays}
+          ref={NavigationService.initOverlayRef}
+        />
       </PerSignIn>
     </Provider>,
   );

@@ -11,8 +11,8 @@ import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/o
 import { runOnNextFrame } from '@/platform/device/appLife';
 
 import { MissingOverlay } from '../missing/MissingOverlay';
-import { overlays } from './overlays';
 import { type OverlayStack, removeTop, showOverlay, updateTop } from './overlayStack';
+import { type OverlayTable, signInOverlays } from './signInOverlays';
 
 const hideNotice = () => NavigationService.getNotificationManager()?.hide();
 
@@ -21,15 +21,18 @@ export type OverlayManagerProps = {
   ref?: Ref<OverlayManagerHandle>;
   /** True for the second host, whose overlays stand above those of the first. */
   multiOverlay: boolean;
+  /** Absent until it is loaded. One of its overlays that is asked for before shows when it has come. */
+  overlays: OverlayTable | undefined;
 };
 
 /** Shows the top one of a stack of overlays above the app's screens. */
-export function OverlayManager({ ref, multiOverlay }: OverlayManagerProps) {
+export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerProps) {
   const [stack, setStack] = useState<OverlayStack>([]);
   const [visibleId, setVisibleId] = useState<string>();
 
   const top = stack.at(-1);
-  const topId = top?.request.id;
+  const getOverlay = top && (overlays?.[top.request.id] ?? signInOverlays[top.request.id]);
+  const topId = getOverlay || overlays ? top?.request.id : undefined;
   const showing = top?.showing;
 
   const hide = (options: DismissOptions = {}) => setStack((current) => removeTop(current, options));
@@ -78,7 +81,6 @@ export function OverlayManager({ ref, multiOverlay }: OverlayManagerProps) {
     visible: visibleId === topId,
     onDismiss: dismiss,
   };
-  const getOverlay = overlays[topId];
   if (!getOverlay) {
     return <MissingOverlay {...inputs} id={topId} key={topId} multiOverlay={multiOverlay} />;
   }

@@ -1,10 +1,5 @@
-import type { ComponentType } from 'react';
-
-import { OfflineDialog } from '@/auth/offline/OfflineDialog';
-import { TACSheet } from '@/auth/terms/TACSheet';
 import { InputDialog } from '@/components/dialogs/InputDialog';
 import { PreviewCardDialog } from '@/components/dialogs/PreviewCardDialog';
-import { PromptDialog } from '@/components/dialogs/PromptDialog';
 import { GridInfoSheet } from '@/components/grid/GridInfoSheet';
 import { ContextMenu } from '@/components/menus/ContextMenu';
 import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreenCompSheet';
@@ -15,12 +10,12 @@ import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay'
 import { AddToWatchlistSheet } from '@/features/watchlists/sheets/AddToWatchlistSheet';
 import { CreateWatchlistSheet } from '@/features/watchlists/sheets/CreateWatchlistSheet';
 import { Overlays } from '@/hub/names';
-import type { OverlayInputs, OverlayName } from '@/hub/overlays';
 
 import { CustomizeNavigation } from '../customization/CustomizeNavigation';
+import type { OverlayTable } from './signInOverlays';
 
-/** Every overlay by its id, evaluated when it is first shown, as the screens are. */
-export const overlays: { [Id in OverlayName]?: () => ComponentType<OverlayInputs<Id>> } = {
+/** Every further overlay by its id, evaluated when it is first shown, as the screens are. */
+export const overlays: OverlayTable = {
   [Overlays.AddToBookmark]: () => AddToBookmarkSheet,
   [Overlays.AddToWatchlist]: () => AddToWatchlistSheet,
   [Overlays.CommonFilter]: () => CommonFilterOverlay,
@@ -32,8 +27,5 @@ export const overlays: { [Id in OverlayName]?: () => ComponentType<OverlayInputs
   [Overlays.CustomizeNavigation]: () => CustomizeNavigation,
   [Overlays.InputDialog]: () => InputDialog,
   [Overlays.NewsDetails]: () => NewsDetailsOverlay,
-  [Overlays.OfflineDialog]: () => OfflineDialog,
   [Overlays.PreviewCardDialog]: () => PreviewCardDialog,
-  [Overlays.PromptDialog]: () => PromptDialog,
-  [Overlays.TermsAndConditions]: () => TACSheet,
 };

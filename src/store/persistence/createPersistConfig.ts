@@ -3,7 +3,7 @@ import type { PersistConfig, PersistedState } from 'redux-persist';
 import { keyValueStore } from '@/platform/storage/keyValueStore';
 
 import { encryptTransform } from './encryptTransform';
-import { fitToInitial } from './fitToInitial';
+import { fitSlices } from './fitToInitial';
 import { lastFetchDatesTransform } from './lastFetchDatesTransform';
 import { createPagedListsTransform } from './pagedListsTransform';
 import { createPersistStorage } from './persistStorage';
@@ -34,15 +34,6 @@ function migrate(restored: PersistedState): PersistedState {
   return restored;
 }
 
-/** No reducer sees a stored slice of another shape than its own. */
-function fitSlices(initialState: object, restored: PersistedState): PersistedState {
-  if (!restored) return undefined;
-  const slices = Object.entries(initialState)
-    .filter(([name]) => name in restored)
-    .map(([name, initial]) => [name, fitToInitial(initial, Reflect.get(restored, name))]);
-  return { ...restored, ...Object.fromEntries(slices) };
-}
-
 /** The next start finds nothing stored. */
 export const forgetStoredState = () => keyValueStore.removeItem(storageKey);
 
@@ -71,5 +62,8 @@ export const createPersistConfig = <State extends object>(
   // The storage takes the slices as they are and tells by their references which have changed.
   serialize: false,
   deserialize: false,
-  migrate: async (restored) => fitSlices(initialState, migrate(restored)),
+  migrate: async (restored) => {
+    const migrated = migrate(restored);
+    return migrated && fitSlices(initialState, migrated);
+  },
 });

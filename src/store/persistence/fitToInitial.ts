@@ -29,3 +29,11 @@ export function fitToInitial<State>(initial: State, stored: unknown): State {
   const fitted = fit(initial, stored);
   return fitted === misfit ? initial : (fitted as State);
 }
+
+/** No reducer sees a stored slice of another shape than its own. Slices of others stay as they are. */
+export function fitSlices<Stored extends object>(initialState: object, restored: Stored): Stored {
+  const slices = Object.entries(initialState)
+    .filter(([name]) => name in restored)
+    .map(([name, initial]) => [name, fitToInitial(initial, Reflect.get(restored, name))]);
+  return { ...restored, ...Object.fromEntries(slices) };
+}

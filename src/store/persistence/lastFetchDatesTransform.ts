@@ -1,12 +1,14 @@
 import { createTransform } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
+import { isRecord } from '@/utils/shape';
 
 import type { LastFetchDatesState } from '../lastFetchDates/lastFetchDatesState';
 
 type Times = Record<string, number>;
 
 function keepLatest(times: Times, limit: number): Times {
+  if (!isRecord(times)) return {};
   const entries = Object.entries(times);
   if (entries.length <= limit) return times;
   return Object.fromEntries(entries.sort(([, a], [, b]) => b - a).slice(0, limit));
@@ -14,10 +16,11 @@ function keepLatest(times: Times, limit: number): Times {
 
 /** Only the articles and price profiles fetched last survive a restart. */
 export const lastFetchDatesTransform = createTransform<LastFetchDatesState, LastFetchDatesState>(
+  // Until its reducer is loaded the slice is as it was stored, of whatever shape.
   (dates) => ({
     ...dates,
-    article: keepLatest(dates.article, AppConstants.ARTICLES_LIMIT),
-    priceProfile: keepLatest(dates.priceProfile, AppConstants.SYMBOLS_LIMIT),
+    article: keepLatest(dates?.article, AppConstants.ARTICLES_LIMIT),
+    priceProfile: keepLatest(dates?.priceProfile, AppConstants.SYMBOLS_LIMIT),
   }),
   (dates) => dates,
   { whitelist: ['lastFetchDates'] },

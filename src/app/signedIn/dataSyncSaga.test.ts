@@ -5,8 +5,9 @@ import { fetchMenu } from '@/store/menu/slice';
 import { toggleAppState } from '@/store/settings/slice';
 import { login, logout } from '@/store/user/slice';
 
+import { coreReducers } from '../rootReducer';
 import { dataSyncSaga } from './dataSyncSaga';
-import { rootReducer } from './rootReducer';
+import { featureReducers } from './featureReducers';
 
 const minute = 60_000;
 /** Enough for a sync to wait for the end of interactions. */
@@ -56,7 +57,7 @@ test.each([
   };
   const sagas = createSagaMiddleware();
   const store = configureStore({
-    reducer: rootReducer,
+    reducer: { ...coreReducers, ...featureReducers },
     middleware: (getDefaultMiddleware) => getDefaultMiddleware().concat(countSyncs, sagas),
   });
   store.dispatch(firstAction);

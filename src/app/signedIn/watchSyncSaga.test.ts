@@ -1,4 +1,4 @@
-import { configureStore, type UnknownAction } from '@reduxjs/toolkit';
+import { combineReducers, configureStore, type UnknownAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 
 import { getCredentials } from '@/auth/credentialStore';
@@ -13,7 +13,8 @@ import { toggleAppState } from '@/store/settings/slice';
 import { createLMESessionFail } from '@/store/user/lmeSessionActions';
 import { login, logout } from '@/store/user/slice';
 
-import { rootReducer } from './rootReducer';
+import { coreReducers } from '../rootReducer';
+import { featureReducers } from './featureReducers';
 import { getWatchListSyncData } from './watchSyncData';
 import { watchSyncSaga } from './watchSyncSaga';
 
@@ -59,7 +60,7 @@ test('the watch follows sign-ins, returns, single sessions and sign-outs', async
 
   const sagas = createSagaMiddleware();
   const store = configureStore({
-    reducer: rootReducer,
+    reducer: { ...coreReducers, ...featureReducers },
     middleware: (getDefaultMiddleware) => getDefaultMiddleware().concat(sagas),
   });
   setStore(store);
@@ -96,7 +97,7 @@ test('the watch shows the lists of the user and not those of the service', () =>
   const own = createRecord({ key: 'own', name: 'Mine', codes: ['PCX', 'ABC'] });
   const type = WatchListTabType.TavrinWatchlist;
   const foreign = createRecord({ key: 'foreign', name: 'Oil', codes: ['PCX'], type });
-  const state = rootReducer(undefined, setWatchLists({ foreign, own }));
+  const state = combineReducers(featureReducers)(undefined, setWatchLists({ foreign, own }));
   expect(getWatchListSyncData(state)).toEqual({
     watchListOrder: { own: 0 },
     watchListSymbolsSortOrder: { own: { PCX: 0, ABC: 1 } },

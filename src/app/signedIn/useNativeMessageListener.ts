@@ -17,13 +17,12 @@ function handleMessage(store: Store, { type, name, parameters }: WatchMessage) {
 }
 
 /** Does what the companion watch asks for while the app is ready. */
-export function useNativeMessageListener(store: Store, isReady: boolean) {
+export function useNativeMessageListener(store: Store) {
   useEffect(() => {
     if (configService.envParams.isAutoTestsBuild()) {
       void lockToPortrait();
       return;
     }
-    if (!isReady) return;
     return watch.registerMessageListener((message) => handleMessage(store, message));
-  }, [store, isReady]);
+  }, [store]);
 }

@@ -1,0 +1,40 @@
+import { alertFeedReducer } from '@/features/alerts/feed/slice';
+import { alertsReducer } from '@/features/alerts/slice';
+import {
+  newsDetailsImagesReducer,
+  newsInfographicsDetailsReducer,
+} from '@/features/article/images/imageSlices';
+import { newsDetailsReducer } from '@/features/article/newsDetails';
+import { oldNewsDetailsReducer } from '@/features/article/oldNewsDetails';
+import { newsDetailsTranslationsReducer } from '@/features/article/translations';
+import { audibleReducer } from '@/features/audible/slice';
+import { favoritesReducer } from '@/features/bookmarks/favorites';
+import { bookmarksReducer } from '@/features/bookmarks/slice';
+import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
+import { newsInfographicsReducer } from '@/features/news/infographics/slice';
+import { newsReducer } from '@/features/news/slice';
+import { briefingsReducer } from '@/features/news/spotlights/briefings';
+import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
+import { priceProfilesReducer } from '@/features/prices/slice';
+import { watchlistsReducer } from '@/features/watchlists/slice';
+
+/** The slices of the features, by their names in the store and in the storage. */
+export const featureReducers = {
+  lastFetchDates: lastFetchDatesReducer,
+  news: newsReducer,
+  newsInfographics: newsInfographicsReducer,
+  spotlights: spotlightsReducer,
+  briefings: briefingsReducer,
+  alerts: alertsReducer,
+  alertFeed: alertFeedReducer,
+  watchLists: watchlistsReducer,
+  priceProfiles: priceProfilesReducer,
+  newsDetails: newsDetailsReducer,
+  newsDetailsTranslations: newsDetailsTranslationsReducer,
+  oldNewsDetails: oldNewsDetailsReducer,
+  newsDetailsImages: newsDetailsImagesReducer,
+  newsInfographicsDetails: newsInfographicsDetailsReducer,
+  audible: audibleReducer,
+  bookmarks: bookmarksReducer,
+  favorites: favoritesReducer,
+};

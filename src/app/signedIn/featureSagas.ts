@@ -1,0 +1,36 @@
+import { alertsSaga } from '@/features/alerts/effects';
+import { alertFeedSaga } from '@/features/alerts/feed/effects';
+import { articleSaga, oldArticleSaga } from '@/features/article/effects';
+import { newsImagesSaga } from '@/features/article/images/effects';
+import { audibleSaga } from '@/features/audible/effects';
+import { bookmarksSaga } from '@/features/bookmarks/effects';
+import { heardsFiltersSaga } from '@/features/heards/effects';
+import { newsSaga } from '@/features/news/effects';
+import { newsInfographicsSaga } from '@/features/news/infographics/effects';
+import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
+import { priceProfileSaga } from '@/features/prices/effects';
+import { watchlistsSaga } from '@/features/watchlists/effects';
+
+import { dataSyncSaga } from './dataSyncSaga';
+import { watchSyncSaga } from './watchSyncSaga';
+
+/** What runs from the moment the features have their stored state back. */
+export const featureSagas: readonly (() => Generator)[] = [
+  newsSaga,
+  newsInfographicsSaga,
+  spotlightsSaga,
+  briefingsSaga,
+  alertsSaga,
+  alertFeedSaga,
+  articleSaga,
+  oldArticleSaga,
+  newsImagesSaga,
+  heardsFiltersSaga,
+  audibleSaga,
+  bookmarksSaga,
+  priceProfileSaga,
+  watchlistsSaga,
+];
+
+/** What waits for the first screen too. */
+export const readySagas: readonly (() => Generator)[] = [dataSyncSaga, watchSyncSaga];

@@ -1,0 +1,112 @@
+import { useEffect } from 'react';
+
+import { fetchArticleSuccess } from '@/features/article/newsDetails';
+import { fetchPriceProfileSuccess } from '@/features/prices/actions';
+import {
+  addSymbolsToWatchlists,
+  createWatchlist,
+  type ListedSymbol,
+  setSymbolsToWatchlist,
+} from '@/features/watchlists/slice';
+import { eventBus } from '@/hub/eventBus';
+import { DASHBOARD_TABS, SEARCH_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
+import { getPreviousRoute } from '@/navigation/previousRoute';
+import { analytics } from '@/services/analytics/analytics';
+import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
+import { NA, orNA } from '@/services/usage/eventParts';
+
+import { createActionTracker, on } from './actionTracker';
+import { observe } from './observe';
+
+type PayloadOf<Creator extends (...args: never[]) => { payload: unknown }> =
+  ReturnType<Creator>['payload'];
+
+/** Screens whose lists of symbols lead to a price profile, by what the reports call them. */
+const symbolLists = new Map<string, string>([
+  [SEARCH_TABS.Prices, 'Search'],
+  [DASHBOARD_TABS.Watchlist, 'Watchlist'],
+  [TOPIC_PAGE_TABS.KeyPrices, 'Topic'],
+  [TOPIC_PAGE_TABS.Prices, 'Topic'],
+]);
+
+function trackSymbolView({
+  symbolMetadata,
+  gridId,
+  location,
+  locationName,
+}: PayloadOf<typeof fetchPriceProfileSuccess>) {
+  // The chart loads the profiles of the symbols that it draws.
+  if (location === 'Advanced Charting') return undefined;
+
+  const { Symbol, Description, MetadataRows: rows = {} } = symbolMetadata;
+  const list = symbolLists.get(getPreviousRoute());
+  return analytics.logEvent('symbol', {
+    interaction_type: 'view',
+    interaction_detail: 'user_click',
+    symbol: Symbol,
+    location: list ?? orNA(location),
+    location_name: orNA(list ? gridId : locationName),
+    market_data_category: orNA(rows['Market Data Category']),
+    description: Description,
+    geography: orNA(rows['Delivery Region']),
+    commodity: orNA(rows.Commodity),
+    sector: NA,
+  });
+}
+
+const profilePlace = { location: 'PriceProfile', location_name: 'PriceProfile' };
+
+const logAddedSymbol = (symbol: ListedSymbol, place: typeof profilePlace) =>
+  analytics.logEvent('symbol', {
+    event: 'symbol',
+    interaction_type: 'add_to_watchlist',
+    interaction_detail: 'search',
+    ...place,
+    symbol: symbol.Symbol,
+    market_data_category: symbol.Market_Data_Category,
+    description: symbol.Description,
+    geography: orNA(symbol.Geography || symbol.MetadataRows?.Geography),
+    commodity: orNA(symbol.Commodity || symbol.MetadataRows?.Commodity),
+    sector: NA,
+  });
+
+function trackAddedSymbol({ type, symbols }: PayloadOf<typeof setSymbolsToWatchlist>) {
+  const [symbol, ...others] = symbols;
+  if (type !== 'add' || !symbol || others.length > 0) return undefined;
+  return logAddedSymbol(symbol, profilePlace);
+}
+
+async function trackNewWatchlist({ symbols }: PayloadOf<typeof createWatchlist>) {
+  await analytics.logEvent('watchlist', {
+    event: 'watchlist',
+    interaction_type: 'new_watchlist',
+    historical_prices: NA,
+    template: NA,
+  });
+  const place = { location: 'Watchlist', location_name: 'My Watchlists' };
+  for (const symbol of symbols) await logAddedSymbol(symbol, place);
+}
+
+const trackFeatureAction = createActionTracker([
+  on(
+    fetchArticleSuccess,
+    ({ interaction_type = 'view', articleResponse, location, location_name }) =>
+      trackArticleAnalyticsUsage(interaction_type, articleResponse, {
+        widget_type: NA,
+        location,
+        location_name,
+      }),
+  ),
+  on(fetchPriceProfileSuccess, trackSymbolView),
+  on(setSymbolsToWatchlist, trackAddedSymbol),
+  on(createWatchlist, trackNewWatchlist),
+  on(addSymbolsToWatchlists, async ({ watchlists, symbols: [symbol] }) => {
+    if (!symbol) return;
+    for (const _list of watchlists) await logAddedSymbol(symbol, profilePlace);
+  }),
+]);
+
+/** Turns the actions of features into usage events. */
+export function useTrackFeatureActions() {
+  useEffect(() => eventBus.subscribeActionDispatch(observe(trackFeatureAction)), []);
+}

@@ -1,0 +1,50 @@
+import { type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
+
+import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
+
+import { DashboardTabs } from '../dashboard/DashboardTabs';
+import type { HeaderSetting } from '../headers/useHeaderSetting';
+import type { MountedScreen } from '../mountedScreens';
+import { type InitialParams, mountOwn } from '../mountOwn';
+import { mountScreen } from '../mountScreen';
+import { getScreenHeaders } from '../useScreenHeaders';
+import { type MainRouteConfig, withoutHeader } from './mainRoute';
+
+const dashboardOptions: StackNavigationOptions = {
+  ...TransitionPresets.ModalTransition,
+  presentation: 'transparentModal',
+  headerShown: false,
+};
+
+const screen = <Name extends MountedScreen>(
+  name: Name,
+  options?: MainRouteConfig['options'],
+  initialParams?: InitialParams<Name>,
+): MainRouteConfig => ({ ...mountScreen(name, initialParams), options });
+
+/** The screens of the main stack once all gates are open. */
+export function getOpenRoutes(startTab: string, setting: HeaderSetting): MainRouteConfig[] {
+  const headerOf = getScreenHeaders(setting);
+
+  const withOwnHeader = <Name extends MountedScreen>(
+    name: Name,
+    initialParams?: InitialParams<Name>,
+  ) => screen(name, headerOf(name), initialParams);
+
+  return [
+    { ...mountOwn(MAIN_ROUTES.Dashboard, () => DashboardTabs), options: dashboardOptions },
+    // As the start screen it is a tab of the dashboard, and its name must lead there.
+    ...(startTab === MAIN_ROUTES.AdvancedCharting
+      ? []
+      : [withOwnHeader(MAIN_ROUTES.AdvancedCharting, { customMargin: true })]),
+    withOwnHeader(MAIN_ROUTES.HistoricalData_AdvanceCharting, { customMargin: true }),
+    withOwnHeader(MAIN_ROUTES.PriceProfile, { showBottomPadding: false }),
+    withOwnHeader(MAIN_ROUTES.AlertItemsEditor),
+    withOwnHeader(MAIN_ROUTES.NewsFilterEditor),
+    screen(MAIN_ROUTES.NewsDetailsSinglePage, withoutHeader),
+    withOwnHeader(MAIN_ROUTES.Maps),
+    withOwnHeader(MAIN_ROUTES.ForwardCurvesCharting),
+    withOwnHeader(MAIN_ROUTES.HistoricalData_ForwardCurve),
+    withOwnHeader(MAIN_ROUTES.BookmarksDashbord, { initialRoute: BOOKMARKS_TABS.ARTICLES }),
+  ];
+}
