@@ -60,6 +60,64 @@ for (const size of ['phone', 'tablet'] as const) {
     }));
 }
 
+const pageOf = (Page: number, name: string, length: number) => ({
+  Page,
+  TotalPages: length < 10 ? 1 : 2,
+  Items: Array.from({ length }, (_, at) => ({ Id: `${name}-${at}`, Headline: `${name} ${at}` })),
+});
+
+async function filterByKeyword(page: Page, button: string) {
+  await page.getByTestId(button).click();
+  await page.getByTestId('keyword-input').fill('oil');
+  await page.getByTestId('Apply-btn').click();
+  await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+}
+
+const waitForTabs = (page: Page, areShown: boolean) =>
+  page.waitForFunction(
+    (wanted) =>
+      (document.querySelector('[data-testid=allNews]')?.getBoundingClientRect().top ?? 0) > 0 ===
+      wanted,
+    areShown,
+  );
+
+test('a filter at the end of the infographics brings its own first page, and the header', () =>
+  withNews({}, async (app) => {
+    const { page, control } = app;
+    const path = '/v1/search$';
+    await control('PUT', 'answers', [
+      { path, times: 1, body: pageOf(1, 'Any', 12) },
+      { path, times: 1, body: pageOf(2, 'Late', 12), delay: 5000 },
+      { path, times: 1, body: pageOf(1, 'Found', 1), delay: 500 },
+    ]);
+    await page.getByTestId('infographics').click();
+    await page.getByText('Any 0').waitFor();
+    while ((await getSearches(app)).at(-1)?.page !== 2) await scrollBy(page, 300);
+    await waitForTabs(page, false);
+
+    await filterByKeyword(page, 'News-infographics-filter-button');
+    await page.getByText('Found 0').waitFor();
+    await waitForTabs(page, true);
+    assert.equal(await page.getByText(/^(Any|Late) \d/).count(), 0);
+    assert.equal((await getSearches(app)).at(-1)?.page, 1);
+  }));
+
+test('at the top a live article shows at once, and only once', () =>
+  withNews({}, async ({ page, control }) => {
+    for (const Headline of ['Just in', 'Corrected']) {
+      const body = { Page: 1, TotalPages: 1, Items: [{ Id: 'rt-1', Headline }] };
+      await control('PUT', 'answers', [{ path: '/v1/search$', times: 1, body }]);
+      await control('POST', 'realtime', {
+        dataType: 'articles',
+        message: { id: 'rt-1', contentType: 'Top News', contentGroup: 'News', publication: 'Oil' },
+      });
+      await page.getByText(Headline, { exact: true }).waitFor();
+    }
+    assert.equal(await page.getByText('Just in').count(), 0);
+    const box = await page.getByText('Corrected', { exact: true }).boundingBox();
+    assert.ok(box && box.y > 100, 'it stands below the header');
+  }));
+
 test('filters reload the latest news, and an alert follows them', () =>
   withNews({}, async (app) => {
     const { page } = app;

@@ -12,22 +12,48 @@ export type PagingState<Item> = {
   errorFrom: LoadType | null;
 };
 
+/** How a list stands with its loads, whatever its items are. */
+export type PagingStatus = Omit<PagingState<unknown>, 'data'>;
+
+/** While anything else runs, its answer decides which rows there are to append to. */
+export const canLoadPage = ({ nextPage, loadType }: PagingStatus) =>
+  nextPage !== -1 && loadType === LoadType.Idle;
+
+/** What a request changes of its list: nothing, when it asks for a page that cannot be loaded now. */
+export const startLoad = (list: PagingStatus, loadType: LoadType): Partial<PagingStatus> =>
+  loadType === LoadType.PageLoad && !canLoadPage(list)
+    ? {}
+    : { error: null, errorFrom: null, loadType };
+
+/** The page that a worker is to ask for; none when the list has refused the request. */
+export function getPageToLoad(list: PagingStatus, loadType: LoadType): number | undefined {
+  if (loadType !== LoadType.PageLoad) return 1;
+  return list.loadType === LoadType.PageLoad ? list.nextPage : undefined;
+}
+
+/** The start of another search: the rows of before must not stand under it, even if it fails. */
+export const restartList = <Item>(): PagingState<Item> => ({
+  data: [],
+  nextPage: -1,
+  loadType: LoadType.Load,
+  error: null,
+  errorFrom: null,
+});
+
+export const failLoad = ({ loadType }: PagingStatus, error: unknown) => ({
+  error,
+  errorFrom: loadType,
+  loadType: LoadType.Idle,
+});
+
 /** The steps that every paged list takes; each gives a new record. */
 export function createPagingReducerHandler() {
   return {
-    getDefaults: <Item>(): PagingState<Item> => ({
-      data: [],
-      nextPage: -1,
-      loadType: LoadType.Idle,
-      error: null,
-      errorFrom: null,
-    }),
+    getDefaults: <Item>(): PagingState<Item> => ({ ...restartList(), loadType: LoadType.Idle }),
 
     start: <State extends PagingState<unknown>>(state: State, loadType: LoadType): State => ({
       ...state,
-      error: null,
-      errorFrom: null,
-      loadType,
+      ...startLoad(state, loadType),
     }),
 
     success: <Item, State extends PagingState<Item>>(
@@ -44,9 +70,7 @@ export function createPagingReducerHandler() {
 
     fail: <State extends PagingState<unknown>>(state: State, error: unknown): State => ({
       ...state,
-      error,
-      errorFrom: state.loadType,
-      loadType: LoadType.Idle,
+      ...failLoad(state, error),
     }),
   };
 }

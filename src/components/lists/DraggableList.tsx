@@ -12,8 +12,8 @@ import { useRefDirect } from '@/hooks/useRefDirect';
 import { useNativeDriver } from '@/platform/drawing/animation';
 
 import { holdTouches } from '../touch/holdTouches';
-import { ListEngine } from './ListEngine';
 import type { ListEngineProps, ListHandle, ListRow } from './listTypes';
+import { PlatformList } from './PlatformList';
 import { type LiftedRow, useRowDrag } from './useRowDrag';
 
 export type DraggableListProps<Item> = ListEngineProps<Item> & {
@@ -72,7 +72,7 @@ export function DraggableList<Item>({
   return (
     <DragContext value={{ lifted, liftedHeight, travel }}>
       <View ref={container} onTouchEnd={drag.drop} style={styles.container} {...drag.panHandlers}>
-        <ListEngine
+        <PlatformList
           {...rest}
           liftedRow={lifted?.from}
           ref={(handle) => {

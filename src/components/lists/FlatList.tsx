@@ -1,5 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
@@ -12,17 +11,20 @@ import { Loader } from '../feedback/Loader';
 import { SwipeRowCoordinator } from '../rows/SwipeRowCoordinator';
 import { DraggableList } from './DraggableList';
 import { FlatListContext } from './FlatListContext';
-import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
 import { ListEngine } from './ListEngine';
 import { ListSwitchBar } from './ListSwitchBar';
-import type { ListEngineProps, ListHandle, ListRow, RenderRow, Viewability } from './listTypes';
+import type {
+  ListEngineProps,
+  ListHandle,
+  ListRow,
+  ListScrollEvent,
+  RenderRow,
+  Viewability,
+} from './listTypes';
+import { getRowKeys } from './rowKeys';
+import { useListScroll } from './useListScroll';
 
-export type { ListHandle, ListRow };
-
-/** A draggable list tells its offset only. */
-export type ListScrollEvent = {
-  nativeEvent: Pick<NativeScrollEvent, 'contentOffset'> & Partial<NativeScrollEvent>;
-};
+export type { ListHandle, ListRow, ListScrollEvent };
 
 export type FlatListProps<Item> = Omit<
   ListEngineProps<Item>,
@@ -68,6 +70,8 @@ export type FlatListProps<Item> = Omit<
 /** Below this offset the user has not looked at the list yet. */
 const VIEWED_FROM = 100;
 
+const NO_ITEMS: readonly never[] = [];
+
 /** The list of the app: rows or a grid, refreshed by a pull, with the place where the user was. */
 export function FlatList<Item>({
   data,
@@ -102,7 +106,6 @@ export function FlatList<Item>({
   const viewType = forceViewType ?? listView.viewType;
   const numColumns = fixedColumns || listView.numColumns;
   const isFirstRender = useIsFirstRender();
-  const scrollOffset = useRef(0);
 
   // An open row would keep the width that it had before the turn.
   useEffect(() => {
@@ -110,29 +113,22 @@ export function FlatList<Item>({
     return () => cancelAnimationFrame(frame);
   }, [isPortrait]);
 
-  // The lists measure their rows anew when they get another function.
-  const getKey = useCallback(
-    (item: Item, index: number) => {
-      if (keyField) {
-        const value = item[keyField];
-        return value ? String(value) : `empty-key-item-${index}`;
-      }
-      if (keyExtractor) return keyExtractor(item, index);
-      console.error('Key extractor not provided');
-      return String(index);
-    },
-    [keyField, keyExtractor],
-  );
+  const items = data ?? NO_ITEMS;
+  const keys = getRowKeys(items, (item, index) => {
+    if (keyField) return item[keyField];
+    if (!keyExtractor) console.error('Key extractor not provided');
+    return keyExtractor?.(item, index);
+  });
+  // A draggable list shows a new order before it is handed back.
+  const getKey = (item: Item, index: number) =>
+    keys[items[index] === item ? index : items.indexOf(item)] ?? String(index);
 
-  const handleScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
-    scrollOffset.current = event.nativeEvent.contentOffset.y;
-    onScroll?.(event, isListCloseToBottomEdge(event.nativeEvent));
-  };
+  const { getOffset, handleScroll } = useListScroll({ keys, numColumns, onScroll });
 
   const handleViewableItems = (info: Viewability<Item>) => {
     const { viewableItems } = info;
     const middle = viewableItems[Math.round(viewableItems.length / 2) - 1];
-    if (viewableItems.length > 1 && middle?.index != null && scrollOffset.current > VIEWED_FROM) {
+    if (viewableItems.length > 1 && middle?.index != null && getOffset() > VIEWED_FROM) {
       onLastViewedIndexChange?.(middle.index);
     }
     onViewableItemsChanged?.(info);
@@ -146,7 +142,7 @@ export function FlatList<Item>({
   const engine: ListEngineProps<Item> = {
     ...rest,
     ref: innerRef,
-    data: data ?? [],
+    data: items,
     keyExtractor: getKey,
     numColumns,
     onEndReachedThreshold: onEndReachedThreshold || 0.7,

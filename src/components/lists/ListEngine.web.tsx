@@ -1,32 +1,21 @@
+import { LegendList, type LegendListRef, type ViewToken } from '@legendapp/list/react';
 import {
-  type ComponentType,
-  isValidElement,
-  type ReactElement,
-  useCallback,
+  cloneElement,
+  type CSSProperties,
   useEffect,
+  useEffectEvent,
   useImperativeHandle,
   useRef,
-  useState,
 } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ListCell } from './ListCell';
 import type { ListEngineProps } from './listTypes';
-import { useViewability } from './useViewability';
-import { useVirtualRows } from './useVirtualRows';
 
-const NO_ROWS: readonly number[] = [];
+/** The items that stand side by side; one, unless the list is a grid. */
+type Row<Item> = { key: string; cells: { item: Item; index: number; key: string }[] };
 
-/**
- * The virtualised list of the browser. The rows in view are drawn at once and those around them a
- * few a frame.
- */
+/** The virtualised list of the browser. */
 export function ListEngine<Item>({
   ref,
   data,
@@ -34,196 +23,160 @@ export function ListEngine<Item>({
   keyExtractor,
   extraData,
   numColumns = 1,
-  columnWrapperStyle,
-  stickyRows = NO_ROWS,
-  liftedRow,
-  ListHeaderComponent,
-  ListHeaderComponentStyle,
-  ListFooterComponent,
-  ListFooterComponentStyle,
-  ListEmptyComponent,
-  ItemSeparatorComponent,
+  stickyRows,
+  recycleItems = false,
   maintainVisibleContentPosition,
-  initialScrollIndex,
-  viewabilityConfig,
   onViewableItemsChanged,
   onEndReached,
   onEndReachedThreshold,
   onScroll,
-  onContentSizeChange,
+  refreshControl,
   style,
-  ...rest
+  contentContainerStyle,
+  showsVerticalScrollIndicator,
+  testID,
+  ListHeaderComponent,
+  ListFooterComponent,
+  ListEmptyComponent,
+  ItemSeparatorComponent,
 }: ListEngineProps<Item>) {
-  const scroller = useRef<ScrollView>(null);
-  const rowsView = useRef<HTMLElement>(null);
-  const [rowsTop, setRowsTop] = useState(0);
-  const rowCount = Math.ceil(data.length / numColumns);
-  const getScroller = () => toElement(scroller.current?.getScrollableNode());
-
-  // The rows are measured anew for another function.
-  const getFirstKey = useCallback(
-    (row: number) => {
-      const index = row * numColumns;
-      const item = data[index];
-      return item === undefined ? `row-${row}` : keyExtractor(item, index);
-    },
-    [data, numColumns, keyExtractor],
-  );
-
-  const { list, rows } = useVirtualRows({
-    count: rowCount,
-    getKey: numColumns > 1 ? getPlace : getFirstKey,
-    getScroller,
-    top: rowsTop,
-    keepsPosition: Boolean(maintainVisibleContentPosition),
-    followsTopWithin: maintainVisibleContentPosition?.autoscrollToTopThreshold,
-    stickyRows,
-  });
-
-  const checkViewability = useViewability({
-    data,
-    keyExtractor,
-    viewabilityConfig,
-    onViewableItemsChanged,
-  });
-
-  // What the owner was asked at the end of: he is asked again for other rows, after the user has
-  // been away from the end, and after the handler has been withdrawn for the time of a load.
-  const askedAt = useRef<string>(undefined);
-  const checkEnd = ({ scrollTop, clientHeight, scrollHeight }: HTMLElement) => {
-    const distanceFromEnd = scrollHeight - clientHeight - scrollTop;
-    // Before the last row has been drawn its place is a guess.
-    const isLastDrawn = rowCount > 0 && rows.at(-1)?.index === rowCount - 1;
-    const isNear = isLastDrawn && distanceFromEnd <= (onEndReachedThreshold ?? 2) * clientHeight;
-    if (!onEndReached || !isNear) {
-      askedAt.current = undefined;
-      return;
-    }
-    const end = `${rowCount} ${getFirstKey(rowCount - 1)}`;
-    if (askedAt.current === end) return;
-    askedAt.current = end;
-    onEndReached({ distanceFromEnd });
-  };
-
-  const checkPosition = () => {
-    const element = getScroller();
-    if (!element || element.clientHeight === 0) return;
-    checkEnd(element);
-    const positions = rows.flatMap(({ index: row, start, end }) =>
-      itemsOfRow(row, numColumns, data.length).map((index) => ({
-        index,
-        start: start - element.scrollTop,
-        end: end - element.scrollTop,
-      })),
-    );
-    checkViewability(positions, element.clientHeight);
-  };
-  // After every render: the rows, their heights or the height of the view may have changed.
-  useEffect(checkPosition);
-
-  const handleScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
-    onScroll?.(event);
-    checkPosition();
-  };
-  const handleContentSizeChange = (width: number, height: number) => {
-    setRowsTop(rowsView.current?.offsetTop ?? 0);
-    onContentSizeChange?.(width, height);
-    checkPosition();
-  };
+  const list = useRef<LegendListRef>(null);
+  const rows = toRows(data, numColumns, keyExtractor);
 
   useImperativeHandle(ref, () => ({
-    scrollToOffset: ({ offset, animated = true }) => list.scrollToOffset(offset, animated),
-    scrollToEnd: ({ animated = true } = {}) => list.scrollToEnd(animated),
-    scrollToIndex: ({ index, animated = true, viewPosition = 0, viewOffset = 0 }) =>
-      list.scrollToRow(
-        Math.floor(index / numColumns),
-        alignmentOf(viewPosition),
+    scrollToOffset: ({ offset, animated = true }) =>
+      void list.current?.scrollToOffset({ offset, animated }),
+    scrollToEnd: ({ animated = true } = {}) => void list.current?.scrollToEnd({ animated }),
+    scrollToIndex: ({ index, animated = true, ...place }) =>
+      void list.current?.scrollToIndex({
+        ...place,
         animated,
-        viewOffset,
-      ),
+        index: Math.floor(index / numColumns),
+      }),
   }));
 
-  // Only the first index counts.
-  const [firstRow] = useState(() => Math.floor((initialScrollIndex ?? 0) / numColumns));
+  // The owner is asked once for a number of items, and again when he has withdrawn his handler for
+  // the time of a load: the reader may have come to the end meanwhile.
+  const askedAt = useRef<number>(undefined);
+  const handleEndReached = (end: { distanceFromEnd: number }) => {
+    if (!onEndReached || askedAt.current === data.length) return;
+    askedAt.current = data.length;
+    onEndReached(end);
+  };
+  const checkEnd = useEffectEvent(() => {
+    const state = list.current?.getState();
+    if (data.length > 0 && state?.isNearEnd) {
+      handleEndReached({ distanceFromEnd: state.distanceFromEnd });
+    }
+  });
+  const isEndWanted = Boolean(onEndReached);
   useEffect(() => {
-    if (firstRow > 0) list.scrollToRow(firstRow, 'start', false, 0);
-  }, [firstRow, list]);
+    if (!isEndWanted) return;
+    const frame = requestAnimationFrame(() => checkEnd());
+    return () => {
+      cancelAnimationFrame(frame);
+      askedAt.current = undefined;
+    };
+  }, [isEndWanted]);
 
-  const renderRow = (row: number) => {
-    const cells = itemsOfRow(row, numColumns, data.length).map((index) => {
-      const item = data[index];
-      return item === undefined ? null : (
+  // Whoever stands at the top is shown what arrives above.
+  const topZone = maintainVisibleContentPosition?.autoscrollToTopThreshold ?? -1;
+  const position = {
+    data: Boolean(maintainVisibleContentPosition),
+    shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > topZone,
+  };
+
+  const renderRow = ({ item: { cells } }: { item: Row<Item> }) => (
+    <div data-index={cells[0]?.index} style={numColumns > 1 ? across : down}>
+      {cells.map(({ item, index, key }, column) => (
         <ListCell
-          key={keyExtractor(item, index)}
+          key={recycleItems ? column : key}
           extraData={extraData}
           index={index}
           item={item}
           renderItem={renderItem}
         />
-      );
-    });
-    return numColumns > 1 ? (
-      <View style={[styles.columns, columnWrapperStyle]}>{cells}</View>
-    ) : (
-      cells
-    );
+      ))}
+    </div>
+  );
+
+  const scroller = (
+    <LegendList
+      ref={list}
+      ItemSeparatorComponent={ItemSeparatorComponent}
+      ListEmptyComponent={ListEmptyComponent}
+      ListFooterComponent={ListFooterComponent}
+      ListHeaderComponent={ListHeaderComponent}
+      contentContainerStyle={toContentStyle(StyleSheet.flatten(contentContainerStyle) ?? {})}
+      data={rows}
+      data-testid={testID}
+      // Rows are drawn again for other extra data only.
+      extraData={renderRow}
+      keyExtractor={getRowKey}
+      maintainVisibleContentPosition={position}
+      onEndReached={onEndReached && handleEndReached}
+      onEndReachedThreshold={onEndReachedThreshold}
+      onScroll={onScroll}
+      onViewableItemsChanged={({ viewableItems, changed }) =>
+        onViewableItemsChanged?.({
+          viewableItems: viewableItems.flatMap(toItemTokens),
+          changed: changed.flatMap(toItemTokens),
+        })
+      }
+      recycleItems={recycleItems}
+      renderItem={renderRow}
+      showsHorizontalScrollIndicator={false}
+      showsVerticalScrollIndicator={showsVerticalScrollIndicator}
+      stickyHeaderIndices={stickyRows && [...stickyRows]}
+      style={scrollerStyle}
+    />
+  );
+
+  return refreshControl ? (
+    cloneElement(refreshControl, { style }, scroller)
+  ) : (
+    <View style={[styles.frame, style]}>{scroller}</View>
+  );
+}
+
+function toRows<Item>(
+  data: readonly Item[],
+  numColumns: number,
+  keyExtractor: ListEngineProps<Item>['keyExtractor'],
+) {
+  const rows: Row<Item>[] = [];
+  data.forEach((item, index) => {
+    const cell = { item, index, key: keyExtractor(item, index) };
+    if (index % numColumns > 0) rows.at(-1)?.cells.push(cell);
+    // One item more moves all others of a grid on by a cell, so its rows are known by their places.
+    else rows.push({ key: numColumns > 1 ? `row-${index}` : cell.key, cells: [cell] });
+  });
+  return rows;
+}
+
+const getRowKey = ({ key }: Row<unknown>) => key;
+
+const toItemTokens = <Item,>({ item: row, isViewable }: ViewToken<Row<Item>>) =>
+  row?.cells.map((cell) => ({ ...cell, isViewable })) ?? [];
+
+/** The list draws plain elements, which know each side of a padding by its own name only. */
+function toContentStyle(style: ViewStyle): CSSProperties {
+  const { padding, paddingVertical = padding, paddingHorizontal = padding } = style;
+  const toPixels = (length: unknown) => (typeof length === 'number' ? length : 0);
+  return {
+    ...down,
+    flex: '1 0 auto',
+    minHeight: 0,
+    paddingTop: toPixels(style.paddingTop ?? paddingVertical),
+    paddingBottom: toPixels(style.paddingBottom ?? paddingVertical),
+    paddingLeft: toPixels(style.paddingLeft ?? paddingHorizontal),
+    paddingRight: toPixels(style.paddingRight ?? paddingHorizontal),
   };
-
-  return (
-    <ScrollView
-      {...rest}
-      ref={scroller}
-      onContentSizeChange={handleContentSizeChange}
-      onScroll={handleScroll}
-      style={style}
-    >
-      <View style={ListHeaderComponentStyle}>{renderSlot(ListHeaderComponent)}</View>
-      {data.length === 0 && renderSlot(ListEmptyComponent)}
-      <View
-        ref={(view) => {
-          rowsView.current = toElement(view);
-          list.setContainer(rowsView.current);
-        }}
-      >
-        {rows.map(({ key, index }) => (
-          <View
-            key={key}
-            ref={(view) => list.setRow(toElement(view), index)}
-            style={[styles.row, index === liftedRow && styles.lifted]}
-          >
-            {renderRow(index)}
-            {index < rowCount - 1 && renderSlot(ItemSeparatorComponent)}
-          </View>
-        ))}
-      </View>
-      <View style={ListFooterComponentStyle}>{renderSlot(ListFooterComponent)}</View>
-    </ScrollView>
-  );
 }
 
-/** One item more moves all others of a grid on by a cell, so its rows are known by their places. */
-const getPlace = (row: number) => `row-${row}`;
+const down: CSSProperties = { display: 'flex', flexDirection: 'column' };
+const across: CSSProperties = { display: 'flex', flexDirection: 'row' };
+// A list that takes the height of its rows would draw none while it has no height at all.
+const scrollerStyle: CSSProperties = { ...down, flex: '1 1 auto', minHeight: 1 };
 
-const toElement = (node: unknown) => (node instanceof HTMLElement ? node : null);
-
-const itemsOfRow = (row: number, numColumns: number, count: number) =>
-  Array.from(
-    { length: Math.min(numColumns, count - row * numColumns) },
-    (_, column) => row * numColumns + column,
-  );
-
-const alignmentOf = (viewPosition: number) => {
-  if (viewPosition === 0) return 'start';
-  return viewPosition === 1 ? 'end' : 'center';
-};
-
-function renderSlot(Slot: ComponentType | ReactElement | null | undefined) {
-  if (!Slot) return null;
-  return isValidElement(Slot) ? Slot : <Slot />;
-}
-
-const styles = StyleSheet.create({
-  row: { position: 'absolute', left: 0, right: 0 },
-  lifted: { zIndex: 1 },
-  columns: { flexDirection: 'row' },
-});
+const styles = StyleSheet.create({ frame: { flexGrow: 1, flexShrink: 1 } });

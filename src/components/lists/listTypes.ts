@@ -1,8 +1,7 @@
-import type { ReactElement, Ref } from 'react';
+import type { ComponentType, ReactElement, Ref } from 'react';
 import type {
   FlatListProps as NativeFlatListProps,
   NativeScrollEvent,
-  NativeSyntheticEvent,
   ViewToken,
 } from 'react-native';
 
@@ -31,6 +30,13 @@ export type ListHandle = {
   scrollToEnd: (options?: { animated?: boolean }) => void;
 };
 
+/** A draggable list tells its offset only. */
+export type ListScrollEvent = {
+  nativeEvent: Pick<NativeScrollEvent, 'contentOffset'> & Partial<NativeScrollEvent>;
+  /** Nobody has scrolled: the list has other rows. */
+  isReplaced?: boolean;
+};
+
 export type Viewability<Item> = { viewableItems: ViewToken<Item>[]; changed: ViewToken<Item>[] };
 
 /** What a list engine takes: a vertical list with columns. */
@@ -40,6 +46,7 @@ export type ListEngineProps<Item> = Omit<
   | 'renderItem'
   | 'keyExtractor'
   | 'horizontal'
+  | 'ItemSeparatorComponent'
   | 'inverted'
   | 'stickyHeaderIndices'
   | 'CellRendererComponent'
@@ -54,10 +61,14 @@ export type ListEngineProps<Item> = Omit<
   data: readonly Item[];
   renderItem: RenderRow<Item>;
   keyExtractor: (item: Item, index: number) => string;
+  ItemSeparatorComponent?: ComponentType<object>;
   onViewableItemsChanged?: (info: Viewability<Item>) => void;
-  onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+  onScroll?: (event: { nativeEvent: NativeScrollEvent }) => void;
   /** Rows that stay at the top until the next of them takes their place; for a single column. */
   stickyRows?: readonly number[];
-  /** A row that is drawn over its neighbours. */
-  liftedRow?: number;
+  /**
+   * In the browser a row that leaves the view is given the item that enters it. Only for rows that
+   * keep nothing of their item: a price would flash for another symbol.
+   */
+  recycleItems?: boolean;
 };

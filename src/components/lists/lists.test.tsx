@@ -9,6 +9,7 @@ import { FlatList } from './FlatList';
 import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
 import { PagingFlatList, type PagingFlatListProps } from './PagingFlatList';
 import { PagingSectionList } from './PagingSectionList';
+import { getRowKeys } from './rowKeys';
 import { findPlace } from './useRowDrag';
 
 type Story = { id: string };
@@ -126,6 +127,14 @@ test('a list remembers the middle of what was in view once it has been scrolled'
   see(9);
   see(8, 9, 10);
   expect(onLastViewedIndexChange.mock.calls).toEqual([[5], [9]]);
+});
+
+test('every row has a key of its own, which stays when rows come above it', () => {
+  const rows = [{ id: 'a' }, { id: '' }, { id: 'a' }, { id: '' }];
+  const before = getRowKeys(rows, ({ id }) => id);
+  const after = getRowKeys([{ id: 'a' }, { id: '' }, ...rows], ({ id }) => id);
+  expect(new Set(after).size).toBe(6);
+  expect(after.slice(2)).toEqual(before);
 });
 
 test.each([

@@ -5,24 +5,38 @@ import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 
 import type { ListScrollEvent } from '../lists/FlatList';
 
-/** Lets the collapsing header and the tab bar follow a list; gives its scroll listener. */
-export function useScrollingHeader() {
+/**
+ * Lets a collapsing header and its tab bar follow a list; gives its scroll listener. They show
+ * whenever the list stands at its top or is replaced, which may leave nothing to scroll them back by.
+ */
+export function useScrollingBars(setHeaderY: (y: number) => void, setTabY: (y: number) => void) {
   const isFocused = useIsFocused();
-  const { setScrollHeaderY, setScrollTabY } = useHeaderAnimation();
   const isArmed = useRef(false);
+  /** The offset at which the bars are at rest. */
+  const restsAt = useRef(0);
 
   useEffect(() => {
     if (!isFocused) isArmed.current = false;
   }, [isFocused]);
 
-  return ({ nativeEvent }: ListScrollEvent, isCloseToBottom = false) => {
+  return ({ nativeEvent, isReplaced }: ListScrollEvent, isCloseToBottom = false) => {
+    const y = Math.max(nativeEvent.contentOffset.y, 0);
+    restsAt.current = isReplaced ? y : Math.min(restsAt.current, y);
+    // The bars are shared: a list that changes behind another screen leaves them alone.
+    const mustShow = isFocused && (isReplaced || y === 0);
     // At the end of a list the header would bounce with it.
-    if (isCloseToBottom) return;
+    if (isCloseToBottom && !mustShow) return;
     // The first event only says where the list stands: the header has not moved with it.
-    if (isArmed.current) {
-      setScrollHeaderY(nativeEvent.contentOffset.y);
-      setScrollTabY(nativeEvent.contentOffset.y);
+    if (isArmed.current || mustShow) {
+      setHeaderY(y - restsAt.current);
+      setTabY(y - restsAt.current);
     }
-    isArmed.current = true;
+    isArmed.current = isFocused;
   };
+}
+
+/** The scroll listener of a list under the main header. */
+export function useScrollingHeader() {
+  const { setScrollHeaderY, setScrollTabY } = useHeaderAnimation();
+  return useScrollingBars(setScrollHeaderY, setScrollTabY);
 }

@@ -1,4 +1,4 @@
-import type { CSSProperties } from 'react';
+import { type CSSProperties, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 import { ContentType } from '@/constants/contentEnums';
@@ -23,7 +23,15 @@ export function ScrollTags({
   const colors = useAppColors();
   const flash = t('breakingNews.tagAlias');
 
-  const renderTag = (tag: string) => {
+  // Other tags are read from their start. Touching a strip that was not moved would cost a layout.
+  const moved = useRef<HTMLElement>(null);
+  const names = tags.join();
+  useLayoutEffect(() => {
+    moved.current?.scrollTo({ left: 0 });
+    moved.current = null;
+  }, [names]);
+
+  const renderTag = (tag: string, place: number) => {
     const isAltView = tag === ContentType.AltView;
     const chipColors: CSSProperties =
       tag === flash
@@ -31,7 +39,7 @@ export function ScrollTags({
         : { backgroundColor: colors.greyMercury, color: colors.bodyText };
     return (
       <span
-        key={tag}
+        key={place}
         data-testid={tag}
         style={{ ...chip, ...chipColors, textTransform: isAltView ? 'none' : 'uppercase' }}
       >
@@ -46,6 +54,9 @@ export function ScrollTags({
     <View onStartShouldSetResponder={() => true} style={[tagsContentContainer, tagsContentWrapper]}>
       <div
         onClick={(event) => event.stopPropagation()}
+        onScroll={({ currentTarget }) => {
+          moved.current = currentTarget;
+        }}
         style={showGradient ? { ...strip, ...fade } : strip}
       >
         {[...new Set(tags)].map(renderTag)}

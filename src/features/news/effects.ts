@@ -3,9 +3,9 @@ import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga'
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { checkAlert } from '@/features/alerts/slice';
-import { isNewsItemData } from '@/services/realtime/realtimeItems';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
+import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import { completeLinks } from './attachments';
@@ -15,6 +15,7 @@ import {
   getChoice,
   getFacetsData,
 } from './facets';
+import { watchLiveArticles } from './liveArticles';
 import {
   byType,
   createClientEventsSelectors,
@@ -92,10 +93,10 @@ function* readSearchFilters(newsTab: FeedTab, serviceLine: string) {
 
 export function* fetchNewsWorker({ payload }: ReturnType<typeof fetchNews>) {
   const { newsTab, loadType, needUpdateFilters, clientEventsScreenParams } = payload;
+  const page = getPageToLoad(yield* select(byType[newsTab].getStatus), loadType);
+  if (page === undefined) return;
   const isNewest = beginLoad(newsTab);
   try {
-    const { nextPage } = yield* select(byType[newsTab].getStatus);
-    const page = loadType === LoadType.PageLoad ? nextPage : 1;
     if (loadType === LoadType.Load && needUpdateFilters) {
       yield* put(updateFilters(newsTab, clientEventsScreenParams));
     }
@@ -178,39 +179,28 @@ const realtimeSearch: Record<FeedTab, Partial<NewsFilters>> = {
   [NewsTab.ClientEvents]: { contentType: clientEventsDefaultContentType },
 };
 
-/** A notice holds no more than an id: the search tells whether the article belongs to the list. */
-export function* fetchNewsItemWorker({
-  payload: { item, newsType },
-}: ReturnType<typeof putRealTimeNews>) {
-  if (!isNewsItemData(item)) return;
-  try {
-    const filters = yield* select(getFilters);
-    const facetFilters = yield* select(getFacetFilters);
-    const { Items } = yield* call(newsApi.getAllNews, {
-      page: 1,
-      query: `id: "${item.id}"`,
-      filters: {
-        ...mergeFacets(filters, facetFilters),
-        contentType: getChoice(facetFilters, contentType) ?? filters.contentType,
-        ...realtimeSearch[newsType],
-      },
-    });
-    // Under other filters the list may have no place for it.
-    const isSameList =
-      filters === (yield* select(getFilters)) && facetFilters === (yield* select(getFacetFilters));
-    yield* put(putRealTimeNewsSuccess({ item: isSameList ? Items[0] : undefined, newsType }));
-  } catch (error) {
-    yield* put(putRealTimeNewsFail({ error, newsType }));
-  } finally {
-    yield* call(watch.reloadWidgets);
-  }
+function* readLiveFilters(newsType: FeedTab) {
+  const filters = yield* select(getFilters);
+  const facetFilters = yield* select(getFacetFilters);
+  return {
+    ...mergeFacets(filters, facetFilters),
+    contentType: getChoice(facetFilters, contentType) ?? filters.contentType,
+    ...realtimeSearch[newsType],
+  };
 }
 
 function* watchNews() {
   yield* takeEvery(fetchNews, fetchNewsWorker);
   yield* takeEvery(setFilters, setFiltersWorker);
   yield* takeLatest(updateFilters, updateFiltersWorker);
-  yield* takeEvery(putRealTimeNews, fetchNewsItemWorker);
+  yield* watchLiveArticles({
+    notice: putRealTimeNews,
+    getList: ({ newsType }) => newsType,
+    readFilters: readLiveFilters,
+    onFound: (newsType, items) => putRealTimeNewsSuccess({ items, newsType }),
+    onFailure: (newsType, error) => putRealTimeNewsFail({ error, newsType }),
+  });
+  yield* takeEvery([putRealTimeNewsSuccess, putRealTimeNewsFail], () => watch.reloadWidgets());
   yield* takeEvery(clearClientEvents, () => void beginLoad(NewsTab.ClientEvents));
 }
 

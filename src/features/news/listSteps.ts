@@ -1,7 +1,7 @@
 import { isDraft, original } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
-import type { PagingState } from '@/store/createPagingReducerHandler';
+import { type PagingState, startLoad } from '@/store/createPagingReducerHandler';
 
 import type { NewsSearchItem, NewsSearchPage } from './types';
 
@@ -15,7 +15,8 @@ function withoutRepeats(items: readonly NewsSearchItem[]): NewsSearchItem[] {
   return items.filter(({ Id }) => !seen.has(Id) && seen.add(Id));
 }
 
-export const startLoad = (loadType: LoadType) => ({ error: null, errorFrom: null, loadType });
+/** Reading the rows of a draft would make a draft of each. */
+const readRows = (list: NewsList) => ((isDraft(list) && original(list)) || list).data ?? [];
 
 /**
  * What a page makes of the list that asked for it. The kind is that of its own request, since the
@@ -26,18 +27,27 @@ export function addPage(
   { Page, TotalPages, Items }: NewsSearchPage,
   loadType: LoadType,
 ) {
-  // Reading the rows of a draft would make a draft of each.
-  const { data } = (isDraft(list) && original(list)) || list;
-  const held = loadType === LoadType.PageLoad ? (data ?? []) : [];
+  const held = loadType === LoadType.PageLoad ? readRows(list) : [];
   return {
     data: withoutRepeats([...held, ...Items]),
     nextPage: Page >= TotalPages ? -1 : Page + 1,
-    ...startLoad(LoadType.Idle),
+    ...startLoad(list, LoadType.Idle),
   };
 }
 
-export const failLoad = ({ loadType }: NewsList, error: unknown) => ({
-  error,
-  errorFrom: loadType,
-  loadType: LoadType.Idle,
-});
+/**
+ * What live articles, the newest first, make of a list. One that is listed already is renewed where
+ * it stands, since it may be the one that is being read.
+ */
+export function addLiveArticles(
+  list: NewsList & { unreadCount: number },
+  items: readonly NewsSearchItem[],
+) {
+  const arrived = new Map(withoutRepeats(items).map((item) => [item.Id, item]));
+  const held = readRows(list).map((item) => {
+    const renewed = arrived.get(item.Id);
+    arrived.delete(item.Id);
+    return renewed ?? item;
+  });
+  return { data: [...arrived.values(), ...held], unreadCount: list.unreadCount + arrived.size };
+}

@@ -139,6 +139,31 @@ describe.each(lists)('$name', ({ load, filter, getList }) => {
     expect(getList(getState())).toMatchObject({ data: [{ Id: 'found' }], loadType: 'idle' });
   });
 
+  test('no page is loaded while the load of a filter runs', async () => {
+    await service.setAnswers([
+      once({ body: pageOf(1, 'a') }),
+      once({ body: pageOf(1, 'found'), times: 2, delay: 100 }),
+    ]);
+    const { dispatch, getState } = await start();
+    dispatch(load(LoadType.Load));
+    await until(() => getList(getState()).nextPage === 2);
+    dispatch(filter);
+    dispatch(load(LoadType.PageLoad));
+    await until(() => getList(getState()).loadType === LoadType.Idle);
+    expect(idsOf(getList(getState()).data)).toEqual(['found']);
+    expect((await getSearches()).filter(({ body }) => body?.page !== 1)).toEqual([]);
+  });
+
+  test('a filter that fails leaves no rows of before', async () => {
+    await service.setAnswers([once({ body: pageOf(1, 'a') }), once({ status: 500, times: 2 })]);
+    const { dispatch, getState } = await start();
+    dispatch(load(LoadType.Load));
+    await until(() => getList(getState()).nextPage === 2);
+    dispatch(filter);
+    await until(() => getList(getState()).error);
+    expect(idsOf(getList(getState()).data)).toEqual([]);
+  });
+
   test('a page repeats nothing, and a refresh replaces all', async () => {
     await service.setAnswers([
       once({ body: pageOf(1, 'a', 'b') }),
@@ -197,6 +222,41 @@ test('facets that fail to load do not turn a page into the whole list', async ()
   expect(idsOf(getState().news.all.data)).toEqual(['a', 'b']);
 });
 
+test('facets that fail after the page has come leave the feed live', async () => {
+  await service.setAnswers([{ path: 'facets', status: 500 }]);
+  const { dispatch, getState, getTypes } = await start();
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.Load, false));
+  await until(() => getState().news.all.data);
+  dispatch(updateFilters(NewsTab.AllNews));
+  await until(() => getTypes().includes(updateFiltersFail.type));
+  expect(getState().news.all.error).toBeNull();
+});
+
+test('the briefings of one sector do not stand under another whose search fails', async () => {
+  await service.setAnswers([once({ body: pageOf(1, 'oil') }), once({ status: 500 })]);
+  const { dispatch, getState } = await start();
+  dispatch(briefings.actions.fetch(place));
+  await until(() => getState().briefings.nextPage === 2);
+  dispatch(briefings.actions.resetFilters());
+  dispatch(briefings.actions.fetch({ ...place, serviceLine: ['LNG'] }));
+  await until(() => getState().briefings.error);
+  expect(getState().briefings).toMatchObject({ data: [], nextPage: -1 });
+});
+
+test('the late facets of one sector are not offered for the next', async () => {
+  await service.setAnswers([{ path: 'facets', times: 1, status: 200, body: [], delay: 400 }]);
+  const { dispatch, getState } = await start();
+  const getFacetRequests = () => service.getRequests(/facets/);
+  dispatch(spotlights.actions.fetch({ ...place, needUpdateFilters: true }));
+  await until(async () => (await getFacetRequests()).length > 0);
+  dispatch(spotlights.actions.resetFilters());
+  dispatch(spotlights.actions.fetch({ ...place, serviceLine: ['LNG'], needUpdateFilters: true }));
+  await until(() => getState().spotlights.facets.length > 0);
+  const { facets } = getState().spotlights;
+  await until(async () => (await getSearches()).length === 2);
+  expect(getState().spotlights.facets).toBe(facets);
+});
+
 test('the events of one service line do not appear under another', async () => {
   await service.setAnswers([
     once({ body: pageOf(1, 'late'), delay: 150 }),
@@ -232,6 +292,34 @@ describe('a live notice', () => {
     await until(() => getState().news[tab].unreadCount === 1);
     expect(idsOf(getState().news[tab].data)).toEqual(['rt-1']);
     expect(await lastSearch()).toMatchObject({ query: ' id:%20%22rt-1%22', ...expected });
+  });
+
+  test('of an article that is listed renews it where it stands', async () => {
+    const corrected = { ...pageOf(1), Items: [{ Id: 'rt-1', Headline: 'Corrected' }] };
+    await service.setAnswers([once({ body: pageOf(1, 'a', 'rt-1') }), once({ body: corrected })]);
+    const { dispatch, getState, getTypes } = await start();
+    dispatch(fetchNews(NewsTab.AllNews, LoadType.Load, false));
+    await until(() => getState().news.all.data);
+    dispatch(putRealTimeNews(notice, NewsTab.AllNews));
+    await until(() => getTypes().includes(putRealTimeNewsSuccess.type));
+    expect(getState().news.all).toMatchObject({
+      data: [{ Id: 'a' }, { Id: 'rt-1', Headline: 'Corrected' }],
+      unreadCount: 0,
+    });
+  });
+
+  test('among many waits for its turn, and their articles come together', async () => {
+    const ids = Array.from({ length: 30 }, (_, index) => `rt-${index}`);
+    await service.setAnswers(
+      ids.map((id, index) => once({ body: pageOf(1, id), delay: index < 2 ? 500 : 0 })),
+    );
+    const { dispatch, getState, getTypes } = await start();
+    for (const id of ids) dispatch(putRealTimeNews({ ...notice, id }, NewsTab.AllNews));
+    await until(async () => (await getSearches()).length >= 2);
+    expect((await getSearches()).filter(({ status }) => status === null).length).toBeLessThan(3);
+    await until(() => getState().news.all.unreadCount === ids.length);
+    const puts = getTypes().filter((type) => type === putRealTimeNewsSuccess.type);
+    expect(puts.length).toBeLessThan(ids.length / 2);
   });
 
   test('without a publication is no article', async () => {

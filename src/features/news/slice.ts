@@ -7,12 +7,13 @@ import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 import { createApiAction } from '@/store/createApiAction';
 import { type Commodity, createFetchCommodityAction } from '@/store/createFetchCommodityAction';
+import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { sanitizeFilters } from '@/utils/sanitizeFilters';
 
 import { facetFilterNames } from './facets';
 import { noFilters, straightenQuotes } from './filters';
-import { addPage, failLoad, type NewsList, startLoad } from './listSteps';
+import { addLiveArticles, addPage, type NewsList } from './listSteps';
 import type { NewsSearchItem, NewsSearchPage } from './types';
 
 /** The lists that this slice holds. */
@@ -106,10 +107,6 @@ const getClientEventsFilters = (state: NewsState, { serviceLine }: ClientEventsS
     facets: defaultFacets,
   });
 
-const fail = (state: NewsState, { payload: { newsTab, error } }: PayloadAction<FeedFailure>) => {
-  Object.assign(state[newsTab], failLoad(state[newsTab], error));
-};
-
 const prepareFailure = (newsTab: FeedTab, error: unknown) => ({ payload: { newsTab, error } });
 
 export const fetchSubjects = createApiAction<{ Name: string }[]>('news/subjects/fetch', () => ({
@@ -177,7 +174,11 @@ const newsSlice = createSlice({
         Object.assign(holder, { facets: facetsData });
       },
     },
-    'update-filters-fail': { prepare: prepareFailure, reducer: fail },
+    /** The user is told; the list does not depend on its facets and goes on. */
+    'update-filters-fail': {
+      prepare: prepareFailure,
+      reducer(_state, _action: PayloadAction<FeedFailure>) {},
+    },
 
     fetch: {
       prepare: (
@@ -187,7 +188,8 @@ const newsSlice = createSlice({
         clientEventsScreenParams: ClientEventsScreenParams = noServiceLine,
       ) => ({ payload: { newsTab, loadType, needUpdateFilters, clientEventsScreenParams } }),
       reducer(state, { payload }: PayloadAction<FeedLoad>) {
-        Object.assign(state[payload.newsTab], startLoad(payload.loadType));
+        const list = state[payload.newsTab];
+        Object.assign(list, startLoad(list, payload.loadType));
       },
     },
     'fetch-success': {
@@ -204,7 +206,12 @@ const newsSlice = createSlice({
         Object.assign(list, addPage(list, data, meta.loadType ?? list.loadType));
       },
     },
-    'fetch-fail': { prepare: prepareFailure, reducer: fail },
+    'fetch-fail': {
+      prepare: prepareFailure,
+      reducer(state, { payload: { newsTab, error } }: PayloadAction<FeedFailure>) {
+        Object.assign(state[newsTab], failLoad(state[newsTab], error));
+      },
+    },
 
     /** Asks the effects for the article that a live notice is about. */
     'put-realtime-news': {
@@ -213,12 +220,11 @@ const newsSlice = createSlice({
     },
     'put-realtime-news-success'(
       state,
-      { payload: { item, newsType } }: PayloadAction<{ item?: NewsSearchItem; newsType: FeedTab }>,
+      {
+        payload: { items, newsType },
+      }: PayloadAction<{ items: NewsSearchItem[]; newsType: FeedTab }>,
     ) {
-      if (!item) return;
-      const list = state[newsType];
-      list.data = [item, ...(original(list)?.data ?? [])];
-      list.unreadCount += 1;
+      if (items.length > 0) Object.assign(state[newsType], addLiveArticles(state[newsType], items));
     },
     'put-realtime-news-fail'(
       _state,

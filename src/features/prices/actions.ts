@@ -70,7 +70,7 @@ export const fetchChartFail = createAction('priceProfiles/fetch-chart-fail', pre
 type ListRequest = { id: string; loadType: LoadType };
 type ListPage = { id: string; data: NewsSearchPage };
 type LiveNotice = { id: string; item: RealtimeNewsItem };
-type LiveItem = { id: string; item?: NewsSearchItem };
+type LiveItems = { id: string; items: NewsSearchItem[] };
 type LiveFailure = { id: string; error: unknown };
 type UnreadCount = { id: string; count: number };
 
@@ -87,7 +87,7 @@ export const fetchMarketCommentariesFail = createAction(
 export const putRealTimeCommentaryItem = createAction<LiveNotice>(
   'priceProfile/put-realtime-commentary',
 );
-export const putRealTimeCommentaryItemSuccess = createAction<LiveItem>(
+export const putRealTimeCommentaryItemSuccess = createAction<LiveItems>(
   'priceProfile/put-realtime-commentary-success',
 );
 export const putRealTimeTCommentaryItemFail = createAction<LiveFailure>(
@@ -108,7 +108,7 @@ export const fetchPortCommentariesFail = createAction(
 export const putRealTimePortCommentaryItem = createAction<LiveNotice>(
   'priceProfile/put-realtime-port-commentary',
 );
-export const putRealTimePortCommentaryItemSuccess = createAction<LiveItem>(
+export const putRealTimePortCommentaryItemSuccess = createAction<LiveItems>(
   'priceProfile/put-realtime-port-commentary-success',
 );
 export const putRealTimePortCommentaryItemFail = createAction<LiveFailure>(

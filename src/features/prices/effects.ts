@@ -1,14 +1,15 @@
 import { all, call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
-import { ContentType, LoadType } from '@/constants/contentEnums';
+import { ContentType } from '@/constants/contentEnums';
 import { getSymbolHighcharts } from '@/features/charts/symbolHistory';
+import { watchLiveArticles } from '@/features/news/liveArticles';
 import { newsApi } from '@/features/news/service';
 import type { NewsFilters } from '@/features/news/types';
 import { withNotice } from '@/services/http/withNotice';
-import { isNewsItemData } from '@/services/realtime/realtimeItems';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
+import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { getUserFlags } from '@/store/user/selectors';
 
@@ -106,11 +107,13 @@ function createListWorkers(name: ArticleListName) {
   const { fetch, success, fail, live } = articleLists[name];
 
   function* fetchPage({ payload: { id, loadType } }: ReturnType<typeof fetch>) {
+    const { [name]: list } = yield* select(createPriceProfileSelectors(id).getItemById);
+    const page = getPageToLoad(list, loadType);
+    if (page === undefined) return;
     const isNewest = beginLoad(`${name} ${id}`);
     try {
-      const { [name]: list } = yield* select(createPriceProfileSelectors(id).getItemById);
       const data = yield* call(newsApi.getAllNews, {
-        page: loadType === LoadType.PageLoad ? list.nextPage : 1,
+        page,
         pageSize: AppConstants.DEFAULT_SEARCH_PAGE_SIZE,
         query: id,
         filters: createFilters(name),
@@ -126,19 +129,12 @@ function createListWorkers(name: ArticleListName) {
     yield* takeEvery(fetch, fetchPage);
     if (!live) return;
 
-    // A notice holds no more than an id: the search tells whether it is of this kind.
-    yield* takeEvery(live.put, function* ({ payload: { id, item } }) {
-      if (!isNewsItemData(item)) return;
-      try {
-        const { Items } = yield* call(newsApi.getAllNews, {
-          page: 1,
-          query: `id: "${item.id}"`,
-          filters: createFilters(name),
-        });
-        yield* put(live.success({ id, item: Items[0] }));
-      } catch (error) {
-        yield* put(live.fail({ id, error }));
-      }
+    yield* watchLiveArticles({
+      notice: live.put,
+      getList: ({ id }) => id,
+      readFilters: () => call(createFilters, name),
+      onFound: (id, items) => live.success({ id, items }),
+      onFailure: (id, error) => live.fail({ id, error }),
     });
   };
 }

@@ -4,8 +4,9 @@ import { REHYDRATE } from 'redux-persist';
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import type { HistoryPoint } from '@/features/charts/symbolHistory';
-import { addPage, failLoad, type NewsList, startLoad } from '@/features/news/listSteps';
+import { addLiveArticles, addPage, type NewsList } from '@/features/news/listSteps';
 import type { NewsSearchItem } from '@/features/news/types';
+import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import { getRehydratedSymbols, type RehydrateAction } from '@/store/persistence/rehydrate';
 
 import {
@@ -141,7 +142,7 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
 
     builder
       .addCase(fetch, (state, { payload: { id, loadType } }) =>
-        updateList(state, id, () => startLoad(loadType)),
+        updateList(state, id, (list) => startLoad(list, loadType)),
       )
       .addCase(success, (state, { payload: { id, data } }) =>
         updateList(state, id, (list) => addPage(list, data, list.loadType)),
@@ -151,13 +152,9 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
       );
     if (!live) continue;
     builder
-      .addCase(live.success, (state, { payload: { id, item } }) =>
-        updateList(state, id, ({ data, unreadCount }) =>
-          item && !data.some(({ Id }) => Id === item.Id)
-            ? { data: [item, ...data], unreadCount: unreadCount + 1 }
-            : { unreadCount },
-        ),
-      )
+      .addCase(live.success, (state, { payload: { id, items } }) => {
+        if (items.length > 0) updateList(state, id, (list) => addLiveArticles(list, items));
+      })
       .addCase(live.changeUnreadCount, (state, { payload: { id, count } }) =>
         updateList(state, id, () => ({ unreadCount: count })),
       );

@@ -70,6 +70,7 @@ export function ArticleList({
       onLastViewedIndexChange={setLastViewedIndex}
       onLoad={onLoad}
       progressViewOffset={refreshViewPadding}
+      recycleItems
       renderItem={({ item, index }) => (
         <NewsItem
           hideContent={hideContent}

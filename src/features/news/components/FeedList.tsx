@@ -52,6 +52,7 @@ export function FeedList({ list, placeholder, onLoad, insets, ...rest }: FeedLis
       onEndReached={page.canLoad ? () => onLoad(LoadType.PageLoad) : undefined}
       onRefresh={() => onLoad(LoadType.Refresh)}
       progressViewOffset={insets.refreshTop}
+      recycleItems
       refreshing={loadType === LoadType.Refresh}
       showViewType={isAwaited || Boolean(list.data?.length)}
       style={styles.list}

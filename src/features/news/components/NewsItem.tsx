@@ -69,7 +69,10 @@ function getTextWidth(item: NewsSearchItem, isTabletList: boolean) {
   return isTabletList ? '68%' : '65%';
 }
 
-/** One article in a list, the same wherever it stands. */
+/**
+ * One article in a list, the same wherever it stands. Feeds give a card one article after another:
+ * a part of it that remembers something of its article takes the article's key.
+ */
 export const NewsItem = memo(function NewsItem({
   item,
   onPress,
@@ -130,6 +133,7 @@ export const NewsItem = memo(function NewsItem({
           </Text>
           {updateType && (
             <UpdateInfoTag
+              key={item.Id}
               containerStyle={styles.update}
               updateText={updateText}
               updateType={updateType === 'Update' ? 'update' : 'correction'}

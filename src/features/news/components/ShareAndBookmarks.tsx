@@ -79,7 +79,9 @@ export function ShareAndBookmarks({
       )}
       {showShareAndBookmark && !isBreakingNews(item) && (
         <View style={styles.controls}>
-          {attached && <CardAttachments item={item} links={attached} location={location} />}
+          {attached && (
+            <CardAttachments key={item.Id} item={item} links={attached} location={location} />
+          )}
           <Icon
             accessibilityLabel="share"
             accessibilityValue={{ text: headline }}

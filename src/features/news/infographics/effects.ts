@@ -2,6 +2,7 @@ import { call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import { createLoadTurns } from '@/store/createLoadTurns';
+import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { getPreferences } from '@/store/user/getPreferences';
 
@@ -40,15 +41,16 @@ export function* fetchNewsInfographicsWorker(
 ) {
   const isFetch = fetchNewsInfographics.match(action);
   const loadType = isFetch ? action.payload : LoadType.Load;
+  const page = getPageToLoad(yield* select(selectors.getStatus), loadType);
+  if (page === undefined) return;
   const isNewest = beginLoad('infographics');
   try {
-    const nextPage = yield* select(selectors.getNextPage);
     if (isFetch && loadType === LoadType.Load) yield* updateFiltersWorker();
 
     const facetFilters = yield* select(selectors.getFacetFilters);
     const filters = yield* select(selectors.getCurrentFilters);
     const answer = yield* call(newsApi.getNewsInfographics, {
-      page: loadType === LoadType.PageLoad ? nextPage : 1,
+      page,
       userPreferences: yield* select(getPreferences),
       filters: {
         ...filters,

@@ -1,11 +1,12 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { createSelector } from 'reselect';
 
-import { LoadType } from '@/constants/contentEnums';
+import type { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
 
 import { hasPeriod, noFilters, straightenQuotes } from '../filters';
-import { addPage, failLoad, type NewsList, startLoad } from '../listSteps';
+import { addPage, type NewsList } from '../listSteps';
 import type { AppliedFilters } from '../slice';
 import type { NewsSearchItem, NewsSearchPage } from '../types';
 
@@ -18,38 +19,28 @@ export type NewsInfographicsState = NewsList & {
 };
 
 const initialState: NewsInfographicsState = {
-  data: [],
-  nextPage: -1,
-  loadType: LoadType.Load,
-  error: null,
-  errorFrom: null,
+  ...restartList(),
   filters: { ...noFilters, keyword: '' },
   facets: [],
   facetFilters: {},
 };
-
-function fail(state: NewsInfographicsState, { payload }: PayloadAction<unknown>) {
-  Object.assign(state, failLoad(state, payload));
-}
 
 const infographicsSlice = createSlice({
   name: 'newsInfographics',
   initialState,
   reducers: {
     'set-filters'(state, { payload: { filters, facets } }: PayloadAction<AppliedFilters>) {
-      Object.assign(state, {
+      Object.assign(state, restartList(), {
         facetFilters: facets ?? {},
         filters: {
           ...state.filters,
           ...filters,
           keyword: straightenQuotes(filters?.keyword),
         },
-        // The page that was on its way belongs to the rows of before and is dropped.
-        loadType: state.loadType === LoadType.PageLoad ? LoadType.Idle : state.loadType,
       });
     },
     'fetch-news-infographics'(state, { payload }: PayloadAction<LoadType>) {
-      Object.assign(state, startLoad(payload));
+      Object.assign(state, startLoad(state, payload));
     },
     'fetch-news-infographics-success': {
       prepare: (page: NewsSearchPage, loadType?: LoadType) => ({
@@ -63,13 +54,16 @@ const infographicsSlice = createSlice({
         Object.assign(state, addPage(state, payload, meta.loadType ?? state.loadType));
       },
     },
-    'fetch-news-infographics-fail': fail,
+    'fetch-news-infographics-fail'(state, { payload }: PayloadAction<unknown>) {
+      Object.assign(state, failLoad(state, payload));
+    },
     /** Asks the effects for the facets that the filter sheet offers. */
     'update-filters'() {},
     'update-filters-success'(state, { payload: { data } }: PayloadAction<{ data: Facet[] }>) {
       Object.assign(state, { facets: data });
     },
-    'update-filters-fail': fail,
+    /** The user is told; the list does not depend on its facets and goes on. */
+    'update-filters-fail'(_state, _action: PayloadAction<unknown>) {},
   },
 });
 

@@ -1,12 +1,14 @@
-import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
+import { createAction, createReducer, current } from '@reduxjs/toolkit';
+import { dequal } from 'dequal';
 import { createSelector } from 'reselect';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
 
 import { getChoice, hasFacetChoice } from '../facets';
 import { hasPeriod, noFilters } from '../filters';
-import { addPage, failLoad, type NewsList, startLoad } from '../listSteps';
+import { addPage, type NewsList } from '../listSteps';
 import type { AppliedFilters } from '../slice';
 import type { NewsSearchItem, NewsSearchPage } from '../types';
 
@@ -50,11 +52,7 @@ export const defaultFilters: SearchFilters = noFilters;
 export const defaultFacets: Facet[] = [];
 
 const initialState: SpotlightList = {
-  data: [],
-  nextPage: -1,
-  loadType: LoadType.Load,
-  error: null,
-  errorFrom: null,
+  ...restartList(),
   filters: defaultFilters,
   facets: defaultFacets,
   facetFilters: {},
@@ -93,19 +91,23 @@ function createListReducer(actions: ListActions, isResearchTab: boolean) {
   return createReducer(initialState, (builder) => {
     builder
       .addCase(actions.setFilters, (state, { payload: { filters, facets } }) => {
-        Object.assign(state, {
+        Object.assign(state, restartList(), {
           filters: filters ?? defaultFilters,
           facetFilters: facets ?? {},
-          loadType: LoadType.Load,
         });
       })
       .addCase(actions.resetFilters, (state) => {
+        if (getFilterActiveByType(state.filters, state.facetFilters)) {
+          Object.assign(state, restartList());
+        }
         const { filters, facets, facetFilters, loadType } = initialState;
         Object.assign(state, { filters, facets, facetFilters, loadType });
       })
       .addCase(actions.fetch, (state, { payload }) => {
         const { loadType, serviceLine, commodity, geography, isFromAnalyticsResearch } = payload;
-        Object.assign(state, startLoad(loadType), { serviceLine });
+        const before = current(state);
+        Object.assign(state, startLoad(state, loadType));
+        if (loadType === LoadType.PageLoad) return;
 
         const isInResearch = isResearchTab && isFromAnalyticsResearch;
         if (isInResearch || !isResearchTab) {
@@ -115,7 +117,13 @@ function createListReducer(actions: ListActions, isResearchTab: boolean) {
             geography && { Geography: geography },
           );
         } else if (loadType === LoadType.Load) {
-          state.data = [];
+          Object.assign(state, restartList());
+        }
+
+        if (!dequal(serviceLine, before.serviceLine)) {
+          Object.assign(state, restartList(), { serviceLine, facets: defaultFacets });
+        } else if (!dequal(current(state).facetFilters, before.facetFilters)) {
+          Object.assign(state, restartList());
         }
       })
       .addCase(actions.fetchSuccess, (state, { payload: { data }, meta }) => {
@@ -124,12 +132,9 @@ function createListReducer(actions: ListActions, isResearchTab: boolean) {
       .addCase(actions.updateFiltersSuccess, (state, { payload }) => {
         Object.assign(state, { facets: payload.facetsData });
       })
-      .addMatcher(
-        isAnyOf(actions.fetchFail, actions.updateFiltersFail),
-        (state, { payload: { error } }) => {
-          Object.assign(state, failLoad(state, error));
-        },
-      );
+      .addCase(actions.fetchFail, (state, { payload: { error } }) => {
+        Object.assign(state, failLoad(state, error));
+      });
   });
 }
 

@@ -5,6 +5,7 @@ import { LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import { checkAlert } from '@/features/alerts/slice';
 import { createLoadTurns } from '@/store/createLoadTurns';
+import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags } from '@/store/user/selectors';
@@ -68,9 +69,12 @@ function createListEffects(name: ListName) {
 
   function* fetchWorker({ payload }: ReturnType<typeof actions.fetch>) {
     const { loadType, serviceLine, needUpdateFilters = false } = payload;
+    const list = yield* select(selectors.getState);
+    const page = getPageToLoad(list, loadType);
+    if (page === undefined) return;
     const isNewest = beginLoad(name);
     try {
-      const { nextPage, filters, facetFilters } = yield* select(selectors.getState);
+      const { filters, facetFilters } = list;
       const [fromDate, toDate] = getDefaultToAndFromDates(
         getPeriod(filters),
         yield* select(getPreferences),
@@ -91,7 +95,7 @@ function createListEffects(name: ListName) {
         subject: getChoice(facetFilters, subject) ?? filters.subject,
       };
       const answer = yield* call(newsApi.getSpotlights, {
-        page: loadType === LoadType.PageLoad ? nextPage : 1,
+        page,
         filters: search,
         fromDate,
         toDate,
@@ -119,6 +123,7 @@ function createListEffects(name: ListName) {
   function* updateFiltersWorker({
     payload: { isFromAnalyticsResearch = false, commodity: chosen, from },
   }: ReturnType<typeof actions.updateFilters>) {
+    const isNewest = beginLoad(`${name} facets`);
     try {
       const [sector] = yield* select(selectors.getServiceLine);
       const facets = yield* call(loadFacets, {
@@ -128,10 +133,11 @@ function createListEffects(name: ListName) {
         from,
         hasContentTypes: name === 'briefings' || isFromAnalyticsResearch || Boolean(from),
       });
+      if (!isNewest()) return;
       yield* put(actions.updateFiltersSuccess(facets, isFromAnalyticsResearch, chosen, from));
       yield* checkListAlert(isFromAnalyticsResearch);
     } catch (error) {
-      yield* put(actions.updateFiltersFail(error));
+      if (isNewest()) yield* put(actions.updateFiltersFail(error));
     }
   }
 
@@ -139,7 +145,10 @@ function createListEffects(name: ListName) {
     yield* takeEvery(actions.fetch, fetchWorker);
     yield* takeEvery(actions.setFilters, setFiltersWorker);
     yield* takeLatest(actions.updateFilters, updateFiltersWorker);
-    yield* takeEvery(actions.resetFilters, () => void beginLoad(name));
+    yield* takeEvery(actions.resetFilters, () => {
+      beginLoad(name);
+      beginLoad(`${name} facets`);
+    });
   };
 }
 

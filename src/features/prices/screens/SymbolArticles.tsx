@@ -1,8 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
-import { type Ref, useEffect, useRef } from 'react';
+import type { Ref } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { ListHandle, ListScrollEvent } from '@/components/lists/FlatList';
+import { useScrollingBars } from '@/components/screen/useScrollingHeader';
 import { type LoadType, NewsTab } from '@/constants/contentEnums';
 import { ArticleList } from '@/features/news/components/ArticleList';
 import type { NewsSearchItem } from '@/features/news/types';
@@ -29,27 +29,6 @@ const selectorNames = {
   subscriberNotes: 'getSubscriberNotes',
 } as const;
 
-/** Lets the header and the tab bar of the profile follow a list. */
-function useProfileScroll() {
-  const isFocused = useIsFocused();
-  const { setscrollHeaderYPriceProfile, setscrollTabYPriceProfile } =
-    usePriceProfileHeaderAnimation();
-  const isArmed = useRef(false);
-
-  useEffect(() => {
-    if (!isFocused) isArmed.current = false;
-  }, [isFocused]);
-
-  return ({ nativeEvent: { contentOffset } }: ListScrollEvent) => {
-    // The first event only says where the list stands: the bars have not moved with it.
-    if (isArmed.current) {
-      setscrollHeaderYPriceProfile(contentOffset.y);
-      setscrollTabYPriceProfile(contentOffset.y);
-    }
-    isArmed.current = true;
-  };
-}
-
 type SymbolArticlesProps = {
   /** The symbol's code. */
   id: string;
@@ -63,7 +42,11 @@ type SymbolArticlesProps = {
 export function SymbolArticles({ id, name, onLoad, onScroll, innerRef }: SymbolArticlesProps) {
   const dispatch = useDispatch();
   const insets = useProfileInsets();
-  const moveBars = useProfileScroll();
+  const bars = usePriceProfileHeaderAnimation();
+  const moveBars = useScrollingBars(
+    bars.setscrollHeaderYPriceProfile,
+    bars.setscrollTabYPriceProfile,
+  );
   const selector = createPriceProfileSelectors(id)[selectorNames[name]];
   const { texts, testId } = names[name];
 

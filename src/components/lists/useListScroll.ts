@@ -1,0 +1,42 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { NativeScrollEvent } from 'react-native';
+
+import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
+import type { ListScrollEvent } from './listTypes';
+
+type ListScrollOptions = {
+  keys: readonly string[];
+  /** Another number of them builds another list, which starts at its top. */
+  numColumns: number;
+  onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
+};
+
+/** Tells the owner of a list where it stands: when it is scrolled, and when its rows are replaced. */
+export function useListScroll({ keys, numColumns, onScroll }: ListScrollOptions) {
+  const last = useRef<NativeScrollEvent>(undefined);
+  const shown = useRef({ keys, numColumns });
+
+  const tellReplaced = useEffectEvent((isAtTop: boolean) => {
+    if (!last.current) return;
+    if (isAtTop) last.current = { ...last.current, contentOffset: { x: 0, y: 0 } };
+    onScroll?.({ nativeEvent: last.current, isReplaced: true });
+  });
+  useEffect(() => {
+    const before = shown.current;
+    shown.current = { keys, numColumns };
+    const isRebuilt = before.numColumns !== numColumns;
+    // Pages and live items leave the first and the last row in the list.
+    const isGone = (key: string | undefined) => key !== undefined && !keys.includes(key);
+    if (isRebuilt || isGone(before.keys[0]) || isGone(before.keys.at(-1))) {
+      tellReplaced(isRebuilt || keys.length === 0);
+    }
+  }, [keys, numColumns]);
+
+  return {
+    getOffset: () => last.current?.contentOffset.y ?? 0,
+    handleScroll(event: { nativeEvent: NativeScrollEvent }) {
+      last.current = event.nativeEvent;
+      onScroll?.(event, isListCloseToBottomEdge(event.nativeEvent));
+    },
+  };
+}
