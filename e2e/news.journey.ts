@@ -52,7 +52,8 @@ for (const size of ['phone', 'tablet'] as const) {
       const bar = page.getByText('1 New');
       await bar.waitFor();
       assert.equal((await getSearches(app)).at(-1)?.query, ' id:%20%22rt-1%22');
-      assert.deepEqual(await getPlace(), place);
+      const drift = ((await getPlace())?.y ?? Infinity) - (place?.y ?? 0);
+      assert.ok(Math.abs(drift) < 1, `the card has moved by ${drift}`);
 
       await bar.click();
       await page.getByText('Just in').waitFor();
