@@ -1,4 +1,4 @@
-import type { ComponentType, ReactElement, Ref } from 'react';
+import type { FunctionComponent, ReactElement, Ref } from 'react';
 import type {
   FlatListProps as NativeFlatListProps,
   NativeScrollEvent,
@@ -61,7 +61,7 @@ export type ListEngineProps<Item> = Omit<
   data: readonly Item[];
   renderItem: RenderRow<Item>;
   keyExtractor: (item: Item, index: number) => string;
-  ItemSeparatorComponent?: ComponentType<object>;
+  ItemSeparatorComponent?: FunctionComponent;
   onViewableItemsChanged?: (info: Viewability<Item>) => void;
   onScroll?: (event: { nativeEvent: NativeScrollEvent }) => void;
   /** Rows that stay at the top until the next of them takes their place; for a single column. */
