@@ -22,7 +22,7 @@ const appPort = await freePort(8081);
 // Phones on the same network reach the service under this computer's address.
 const service = spawn('npx', ['tsx', 'service/main.ts'], {
   cwd: root,
-  env: { ...process.env, PORT: String(servicePort), HOST: '0.0.0.0' },
+  env: { LIVE: '1', ...process.env, PORT: String(servicePort), HOST: '0.0.0.0' },
   stdio: ['ignore', 'inherit', 'inherit'],
 });
 service.on('exit', (code) => {

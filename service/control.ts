@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { writeBreakingNews } from './data/news/writeBreakingNews';
 import type { User } from './data/users';
+import type { LiveMarket } from './live/liveMarket';
 import { dataTypes, type DataType, type Realtime } from './realtime';
 import type { AnswerRule, RequestLog } from './requestLog';
 import type { VendorLink } from './routes/vendor';
@@ -13,6 +14,7 @@ type Controlled = {
   requestLog: RequestLog;
   realtime: Realtime;
   vendor: VendorLink;
+  liveMarket: LiveMarket;
 };
 
 type UserChange = Partial<Pick<User, 'pages' | 'countries' | 'typeOfUser' | 'profile'>>;
@@ -53,7 +55,7 @@ function assess({ library: { priceDesk } }: Service, { symbol, value, dateTime }
 
 /** Steers the service, for tests and by hand. */
 export function registerControl(server: FastifyInstance, controlled: Controlled) {
-  const { service, requestLog, realtime, vendor } = controlled;
+  const { service, requestLog, realtime, vendor, liveMarket } = controlled;
 
   server.register(
     async (control) => {
@@ -88,6 +90,12 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
         },
       );
       control.delete('/realtime', async () => ({ closed: realtime.closeAll() }));
+
+      control.put<{ Body: { pace: number } }>('/live', async ({ body: { pace } }) => {
+        if (!(pace >= 0)) throw new Refusal(400, 'pace must be a number, 0 or more');
+        liveMarket.setPace(pace);
+        return { pace };
+      });
 
       control.patch<{ Params: { email: string }; Body: UserChange }>(
         '/users/:email',
@@ -124,6 +132,7 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
 
       control.post('/reset', async (_request, reply) => {
         service.memory.reset();
+        liveMarket.reset();
         return reply.status(204).send();
       });
     },

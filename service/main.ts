@@ -1,8 +1,14 @@
 import { startService } from './startService';
 
-const { PORT = '8090', HOST = '0.0.0.0', SEED_SCALE = '1', DIST } = process.env;
+const { PORT = '8090', HOST = '0.0.0.0', SEED_SCALE = '1', LIVE = '0', DIST } = process.env;
 
-startService({ port: Number(PORT), host: HOST, seedScale: Number(SEED_SCALE), dist: DIST }).then(
+startService({
+  port: Number(PORT),
+  host: HOST,
+  seedScale: Number(SEED_SCALE),
+  pace: Number(LIVE),
+  dist: DIST,
+}).then(
   ({ address }) => console.log(`Tavrin service ready at ${address}`),
   (error: Error) => {
     console.error(`The service did not start: ${error.message}`);

@@ -101,6 +101,13 @@ export function createRealtime(server: FastifyInstance, service: Service) {
       }
       return listeners.length;
     },
+    /** The values that open subscriptions ask for, such as the symbols of prices; each once. */
+    listWanted: (dataType: DataType) =>
+      new Set(
+        subscriptions
+          .filter((one) => one.dataType === dataType)
+          .flatMap(({ criteria }) => criteria.values ?? []),
+      ),
     closeAll(): number {
       const open = [...sockets];
       open.forEach((socket) => socket.close(1012, 'The service restarts'));

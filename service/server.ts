@@ -6,6 +6,7 @@ import fastify, { type FastifyError } from 'fastify';
 
 import { findBase, needsToken, pathOf } from './bases';
 import { registerControl } from './control';
+import { createLiveMarket } from './live/liveMarket';
 import { createRealtime } from './realtime';
 import { createRequestLog } from './requestLog';
 import { registerAlerts } from './routes/alerts';
@@ -26,10 +27,11 @@ import { serveWebBuild } from './webBuild';
 
 type ServerOptions = {
   seedScale: number;
+  pace: number;
   dist?: string;
 };
 
-export async function createServer({ seedScale, dist }: ServerOptions) {
+export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   const server = fastify({
     bodyLimit: 20 * 1024 * 1024,
     // A test that ends while a request is delayed must not wait for it.
@@ -83,7 +85,9 @@ export async function createServer({ seedScale, dist }: ServerOptions) {
 
   const realtime = createRealtime(server, service);
   const vendor = registerVendor(server, service);
-  registerControl(server, { service, requestLog, realtime, vendor });
+  const liveMarket = createLiveMarket({ service, realtime, vendor }, pace);
+  server.addHook('preClose', async () => liveMarket.setPace(0));
+  registerControl(server, { service, requestLog, realtime, vendor, liveMarket });
   registerIdentity(server, service);
   registerProfile(server, service);
   registerMenus(server, service);

@@ -8,6 +8,8 @@ export type ServiceOptions = {
   host?: string;
   /** How many times the usual number of articles and price symbols to make. */
   seedScale?: number;
+  /** How fast the market moves by itself: 1 as a real day does; unless given it stands still. */
+  pace?: number;
   /** Folder with a web build of the app, served from the same port. */
   dist?: string;
 };
@@ -23,10 +25,17 @@ export async function startService({
   port = 0,
   host = '127.0.0.1',
   seedScale = 1,
+  pace = 0,
   dist,
 }: ServiceOptions = {}): Promise<RunningService> {
-  const server = await createServer({ seedScale, dist });
-  await server.listen({ port, host });
+  const server = await createServer({ seedScale, pace, dist });
+  try {
+    await server.listen({ port, host });
+  } catch (error) {
+    // A moving market would keep the process alive.
+    await server.close();
+    throw error;
+  }
   const { port: boundPort } = server.server.address() as AddressInfo;
   const reachable = host === '0.0.0.0' || host === '::' ? 'localhost' : host;
   return {

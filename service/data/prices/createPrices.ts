@@ -11,6 +11,8 @@ export type Assessment = {
   /** Midnight UTC. */
   day: number;
   value: number;
+  /** When it went out, if that was while the service has been running. */
+  published?: number;
 };
 
 export type Price = Entry &

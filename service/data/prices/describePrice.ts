@@ -32,7 +32,7 @@ export function describeLast(price: Price, history: readonly Assessment[]) {
     DeltaPrice: (Number(change.toFixed(decimals)) || 0).toFixed(decimals),
     DeltaPercent: (Number(((100 * change) / before.value).toFixed(2)) || 0).toFixed(2),
     AssessmentDate: toDate(last.day),
-    ModifiedDateTime: toInstant(getPublished(price, last.day)),
+    ModifiedDateTime: toInstant(last.published ?? getPublished(price, last.day)),
   };
 }
 

@@ -18,7 +18,7 @@ export function createPriceDesk(prices: readonly Price[]) {
       if (!price || Number.isNaN(value) || Number.isNaN(time)) return;
       const day = Math.floor(time / DAY) * DAY;
       const earlier = getHistory(price).filter((assessment) => assessment.day < day);
-      renewed.set(code, [...earlier, { day, value }]);
+      renewed.set(code, [...earlier, { day, value, published: time }]);
     },
   };
 }

@@ -1,0 +1,22 @@
+import { randomUUID } from 'node:crypto';
+
+import { writeBreakingNews } from '../data/news/writeBreakingNews';
+import type { LiveEvent } from './liveEvent';
+
+/** Each as often as it comes. */
+const contentTypes = ['News', 'News', 'News', 'Top News', 'Top News', 'Market Commentary', 'Flash'];
+
+export const breakingNews: LiveEvent = {
+  pause: [20, 60],
+  happen({ service, realtime }, random) {
+    const article = writeBreakingNews(randomUUID(), random.pick(contentTypes), Date.now());
+    service.library.newsroom.publish(article);
+    const { Id, ContentType, ContentGroup } = article.item;
+    realtime.publish('articles', {
+      id: Id,
+      contentType: ContentType,
+      contentGroup: ContentGroup,
+      publication: article.market.sector,
+    });
+  },
+};

@@ -1,0 +1,6 @@
+import { breakingNews } from './breakingNews';
+import type { LiveEvent } from './liveEvent';
+import { priceTicks } from './priceTicks';
+
+/** Everything that happens by itself while the market moves. */
+export const liveEvents: readonly LiveEvent[] = [priceTicks, breakingNews];

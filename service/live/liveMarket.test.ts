@@ -1,0 +1,90 @@
+import { once } from 'node:events';
+import { setTimeout as pause } from 'node:timers/promises';
+
+import { WebSocket } from 'ws';
+
+import { type RunningService, startService } from '../startService';
+
+jest.setTimeout(60_000);
+
+type Notice = { symbol?: string; value?: string; dateTime?: string; id?: string };
+type Row = Record<'Price' | 'AssessmentDate' | 'ModifiedDateTime', string>;
+
+let service: RunningService;
+let token: string;
+
+const core = '/core/tavrin-platform/search/v1';
+
+async function call<Answer>(method: string, path: string, body?: unknown) {
+  const answer = await fetch(service.address + path, {
+    method,
+    headers: { authorization: `Bearer ${token}`, 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+  expect(answer.ok).toBe(true);
+  return (await answer.json()) as Answer;
+}
+
+async function readRow(symbol: string) {
+  const body = { query: `Code IN (${symbol})` };
+  return (await call<{ Items: Row[] }>('POST', `${core}/symbol/search`, body)).Items[0];
+}
+
+/** What a subscription hears while the market races, until it has heard so many notices. */
+async function listen(count: number, dataType: string, criteria = {}) {
+  const socket = new WebSocket(`${service.address.replace('http', 'ws')}/realtime`, token);
+  const notices: Notice[] = [];
+  socket.on('message', (data) => {
+    const { message } = JSON.parse(String(data));
+    if (message) notices.push(message);
+  });
+  await once(socket, 'open');
+  socket.send(JSON.stringify({ action: 'subscribe', dataType, criteria }));
+
+  await call('PUT', '/control/live', { pace: 1000 });
+  while (notices.length < count) await pause(5);
+  await call('PUT', '/control/live', { pace: 0 });
+  // What was sent before arrives first.
+  socket.close();
+  await once(socket, 'close');
+  return notices;
+}
+
+beforeAll(async () => {
+  service = await startService();
+  const answer = await fetch(`${service.address}/identity/gettoken/token`, {
+    method: 'POST',
+    headers: { authorization: 'Basic x' },
+    body: new URLSearchParams('grant_type=password&username=full@example.com&password=tavrin'),
+  });
+  token = ((await answer.json()) as { access_token: string }).access_token;
+});
+afterAll(() => service.close());
+
+test('a subscribed price ticks in small steps, and lists and histories say the same', async () => {
+  const [before, unheard] = [await readRow('PCA123'), await readRow('PCX001')];
+
+  const ticks = await listen(100, 'pricing', { key: 'symbol', values: ['PCA123', 'NOBODY'] });
+
+  const values = [before?.Price, ...ticks.map(({ value }) => value)].map(Number);
+  const steps = values.slice(1).map((value, index) => Math.abs(value / (values[index] ?? 0) - 1));
+  expect(Math.min(...steps)).toBeGreaterThan(0);
+  expect(Math.max(...steps)).toBeLessThan(0.01);
+
+  const { value, dateTime } = ticks.at(-1) ?? {};
+  const row = await readRow('PCA123');
+  const history = await call<number[][]>('GET', `${core}/chart/highcharts?Symbol=PCA123`);
+  expect(row).toMatchObject({ Price: value, AssessmentDate: dateTime });
+  expect(Math.abs(Date.now() - Date.parse(row?.ModifiedDateTime ?? ''))).toBeLessThan(60_000);
+  expect(history.at(-1)?.[1]).toBe(Number(value));
+  expect(await readRow('PCX001')).toEqual(unheard);
+});
+
+test('an article that is announced can be found', async () => {
+  const [notice] = await listen(1, 'articles');
+
+  const found = await call<{ Items: object[] }>('POST', '/core/tavrin-platform/news/v1/search', {
+    query: `id: "${notice?.id}"`,
+  });
+  expect(found.Items).toMatchObject([{ Id: notice?.id }]);
+});

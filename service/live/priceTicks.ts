@@ -1,0 +1,42 @@
+import type { Price } from '../data/prices/createPrices';
+import { describeLast } from '../data/prices/describePrice';
+import type { LiveEvent } from './liveEvent';
+
+/** The chance that a price moves in one round. */
+const ACTIVITY = 0.4;
+/** The largest tick, as a share of the usual change of a day. */
+const STEP = 0.12;
+/** The share of its distance from the last close that a price gives up with each tick. */
+const PULL = 0.005;
+
+/** `push` is from -1 to 1. A tick moves the last digit at least. */
+function move({ history, level, decimals, book }: Price, value: number, push: number) {
+  const close = history.at(-1)?.value ?? value;
+  const change = push * STEP * book.volatility * Math.abs(level) - PULL * (value - close);
+  const size = Math.max(Math.abs(change), 10 ** -decimals);
+  return Number((value + Math.sign(change) * size).toFixed(decimals));
+}
+
+/** The prices that somebody listens to move, those of one market mostly the same way. */
+export const priceTicks: LiveEvent = {
+  pause: [1, 3],
+  happen({ service, realtime }, random) {
+    const drawPush = () => 2 * random.next() - 1;
+    const moods = new Map<string, number>();
+
+    for (const symbol of realtime.listWanted('pricing')) {
+      const { priceDesk } = service.library;
+      const price = priceDesk.find(symbol);
+      const last = price && priceDesk.getHistory(price).at(-1);
+      if (!last || !random.chance(ACTIVITY)) continue;
+
+      const mood = moods.get(price.market.sector) ?? drawPush();
+      moods.set(price.market.sector, mood);
+      priceDesk.assess(symbol, move(price, last.value, 0.7 * mood + 0.3 * drawPush()), Date.now());
+
+      // In the very words in which a list of prices has it from now on.
+      const row = describeLast(price, priceDesk.getHistory(price));
+      realtime.publish('pricing', { symbol, value: row?.Price, dateTime: row?.AssessmentDate });
+    }
+  },
+};
