@@ -15,6 +15,7 @@ import { logout, logoutStart, refreshTokenSuccess } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { type AnswerRule, setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
+import { pause, until } from '@/testing/waits';
 
 import { lmeSessionSaga } from './lmeSessionSaga';
 import { logoutSaga } from './logoutSaga';
@@ -185,3 +186,23 @@ test('a new token renews the session, or opens one where none is held', async ()
   await free.until(createLMESessionSuccess.type);
   expect(await getSessionCalls()).toEqual(['POST ']);
 });
+
+test.each([
+  ['a sign-out', /revoke|logout/, () => logoutStart()],
+  ['a refused single session', /v1\/session/, () => createLMESession({ accesstoken: 'mine' })],
+])(
+  '%s that is answered after the time-out leaves the next user alone',
+  async (_name, path, start) => {
+    const { store } = await signIn();
+    await service.setAnswers([{ path: path.source, status: 409, delay: 500 }]);
+    store.dispatch(start());
+    store.dispatch(logout({ isSessionExpire: true }));
+    await signInTestUser(store, 'news@example.com');
+
+    await until(async () => (await service.getRequests(path))[0]?.status);
+    await pause(200);
+
+    expect(isLoggedIn(store.getState())).toBe(true);
+    expect(overlay).toBeUndefined();
+  },
+);

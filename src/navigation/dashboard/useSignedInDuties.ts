@@ -1,3 +1,4 @@
+import { isCancel } from 'axios';
 import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -6,6 +7,7 @@ import { fetchWatchlists } from '@/features/watchlists/slice';
 import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS } from '@/hub/names';
 import { fetchFeatureLevelEntitlement, updateOutageConfig } from '@/store/menu/slice';
+import { getSignInMark } from '@/store/signInMark';
 import { getLMESessionID, getToken } from '@/store/user/selectors';
 import { logoutStart } from '@/store/user/slice';
 
@@ -42,15 +44,18 @@ function useOutageAuthorization() {
   useEffect(() => {
     if (isStarted.current) return;
     isStarted.current = true;
-    outageDashboardService.authorizedUrl(accessToken).then(
-      (config) => {
-        if (config) dispatch(updateOutageConfig(config));
-      },
-      (error) => {
-        isStarted.current = false;
-        console.error('Error fetching outage URL:', error.message, error.response?.status);
-      },
-    );
+    getSignInMark()
+      .guard(() => outageDashboardService.authorizedUrl(accessToken))
+      .then(
+        (config) => {
+          if (config) dispatch(updateOutageConfig(config));
+        },
+        (error) => {
+          isStarted.current = false;
+          if (isCancel(error)) return;
+          console.error('Error fetching outage URL:', error.message, error.response?.status);
+        },
+      );
   }, [accessToken, dispatch]);
 }
 
