@@ -1,195 +1,94 @@
+import type { GridTexts } from '@/components/grid/gridTexts';
+
+import type { CellWriter } from './cells';
 import { create } from './dom';
-import type { ColumnBox, Layout } from './layout';
-import { getVisibleBoxes } from './layout';
+import { type Layout, ROW_HEIGHT } from './layout';
+import { createLine } from './line';
 import type { GridModelRow } from './model';
+import { createSlots, type Span } from './slots';
 
-export const ROW_HEIGHT = 44;
-/** Rows that are kept ready above and below those in view. */
-const OVERSCAN = 8;
-
-/** The part of the grid that its scroller shows; measured once, not at every step. */
-export type Viewport = {
-  top: number;
-  left: number;
-  width: number;
-  height: number;
+type BodyHost = {
+  texts: GridTexts;
+  cells: CellWriter;
+  hasMenu: boolean;
+  /** Undefined while rows cannot be ticked. */
+  isTicked: (row: GridModelRow) => boolean | undefined;
 };
 
-export type BodyHost = {
-  getLayout: () => Layout;
-  getRows: () => readonly GridModelRow[];
-  /** Writes a cell's text and looks. */
-  fillCell: (cell: HTMLElement, row: GridModelRow, box: ColumnBox) => void;
-  /** Writes the line that stands for a group of rows. */
-  fillGroup: (line: HTMLElement, row: GridModelRow) => void;
-  isTicked: (row: GridModelRow) => boolean;
-  /** What the buttons of the rows' menus are called; null without such menus. */
-  menuLabel: string | null;
+/** What is to be drawn of a grid, and which part of it. */
+export type Scene = {
+  layout: Layout;
+  rows: readonly GridModelRow[];
+  rowsInSight: Span;
+  columnsInSight: Span;
 };
 
-/**
- * A row lies in three panes, of which the outer ones stay in view. Two panes that stick are cheap
- * to scroll; a sticking cell in every row is not.
- */
-type RowView = {
-  start: HTMLElement;
-  centre: HTMLElement;
-  end: HTMLElement | null;
-  tick: HTMLElement;
-  group: HTMLElement;
-  cells: HTMLElement[];
-  index: number;
-  /** The placing of columns that its cells follow. */
-  placing: number;
-};
+const NO_COLUMNS: Span = { first: 0, last: 0 };
 
-/** Draws the rows in view, and moves the same few elements along as the grid is scrolled. */
-export function createBody(host: BodyHost) {
-  const startPane = create('div', { className: 'start' });
-  const endPane = create('div', { className: 'end' });
-  const element = create(
-    'div',
-    { className: 'body', attributes: { role: 'rowgroup' } },
-    startPane,
-    endPane,
-  );
-  const shown = new Map<number, RowView>();
-  const spare: RowView[] = [];
-  let rowCount = 0;
-  let boxes: ColumnBox[] = [];
-  let placing = 0;
+function createCell() {
+  const text = create('span');
+  return { element: create('div', { attributes: { role: 'gridcell', tabindex: -1 } }, text), text };
+}
 
-  const createRow = (): RowView => {
-    rowCount += 1;
-    const id = `row-${rowCount}`;
-    const tick = create('span', { className: 'tick' });
-    const group = create('div', { className: 'group' });
-    const start = create('div', { className: 'row', attributes: { id } }, group, tick);
-    const centre = create('div', {
-      className: 'row',
-      attributes: { role: 'row', tabindex: 0, 'aria-owns': id },
-    });
-    startPane.append(start);
-    element.append(centre);
+const setFlag = (element: HTMLElement, name: string, isOn: boolean | undefined) =>
+  isOn === undefined ? element.removeAttribute(name) : element.setAttribute(name, String(isOn));
 
-    let end: HTMLElement | null = null;
-    if (host.menuLabel !== null) {
-      const button = create('button', {
+/** Draws the rows in sight. */
+export function createBody({ texts, cells, hasMenu, isTicked }: BodyHost) {
+  const element = create('div', { className: 'body', attributes: { role: 'rowgroup' } });
+
+  const createRow = () => {
+    const line = createLine(createCell);
+    const button = create('button', { className: 'group', attributes: { tabindex: -1 } });
+    const group = create('div', { className: 'group-cell', attributes: { role: 'gridcell' } });
+    group.append(button);
+    line.element.className = 'row';
+    line.element.tabIndex = 0;
+    line.element.prepend(group);
+    if (hasMenu) {
+      const menu = create('button', {
         className: 'icon-button icon-more row-menu',
-        attributes: { type: 'button', 'aria-label': host.menuLabel, 'aria-haspopup': 'menu' },
+        attributes: { type: 'button', 'aria-label': texts.rowOptions, 'aria-haspopup': 'menu' },
       });
-      end = create('div', { className: 'row' }, button);
-      endPane.append(end);
+      line.end.append(
+        create('div', { className: 'menu-cell', attributes: { role: 'gridcell' } }, menu),
+      );
     }
-    return { start, centre, end, tick, group, cells: [], index: -1, placing: -1 };
+    return { ...line, group: button };
   };
-
-  const getParts = ({ start, centre, end }: RowView) =>
-    end ? [start, centre, end] : [start, centre];
-
-  /** Gives a row as many cells as there are columns in view, and each its place. */
-  const placeCells = (view: RowView) => {
-    if (view.placing === placing) return;
-    view.placing = placing;
-    const { start, startWidth } = host.getLayout();
-    const wanted = start.length + boxes.length;
-    while (view.cells.length > wanted) view.cells.pop()?.remove();
-    while (view.cells.length < wanted) {
-      view.cells.push(create('div', { attributes: { role: 'gridcell' } }, create('span')));
-    }
-    [...start, ...boxes].forEach((box, index) => {
-      const cell = view.cells[index];
-      if (!cell) return;
-      const isPinned = index < start.length;
-      const parent = isPinned ? view.start : view.centre;
-      if (cell.parentElement !== parent) parent.append(cell);
-      cell.style.width = `${box.width}px`;
-      cell.style.left = isPinned ? '' : `${startWidth + box.left}px`;
-    });
-  };
-
-  const fillRow = (view: RowView, index: number) => {
-    const row = host.getRows()[index];
-    if (!row) return;
-    if (view.index !== index) {
-      view.index = index;
-      for (const part of getParts(view)) {
-        part.style.transform = `translateY(${index * ROW_HEIGHT}px)`;
-        part.dataset.index = String(index);
-      }
-      view.centre.setAttribute('aria-rowindex', String(index + 2));
-    }
-
-    const isGroup = row.getIsGrouped();
-    for (const part of getParts(view)) part.classList.toggle('is-group', isGroup);
-    if (isGroup) {
-      host.fillGroup(view.group, row);
-      return;
-    }
-    const isTicked = host.isTicked(row);
-    view.tick.classList.toggle('is-on', isTicked);
-    view.centre.setAttribute('aria-selected', String(isTicked));
-    const { start } = host.getLayout();
-    [...start, ...boxes].forEach((box, cellIndex) => {
-      const cell = view.cells[cellIndex];
-      if (cell) host.fillCell(cell, row, box);
-    });
-  };
-
-  const setHidden = (view: RowView, isHidden: boolean) => {
-    for (const part of getParts(view)) if (part.hidden !== isHidden) part.hidden = isHidden;
-  };
-
-  const isSameRange = (next: readonly ColumnBox[]) =>
-    next.length === boxes.length && next[0] === boxes[0] && next.at(-1) === boxes.at(-1);
-
-  const highlight = (target: EventTarget | null, isOn: boolean) => {
-    const part = target instanceof Element ? target.closest<HTMLElement>('.row') : null;
-    const view = shown.get(Number(part?.dataset.index));
-    if (view) for (const other of getParts(view)) other.classList.toggle('is-lit', isOn);
-  };
-  element.addEventListener('mouseover', ({ target }) => highlight(target, true));
-  element.addEventListener('mouseout', ({ target }) => highlight(target, false));
+  const slots = createSlots(element, createRow);
+  let columns = NO_COLUMNS;
 
   return {
     element,
-
-    /** Follows the scroll position; with `isChanged` every row is written anew. */
-    update({ top, left, width, height }: Viewport, isChanged = false) {
-      const first = Math.max(0, Math.floor(top / ROW_HEIGHT) - OVERSCAN);
-      const bottom = Math.ceil((top + height) / ROW_HEIGHT);
-      const last = Math.min(host.getRows().length, bottom + OVERSCAN);
-
-      const nextBoxes = getVisibleBoxes(host.getLayout(), left, width);
-      const hasOtherColumns = isChanged || !isSameRange(nextBoxes);
-      if (hasOtherColumns) {
-        boxes = nextBoxes;
-        placing += 1;
-      }
-
-      for (const [index, view] of shown) {
-        if (index >= first && index < last) continue;
-        shown.delete(index);
-        spare.push(view);
-      }
-      for (let index = first; index < last; index += 1) {
-        const known = shown.get(index);
-        if (known && !hasOtherColumns) continue;
-        const view = known ?? spare.pop() ?? createRow();
-        setHidden(view, false);
-        placeCells(view);
-        fillRow(view, index);
-        shown.set(index, view);
-      }
-      for (const view of spare) setHidden(view, true);
+    /** A cell, or the row itself where it has no such cell. */
+    getElement(row: number, column: number) {
+      const view = slots.get(row);
+      const isGroup = view?.element.classList.contains('is-group');
+      return (isGroup ? undefined : view?.getCell(column)?.element) ?? view?.element;
     },
 
-    draw() {
-      const { startWidth, endWidth, totalWidth } = host.getLayout();
-      element.style.height = `${host.getRows().length * ROW_HEIGHT}px`;
-      element.style.width = `${totalWidth}px`;
-      startPane.style.width = `${startWidth}px`;
-      endPane.hidden = endWidth === 0;
+    /** Without `isChanged` only what has come into sight is written. */
+    draw({ layout, rows, rowsInSight, columnsInSight }: Scene, isChanged: boolean) {
+      const hasMoved =
+        columnsInSight.first !== columns.first || columnsInSight.last !== columns.last;
+      columns = columnsInSight;
+
+      slots.show(rowsInSight, { first: 0, last: rows.length }, (view, index, isNew) => {
+        const row = rows[index];
+        const isOther = isNew || isChanged;
+        if (!row || !(isOther || hasMoved)) return;
+        const isGroup = row.getIsGrouped();
+        if (isOther) {
+          view.element.style.top = `${index * ROW_HEIGHT}px`;
+          view.element.setAttribute('aria-rowindex', String(index + 2));
+          view.element.classList.toggle('is-group', isGroup);
+          setFlag(view.element, 'aria-selected', isGroup ? undefined : isTicked(row));
+          if (isGroup) cells.fillGroup(view.group, row);
+        }
+        if (isGroup) return;
+        view.draw(layout, columns, isOther, (cell, box) => cells.fillCell(cell, row, box));
+      });
     },
   };
 }

@@ -11,10 +11,13 @@ type Tab = NonNullable<GridInitParams['contextMenuTabs']>[number];
 type ColumnMenuHost = ListHost & {
   tabs: readonly Tab[];
   canGroup: boolean;
-  onReset: () => void;
 };
 
-function createGeneralTab(host: ColumnMenuHost, column: GridColumn): HTMLElement {
+function createGeneralTab(
+  host: ColumnMenuHost,
+  column: GridColumn,
+  showColumns: () => void,
+): HTMLElement {
   const { texts, model, canGroup, onColumns } = host;
   const { lockPinned } = getDef(column);
   const sorted = column.getIsSorted();
@@ -51,12 +54,19 @@ function createGeneralTab(host: ColumnMenuHost, column: GridColumn): HTMLElement
       text: isGrouped ? texts.ungroup : texts.groupBy,
       act: act(() => column.toggleGrouping()),
     },
-    model.table.getVisibleLeafColumns().length > 1 && {
+    !model.isLastVisible(column) && {
       icon: 'hide',
       text: texts.hide,
       act: act(() => column.toggleVisibility(false)),
     },
-    { icon: 'reset', text: texts.resetColumns, act: host.onReset },
+    // Without it there would be no way to the columns that are hidden at first.
+    !host.tabs.includes('columnsMenuTab') && {
+      icon: 'columns',
+      text: texts.chooseColumns,
+      staysOpen: true,
+      act: showColumns,
+    },
+    { icon: 'reset', text: texts.resetColumns, act: act(model.resetColumns) },
   ];
   return createMenu(items.filter((item) => item !== false));
 }
@@ -65,11 +75,16 @@ function createGeneralTab(host: ColumnMenuHost, column: GridColumn): HTMLElement
 export function createColumnMenu(host: ColumnMenuHost, column: GridColumn): HTMLElement {
   const { texts, tabs } = host;
   const kinds: Record<Tab, { text: string; draw: () => HTMLElement }> = {
-    generalMenuTab: { text: texts.column, draw: () => createGeneralTab(host, column) },
+    generalMenuTab: { text: texts.column, draw: () => createGeneralTab(host, column, showColumns) },
     filterMenuTab: { text: texts.filter, draw: () => createFilterList(host, column) },
     columnsMenuTab: { text: texts.columns, draw: () => createColumnList(host) },
   };
   const content = create('div');
+  const showColumns = () => {
+    show('columnsMenuTab');
+    // The search field would bring up a phone's keyboard.
+    content.querySelector<HTMLElement>('.check input:enabled')?.focus();
+  };
   const buttons = tabs.map((tab) =>
     create('button', {
       className: 'tab',

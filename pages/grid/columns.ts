@@ -7,6 +7,8 @@ import type {
 import type { GridTexts } from '@/components/grid/gridTexts';
 import type { GridColumnState } from '@/store/settings/slice';
 
+import { toRows } from './values';
+
 /** Id of the column of buttons that open a row's menu. */
 export const MENU_COLUMN = 'context_menu';
 
@@ -14,10 +16,10 @@ const amount = { type: 'rightAligned' };
 const hidden = { hide: true };
 
 const getSymbolColumns = (texts: GridTexts): GridColumnDef[] => [
-  { headerName: texts.name, field: 'Description', width: 240, flex: 3 },
+  { headerName: texts.name, field: 'Description', width: 240, flex: 3, pinned: 'left' },
   { headerName: texts.price, field: 'Price', width: 96, flex: 1, ...amount },
   { headerName: texts.change, field: 'DeltaPrice', width: 84, flex: 1, ...amount },
-  { headerName: texts.changePercent, field: 'DeltaPercent', width: 84, flex: 1, ...amount },
+  { headerName: texts.changePercent, field: 'DeltaPercent', width: 84, decimals: 2, ...amount },
   { headerName: texts.symbol, field: 'Symbol', width: 110, flex: 1 },
   { headerName: texts.unit, field: 'UOM', width: 80, flex: 1 },
   { headerName: texts.currency, field: 'Currency', width: 90, flex: 1 },
@@ -31,7 +33,7 @@ const getSymbolColumns = (texts: GridTexts): GridColumnDef[] => [
 ];
 
 const getOrderColumns = (texts: GridTexts): GridColumnDef[] => [
-  { headerName: texts.strip, field: 'Strip', width: 130, flex: 1 },
+  { headerName: texts.strip, field: 'Strip', width: 130, flex: 1, pinned: 'left' },
   { headerName: texts.time, field: 'UpdateTime', width: 90, flex: 1, type: 'time' },
   { headerName: texts.orderType, field: 'OrderType', width: 90, flex: 1 },
   { headerName: texts.price, field: 'PriceFormatted', width: 100, flex: 1, ...amount },
@@ -56,40 +58,28 @@ type ColumnParams = Pick<
   'columnDefs' | 'overrideColumnDefs' | 'initialGridColumnState'
 >;
 
-const isColumnState = (entry: GridColumnState | GridColumnDef): entry is GridColumnState =>
-  typeof entry.colId === 'string';
+type Entry = GridColumnState | GridColumnDef;
 
-/** The definitions with which a grid opens, in display order. */
-export function getColumnDefs(
+const isDefinition = (entry: Entry): entry is GridColumnDef => typeof entry.headerName === 'string';
+const isState = (entry: Entry): entry is GridColumnState => typeof entry.colId === 'string';
+
+/** The columns that a grid has before the user changes them, and what the user has saved of that. */
+export function getColumns(
   { name, texts }: GridPageSettings,
   { columnDefs, overrideColumnDefs, initialGridColumnState }: ColumnParams,
-): GridColumnDef[] {
-  const entries = initialGridColumnState ?? [];
-  if (overrideColumnDefs) {
-    return entries.filter((entry): entry is GridColumnDef => !isColumnState(entry));
-  }
+): { defs: readonly GridColumnDef[]; saved: GridColumnState[] } {
+  const entries = toRows(initialGridColumnState);
+  if (overrideColumnDefs) return { defs: entries.filter(isDefinition), saved: [] };
 
   const own = columnDefs ?? ownColumns[name]?.(texts) ?? [];
-  const states = entries.filter(isColumnState);
-  const known = new Map(own.map((def) => [def.field, def]));
-  const restored = states.flatMap(({ colId, title, ...state }): GridColumnDef[] => {
-    const def = known.get(colId);
-    // A column that the grid no longer has is gone, unless its state brings the title along.
-    if (!def && !title) return [];
-    known.delete(colId);
-    return [
-      {
-        headerName: colId,
-        field: colId,
-        width: 120,
-        flex: 1,
-        ...def,
-        ...state,
-        ...(title && { headerName: title }),
-      },
-    ];
+  const saved = entries.filter(isState);
+  if (!saved.some(({ title }) => title)) return { defs: own, saved };
+
+  // Whoever gives titles gives the whole list, with the columns that are hidden at first.
+  const defs = saved.flatMap(({ colId, title, hide }) => {
+    const def = own.find(({ field }) => field === colId);
+    const headerName = title || def?.headerName;
+    return headerName ? [{ ...def, field: colId, headerName, hide }] : [];
   });
-  // Whoever gives titles gives the whole list.
-  if (states.some(({ title }) => title)) return restored;
-  return [...restored, ...own.filter((def) => !def.field || known.has(def.field))];
+  return { defs, saved };
 }

@@ -29,7 +29,7 @@ export function create<Tag extends keyof HTMLElementTagNameMap>(
 export const createIconButton = (
   icon: string,
   label: string,
-  onClick: (event: MouseEvent) => void,
+  onClick?: (event: MouseEvent) => void,
 ): HTMLButtonElement =>
   create('button', {
     className: `icon-button icon-${icon}`,

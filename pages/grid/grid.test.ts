@@ -30,7 +30,7 @@ let messages: GridPageMessage[];
 function open(params: Partial<GridInitParams> = {}, name: GridPageName = 'symbols-grid') {
   messages = [];
   const grid = createGrid(
-    { name, texts: getGridTexts(), dateOrder: 'MDY' },
+    { name, texts: getGridTexts(), language: 'en', dateOrder: 'MDY' },
     { theme: 'light', userUTCOffset: 0, ...params },
     (message) => messages.push(message),
   );
@@ -38,19 +38,25 @@ function open(params: Partial<GridInitParams> = {}, name: GridPageName = 'symbol
   return grid;
 }
 
-const getRow = (index: number) => [
-  ...document.querySelectorAll<HTMLElement>(`[data-index="${index}"]:not([hidden])`),
-];
+const getRow = (index: number) =>
+  document.querySelector<HTMLElement>(`.row[aria-rowindex="${index + 2}"]`);
 /** The texts of one column, top to bottom; a line that stands for a group has none. */
 const getCells = (column: number) => {
   const rowCount = Number(document.querySelector('.scroller')?.getAttribute('aria-rowcount')) - 1;
   return Array.from({ length: rowCount }, (_, index) => {
-    const cells = getRow(index).flatMap((part) => [...part.querySelectorAll('.cell')]);
-    return cells[column]?.textContent;
+    const cell = `:not(.is-group) > * > [aria-colindex="${column + 1}"]`;
+    return getRow(index)?.querySelector(cell)?.textContent;
   });
 };
 const press = (selector: string, index = 0) =>
   document.querySelectorAll<HTMLElement>(selector)[index]?.click();
+const choose = (column: number, item: string) => {
+  press('.header .icon-more', column);
+  const items = [...document.querySelectorAll<HTMLElement>('.menu-item')];
+  items.find(({ textContent }) => textContent === item)?.click();
+};
+const getState = () =>
+  messages.findLast((message) => message.type === 'onGridStateChange')?.payload ?? [];
 const getHeaders = () =>
   [...document.querySelectorAll('.header-label')].map(({ textContent }) => textContent);
 const getLast = (type: GridPageMessage['type']) =>
@@ -75,7 +81,7 @@ test('a press on a title sorts by value, turns the order, and ends it; no value 
 test('opens as it was left', () => {
   const initialGridColumnState = [
     { colId: 'Price', hide: false, sort: 'desc' },
-    { colId: 'Description', hide: false },
+    { colId: 'Description', hide: false, pinned: null },
     { colId: 'gone', hide: false },
     ...['Symbol', 'DeltaPrice', 'DeltaPercent', 'UOM', 'Currency', 'AssessmentDate'].map(
       (colId) => ({
@@ -92,6 +98,38 @@ test('opens as it was left', () => {
   expect(getCells(1)).toEqual(['Dated Brent', 'Naphtha']);
 });
 
+test('keeps restored widths, and resets to its own columns rather than to the restored ones', () => {
+  open();
+  const own = getHeaders();
+  choose(1, 'Hide Column');
+  open({ initialGridColumnState: getState().map((state) => ({ ...state, width: 130 })) });
+  choose(0, 'Unpin Column');
+  expect(getHeaders()).not.toContain('Price');
+  expect(getState()[0]).toMatchObject({ colId: 'Description', pinned: null, width: 130 });
+  choose(0, 'Reset Columns');
+  expect(getHeaders()).toEqual(own);
+  expect(getState()[0]).not.toHaveProperty('width');
+});
+
+test('restores the columns inside a group', () => {
+  const children = ['Price', 'DeltaPrice', 'Symbol'].map((field) => ({ field, headerName: field }));
+  const initialGridColumnState = [{ colId: 'Symbol' }, { colId: 'Price', hide: true }];
+  open({ columnDefs: [{ headerName: 'Series', children }], initialGridColumnState }, 'map-search');
+  expect(getHeaders()).toEqual(['Symbol', 'DeltaPrice']);
+});
+
+test('follows what definitions say of pins, least widths and order', () => {
+  const columnDefs = [
+    { headerName: 'Price', field: 'Price', pinned: 'right' as const, sort: true },
+    { headerName: 'Name', field: 'Description', minWidth: 300 },
+  ];
+  const initialGridColumnState = [{ colId: 'Description', width: 100 }];
+  open({ columnDefs, initialGridColumnState }, 'map-search');
+  expect(getCells(0)).toEqual(['Naphtha', 'Dated Brent', 'Gasoil', 'LNG']);
+  expect(document.querySelector<HTMLElement>('.header-cell')?.style.width).toBe('300px');
+  expect(document.querySelector('.header .end')?.textContent).toBe('Price');
+});
+
 test('takes the columns and titles of its screen', () => {
   const columns = [
     { colId: 'Symbol', title: 'Code', hide: false },
@@ -106,8 +144,9 @@ test('takes the columns and titles of its screen', () => {
   expect(getCells(0)).toEqual(['70.10', '101.250', '9.5', 'NA']);
 });
 
-test('a filter lets through what is ticked, and an empty cell is null', () => {
-  open({ contextMenuTabs: ['filterMenuTab'] });
+test('a filter lets through what is ticked, and an empty cell or 0 is null', () => {
+  const grid = open({ contextMenuTabs: ['filterMenuTab'] });
+  grid.addItems([{ Description: 'Jet', DeltaPrice: 0 }], symbols.length);
   press('.header .icon-more', 2);
   const choices = [...document.querySelectorAll('.check')].map(({ textContent }) => textContent);
   expect(choices).toEqual(['Select All', '(Blanks)', '-0.5', '0', '1.25']);
@@ -117,7 +156,7 @@ test('a filter lets through what is ticked, and an empty cell is null', () => {
     type: 'onFilterChanged',
     payload: { DeltaPrice: { filterType: 'set', values: [null, '1.25'] } },
   });
-  expect(getCells(0)).toEqual(['Gasoil', 'Naphtha']);
+  expect(getCells(0)).toEqual(['Gasoil', 'Naphtha', 'Jet']);
   press('.text-button');
   expect(getLast('onFilterChanged')).toEqual({ type: 'onFilterChanged', payload: {} });
 });
@@ -130,9 +169,18 @@ test('takes later pages and changes of rows', () => {
   expect(document.querySelectorAll('.alerted')).toHaveLength(1);
 });
 
+test('changes no row that it cannot tell from the others, and takes no rows for none', () => {
+  const grid = open({ columnDefs: [{ headerName: 'Price', field: 'Price' }] }, 'map-search');
+  grid.updateItems([{ Price: '1' }]);
+  expect(getCells(0)).toEqual(['70.10', '101.250', '9.5', 'NA']);
+  grid.setData(JSON.parse('null'));
+  expect(getCells(0)).toEqual([]);
+  expect(messages).toEqual([]);
+});
+
 test('a row opens its symbol, its menu, or is ticked for the chart', () => {
   const grid = open({ symbolsMenuItems: ['alert', 'add'] });
-  getRow(1)[0]?.click();
+  getRow(1)?.click();
   expect(messages.at(-1)).toEqual({ type: 'onRowClicked', event: symbols[1] });
 
   press('.row-menu');
@@ -142,7 +190,7 @@ test('a row opens its symbol, its menu, or is ticked for the chart', () => {
 
   grid.setSelectMode(true);
   grid.setSelectedSymbols(['PCAAS00']);
-  getRow(2)[0]?.click();
+  getRow(2)?.click();
   expect(messages.at(-1)).toEqual({ type: 'onSelected', symbols: ['PCAAS00', 'PAAAL00'] });
 });
 
@@ -154,25 +202,33 @@ test('a workspace opens its own menu of a row', () => {
   expect(messages.at(-1)).toEqual({ type: 'onWatchlistGridContextItemPress', payload });
 });
 
-test('tells once that the last row is in view, and again when rows have come', () => {
+test('tells once that the user has scrolled to the last row, and again after further rows', () => {
   const grid = open();
-  const count = () => messages.filter(({ type }) => type === 'onReachedEnd').length;
-  expect(count()).toBe(1);
-  document.querySelector('.scroller')?.dispatchEvent(new Event('scroll'));
-  expect(count()).toBe(1);
-  grid.addItems([{ Symbol: 'NEW' }], symbols.length);
-  expect(count()).toBe(2);
+  const getRows = (length: number) => Array.from({ length }, () => ({}));
+  const scrollTo = (scrollTop: number) => {
+    const scroller = Object.assign(document.querySelector('.scroller') ?? document, { scrollTop });
+    scroller.dispatchEvent(new Event('scroll'));
+  };
+  grid.setData(getRows(20));
+  scrollTo(100);
+  scrollTo(320);
+  grid.setData(getRows(20));
+  scrollTo(320);
+  grid.addItems(getRows(20), 20);
+  scrollTo(1200);
+  expect(messages).toEqual([320, 1200].map((top) => ({ type: 'onReachedEnd', top })));
 });
 
 test('groups rows by a column, open or closed at first', () => {
   const columnDefs = [
     { headerName: 'Region', field: 'Region', rowGroup: true },
-    { headerName: 'Price', field: 'Price' },
+    { headerName: 'Price', field: 'Price', rowGroup: true },
   ];
   const rows = ['Asia', 'Europe', 'Asia'].map((Region, index) => ({ Region, Price: index }));
   const groupConfig = { groupDefaultExpanded: 0 };
   open({ columnDefs, groupConfig }, 'map-search').setData(rows);
-  expect([0, 1].map((index) => getRow(index)[0]?.textContent)).toEqual(['Asia2', 'Europe1']);
-  getRow(0)[0]?.click();
-  expect(getCells(1)).toEqual([undefined, '0', '2', undefined]);
+  expect([0, 1].map((index) => getRow(index)?.textContent)).toEqual(['Asia2', 'Europe1']);
+  getRow(0)?.click();
+  getRow(2)?.click();
+  expect(getCells(1)).toEqual([undefined, undefined, undefined, '2', undefined]);
 });

@@ -1,13 +1,14 @@
 import type { GridTexts } from '@/components/grid/gridTexts';
 
+import type { Scene } from './body';
 import { create, createIconButton } from './dom';
 import type { ColumnBox, Layout } from './layout';
-import type { GridColumn } from './model';
-import { getDef } from './model';
+import { createLine } from './line';
+import { getDef, getTitle, type GridColumn, type GridModel } from './model';
+import type { Span } from './slots';
 
-export const HEADER_HEIGHT = 40;
-
-export type HeaderHost = {
+type HeaderHost = {
+  model: GridModel;
   texts: GridTexts;
   hasColumnMenu: boolean;
   openMenu: (column: GridColumn, anchor: HTMLElement) => void;
@@ -16,110 +17,120 @@ export type HeaderHost = {
 
 const ariaSort = { asc: 'ascending', desc: 'descending' } as const;
 
-function createCell(host: HeaderHost, { column, width }: ColumnBox): HTMLElement {
-  const def = getDef(column);
-  const sorted = column.getIsSorted();
-  const isFiltered = column.getIsFiltered();
-
-  const label = create(
-    'button',
-    {
-      className: 'header-label',
-      attributes: { type: 'button' },
-      onClick: () => host.toggleSort(column),
-    },
-    create('span', { text: def.headerName }),
-    sorted && create('i', { className: `icon icon-${sorted === 'asc' ? 'up' : 'down'}` }),
-    isFiltered && create('i', { className: 'icon icon-filter' }),
-  );
-  const menu = host.hasColumnMenu
-    ? createIconButton('more', `${host.texts.column} ${def.headerName}`, () =>
-        host.openMenu(column, cell),
-      )
-    : null;
-  const cell = create(
+function createCell({ model, hasColumnMenu, openMenu, toggleSort }: HeaderHost) {
+  const label = create('span', { className: 'header-label' });
+  const menu = createIconButton('more', '');
+  menu.setAttribute('aria-haspopup', 'dialog');
+  const edge = create('span', { className: 'resize' });
+  const element = create(
     'div',
     {
-      className: `header-cell${def.type === 'rightAligned' ? ' right' : ''}`,
-      attributes: {
-        role: 'columnheader',
-        'aria-sort': sorted ? ariaSort[sorted] : undefined,
-        'data-column': column.id,
-        tabindex: -1,
+      attributes: { role: 'columnheader' },
+      onClick: ({ target }) => {
+        const column = model.table.getColumn(element.dataset.column ?? '');
+        if (!column || target === edge) return;
+        if (target === menu) openMenu(column, element);
+        else toggleSort(column);
       },
     },
     label,
-    menu,
-    def.resizable !== false && create('span', { className: 'resize' }),
+    hasColumnMenu && menu,
+    edge,
   );
-  cell.style.width = `${width}px`;
-  return cell;
+  return { element, label, menu, edge };
 }
 
-/** Titles above neighbours that belong together. */
-function createGroups(boxes: readonly ColumnBox[], offset: number): HTMLElement[] {
-  const runs: { parent: GridColumn; left: number; width: number }[] = [];
-  for (const { column, left, width } of boxes) {
-    const last = runs.at(-1);
-    if (!column.parent) continue;
-    if (last?.parent === column.parent && last.left + last.width === left) last.width += width;
-    else runs.push({ parent: column.parent, left, width });
-  }
-  return runs.map(({ parent, left, width }) => {
+/** Titles above neighbours that belong together, as far as they reach into a span of columns. */
+function createGroups({ boxes }: Layout, inSight: Span, pane: Span): HTMLElement[] {
+  const getParent = (index: number) =>
+    index >= pane.first && index < pane.last ? boxes[index]?.column.parent : undefined;
+  const groups: HTMLElement[] = [];
+  for (let index = inSight.first; index < inSight.last; index += 1) {
+    const parent = getParent(index);
+    if (!parent) continue;
+    let first = index;
+    while (getParent(first - 1) === parent) first -= 1;
+    while (getParent(index + 1) === parent) index += 1;
+    const [from, to] = [boxes[first], boxes[index]];
+    if (!from || !to) continue;
+
     const title = getDef(parent).headerName;
     const group = create(
       'div',
       { className: 'header-group', attributes: { title } },
       create('span', { text: title }),
     );
-    group.style.left = `${offset + left}px`;
-    group.style.width = `${width}px`;
-    return group;
-  });
+    group.style.left = `${from.left}px`;
+    group.style.width = `${to.left + to.width - from.left}px`;
+    groups.push(group);
+  }
+  return groups;
 }
 
-/** The titles of the columns, which stay in view above the rows. */
+/** The titles of the columns in sight, which stay above the rows. */
 export function createHeader(host: HeaderHost) {
-  const element = create('div', { className: 'header', attributes: { role: 'row' } });
-  let height = HEADER_HEIGHT;
+  const { model, texts } = host;
+  const line = createLine(() => createCell(host));
+  const { element } = line;
+  element.className = 'header';
+  element.setAttribute('aria-rowindex', '1');
+
+  // Screen readers hear a group's title with each of its columns.
+  const createLayer = (parent: HTMLElement) =>
+    parent.insertBefore(create('div', { attributes: { 'aria-hidden': true } }), parent.firstChild);
+  const layers = {
+    start: createLayer(line.start),
+    centre: createLayer(element),
+    end: createLayer(line.end),
+  };
+
+  const fill = (cell: ReturnType<typeof createCell>, { column }: ColumnBox) => {
+    const { headerName, resizable } = getDef(column);
+    const sorted = column.getIsSorted();
+    cell.element.className = 'header-cell';
+    cell.element.classList.toggle('right', model.holdsAmounts(column));
+    cell.element.classList.toggle('is-member', Boolean(column.parent));
+    cell.element.dataset.column = column.id;
+    cell.element.setAttribute('aria-label', getTitle(column));
+    if (sorted) cell.element.setAttribute('aria-sort', ariaSort[sorted]);
+    else cell.element.removeAttribute('aria-sort');
+    cell.label.replaceChildren(create('span', { text: headerName }));
+    const marks = [
+      sorted && (sorted === 'asc' ? 'up' : 'down'),
+      column.getIsFiltered() && 'filter',
+    ];
+    for (const mark of marks) {
+      if (mark) cell.label.append(create('i', { className: `icon icon-${mark}` }));
+    }
+    cell.menu.setAttribute('aria-label', `${texts.column} ${getTitle(column)}`);
+    cell.edge.hidden = resizable === false;
+  };
+
+  /** Tab stops at one title and its menu; the arrow keys lead to the others. */
+  const placeTabStop = () => {
+    const cells = [...element.querySelectorAll<HTMLElement>('.header-cell')];
+    const stop = cells.find((cell) => cell.contains(document.activeElement)) ?? cells[0];
+    for (const cell of cells) {
+      cell.tabIndex = cell === stop ? 0 : -1;
+      cell.querySelector('button')?.setAttribute('tabindex', String(cell.tabIndex));
+    }
+  };
+  element.addEventListener('focusin', placeTabStop);
+
+  let drawn: Span | undefined;
 
   return {
     element,
-    getHeight: () => height,
-    draw(layout: Layout, hasTicks: boolean) {
-      const hasGroups = [...layout.start, ...layout.centre].some(({ column }) => column.parent);
-      const top = hasGroups ? HEADER_HEIGHT : 0;
-      height = top + HEADER_HEIGHT;
-      element.style.height = `${height}px`;
-      element.style.width = `${layout.totalWidth}px`;
-
-      const toCell = (box: ColumnBox, offset: number) => {
-        const cell = createCell(host, box);
-        // A column that stands in no group has the whole height for its title.
-        const isAlone = !box.column.parent;
-        cell.style.left = `${offset + box.left}px`;
-        cell.style.top = `${isAlone ? 0 : top}px`;
-        cell.style.height = `${HEADER_HEIGHT + (isAlone ? top : 0)}px`;
-        return cell;
-      };
-      const firstLeft = layout.start[0];
-      const tickWidth = hasTicks && firstLeft ? layout.startWidth - sumOf(layout.start) : 0;
-      const start = create(
-        'div',
-        { className: 'start' },
-        ...createGroups(layout.start, tickWidth),
-        ...layout.start.map((box) => toCell(box, tickWidth)),
-      );
-      start.style.width = `${layout.startWidth}px`;
-
-      element.replaceChildren(
-        start,
-        ...createGroups(layout.centre, layout.startWidth),
-        ...layout.centre.map((box) => toCell(box, layout.startWidth)),
-      );
-      if (layout.endWidth > 0) element.append(create('div', { className: 'end' }));
+    getElement: (column: number) => line.getCell(column)?.element,
+    draw({ layout, columnsInSight }: Scene, isChanged: boolean) {
+      const { first, last } = columnsInSight;
+      if (!isChanged && drawn?.first === first && drawn.last === last) return;
+      drawn = columnsInSight;
+      line.draw(layout, columnsInSight, isChanged, fill);
+      layers.start.replaceChildren(...createGroups(layout, layout.start, layout.start));
+      layers.centre.replaceChildren(...createGroups(layout, columnsInSight, layout.centre));
+      layers.end.replaceChildren(...createGroups(layout, layout.end, layout.end));
+      placeTabStop();
     },
   };
 }
-
-const sumOf = (boxes: readonly ColumnBox[]) => boxes.reduce((total, { width }) => total + width, 0);

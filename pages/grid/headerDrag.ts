@@ -31,9 +31,10 @@ export function enableHeaderDrag(host: DragHost): void {
   const resize = (cell: HTMLElement, start: PointerEvent) => {
     const { column = '' } = cell.dataset;
     const { width } = cell.getBoundingClientRect();
-    // The header is drawn anew at every step, so the pointer is followed by the window.
+    // At the right side a pinned column grows towards the left.
+    const sign = cell.closest('.end') ? -1 : 1;
     const move = (event: PointerEvent) =>
-      host.onResize(column, Math.round(width + event.clientX - start.clientX));
+      host.onResize(column, Math.round(width + sign * (event.clientX - start.clientX)));
     followPointer(move, () => host.onResized());
   };
 

@@ -1,59 +1,81 @@
 import type { GridColumn, GridModel } from './model';
 import { getDef } from './model';
+import type { Span } from './slots';
+
+export const ROW_HEIGHT = 44;
+const HEADER_HEIGHT = 40;
+/** Of a row's tick box, and of the button of its menu. */
+const BUTTON_WIDTH = 44;
+const DEFAULT_WIDTH = 120;
+const LEAST_WIDTH = 56;
+const LEAST_PINNED_WIDTH = 104;
+/** On a phone, pinned columns leave most of the width to the others, unless the user widens them. */
+const PINNED_SHARE = 0.42;
+/** What pinned columns always leave, so that the others can be reached. */
+const LEAST_CENTRE_WIDTH = 72;
+/** Beside a title stand its margin, its mark and its menu. */
+const TITLE_EXTRAS = 56;
+const OVERSCAN_WIDTH = 120;
+const OVERSCAN_ROWS = 6;
+
+/** The part of the grid that its scroller shows. */
+export type Viewport = { top: number; left: number; width: number; height: number };
 
 export type ColumnBox = {
   column: GridColumn;
+  index: number;
+  /** From the left edge of the grid; for a column that is pinned at the right, of that pane. */
   left: number;
   width: number;
 };
 
 export type Layout = {
-  /** Columns that stay in view at the left; `left` counts from the edge of their own area. */
-  start: ColumnBox[];
-  /** All others; `left` counts from the edge of the first of them. */
-  centre: ColumnBox[];
+  /** All columns that are shown, from left to right. */
+  boxes: ColumnBox[];
+  start: Span;
+  centre: Span;
+  end: Span;
   startWidth: number;
   endWidth: number;
   totalWidth: number;
+  headerHeight: number;
 };
 
-export const TICK_WIDTH = 44;
-export const MENU_WIDTH = 44;
-const DEFAULT_WIDTH = 120;
-const LEAST_WIDTH = 56;
-const LEAST_PINNED_WIDTH = 104;
-/** On a phone, pinned columns leave most of the width to the others. */
-const PINNED_SHARE = 0.42;
-
-/** Beside a title stand its margin, its mark and its menu. */
-const TITLE_EXTRAS = 52;
-const ruler = document.createElement('canvas').getContext('2d');
-
-/** Room for the longest word of a title, which is broken between words only. */
-function measureTitle(title: string): number {
-  if (!ruler) return 0;
-  ruler.font = '600 12px Inter, system-ui, sans-serif';
-  const words = title.split(/\s+/).map((word) => ruler.measureText(word).width);
-  return Math.ceil(Math.max(...words)) + TITLE_EXTRAS;
+/** Room for the longest word of a title; counted, since a grid can have a thousand titles. */
+function estimateTitle(title: string): number {
+  const letters = Math.max(...title.split(/\s+/).map(({ length }) => length));
+  return Math.ceil(letters * (title === title.toUpperCase() ? 8.8 : 7)) + TITLE_EXTRAS;
 }
 
-const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+type Size = { column: GridColumn; width: number; least: number; share: number; isOwn: boolean };
 
-function place(columns: readonly GridColumn[], widths: readonly number[]): ColumnBox[] {
-  let left = 0;
-  return columns.map((column, index) => {
-    const width = widths[index] ?? DEFAULT_WIDTH;
-    const box = { column, left, width };
-    left += width;
-    return box;
-  });
+const sumWidths = (sizes: readonly Size[]) => sizes.reduce((sum, { width }) => sum + width, 0);
+
+function getSize(model: GridModel, column: GridColumn): Size {
+  const { headerName, width = DEFAULT_WIDTH, minWidth = 0, flex = 1 } = getDef(column);
+  const least = Math.max(minWidth, LEAST_WIDTH);
+  const own = model.getOwnWidth(column.id);
+  return own === undefined
+    ? {
+        column,
+        width: Math.max(width, least, estimateTitle(headerName)),
+        least,
+        share: flex,
+        isOwn: false,
+      }
+    : { column, width: Math.max(own, least), least, share: 0, isOwn: true };
 }
 
-/** The columns that stay in view: those that are pinned, else the first one. */
-function splitColumns({ table }: GridModel): [start: GridColumn[], centre: GridColumn[]] {
-  const pinned = table.getStartVisibleLeafColumns();
-  const others = table.getCenterVisibleLeafColumns();
-  return pinned.length > 0 ? [pinned, others] : [others.slice(0, 1), others.slice(1)];
+function narrowPinned(pinned: readonly Size[], room: number, most: number) {
+  const overflow = sumWidths(pinned) / (room * PINNED_SHARE);
+  for (const size of pinned) {
+    if (!size.isOwn && overflow > 1) {
+      const title = estimateTitle(getDef(size.column).headerName);
+      const least = Math.max(size.least, title, Math.min(size.width, LEAST_PINNED_WIDTH));
+      size.width = Math.max(Math.floor(size.width / overflow), least);
+    }
+    size.width = Math.max(Math.min(size.width, most), size.least);
+  }
 }
 
 export function computeLayout(
@@ -61,47 +83,72 @@ export function computeLayout(
   room: number,
   { hasTicks, hasMenu }: { hasTicks: boolean; hasMenu: boolean },
 ): Layout {
-  const tickWidth = hasTicks ? TICK_WIDTH : 0;
-  const endWidth = hasMenu ? MENU_WIDTH : 0;
-  const [startColumns, centreColumns] = splitColumns(model);
+  const tickWidth = hasTicks ? BUTTON_WIDTH : 0;
+  const menuWidth = hasMenu ? BUTTON_WIDTH : 0;
+  const free = room - tickWidth - menuWidth;
+  const panes = model.getPanes();
+  const toSizes = (columns: GridColumn[]) =>
+    columns.filter((column) => column.getIsVisible()).map((column) => getSize(model, column));
+  const start = toSizes(panes.start);
+  const centre = toSizes(panes.centre);
+  const end = toSizes(panes.end);
 
-  const measure = (column: GridColumn) => {
-    const { headerName, width = DEFAULT_WIDTH, minWidth = 0, flex = 1 } = getDef(column);
-    const own = model.getOwnWidth(column.id);
-    if (own !== undefined) return { width: Math.max(own, LEAST_WIDTH), share: 0 };
-    return { width: Math.max(width, minWidth, measureTitle(headerName)), share: flex };
-  };
-  const start = startColumns.map(measure);
-  const centre = centreColumns.map(measure);
-
-  const widest = Math.max(room * PINNED_SHARE, LEAST_PINNED_WIDTH * start.length);
-  const overflow = sum(start.map(({ width }) => width)) / widest;
-  if (overflow > 1) for (const column of start) column.width = Math.floor(column.width / overflow);
-
-  const all = [...start, ...centre];
-  const left = room - tickWidth - endWidth - sum(all.map(({ width }) => width));
-  const shares = sum(all.map(({ share }) => share));
-  if (left > 0 && shares > 0) {
-    for (const column of all) column.width += Math.floor((left * column.share) / shares);
+  const most = free - LEAST_CENTRE_WIDTH;
+  narrowPinned([...start, ...end], room, most);
+  // Pinned columns for which there is no room scroll with the others until there is.
+  while (start.length + end.length > 0 && sumWidths(start) + sumWidths(end) > most) {
+    if (end.length > 0) centre.push(...end.splice(0, 1));
+    else centre.unshift(...start.splice(-1));
   }
 
-  const startWidth = tickWidth + sum(start.map(({ width }) => width));
-  const centreWidth = sum(centre.map(({ width }) => width));
-  const toWidths = (columns: typeof all) => columns.map(({ width }) => width);
+  const all = [...start, ...centre, ...end];
+  const spare = free - sumWidths(all);
+  const shares = all.reduce((sum, { share }) => sum + share, 0);
+  if (spare > 0 && shares > 0) {
+    for (const size of all) size.width += Math.floor((spare * size.share) / shares);
+  }
+
+  const endsAt = start.length + centre.length;
+  let left = tickWidth;
+  const boxes = all.map(({ column, width }, index) => {
+    if (index === endsAt) left = 0;
+    left += width;
+    return { column, index, left: left - width, width };
+  });
   return {
-    start: place(startColumns, toWidths(start)),
-    centre: place(centreColumns, toWidths(centre)),
-    startWidth,
-    endWidth,
-    totalWidth: Math.max(startWidth + centreWidth + endWidth, room),
+    boxes,
+    start: { first: 0, last: start.length },
+    centre: { first: start.length, last: endsAt },
+    end: { first: endsAt, last: all.length },
+    startWidth: tickWidth + sumWidths(start),
+    endWidth: sumWidths(end) + menuWidth,
+    totalWidth: Math.max(tickWidth + sumWidths(all) + menuWidth, room),
+    headerHeight: HEADER_HEIGHT * (all.some(({ column }) => column.parent) ? 2 : 1),
   };
 }
 
-const OVERSCAN = 160;
-
-/** The columns of which something can be seen, and some beside them. */
-export function getVisibleBoxes(layout: Layout, scrollLeft: number, room: number): ColumnBox[] {
-  const from = scrollLeft - OVERSCAN;
-  const to = scrollLeft + room - layout.startWidth + OVERSCAN;
-  return layout.centre.filter(({ left, width }) => left + width > from && left < to);
+/** The first of the scrolling columns that reaches beyond a place. */
+function findColumn({ boxes, centre }: Layout, x: number): number {
+  let { first, last } = centre;
+  while (first < last) {
+    const middle = (first + last) >> 1;
+    const box = boxes[middle];
+    if (box && box.left + box.width > x) last = middle;
+    else first = middle + 1;
+  }
+  return first;
 }
+
+/** The scrolling columns of which something can be seen, and some beside them. */
+export function getColumnsInSight(layout: Layout, { left, width }: Viewport): Span {
+  const last = findColumn(layout, left + width - layout.endWidth + OVERSCAN_WIDTH);
+  return {
+    first: findColumn(layout, left + layout.startWidth - OVERSCAN_WIDTH),
+    last: Math.min(last + 1, layout.centre.last),
+  };
+}
+
+export const getRowsInSight = (count: number, { top, height }: Viewport): Span => ({
+  first: Math.max(0, Math.floor(top / ROW_HEIGHT) - OVERSCAN_ROWS),
+  last: Math.min(count, Math.ceil((top + height) / ROW_HEIGHT) + OVERSCAN_ROWS),
+});

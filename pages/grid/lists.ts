@@ -1,175 +1,164 @@
 import type { GridTexts } from '@/components/grid/gridTexts';
 
 import { create } from './dom';
-import type { GridColumn, GridModel } from './model';
-import { getDef } from './model';
-import { type FilterKey, getCellText } from './values';
+import { getTitle, type GridColumn, type GridModel } from './model';
+import type { FilterKey } from './values';
 
 export type ListHost = {
   model: GridModel;
   texts: GridTexts;
+  /** What a cell of a column says for a value. */
+  getText: (value: unknown, column: GridColumn) => string;
   hasReset: boolean;
   onFilter: () => void;
   onColumns: () => void;
   onKey: (keyCode: number) => void;
 };
 
-/** Choices that are drawn at once; more follow as the list is scrolled. */
+/** Entries that are drawn at once; more follow as the list is scrolled. */
 const STEP = 60;
 
-type CheckOptions = {
-  text: string;
-  isChecked: boolean;
-  isMixed?: boolean;
-  onChange: (isChecked: boolean) => void;
-};
-
-function createCheck({ text, isChecked, isMixed = false, onChange }: CheckOptions) {
-  const box = create('input', { attributes: { type: 'checkbox' } });
-  box.checked = isChecked;
-  box.indeterminate = isMixed;
-  box.addEventListener('change', () => onChange(box.checked));
-  return create('label', { className: 'check' }, box, create('span', { text }));
-}
-
-function createSearch({ texts, onKey }: ListHost, onSearch: (text: string) => void) {
+/** A list with a search field above it. `draw` gets what has been found, and makes its entries. */
+function createSearchList<Item>(
+  { texts, onKey }: ListHost,
+  items: readonly Item[],
+  getText: (item: Item) => string,
+  draw: { entry: (item: Item) => HTMLElement; head?: (found: Item[]) => HTMLElement },
+): HTMLElement {
+  const list = create('div', { className: 'choices' });
   const input = create('input', {
     className: 'search',
     attributes: { type: 'search', placeholder: texts.search, 'aria-label': texts.search },
   });
-  input.addEventListener('input', () => onSearch(input.value.trim().toLowerCase()));
+  let waiting: Item[] = [];
+  const drawMore = () => list.append(...waiting.splice(0, STEP).map(draw.entry));
+  const search = () => {
+    const text = input.value.trim().toLowerCase();
+    const found = items.filter((item) => !text || getText(item).toLowerCase().includes(text));
+    const nothing = create('p', { className: 'nothing', text: texts.noRows });
+    list.replaceChildren(found.length > 0 ? (draw.head?.(found) ?? '') : nothing);
+    list.scrollTop = 0;
+    waiting = [...found];
+    drawMore();
+  };
+  search();
+
+  input.addEventListener('input', search);
   input.addEventListener('keydown', (event) => onKey(event.keyCode));
-  return input;
+  list.addEventListener('scroll', () => {
+    if (list.scrollTop + list.clientHeight > list.scrollHeight - 200) drawMore();
+  });
+  return create('div', { className: 'list' }, input, list);
+}
+
+type BoxState = Partial<Pick<HTMLInputElement, 'checked' | 'indeterminate' | 'disabled'>>;
+
+/** Tick boxes that depend on each other. They are brought up to date in place, to keep the focus. */
+function createChecks() {
+  const boxes = new Map<HTMLInputElement, () => BoxState>();
+  const refresh = () => {
+    for (const [box, getState] of boxes) {
+      if (box.isConnected) Object.assign(box, getState());
+      else boxes.delete(box);
+    }
+  };
+  const add = (text: string, getState: () => BoxState, onChange: (isOn: boolean) => void) => {
+    const box = Object.assign(create('input', { attributes: { type: 'checkbox' } }), getState());
+    boxes.set(box, getState);
+    box.addEventListener('change', () => {
+      onChange(box.checked);
+      refresh();
+    });
+    return create('label', { className: 'check' }, box, create('span', { text }));
+  };
+  return { add, refresh };
 }
 
 /** The values of a column, each of which can be let through or kept out. */
 export function createFilterList(host: ListHost, column: GridColumn): HTMLElement {
-  const { model, texts, hasReset } = host;
-  const def = getDef(column);
+  const { model, texts } = host;
   const keys = model.getFilterKeys(column);
-  const getText = (key: FilterKey) => (key === null ? texts.blanks : getCellText(key, def));
-  const list = create('div', { className: 'choices' });
-  let search = '';
+  const getText = (key: FilterKey) => (key === null ? texts.blanks : host.getText(key, column));
+  const passes = (key: FilterKey) => model.getPassingKeys(column)?.has(key) ?? true;
 
-  const getPassing = () => model.getPassingKeys(column) ?? new Set(keys);
-  const filter = (passing: ReadonlySet<FilterKey> | undefined) => {
-    const isEverything = !passing || keys.every((key) => passing.has(key));
-    column.setFilterValue(isEverything ? undefined : passing);
-    host.onFilter();
-    draw();
-  };
   const toggle = (changed: readonly FilterKey[], isOn: boolean) => {
-    const passing = new Set(getPassing());
+    const passing = new Set(model.getPassingKeys(column) ?? keys);
     for (const key of changed) {
       if (isOn) passing.add(key);
       else passing.delete(key);
     }
-    filter(passing);
+    column.setFilterValue(keys.every((key) => passing.has(key)) ? undefined : passing);
+    host.onFilter();
   };
 
-  const draw = () => {
-    const passing = getPassing();
-    const found = keys.filter((key) => getText(key).toLowerCase().includes(search));
-    const passingCount = found.filter((key) => passing.has(key)).length;
-    const { scrollTop } = list;
-
-    const toCheck = (key: FilterKey) =>
-      createCheck({
-        text: getText(key),
-        isChecked: passing.has(key),
-        onChange: (isOn) => toggle([key], isOn),
-      });
-    let drawn = Math.max(STEP, Math.ceil(scrollTop / 36) + STEP);
-    list.replaceChildren(
-      createCheck({
-        text: texts.selectAll,
-        isChecked: found.length > 0 && passingCount === found.length,
-        isMixed: passingCount > 0 && passingCount < found.length,
-        onChange: (isOn) => toggle(found, isOn),
-      }),
-      ...found.slice(0, drawn).map(toCheck),
-    );
-    list.scrollTop = scrollTop;
-    list.onscroll = () => {
-      if (list.scrollTop + list.clientHeight < list.scrollHeight - 200) return;
-      list.append(...found.slice(drawn, drawn + STEP).map(toCheck));
-      drawn += STEP;
-    };
-  };
-  draw();
-
-  const searchField = createSearch(host, (text) => {
-    search = text;
-    list.scrollTop = 0;
-    draw();
+  const checks = createChecks();
+  const list = createSearchList(host, keys, getText, {
+    head: (found) =>
+      checks.add(
+        texts.selectAll,
+        () => {
+          const checked = found.every(passes);
+          return { checked, indeterminate: !checked && found.some(passes) };
+        },
+        (isOn) => toggle(found, isOn),
+      ),
+    entry: (key) =>
+      checks.add(
+        getText(key),
+        () => ({ checked: passes(key) }),
+        (isOn) => toggle([key], isOn),
+      ),
   });
   const reset = create('button', {
     className: 'text-button',
     text: texts.reset,
     attributes: { type: 'button' },
-    onClick: () => filter(undefined),
+    onClick: () => {
+      toggle(keys, true);
+      checks.refresh();
+    },
   });
-  return create('div', { className: 'list' }, searchField, list, hasReset && reset);
+  if (host.hasReset) list.append(reset);
+  return list;
 }
 
 /** Which columns are shown. */
 export function createColumnList(host: ListHost): HTMLElement {
   const { model } = host;
-  const list = create('div', { className: 'choices' });
-  let search = '';
-
-  const draw = () => {
-    const columns = model.table
-      .getAllLeafColumns()
-      .filter((column) => getTitle(column).toLowerCase().includes(search));
-    const visibleCount = model.table.getVisibleLeafColumns().length;
-    list.replaceChildren(
-      ...columns.map((column) => {
-        const check = createCheck({
-          text: getTitle(column),
-          isChecked: column.getIsVisible(),
-          onChange: (isOn) => {
-            column.toggleVisibility(isOn);
-            host.onColumns();
-            draw();
-          },
-        });
-        // A grid without columns would have nothing left to press.
-        const box = check.querySelector('input');
-        if (box) box.disabled = visibleCount === 1 && column.getIsVisible();
-        return check;
-      }),
-    );
-  };
-  draw();
-
-  const searchField = createSearch(host, (text) => {
-    search = text;
-    draw();
+  const checks = createChecks();
+  return createSearchList(host, model.getColumns(), getTitle, {
+    entry: (column) =>
+      checks.add(
+        getTitle(column),
+        () => ({ checked: column.getIsVisible(), disabled: model.isLastVisible(column) }),
+        (isOn) => {
+          column.toggleVisibility(isOn);
+          host.onColumns();
+        },
+      ),
   });
-  return create('div', { className: 'list' }, searchField, list);
 }
 
 /** Every column with its values, one open at a time. */
 export function createFilterPanel(host: ListHost): HTMLElement {
-  const panel = create('div', { className: 'filters' });
-  for (const column of host.model.table.getAllLeafColumns()) {
-    const details = create('details', {}, create('summary', { text: getTitle(column) }));
+  let open: HTMLDetailsElement | undefined;
+  const entry = (column: GridColumn) => {
+    const summary = create('summary', { text: getTitle(column) });
+    const mark = () => summary.classList.toggle('is-filtered', column.getIsFiltered());
+    const onFilter = () => {
+      host.onFilter();
+      mark();
+    };
+    mark();
+    const details = create('details', {}, summary);
     details.addEventListener('toggle', () => {
       details.querySelector('.list')?.remove();
       if (!details.open) return;
-      for (const other of panel.querySelectorAll('details')) {
-        if (other !== details) other.open = false;
-      }
-      details.append(createFilterList(host, column));
+      if (open && open !== details) open.open = false;
+      open = details;
+      details.append(createFilterList({ ...host, onFilter }, column));
     });
-    panel.append(details);
-  }
-  return panel;
-}
-
-/** A column's title, with that of the group it stands in. */
-export function getTitle(column: GridColumn): string {
-  const own = getDef(column).headerName;
-  return column.parent ? `${getDef(column.parent).headerName} ${own}` : own;
+    return details;
+  };
+  return createSearchList(host, host.model.getColumns(), getTitle, { entry });
 }

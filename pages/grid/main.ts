@@ -15,6 +15,7 @@ const palettes = { dark, light };
 
 receive<Pick<GridPageFunctions, 'init'>>({
   init(params) {
+    document.documentElement.lang = window.gridPage.language;
     const { style } = document.documentElement;
     style.colorScheme = params.theme;
     for (const [name, color] of Object.entries(palettes[params.theme])) {

@@ -29,13 +29,17 @@ import type {
 } from '@/components/grid/gridPageTypes';
 import type { GridColumnState } from '@/store/settings/slice';
 
-import { getColumnDefs, hasSymbols, MENU_COLUMN } from './columns';
+import { getArrangement, getId } from './arrangement';
+import { getColumns, hasSymbols, MENU_COLUMN } from './columns';
 import {
   compareSortValues,
   createSortReader,
   type FilterKey,
+  getCellText,
+  getField,
   getFilterKey,
   type SortReader,
+  startsWithNumbers,
 } from './values';
 
 const features = tableFeatures({
@@ -61,12 +65,19 @@ export type GridModelRow = Row<Features, GridRow>;
 export const getDef = (column: GridColumn): GridColumnDef =>
   column.columnDef.meta?.def ?? { headerName: column.id };
 
-/** Leaf definitions in display order. */
-const getLeaves = (defs: readonly GridColumnDef[]): GridColumnDef[] =>
-  defs.flatMap((def) => (def.children ? getLeaves(def.children) : def));
+/** A column's title, with that of the group it stands in. */
+export function getTitle(column: GridColumn): string {
+  const own = getDef(column).headerName;
+  return column.parent ? `${getDef(column.parent).headerName} ${own}` : own;
+}
 
-const getId = (def: GridColumnDef) => def.field ?? def.headerName;
-const isPinnedAtStart = ({ pinned }: GridColumnDef) => pinned === 'left' || pinned === true;
+const pinNames = { start: 'left', end: 'right' } as const;
+
+/** The field by which a row is known again. */
+function getKeyField(settings: GridPageSettings): string {
+  if (hasSymbols(settings)) return 'Symbol';
+  return settings.name === 'market-activity-grid' ? 'OrderId' : 'id';
+}
 
 /** The ids of the columns that stay beside a column wherever it goes, its own among them. */
 const getMarried = ({ id, parent }: GridColumn): string[] =>
@@ -74,10 +85,11 @@ const getMarried = ({ id, parent }: GridColumn): string[] =>
 
 /** The rows and columns of a grid, and what the user has made of them. */
 export function createModel(settings: GridPageSettings, params: GridInitParams) {
-  const defs = getColumnDefs(settings, params);
-  const leaves = getLeaves(defs);
-  const widths = new Map<string, number>();
+  const { defs, saved } = getColumns(settings, params);
+  const restored = getArrangement(defs, saved);
+  let { widths } = restored;
   const sortReaders = new Map<string, SortReader>();
+  const amountColumns = new Map<string, boolean>();
   let rows: readonly GridRow[] = [];
 
   const getSortReader = (id: string): SortReader => {
@@ -98,36 +110,27 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       id,
       header: def.headerName,
       meta: { def },
-      accessorFn: (row): unknown => getSortReader(id)(row[id]),
+      accessorFn: (row): unknown => getSortReader(id)(getField(row, id)),
       sortFn: (left, right) => compareSortValues(left.getValue(id), right.getValue(id)),
       sortUndefined: 'last',
       sortDescFirst: false,
       filterFn: (row, _id, passing: ReadonlySet<FilterKey>) =>
-        passing.has(getFilterKey(row.original[id])),
-      getGroupingValue: (row) => getFilterKey(row[id]) ?? '',
+        passing.has(getFilterKey(getField(row.original, id))),
+      getGroupingValue: (row) => getCellText(getField(row, id), def),
     };
   };
 
   const filters = Object.entries(params.initialGridFilterModel ?? {}).flatMap(([id, filter]) =>
-    filter && leaves.some((def) => getId(def) === id)
+    filter && restored.state.columnOrder.includes(id)
       ? [{ id, value: new Set(filter.values) }]
       : [],
   );
-  const grouping = leaves.filter(({ rowGroup }) => rowGroup).map(getId);
   const isOpenAtFirst = params.groupConfig?.groupDefaultExpanded !== 0;
 
   const initialState = {
+    ...restored.state,
     columnFilters: filters,
-    columnOrder: leaves.map(getId),
-    columnPinning: { start: leaves.filter(isPinnedAtStart).map(getId), end: [] },
-    columnVisibility: Object.fromEntries(leaves.map((def) => [getId(def), !def.hide])),
     expanded: (isOpenAtFirst ? true : {}) as ExpandedState,
-    grouping,
-    sorting: leaves.flatMap((def) =>
-      def.sort === 'asc' || def.sort === 'desc'
-        ? [{ id: getId(def), desc: def.sort === 'desc' }]
-        : [],
-    ),
   };
 
   const table = constructTable({
@@ -135,38 +138,72 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
     columns: defs.map(toColumn),
     data: rows as GridRow[],
     initialState,
-    groupedColumnMode: 'reorder',
+    groupedColumnMode: false,
     autoResetExpanded: false,
   });
 
   const setRows = (next: readonly GridRow[]) => {
     rows = next;
     sortReaders.clear();
+    amountColumns.clear();
     table.setOptions((options) => ({ ...options, data: next }));
   };
 
-  const keyField = hasSymbols(settings) ? 'Symbol' : 'OrderId';
+  const keyField = getKeyField(settings);
+  const getKey = (row: GridRow): unknown => row[keyField] ?? undefined;
+
+  /** All columns, hidden ones too, by where they stand. */
+  const getPanes = () => {
+    const panes: Record<'start' | 'centre' | 'end', GridColumn[]> = {
+      start: [],
+      centre: [],
+      end: [],
+    };
+    const { start, end } = table.atoms.columnPinning.get();
+    for (const column of table.getAllLeafColumns()) {
+      if (start.includes(column.id)) panes.start.push(column);
+      else panes[end.includes(column.id) ? 'end' : 'centre'].push(column);
+    }
+    return panes;
+  };
 
   return {
     table,
     setRows,
-    getRows: () => rows,
+    getKey,
+    getRowCount: () => rows.length,
     addRows: (added: readonly GridRow[], start: number) =>
       // A page of rows that comes twice takes its own place again.
       setRows([...rows.slice(0, start), ...added]),
     updateRows(changed: readonly GridRow[]) {
-      const changes = new Map(changed.map((row) => [row[keyField], row]));
+      const changes = new Map(changed.map((row) => [getKey(row), row]));
+      changes.delete(undefined);
       setRows(
         rows.map((row) => {
-          const change = changes.get(row[keyField]);
+          const change = changes.get(getKey(row));
           return change ? { ...row, ...change } : row;
         }),
       );
     },
 
+    getPanes,
+    getColumns: () => Object.values(getPanes()).flat(),
+    /** A grid without columns would have nothing left to press. */
+    isLastVisible: (column: GridColumn) =>
+      column.getIsVisible() && table.getVisibleLeafColumns().length === 1,
+    /** Amounts stand at the right, under a title that does too. */
+    holdsAmounts(column: GridColumn): boolean {
+      const { type, cellStyle } = getDef(column);
+      if (cellStyle?.['text-align'] === 'left') return false;
+      if (type === 'rightAligned') return true;
+      const isAmount = amountColumns.get(column.id) ?? startsWithNumbers(rows, column.id);
+      amountColumns.set(column.id, isAmount);
+      return isAmount;
+    },
+
     /** The width that the user gave a column; others share the room there is. */
     getOwnWidth: (id: string) => widths.get(id),
-    setOwnWidth: (id: string, width: number) => widths.set(id, width),
+    setOwnWidth: (id: string, width: number) => widths.set(id, Math.max(width, 0)),
 
     /** Columns of a group that holds together move as one, and let no other in between. */
     moveColumn(id: string, targetId: string, isAfter: boolean) {
@@ -177,35 +214,51 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       const moved = isOwnGroup ? [id] : getMarried(column);
       const neighbours = isOwnGroup ? [targetId] : getMarried(target);
 
+      // A column that is dropped among pinned ones is pinned with them, and the other way round.
+      const pin = target.getIsPinned();
+      if (pin !== column.getIsPinned()) {
+        if (getDef(column).lockPinned) return;
+        for (const other of moved) table.getColumn(other)?.pin(pin);
+      }
+
       const order = table.getAllLeafColumns().map((other) => other.id);
       const others = order.filter((other) => !moved.includes(other));
       const places = neighbours.map((neighbour) => others.indexOf(neighbour));
       const place = isAfter ? Math.max(...places) + 1 : Math.min(...places);
       const sorted = order.filter((other) => moved.includes(other));
-      table.setColumnOrder(others.toSpliced(place, 0, ...sorted));
+      others.splice(place, 0, ...sorted);
+      table.setColumnOrder(others);
     },
     resetColumns() {
-      widths.clear();
-      table.setColumnOrder(initialState.columnOrder);
-      table.setColumnPinning(initialState.columnPinning);
-      table.setColumnVisibility(initialState.columnVisibility);
-      table.setGrouping(initialState.grouping);
-      table.setSorting(initialState.sorting);
+      const { state, widths: none } = getArrangement(defs);
+      widths = none;
+      table.setColumnOrder(state.columnOrder);
+      table.setColumnPinning(state.columnPinning);
+      table.setColumnVisibility(state.columnVisibility);
+      table.setGrouping(state.grouping);
+      table.setSorting(state.sorting);
     },
 
     /** What the app keeps and gives back when the grid is opened again. */
     getColumnState(): GridColumnState[] {
-      const states = table.getAllLeafColumns().map((column): GridColumnState => {
-        const width = widths.get(column.id);
-        return {
-          colId: column.id,
-          hide: !column.getIsVisible(),
-          pinned: column.getIsPinned() ? 'left' : null,
-          sort: column.getIsSorted() || null,
-          rowGroup: column.getIsGrouped(),
-          ...(width !== undefined && { width, flex: 0 }),
-        };
-      });
+      const hidden = table.atoms.columnVisibility.get();
+      const sorting = table.atoms.sorting.get();
+      const grouping = table.atoms.grouping.get();
+      const panes = getPanes();
+      const states = (['start', 'centre', 'end'] as const).flatMap((pane) =>
+        panes[pane].map(({ id }): GridColumnState => {
+          const width = widths.get(id);
+          const sort = sorting.find((entry) => entry.id === id);
+          return {
+            colId: id,
+            hide: hidden[id] === false,
+            pinned: pane === 'centre' ? null : pinNames[pane],
+            sort: sort ? (sort.desc ? 'desc' : 'asc') : null,
+            rowGroup: grouping.includes(id),
+            ...(width !== undefined && { width }),
+          };
+        }),
+      );
       return hasSymbols(settings) ? [...states, { colId: MENU_COLUMN, hide: false }] : states;
     },
 
@@ -213,7 +266,7 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       column.getFilterValue() as ReadonlySet<FilterKey> | undefined,
     /** Every value of a column, in its order, empty cells first. */
     getFilterKeys(column: GridColumn): FilterKey[] {
-      const keys = [...new Set(rows.map((row) => getFilterKey(row[column.id])))];
+      const keys = [...new Set(rows.map((row) => getFilterKey(getField(row, column.id))))];
       const read = getSortReader(column.id);
       return keys.sort((left, right) => {
         if (left === null || right === null) return left === right ? 0 : left === null ? -1 : 1;

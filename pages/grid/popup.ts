@@ -5,26 +5,37 @@ const EDGE = 8;
 
 let closeOpen: (() => void) | undefined;
 
-export const closePopup = () => closeOpen?.();
+const closePopup = () => closeOpen?.();
 
 /** Shows something beside an element until the user chooses, presses elsewhere or leaves it. */
 export function openPopup(anchor: HTMLElement, content: HTMLElement, label: string): void {
   closePopup();
   const popup = create(
     'div',
-    { className: 'popup', attributes: { role: 'dialog', 'aria-label': label, tabindex: -1 } },
+    {
+      className: 'popup',
+      attributes: { role: 'dialog', 'aria-modal': true, 'aria-label': label, tabindex: -1 },
+    },
     content,
   );
   const shade = create('div', { className: 'popup-shade', onClick: closePopup }, popup);
   popup.addEventListener('click', (event) => event.stopPropagation());
 
   const handleKey = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape') return;
+    const isArrow = event.key === 'ArrowDown' || event.key === 'ArrowUp';
+    if (event.key === 'Escape') closePopup();
+    else if (event.key === 'Tab') moveFocus(popup, event.shiftKey ? -1 : 1);
+    else if (isArrow) moveFocus(popup, event.key === 'ArrowUp' ? -1 : 1);
+    else return;
     event.preventDefault();
-    closePopup();
   };
   document.addEventListener('keydown', handleKey, { capture: true });
+  // Tabs differ in height, and a phone's keyboard takes room away.
+  const observer = new ResizeObserver(() => place(popup, anchor.getBoundingClientRect()));
+  observer.observe(popup);
+  observer.observe(shade);
   closeOpen = () => {
+    observer.disconnect();
     closeOpen = undefined;
     document.removeEventListener('keydown', handleKey, { capture: true });
     shade.remove();
@@ -34,6 +45,13 @@ export function openPopup(anchor: HTMLElement, content: HTMLElement, label: stri
   document.body.append(shade);
   place(popup, anchor.getBoundingClientRect());
   popup.focus({ preventScroll: true });
+}
+
+/** The focus goes round inside a popup. */
+function moveFocus(popup: HTMLElement, step: 1 | -1) {
+  const stops = [...popup.querySelectorAll<HTMLElement>('button, input:enabled')];
+  const index = stops.findIndex((stop) => stop === document.activeElement);
+  stops.at(index < 0 ? Math.min(step, 0) : (index + step) % stops.length)?.focus();
 }
 
 function place(popup: HTMLElement, anchor: DOMRect) {
@@ -50,6 +68,8 @@ export type MenuItem = {
   icon?: string;
   text: string;
   act: () => void;
+  /** It leads on inside the popup. */
+  staysOpen?: boolean;
 };
 
 /** A list of actions for a popup, which closes before one of them is done. */
@@ -57,14 +77,14 @@ export const createMenu = (items: readonly MenuItem[]): HTMLElement =>
   create(
     'div',
     { className: 'menu', attributes: { role: 'menu' } },
-    ...items.map(({ icon, text, act }) =>
+    ...items.map(({ icon, text, act, staysOpen }) =>
       create(
         'button',
         {
           className: 'menu-item',
           attributes: { type: 'button', role: 'menuitem' },
           onClick: () => {
-            closePopup();
+            if (!staysOpen) closePopup();
             act();
           },
         },

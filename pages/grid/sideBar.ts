@@ -6,37 +6,42 @@ import { createColumnList, createFilterPanel, type ListHost } from './lists';
 type Panels = NonNullable<GridInitParams['sideBarConfig']>['toolPanels'];
 
 /** The strip beside the grid from which its panels slide in. */
-export function createSideBar(host: ListHost, toolPanels: Panels): HTMLElement {
+export function createSideBar(host: ListHost, toolPanels: Panels) {
   const { texts } = host;
   const kinds: Record<string, { text: string; draw: () => HTMLElement } | undefined> = {
     columns: { text: texts.columns, draw: () => createColumnList(host) },
     filters: { text: texts.filters, draw: () => createFilterPanel(host) },
   };
   const panel = create('div', { className: 'side-panel', attributes: { hidden: true } });
-  let open: string | undefined;
+  let open: HTMLElement | undefined;
 
-  const buttons = toolPanels.flatMap(({ id, labelDefault }) => {
+  const show = (button?: HTMLElement, content?: HTMLElement) => {
+    open?.setAttribute('aria-expanded', 'false');
+    open = button;
+    open?.setAttribute('aria-expanded', 'true');
+    panel.hidden = !content;
+    panel.replaceChildren(content ?? '');
+  };
+  const buttons = toolPanels.flatMap(({ id }) => {
     const kind = kinds[id];
     if (!kind) return [];
-    const button = create('button', {
+    const button: HTMLElement = create('button', {
       className: 'side-tab',
-      text: kind.text || labelDefault,
+      text: kind.text,
       attributes: { type: 'button', 'aria-expanded': 'false' },
-      onClick: () => {
-        open = open === id ? undefined : id;
-        panel.hidden = open === undefined;
-        panel.replaceChildren(...(open ? [kind.draw()] : []));
-        for (const other of buttons) {
-          other.setAttribute('aria-expanded', String(other === button && open === id));
-        }
-      },
+      onClick: () => (open === button ? show() : show(button, kind.draw())),
     });
     return button;
   });
-  return create(
-    'div',
-    { className: 'side-bar' },
-    panel,
-    create('div', { className: 'side-tabs' }, ...buttons),
-  );
+
+  const tabs = create('div', { className: 'side-tabs' }, ...buttons);
+  const element = create('div', { className: 'side-bar' }, tabs, panel);
+  element.hidden = buttons.length === 0;
+  element.addEventListener('keydown', (event) => {
+    if (event.key !== 'Escape' || !open) return;
+    event.preventDefault();
+    open.focus();
+    show();
+  });
+  return { element, close: () => show() };
 }

@@ -5,6 +5,14 @@ export type FilterKey = string | number | boolean | null;
 export const isBlank = (value: unknown): value is null | undefined | '' =>
   value === undefined || value === null || value === '';
 
+/** The records of a list from the app; anything else is no list or no record. */
+export const toRows = <Row>(rows: readonly Row[] | null | undefined): Row[] =>
+  Array.isArray(rows) ? rows.filter((row) => typeof row === 'object' && row !== null) : [];
+
+/** Field names come from the service, so "constructor" must find nothing. */
+export const getField = (row: GridRow, field: string): unknown =>
+  Object.hasOwn(row, field) ? row[field] : undefined;
+
 // Floating-point noise stands behind the fifteenth digit: 70.19999999999999 means 70.2.
 const toDecimal = (value: number): `${number}` => `${Number(value.toPrecision(15)) + 0}`;
 
@@ -37,9 +45,9 @@ export function getCellText(value: unknown, { decimals }: GridColumnDef): string
   return typeof value === 'object' ? '' : String(value);
 }
 
-/** What tells the values of a column apart in its filter. */
+/** What tells the values of a column apart in its filter. As in the filter sheet, 0 is empty. */
 export function getFilterKey(value: unknown): FilterKey {
-  if (isBlank(value)) return null;
+  if (isBlank(value) || value === 0) return null;
   if (typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean') {
     return value;
   }
@@ -110,12 +118,19 @@ export function createSortReader(
   field: string,
   dateOrder: string,
 ): SortReader {
-  const values = rows.map((row) => row[field]).filter((value) => !isMissing(value));
+  const values = rows.map((row) => getField(row, field)).filter((value) => !isMissing(value));
   const readers: SortReader[] = [readNumber, (value) => readDate(value, dateOrder)];
   const reader =
     readers.find((read) => values.every((value) => read(value) !== undefined)) ??
     ((value) => getCellText(value, { headerName: '' }));
   return (value) => (isMissing(value) ? undefined : reader(value));
+}
+
+/** Whether a column begins with numbers and nothing else. */
+export function startsWithNumbers(rows: readonly GridRow[], field: string): boolean {
+  const values = rows.slice(0, 50).map((row) => getField(row, field));
+  const present = values.filter((value) => !isMissing(value));
+  return present.length > 0 && present.every((value) => readNumber(value) !== undefined);
 }
 
 export const compareSortValues = (left: unknown, right: unknown): number =>

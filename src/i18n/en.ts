@@ -155,6 +155,7 @@ export const en = {
   'error.loginBlockedMultipleAttempt':
     'Your account has been locked out due to many invalid attempts, please wait <<%{userLockoutPeriodInMin}>> minutes before retrying.',
 
+  'grid.title': 'Data table',
   'grid.changePercent': 'Chg %',
   'grid.unit': 'UOM',
   'grid.assessedDate': 'Assessed Date',
@@ -175,6 +176,7 @@ export const en = {
   'grid.groupBy': 'Group by This Column',
   'grid.ungroup': 'Stop Grouping',
   'grid.hide': 'Hide Column',
+  'grid.chooseColumns': 'Choose Columns',
   'grid.resetColumns': 'Reset Columns',
   'grid.dropHere': 'Drop a column here to group the rows',
   'grid.blanks': '(Blanks)',

@@ -78,6 +78,7 @@ export const es: Translation = {
   'error.loginBlockedMultipleAttempt':
     'Tu cuenta se ha bloqueado por demasiados intentos fallidos. Espera <<%{userLockoutPeriodInMin}>> minutos antes de volver a intentarlo.',
 
+  'grid.title': 'Tabla de datos',
   'grid.changePercent': 'Var. %',
   'grid.unit': 'Unidad',
   'grid.assessedDate': 'Fecha de evaluación',
@@ -98,6 +99,7 @@ export const es: Translation = {
   'grid.groupBy': 'Agrupar por esta columna',
   'grid.ungroup': 'Dejar de agrupar',
   'grid.hide': 'Ocultar columna',
+  'grid.chooseColumns': 'Elegir columnas',
   'grid.resetColumns': 'Restablecer columnas',
   'grid.dropHere': 'Suelta aquí una columna para agrupar las filas',
   'grid.blanks': '(Vacías)',

@@ -78,6 +78,7 @@ export const pt: Translation = {
   'error.loginBlockedMultipleAttempt':
     'Sua conta foi bloqueada após muitas tentativas inválidas. Aguarde <<%{userLockoutPeriodInMin}>> minutos antes de tentar novamente.',
 
+  'grid.title': 'Tabela de dados',
   'grid.changePercent': 'Var. %',
   'grid.unit': 'Unidade',
   'grid.assessedDate': 'Data da avaliação',
@@ -98,6 +99,7 @@ export const pt: Translation = {
   'grid.groupBy': 'Agrupar por esta coluna',
   'grid.ungroup': 'Parar de agrupar',
   'grid.hide': 'Ocultar coluna',
+  'grid.chooseColumns': 'Escolher colunas',
   'grid.resetColumns': 'Redefinir colunas',
   'grid.dropHere': 'Solte uma coluna aqui para agrupar as linhas',
   'grid.blanks': '(Vazias)',

@@ -76,6 +76,7 @@ export const zh: Translation = {
   'error.loginBlockedMultipleAttempt':
     '由于多次输入错误，您的账户已被锁定，请等待<<%{userLockoutPeriodInMin}>>分钟后重试。',
 
+  'grid.title': '数据表',
   'grid.changePercent': '涨跌幅',
   'grid.unit': '单位',
   'grid.assessedDate': '估价日期',
@@ -96,6 +97,7 @@ export const zh: Translation = {
   'grid.groupBy': '按此列分组',
   'grid.ungroup': '取消分组',
   'grid.hide': '隐藏列',
+  'grid.chooseColumns': '选择列',
   'grid.resetColumns': '重置列',
   'grid.dropHere': '将列拖到此处以对行分组',
   'grid.blanks': '（空白）',

@@ -6,6 +6,7 @@ import gridPage from '@/../assets/pages/grid.html';
 import { useThemeName } from '@/hooks/useThemeName';
 import { NavigationService } from '@/hub/NavigationService';
 import { isTextKey, t } from '@/i18n/t';
+import { translator } from '@/i18n/translator';
 import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform/pages/LocalPage';
 import { getPreferences } from '@/store/user/getPreferences';
 import { cultureDateFormats } from '@/utils/cultureDateFormats';
@@ -71,6 +72,7 @@ export function AGGridWebView({
   // A page keeps the words and the date order with which it was loaded.
   const [settings] = useState(() => ({
     texts: getGridTexts(),
+    language: translator.locale.slice(0, 2),
     dateOrder: getDateOrder(culture),
   }));
   const pageSettings: GridPageSettings = { name: sourceFile, ...settings };
@@ -110,6 +112,7 @@ export function AGGridWebView({
   return (
     <View style={styles.container}>
       <LocalPage
+        title={settings.texts.title}
         {...pageProps}
         injectedScript={`window.gridPage = ${JSON.stringify(pageSettings)};`}
         onLoadEnd={start}

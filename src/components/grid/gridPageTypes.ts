@@ -34,7 +34,7 @@ export type GridColumnDef = {
   lockPinned?: boolean;
   /** The user cannot move the column. */
   lockPosition?: boolean;
-  /** Where the rows' order comes from at first. */
+  /** Where the rows' order comes from at first; true is ascending. */
   sort?: 'asc' | 'desc' | boolean | null;
   type?: string;
   cellStyle?: { 'text-align'?: string };
@@ -84,9 +84,9 @@ export type GridInitParams = NativeGridParams & {
 export type GridPageFunctions = {
   init: (params: GridInitParams) => void;
   setData: (rows: readonly GridRow[]) => void;
-  /** Appends rows; `start` is how many there were before. */
+  /** Replaces the rows from `start` on, which is how many there were before. */
   addItems: (rows: readonly GridRow[], start: number) => void;
-  /** Replaces fields of rows that the page has. */
+  /** Replaces fields of rows that the page has, known by `Symbol`, `OrderId` or `id`. */
   updateItems: (rows: readonly GridRow[]) => void;
   setSelectedSymbols: (symbols: readonly string[]) => void;
   setSelectMode: (isOn: boolean) => void;
@@ -104,13 +104,15 @@ export type GridPageMessage =
   | { type: 'onFilterChanged'; payload: GridFilterModel }
   | { type: 'onContextItemPress'; payload: { item: GridRow; type: SymbolMenuItem } }
   | { type: 'onWatchlistGridContextItemPress'; payload: { item: GridRow } }
-  /** `top` is 0 until the grid has been scrolled. */
+  /** Once each time the user scrolls to the last row; `top` is never 0. */
   | { type: 'onReachedEnd'; top: number };
 
 /** What the page must know before it is started; it stands in the page's window. */
 export type GridPageSettings = {
   name: GridPageName;
   texts: GridTexts;
+  /** Of the texts: "en", "zh". */
+  language: string;
   /** The order in which the user's dates name day, month and year: "DMY", "MDY". */
   dateOrder: string;
 };

@@ -40,6 +40,8 @@ const keys = {
   dropHere: 'grid.dropHere',
   blanks: 'grid.blanks',
   rowOptions: 'grid.rowOptions',
+  chooseColumns: 'grid.chooseColumns',
+  title: 'grid.title',
   filter: 'filtersCommon.title',
   selectAll: 'filtersCommon.selectAll',
   reset: 'common.reset',
