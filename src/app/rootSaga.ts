@@ -6,13 +6,20 @@ import { lmeSessionSaga } from '@/auth/lmeSessionSaga';
 import { logoutSaga } from '@/auth/logoutSaga';
 import { menuSaga } from '@/services/menu/effects';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import { appReady } from './appReady';
 import { featuresLoaded } from './featuresLoaded';
 import { forgetUserSaga } from './forgetUserSaga';
 
 /** What runs from the moment the stored state is back. Those of features stand in `featureSagas`. */
-const coreSagas = [forgetUserSaga, lmeSessionSaga, menuSaga, logoutSaga, expiredSessionSaga];
+const coreSagas = [
+  forgetUserSaga,
+  restartAtSignOut(lmeSessionSaga),
+  restartAtSignOut(menuSaga),
+  logoutSaga,
+  expiredSessionSaga,
+];
 
 /** Each on its own: one that fails ends alone. */
 function* startAll(sagas: readonly (() => Generator)[]) {

@@ -5,7 +5,6 @@ import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionBu
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { restartAtSignOut } from '@/store/restartAtSignOut';
 import {
   createForceLMESession,
   createLMESession,
@@ -124,7 +123,8 @@ export function* refreshTokenSuccessWorker() {
   }
 }
 
-function* watchLMESession() {
+/** Keeps the single session of users who may be signed in on one device only. */
+export function* lmeSessionSaga() {
   yield* takeLatest(validateLMEActiveSession, validateLMEActiveSessionWorker);
   yield* takeLatest(
     validateLMEActiveSessionBeforeWSReconnect,
@@ -133,6 +133,3 @@ function* watchLMESession() {
   yield* takeLatest(createLMESession, createLMESessionWorker);
   yield* takeLatest(refreshTokenSuccess, refreshTokenSuccessWorker);
 }
-
-/** Keeps the single session of users who may be signed in on one device only. */
-export const lmeSessionSaga = restartAtSignOut(watchLMESession);

@@ -39,7 +39,10 @@ beforeEach(() => {
 });
 
 async function signIn(email = 'lme@example.com') {
-  const { store, getTypes } = createTestStore({ sagas: [lmeSessionSaga, logoutSaga] });
+  const { store, getTypes } = createTestStore({
+    sagas: [lmeSessionSaga],
+    lastingSagas: [logoutSaga],
+  });
   const { token } = await signInTestUser(store, email);
   return {
     store,

@@ -11,13 +11,16 @@ import createSagaMiddleware from 'redux-saga';
 
 import { setStore } from '@/hub/appStore';
 import { commonDataReducer } from '@/store/commonData/slice';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { settingsReducer } from '@/store/settings/slice';
 import { signInMarkMiddleware } from '@/store/signInMark';
 import { userReducer } from '@/store/user/slice';
 
 type TestStoreOptions<Slices> = {
   middlewares?: Middleware[];
+  /** Started anew at each sign-out, as the app does with them. */
   sagas?: (() => Generator)[];
+  lastingSagas?: (() => Generator)[];
   /** Slices beside those that every part reads. */
   reducers?: { [Name in keyof Slices]: Reducer<Slices[Name]> };
 };
@@ -32,6 +35,7 @@ const coreReducers = {
 export function createTestStore<Slices extends object>({
   middlewares = [],
   sagas = [],
+  lastingSagas = [],
   reducers,
 }: TestStoreOptions<Slices> = {}) {
   const actions: UnknownAction[] = [];
@@ -54,7 +58,7 @@ export function createTestStore<Slices extends object>({
       ]),
   });
   setStore(store);
-  for (const saga of sagas) sagaMiddleware.run(saga);
+  for (const saga of [...sagas.map(restartAtSignOut), ...lastingSagas]) sagaMiddleware.run(saga);
 
   return {
     store,

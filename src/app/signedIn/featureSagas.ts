@@ -10,12 +10,13 @@ import { newsInfographicsSaga } from '@/features/news/infographics/effects';
 import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
 import { priceProfileSaga } from '@/features/prices/effects';
 import { watchlistsSaga } from '@/features/watchlists/effects';
+import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import { dataSyncSaga } from './dataSyncSaga';
 import { watchSyncSaga } from './watchSyncSaga';
 
-/** What runs from the moment the features have their stored state back. */
-export const featureSagas: readonly (() => Generator)[] = [
+/** A sign-out stops them wherever they stand, and starts them anew. */
+const userSagas: readonly (() => Generator)[] = [
   newsSaga,
   newsInfographicsSaga,
   spotlightsSaga,
@@ -26,11 +27,16 @@ export const featureSagas: readonly (() => Generator)[] = [
   oldArticleSaga,
   newsImagesSaga,
   heardsFiltersSaga,
-  audibleSaga,
   bookmarksSaga,
   priceProfileSaga,
   watchlistsSaga,
 ];
+
+/** The few that have work to do at a sign-out. */
+const lastingSagas = [audibleSaga];
+
+/** What runs from the moment the features have their stored state back. */
+export const featureSagas = [...userSagas.map(restartAtSignOut), ...lastingSagas];
 
 /** What waits for the first screen too. */
 export const readySagas: readonly (() => Generator)[] = [dataSyncSaga, watchSyncSaga];

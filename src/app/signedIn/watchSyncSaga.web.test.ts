@@ -35,7 +35,8 @@ const sendBookmarks = jest.spyOn(watch, 'sendBookmarkUpdates').mockResolvedValue
 
 async function start() {
   const { store, actions } = createTestStore({
-    sagas: [watchlistsSaga, bookmarksSaga, watchSyncSaga],
+    sagas: [watchlistsSaga, bookmarksSaga],
+    lastingSagas: [watchSyncSaga],
     reducers: {
       watchLists: watchlistsReducer,
       bookmarks: bookmarksReducer,

@@ -7,7 +7,6 @@ import type { SpotlightListsRoot } from '@/features/news/spotlights/createSpotli
 import { spotlights } from '@/features/news/spotlights/spotlights';
 import { withNotice } from '@/services/http/withNotice';
 import { trackCreateAlert, trackDeleteAlert } from '@/services/usage/alertEvents';
-import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import { showCreatedNotice, readDelivery } from './newAlerts';
 import { getNewsAlertCriteria } from './newsAlertCriteria';
@@ -132,12 +131,10 @@ export function* fetchAlertsWorker({ payload }: ReturnType<typeof fetchAlerts>) 
   }
 }
 
-function* watchAlerts() {
+export function* alertsSaga() {
   yield* takeLatest(fetchAlerts, fetchAlertsWorker);
   yield* takeEvery(checkAlert, checkAlertExistWorker);
   yield* takeEvery(addAlert, addAlertWorker);
   yield* takeEvery(deleteAlert, deleteAlertWorker);
   yield* call(watchPriceAlerts);
 }
-
-export const alertsSaga = restartAtSignOut(watchAlerts);

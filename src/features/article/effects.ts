@@ -6,7 +6,6 @@ import { newsApi } from '@/features/news/service';
 import type { NewsSearchItem } from '@/features/news/types';
 import { CancelToken } from '@/services/http/apiClient';
 import { watch } from '@/services/watch/watch';
-import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import { saveImages } from './images/imageSlices';
 import { fetchArticle, fetchArticleFail, fetchArticleSuccess } from './newsDetails';
@@ -71,15 +70,12 @@ export function* fetchOldArticleWorker({ payload }: ReturnType<typeof fetchOldAr
 const isFetch = (isUrgent: boolean) => (action: { type: string }) =>
   fetchArticle.match(action) && action.meta.isUrgent === isUrgent;
 
-function* watchArticles() {
+export function* articleSaga() {
   yield* takeEvery(isFetch(true), fetchArticleWorker);
   yield* debounce(QUIET_PERIOD, isFetch(false), fetchArticleWorker);
   yield* takeLatest(fetchArticleSuccess, readTranslationsWorker);
 }
 
-function* watchOldArticles() {
+export function* oldArticleSaga() {
   yield* takeLatest(fetchOldArticle, fetchOldArticleWorker);
 }
-
-export const articleSaga = restartAtSignOut(watchArticles);
-export const oldArticleSaga = restartAtSignOut(watchOldArticles);

@@ -27,7 +27,7 @@ let speak: jest.SpyInstance<Promise<void>, [string]>;
 function start() {
   const { store, actions } = createTestStore({
     reducers: { audible: audibleReducer },
-    sagas: [audibleSaga],
+    lastingSagas: [audibleSaga],
   });
   const subscriptions = [
     speech.subscribe('start', () => store.dispatch(speakStatus({ ttsStatus: 'started' }))),

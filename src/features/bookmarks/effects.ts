@@ -7,7 +7,6 @@ import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
 import { getBookmarksLastFetchDate } from '@/store/lastFetchDates/selectors';
-import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import { applyChange, type BookmarkChange } from './folders';
 import { type BookmarksRoot, getWatchBffData } from './selectors';
@@ -105,9 +104,7 @@ const saveChanges = createChangeSaver({
   finish: finishChange,
 });
 
-function* watchBookmarks() {
+export function* bookmarksSaga() {
   yield* takeLatest(fetchBookmarks, fetchBookmarksWorker);
   yield* call(saveChanges);
 }
-
-export const bookmarksSaga = restartAtSignOut(watchBookmarks);

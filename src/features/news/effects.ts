@@ -6,7 +6,6 @@ import { checkAlert } from '@/features/alerts/slice';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
-import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import { completeLinks } from './attachments';
 import {
@@ -189,7 +188,7 @@ function* readLiveFilters(newsType: FeedTab) {
   };
 }
 
-function* watchNews() {
+export function* newsSaga() {
   yield* takeEvery(fetchNews, fetchNewsWorker);
   yield* takeEvery(setFilters, setFiltersWorker);
   yield* takeLatest(updateFilters, updateFiltersWorker);
@@ -203,5 +202,3 @@ function* watchNews() {
   yield* takeEvery([putRealTimeNewsSuccess, putRealTimeNewsFail], () => watch.reloadWidgets());
   yield* takeEvery(clearClientEvents, () => void beginLoad(NewsTab.ClientEvents));
 }
-
-export const newsSaga = restartAtSignOut(watchNews);

@@ -10,7 +10,6 @@ import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
-import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { getUserFlags } from '@/store/user/selectors';
 
 import {
@@ -141,10 +140,8 @@ function createListWorkers(name: ArticleListName) {
 
 const watchLists = (Object.keys(articleLists) as ArticleListName[]).map(createListWorkers);
 
-function* watchPriceProfiles() {
+export function* priceProfileSaga() {
   yield* takeEvery(fetchPriceProfile, fetchPriceProfileWorker);
   yield* takeEvery(fetchChart, fetchChartWorker);
   for (const watchList of watchLists) yield* watchList();
 }
-
-export const priceProfileSaga = restartAtSignOut(watchPriceProfiles);

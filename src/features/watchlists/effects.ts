@@ -2,7 +2,6 @@ import { all, call, delay, put, race, select, take, takeLatest } from 'typed-red
 
 import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
-import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import {
   addCodes,
@@ -166,9 +165,7 @@ const saveWatchlists = createChangeSaver({
   saveFail: saveWatchlistsFail,
 });
 
-function* watchWatchlists() {
+export function* watchlistsSaga() {
   yield* takeLatest(fetchWatchlists, fetchWatchlistsWorker);
   yield* call(saveWatchlists);
 }
-
-export const watchlistsSaga = restartAtSignOut(watchWatchlists);

@@ -1,7 +1,5 @@
 import { call, put, takeLatest } from 'typed-redux-saga';
 
-import { restartAtSignOut } from '@/store/restartAtSignOut';
-
 import { alertFeedApi } from './service';
 import { fetchAlertFeedUnreadCount, fetchAlertFeedUnreadCountSuccess } from './slice';
 
@@ -13,8 +11,6 @@ export function* fetchAlertFeedUnreadCountWorker() {
   }
 }
 
-function* watchAlertFeed() {
+export function* alertFeedSaga() {
   yield* takeLatest(fetchAlertFeedUnreadCount, fetchAlertFeedUnreadCountWorker);
 }
-
-export const alertFeedSaga = restartAtSignOut(watchAlertFeed);

@@ -1,7 +1,5 @@
 import { all, call, cancelled, put, takeEvery } from 'typed-redux-saga';
 
-import { restartAtSignOut } from '@/store/restartAtSignOut';
-
 import { getImageIds } from './getImageIds';
 import { loadImageFile } from './imageFiles';
 import { saveImages, saveImagesFail, saveImagesSuccess, type SavedImages } from './imageSlices';
@@ -22,8 +20,6 @@ export function* fetchImagesWorker({ payload }: ReturnType<typeof saveImages>) {
   }
 }
 
-function* watchImages() {
+export function* newsImagesSaga() {
   yield* takeEvery(saveImages, fetchImagesWorker);
 }
-
-export const newsImagesSaga = restartAtSignOut(watchImages);

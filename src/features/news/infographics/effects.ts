@@ -3,7 +3,6 @@ import { call, put, select, takeEvery } from 'typed-redux-saga';
 import { LoadType } from '@/constants/contentEnums';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
-import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { facetFilterNames, getChoice, getFacetsData } from '../facets';
@@ -67,9 +66,7 @@ export function* fetchNewsInfographicsWorker(
   }
 }
 
-function* watchInfographics() {
+export function* newsInfographicsSaga() {
   yield* takeEvery([fetchNewsInfographics, setFilters], fetchNewsInfographicsWorker);
   yield* takeEvery(updateFilters, updateFiltersWorker);
 }
-
-export const newsInfographicsSaga = restartAtSignOut(watchInfographics);

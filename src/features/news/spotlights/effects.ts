@@ -6,7 +6,6 @@ import type { DatePair } from '@/constants/datePeriod';
 import { checkAlert } from '@/features/alerts/slice';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
-import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags } from '@/store/user/selectors';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
@@ -188,5 +187,5 @@ async function loadFacets({
   });
 }
 
-export const spotlightsSaga = restartAtSignOut(createListEffects('spotlights'));
-export const briefingsSaga = restartAtSignOut(createListEffects('briefings'));
+export const spotlightsSaga = createListEffects('spotlights');
+export const briefingsSaga = createListEffects('briefings');
