@@ -2,10 +2,11 @@ import { isAction, type Middleware } from '@reduxjs/toolkit';
 import { isAxiosError } from 'axios';
 
 import { apiClient } from '@/services/http/apiClient';
-import type { ApiRequest } from '@/store/createApiAction';
+import type { ShapedRequest } from '@/store/createApiAction';
 import { getSignInMark } from '@/store/signInMark';
+import { readAnswer } from '@/utils/shape';
 
-type RequestAction = { type: string; payload: ApiRequest };
+type RequestAction = { type: string; payload: ShapedRequest };
 
 function isRequest(action: unknown): action is RequestAction {
   if (!isAction(action) || !('payload' in action)) return false;

@@ -5,13 +5,14 @@ import { flagClient } from '@/platform/vendors/flagClient';
 import { guidanceAgent } from '@/platform/vendors/guidanceAgent';
 import { performanceAgent } from '@/platform/vendors/performanceAgent';
 import { remoteConfigClient } from '@/platform/vendors/remoteConfig';
+import { dictionary, list, number, text } from '@/utils/shape';
 
 import { buildParams } from './buildParams';
 import { createFeatureFlagConfig } from './createFeatureFlagConfig';
 import { createRemoteConfig } from './createRemoteConfig';
 import type { Environment } from './environment';
 import { environmentsMap } from './environmentsMap';
-import type { RemoteSettings, SupportInfo, VersionsInfo } from './remoteConfigTypes';
+import { settingsShape, supportShape, versionsShape } from './remoteConfigDefaults';
 import { applyStagingRegion } from './stagingRegion';
 
 const storedEnvironmentKey = '@current-env';
@@ -34,7 +35,7 @@ function addListener<Listener>(listeners: Set<Listener>, listener: Listener) {
   };
 }
 
-const getList = (key: string) => () => remoteConfig.getParsedValue<string[]>(key);
+const getList = (key: string) => () => remoteConfig.getParsedValue(key, list(text));
 
 /** The one place from which the app reads its configuration, at the time of use. */
 export const configService = {
@@ -94,11 +95,13 @@ export const configService = {
 
   getSessionTimeoutMs: () => AppConstants.DEFAULT_INACTIVITY_PERIOD_MIN * 60 * 1000,
 
-  getSupportItems: () => remoteConfig.getParsedValue<SupportInfo>('support'),
-  getVersionsItems: () => remoteConfig.getParsedValue<VersionsInfo>('versions'),
-  getSettings: () => remoteConfig.getParsedValue<RemoteSettings>('settings'),
+  getSupportItems: () => remoteConfig.getParsedValue('support', supportShape),
+  getVersionsItems: () => remoteConfig.getParsedValue('versions', versionsShape),
+  getSettings: () => remoteConfig.getParsedValue('settings', settingsShape),
   getKeySectorMapZeltPlus: () =>
-    remoteConfig.getParsedValue<Record<string, string>>('key_sector_map_zelt_plus'),
+    remoteConfig.getParsedValue('key_sector_map_zelt_plus', dictionary(text)),
+  getKeyWebClientWorkflows: () =>
+    remoteConfig.getParsedValue('wl_KeyWebClientWorkflow', list(number)),
 
   // Titles, codes and routes that the menus drop, hide or open differently.
   getTopMenuItemsIgnore: getList('commodity_markets_ignore_top'),

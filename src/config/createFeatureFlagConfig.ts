@@ -1,5 +1,7 @@
 import { AppConstants } from '@/constants/appConstants';
 import type { FlagContext, FlagValue, FlagValues, flagClient } from '@/platform/vendors/flagClient';
+import { getOwn } from '@/utils/getOwn';
+import { boolean, dictionary, either, textOrNumber } from '@/utils/shape';
 
 import { defaultFeatureFlags } from './defaultFeatureFlags';
 import type { Environment } from './environment';
@@ -31,6 +33,16 @@ function createContext(user: FlagUser | null | undefined, culture: string): Flag
   };
 }
 
+/** Without the values that are of another kind than their defaults. */
+function readFlags(answer: unknown): FlagValues {
+  const flags = Object.entries(dictionary(either(boolean, textOrNumber)).read(answer) ?? {});
+  return Object.fromEntries(
+    flags.filter(
+      ([key, value]) => typeof value === typeof (getOwn(defaultFeatureFlags, key) ?? value),
+    ),
+  );
+}
+
 /**
  * The feature flags of the running app. `getValue` never waits: it answers from the values read
  * last, which change at start-up, at sign-in and sign-out, and by overrides.
@@ -46,7 +58,9 @@ export function createFeatureFlagConfig(client: typeof flagClient) {
   const refresh = async () => {
     const name = environment?.name;
     try {
-      values = await client.getAllFlags(name === AppConstants.PROD_ENV ? undefined : name);
+      values = readFlags(
+        await client.getAllFlags(name === AppConstants.PROD_ENV ? undefined : name),
+      );
     } catch {
       // The values read last stay in force.
     }
@@ -83,7 +97,7 @@ export function createFeatureFlagConfig(client: typeof flagClient) {
 
     /** Undefined for a flag that neither the service nor the defaults know, which is not "off". */
     getValue: (key: string): FlagValue | undefined =>
-      overrides[key] ?? values[key] ?? defaultFeatureFlags[key],
+      getOwn(overrides, key) ?? getOwn(values, key) ?? getOwn(defaultFeatureFlags, key),
 
     getAll: (): FlagValues => ({ ...values, ...overrides }),
 

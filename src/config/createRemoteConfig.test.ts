@@ -1,7 +1,7 @@
 import { configService } from './configService';
 import { createRemoteConfig } from './createRemoteConfig';
 import type { EnvironmentsMap } from './environment';
-import { remoteConfigDefaults } from './remoteConfigDefaults';
+import { remoteConfigDefaults, settingsShape } from './remoteConfigDefaults';
 import { applyStagingRegion } from './stagingRegion';
 
 const [local] = configService.getAllEnvs();
@@ -19,12 +19,25 @@ function createConfig(texts: Record<string, string> = {}, environments: Environm
   return { client, config: createRemoteConfig(client, environments) };
 }
 
+const settings = JSON.parse(remoteConfigDefaults.settings ?? '');
+
 test.each([
-  ['a fetched record', '{"user_failed_login_count":9}', { user_failed_login_count: 9 }],
-  ['a text that is no JSON', '{"user_', JSON.parse(remoteConfigDefaults.settings ?? '')],
-  ['nothing', '', JSON.parse(remoteConfigDefaults.settings ?? '')],
+  [
+    'a part of a record',
+    '{"user_failed_login_count":9}',
+    { ...settings, user_failed_login_count: 9 },
+  ],
+  [
+    'members of another kind',
+    '{"user_failed_login_count":null,"workspace_save_delay":[]}',
+    settings,
+  ],
+  ['a text that is no JSON', '{"user_', settings],
+  ['null', 'null', settings],
+  ['nothing', '', settings],
 ])('from %s readers get a whole record', (_name, text, record) => {
-  expect(createConfig({ settings: text }).config.getParsedValue('settings')).toEqual(record);
+  const { config } = createConfig({ settings: text });
+  expect(config.getParsedValue('settings', settingsShape)).toEqual(record);
 });
 
 test('an empty link gives way to the built-in one, and China never fetches', async () => {

@@ -1,5 +1,7 @@
 import { AppConstants } from '@/constants/appConstants';
 import type { remoteConfigClient } from '@/platform/vendors/remoteConfig';
+import { getOwn } from '@/utils/getOwn';
+import { readAnswer, type Shape } from '@/utils/shape';
 
 import type { Environment, EnvironmentsMap } from './environment';
 import { remoteConfigDefaults } from './remoteConfigDefaults';
@@ -13,7 +15,7 @@ export function createRemoteConfig(
   const getDefault = (key: string) => remoteConfigDefaults[key] ?? '';
 
   const findEnvironment = (name: string | undefined): Environment => {
-    const record = name === undefined ? undefined : environments[name];
+    const record = name === undefined ? undefined : getOwn(environments, name);
     if (name === undefined || !record) throw new Error(`env ${name} not found`);
     return { ...resolveServiceUrls(record), name };
   };
@@ -29,12 +31,12 @@ export function createRemoteConfig(
 
     getString: (key: string) => client.getString(key) || getDefault(key),
 
-    /** The caller names the form of the record; a text that is no JSON gives way to the default. */
-    getParsedValue<Value>(key: string): Value {
+    /** A text that is no JSON, or not of this shape, gives way to the default. */
+    getParsedValue<Value>(key: string, shape: Shape<Value>): Value {
       try {
-        return JSON.parse(client.getString(key));
+        return readAnswer(shape, JSON.parse(client.getString(key)));
       } catch {
-        return JSON.parse(getDefault(key));
+        return readAnswer(shape, JSON.parse(getDefault(key)));
       }
     },
 

@@ -1,5 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import { buildNumber } from '@/platform/device/device';
+import { dictionary, number, orElse, record, type Shape, text } from '@/utils/shape';
 
 import { environmentsMap } from './environmentsMap';
 import { menuLists } from './menuLists';
@@ -33,6 +34,23 @@ const settings: RemoteSettings = {
   workspace_save_delay: AppConstants.WORKSPACE_SAVE_DELAY,
   workspace_query_stale_time: AppConstants.WORKSPACE_QUERY_STALE_TIME,
 };
+
+/** A record of numbers, each of which gives way to its default by itself. */
+const figuresOr = <Figures extends Record<string, number>>(defaults: Figures): Shape<Figures> => ({
+  read(value) {
+    const given = dictionary(number).read(value);
+    return given && { ...defaults, ...given };
+  },
+});
+
+export const versionsShape = figuresOr(versions);
+export const settingsShape = figuresOr(settings);
+export const supportShape = record<SupportInfo>({
+  email: orElse(text, support.email),
+  feedback_email: orElse(text, support.feedback_email),
+  phone: orElse(dictionary(text), support.phone),
+  hours: orElse(text, support.hours),
+});
 
 /** Menu sector titles whose queries name the sector differently; one stands for two sectors. */
 const sectorNames = {

@@ -1,4 +1,18 @@
 import { configService } from '@/config/configService';
+import {
+  anything,
+  dictionary,
+  list,
+  type Members,
+  nullable,
+  orElse,
+  readAnswer,
+  record,
+  required,
+  type Shape,
+  text,
+} from '@/utils/shape';
+import { toSegment } from '@/utils/toSegment';
 
 /** What a user keeps at the service in one record. */
 export type UserPreferenceConfiguration<Payload> = {
@@ -12,12 +26,26 @@ export type UserPreferenceConfiguration<Payload> = {
   updatedAtUtc: string;
 };
 
+/** The members of every such record; its own shape adds `payload`. */
+export const preferenceMembers: Members<Omit<UserPreferenceConfiguration<never>, 'payload'>> = {
+  id: required(text),
+  parentId: nullable(text),
+  type: orElse(text, ''),
+  configKey: dictionary(anything),
+  createdAtUtc: orElse(text, ''),
+  updatedAtUtc: orElse(text, ''),
+};
+
+/** The records that an answer holds. */
+export const readPreferences = <Entry>(shape: Shape<Entry>, body: unknown): Entry[] =>
+  readAnswer(record<{ results: Entry[] }>({ results: list(shape) }), body).results;
+
 const getBase = () => `${configService.getEnv().TavrinMenu}/user-preferences/v1`;
 
 /** The address of the user's records of one type, or of one of them. */
 export const getPreferencesUrl = (type: string, id?: string) => {
   const url = `${getBase()}/configurations/${type}`;
-  return id === undefined ? url : `${url}/${encodeURIComponent(id)}`;
+  return id === undefined ? url : `${url}/${toSegment(id)}`;
 };
 
 /** The address of the records that the service keeps for everybody. */

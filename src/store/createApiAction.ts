@@ -1,5 +1,7 @@
 import { createAction, type PayloadAction } from '@reduxjs/toolkit';
 
+import type { Shape } from '@/utils/shape';
+
 /** A request that the store's request middleware sends through the main HTTP client. */
 export type ApiRequest = {
   request: {
@@ -10,20 +12,24 @@ export type ApiRequest = {
   };
 };
 
+/** A request with the shape through which its answer is read. */
+export type ShapedRequest = ApiRequest & { shape: Shape<unknown> };
+
 /** What the "-success" action of a request carries. */
 export type ApiResponse<Data> = { data: Data };
 
 /**
  * An action that loads something, with the action creators of its outcomes beside it.
- * `Data` is the body of the answer.
+ * `shape` is that of the answer's body.
  */
 export function createApiAction<Data, Args extends unknown[] = []>(
   type: string,
+  shape: Shape<Data>,
   createPayload: (...args: Args) => ApiRequest,
 ) {
-  const create = (...args: Args): PayloadAction<ApiRequest> => ({
+  const create = (...args: Args): PayloadAction<ShapedRequest> => ({
     type,
-    payload: createPayload(...args),
+    payload: { ...createPayload(...args), shape },
   });
 
   return Object.assign(create, {

@@ -1,3 +1,5 @@
+import { getOwn } from '@/utils/getOwn';
+
 type SortOrder = Record<string, number>;
 
 /** What a slice keeps while its lists are renamed and put in order. */
@@ -30,13 +32,13 @@ export const editModeHelper = {
 
   /** Ends the renaming and gives the name that was typed. */
   endEditModeSuccess(state: WithEditMode, id: string): string | undefined {
-    const name = state.editMode[id]?.name;
+    const name = getOwn(state.editMode, id)?.name;
     delete state.editMode[id];
     return name;
   },
 
   setEditModeName(state: WithEditMode, { id, value }: { id: string; value: string }) {
-    const entry = state.editMode[id];
+    const entry = getOwn(state.editMode, id);
     if (entry) entry.name = value;
   },
 };

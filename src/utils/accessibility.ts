@@ -3,6 +3,7 @@ import {
   focusScreenReader,
   isScreenReaderEnabled,
 } from '@/platform/accessibility/screenReader';
+import { getOwn } from '@/utils/getOwn';
 
 /** Moves the screen reader's focus to a mounted element, once what is on its way has been drawn. */
 export async function setAccessibilityFocusOnElement(
@@ -17,4 +18,4 @@ const orderColors: Record<string, string | undefined> = { Bid: 'in red', Offer: 
 
 /** What a screen reader says of an order type, whose side the screen shows by colour. */
 export const getOrderTypeContentDesc = (type: string): string =>
-  `${type} ${orderColors[type] ?? 'in Green and red'}`;
+  `${type} ${getOwn(orderColors, type) ?? 'in Green and red'}`;

@@ -1,5 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import type { UserPreferences } from '@/constants/userPreferences';
+import { getOwn } from '@/utils/getOwn';
 
 import { cultureDateFormats } from './cultureDateFormats';
 import { dayjs } from './dayjs';
@@ -38,7 +39,7 @@ export function formatDateByCulture(
   if (Number.isNaN(time)) return String(date);
 
   const { culture = '', timeZoneAbbreviation = '' } = preferences;
-  const datePattern = cultureDateFormats[culture] ?? AppConstants.MOC_DATE_FORMAT;
+  const datePattern = getOwn(cultureDateFormats, culture) ?? AppConstants.MOC_DATE_FORMAT;
   const timePattern = postfixFormat ?? (culture === 'en-US' ? 'h:mm:ss A' : 'HH:mm:ss');
   const text = formatPattern(
     time,
@@ -73,7 +74,7 @@ export function convertDateFormat(
     ? String(date)
     : formatPattern(
         time,
-        pattern ?? cultureDateFormats[culture] ?? AppConstants.ANALYTICS_DATA_DATE_FORMAT,
+        pattern ?? getOwn(cultureDateFormats, culture) ?? AppConstants.ANALYTICS_DATA_DATE_FORMAT,
         getUserOffset(preferences),
       );
   return `${text} ${timeZoneAbbreviation || 'ET'}`;

@@ -1,4 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
+import { getOwn } from '@/utils/getOwn';
 
 import { MINUTE } from './durations';
 
@@ -38,7 +39,7 @@ const compiled = new Map<string, Writer[]>();
 function compile(pattern: string): Writer[] {
   const known = compiled.get(pattern);
   if (known) return known;
-  const parts = pattern.split(TOKENS).map((part) => writers[part] ?? (() => part));
+  const parts = pattern.split(TOKENS).map((part) => getOwn(writers, part) ?? (() => part));
   compiled.set(pattern, parts);
   return parts;
 }

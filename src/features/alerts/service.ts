@@ -1,5 +1,16 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import {
+  list,
+  number,
+  optional,
+  readAnswer,
+  record,
+  required,
+  text,
+  textOrNumber,
+} from '@/utils/shape';
+import { toSegment } from '@/utils/toSegment';
 
 import { getNewsAlertCriteria } from './newsAlertCriteria';
 import type {
@@ -12,6 +23,14 @@ import type {
 
 const getBase = () => `${configService.getEnv().Tavrin}/heards`;
 const getUrl = (path = '') => `${getBase()}/v1/alert${path}`;
+
+const alertShape = record<Alert>({
+  Id: required(textOrNumber),
+  Name: text,
+  Type: number,
+  Values: optional(list(text)),
+  Criterias: optional(list(list(record<{ Values?: string[] }>({ Values: optional(list(text)) })))),
+});
 
 const deliveryNames: readonly [keyof DeliveryMethods, string][] = [
   ['pushNotification', 'PushNotification'],
@@ -48,7 +67,8 @@ const getPriceRequest = (input: PriceAlertInput) => ({
 /** The user's standing orders to be told of what is published. */
 export const alertsApi = {
   async getAlerts(): Promise<Alert[]> {
-    return (await apiClient.get<Alert[]>(`${getBase()}/v2/alert`)).data;
+    const { data } = await apiClient.get(`${getBase()}/v2/alert`);
+    return readAnswer(list(alertShape), data);
   },
 
   /** Has the service set up what comes before the first alert. Alerts are read without it, too. */
@@ -58,19 +78,20 @@ export const alertsApi = {
   },
 
   async createAlert(input: NewsAlertInput | PriceAlertInput): Promise<Alert> {
-    const { data } = await apiClient.post<Alert>(getUrl(), {
+    const { data } = await apiClient.post(getUrl(), {
       Name: input.name,
       ...(input.type === 'prices' ? getPriceRequest(input) : getNewsRequest(input)),
     });
-    return data;
+    return readAnswer(alertShape, data);
   },
 
   /** The user's alerts with the same criteria. */
   async checkAlertExist(input: NewsAlertInput): Promise<Alert[]> {
-    return (await apiClient.post<Alert[]>(getUrl('/exist'), getNewsRequest(input))).data;
+    const { data } = await apiClient.post(getUrl('/exist'), getNewsRequest(input));
+    return readAnswer(list(alertShape), data);
   },
 
   async deleteAlert(id: Alert['Id']): Promise<void> {
-    await apiClient.delete(getUrl(`/${encodeURIComponent(id)}`));
+    await apiClient.delete(getUrl(`/${toSegment(String(id))}`));
   },
 };

@@ -4,6 +4,7 @@ import { REHYDRATE } from 'redux-persist';
 import type { NewsTab } from '@/constants/contentEnums';
 import type { ArticleResponse } from '@/features/news/types';
 import { getRehydratedArticles, type RehydrateAction } from '@/store/persistence/rehydrate';
+import { getOwn } from '@/utils/getOwn';
 
 import { validateAuthor, withAuthorEntries } from './authorEntries';
 import { type ArticleData, LoadType, type NewsDetailsItem } from './types';
@@ -86,7 +87,7 @@ function getLoadType(refresh: boolean, data: ArticleData | null | undefined): Lo
 export const newsDetailsReducer = createReducer<NewsDetailsState>({}, (builder) => {
   builder
     .addCase(fetchArticle, (state, { payload: { articleId, refresh } }) => {
-      const entry = original(state)?.[articleId] ?? initialNewsDetailsItem;
+      const entry = getOwn(original(state), articleId) ?? initialNewsDetailsItem;
       const loadType = getLoadType(refresh, entry.data);
       Object.assign(state, { [articleId]: { ...entry, loadType, error: null } });
     })
@@ -94,7 +95,7 @@ export const newsDetailsReducer = createReducer<NewsDetailsState>({}, (builder) 
       const { RelatedArticles = [], ...data } = articleResponse;
       const held = original(state) ?? {};
       const related = RelatedArticles.map((article): [string, NewsDetailsItem] => {
-        const entry = held[article.Id] ?? initialNewsDetailsItem;
+        const entry = getOwn(held, article.Id) ?? initialNewsDetailsItem;
         const Author = article.Author ? validateAuthor(article.Author) : entry.data?.Author;
         return [article.Id, { ...entry, data: { ...entry.data, ...article, Author } }];
       });
@@ -108,7 +109,7 @@ export const newsDetailsReducer = createReducer<NewsDetailsState>({}, (builder) 
       });
     })
     .addCase(fetchArticleFail, (state, { payload: { articleId, error } }) => {
-      const entry = original(state)?.[articleId];
+      const entry = getOwn(original(state), articleId);
       if (!entry) return;
       Object.assign(state, { [articleId]: { ...entry, loadType: LoadType.Idle, error } });
     })

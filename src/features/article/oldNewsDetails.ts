@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import { logout } from '@/store/user/slice';
+import { getOwn } from '@/utils/getOwn';
 
 import { LoadType } from './types';
 
@@ -33,7 +34,7 @@ export const oldNewsDetailsReducer = createReducer(initialState, (builder) => {
       state[articleId] = { ...initialOldNewsDetails, loadType };
     })
     .addCase(fetchOldArticleFail, (state, { payload: { articleId, error } }) => {
-      const entry = state[articleId];
+      const entry = getOwn(state, articleId);
       if (entry) Object.assign(entry, { loadType: LoadType.Idle, error });
     })
     .addCase(logout, () => initialState);

@@ -3,6 +3,7 @@ import { createSelector } from 'reselect';
 import { AppConstants } from '@/constants/appConstants';
 import { cacheSelector } from '@/store/cacheSelector';
 import { getArticleLastFetchDate, type LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
+import { getOwn } from '@/utils/getOwn';
 
 import { withAuthorEntries } from './authorEntries';
 import { initialNewsDetailsItem, type NewsDetailsState } from './newsDetails';
@@ -31,7 +32,8 @@ const noItems: readonly NewsDetailsItem[] = [];
 
 export const getNewsDetailsRootState = ({ newsDetails }: ArticleRoot) => newsDetails;
 
-const getEntry = (articleId: string) => (state: ArticleRoot) => state.newsDetails[articleId];
+const getEntry = (articleId: string) => (state: ArticleRoot) =>
+  getOwn(state.newsDetails, articleId);
 
 const getParentId = ({ Id, Properties }: ArticleData) => Properties?.LinkReferenceIds?.[0] ?? Id;
 
@@ -51,7 +53,7 @@ export function createTranslationSelector(articleId: string): ArticleSelector<Tr
   const getData = (state: ArticleRoot) => getEntry(articleId)(state)?.data;
   const getVersions = (state: ArticleRoot) => {
     const data = getData(state);
-    return data && state.newsDetailsTranslations[getParentId(data)];
+    return data && getOwn(state.newsDetailsTranslations, getParentId(data));
   };
 
   return createSelector([getData, getVersions], (data, versions): TranslationView => {
@@ -133,4 +135,4 @@ export const getCachedRelatedItems = (articleId: string) =>
 export const getOldNewsDetailsRootState = ({ oldNewsDetails }: OldArticleRoot) => oldNewsDetails;
 
 export const getOldNewsDetailsById = (id: number) => (state: OldArticleRoot) =>
-  state.oldNewsDetails[id] ?? initialOldNewsDetails;
+  getOwn(state.oldNewsDetails, id) ?? initialOldNewsDetails;

@@ -1,5 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
+import { getOwn } from '@/utils/getOwn';
+
 import { getLanguageShortCode } from './getLanguageShortCode';
 import type { ArticleVersion } from './types';
 
@@ -47,7 +49,7 @@ const initialState: NewsDetailsTranslationsState = {};
 export const newsDetailsTranslationsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchArticleTranslationsSuccess, (state, { payload: { parentArticleId, data } }) => {
-      const entry = (state[parentArticleId] ??= { ...initialNewsDetailsTranslationItem });
+      const entry = getEntry(state, parentArticleId);
       entry.data = data.map(({ Id, UpdatedDate, Properties }) => ({
         key: Id,
         UpdatedDate,
@@ -55,11 +57,11 @@ export const newsDetailsTranslationsReducer = createReducer(initialState, (build
       }));
     })
     .addCase(fetchArticleTranslationsFail, (state, { payload: { parentArticleId, error } }) => {
-      const entry = (state[parentArticleId] ??= { ...initialNewsDetailsTranslationItem });
+      const entry = getEntry(state, parentArticleId);
       entry.error = error;
     })
     .addCase(setActiveTranslation, (state, { payload: { parentArticleId, translationId } }) => {
-      const entry = state[parentArticleId];
+      const entry = getOwn(state, parentArticleId);
       if (entry) entry.activeTranslation = translationId;
     });
 });

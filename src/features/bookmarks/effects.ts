@@ -8,9 +8,10 @@ import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
 import { getBookmarksLastFetchDate } from '@/store/lastFetchDates/selectors';
 
-import { applyChange, type BookmarkChange } from './folders';
+import { applyChange, type BookmarkChange, isFolder } from './folders';
 import { type BookmarksRoot, getWatchBffData } from './selectors';
-import { bookmarksApi, type BookmarksRecord } from './service';
+import { bookmarksApi } from './service';
+import type { BookmarksRecord } from './shapes';
 import {
   emptyBookmarksRecord,
   fetchBookmarks,
@@ -23,7 +24,7 @@ import {
 /** How long the lists count as the latest: the user may change them on other devices, too. */
 const FRESH_TIME = 60_000;
 
-const isPlain = ({ configKey }: BookmarksRecord) => Object.keys(configKey ?? {}).length === 0;
+const isPlain = ({ configKey }: BookmarksRecord) => Object.keys(configKey).length === 0;
 
 /** The record of the user's lists, which is made when there is none. */
 async function readRecord(): Promise<BookmarksRecord> {
@@ -65,9 +66,11 @@ function* getLatestRecord() {
 function* saveChange([change]: readonly BookmarkChange[]) {
   if (!change) return;
   const record = yield* call(getLatestRecord);
-  const folders = record.payload.bookmarks ?? [];
-  const bookmarks = applyChange(folders, change);
-  if (bookmarks === folders) return;
+  const entries = record.payload.bookmarks ?? [];
+  const folders = entries.filter(isFolder);
+  const changed = applyChange(folders, change);
+  if (changed === folders) return;
+  const bookmarks = [...changed, ...entries.filter((entry) => !isFolder(entry))];
   const payload = { ...record.payload, bookmarks };
   yield* call(bookmarksApi.updateListBookmarks, record.id, payload);
   yield* put(fetchBookmarksSuccess({ ...record, payload }));

@@ -1,11 +1,23 @@
+import { isRecord } from '@/utils/shape';
+
 /** What a saved article is known by. */
 export type SavedArticle = { Id: string; Headline?: string; UpdatedDate?: string };
 
 /** An article as the service keeps it. Other clients keep members of their own beside these. */
-export type BookmarkItem = { name: string; url: string; details?: { articleId: string } };
+export type BookmarkItem = {
+  name?: string | null;
+  url?: string | null;
+  details?: { articleId?: string | number | null } | null;
+};
 
 /** A list of articles as the service keeps it, in the order that the user gave it. */
 export type BookmarkFolder = { category: { name: string; items: BookmarkItem[] } };
+
+/** Among the lists may stand what the app does not know; it is not shown, and not lost either. */
+export type StoredEntry = BookmarkFolder | Record<string, unknown>;
+
+export const isFolder = (entry: StoredEntry): entry is BookmarkFolder =>
+  isRecord(entry.category) && typeof entry.category.name === 'string';
 
 export type BookmarkLink = {
   /** The article's id. */
@@ -38,8 +50,10 @@ export function getListIds(folders: readonly BookmarkFolder[]): string[] {
 
 export const getListName = (id: string) => id.split(NUMBER_MARK, 1)[0] ?? id;
 
-function createLink({ name, url, details }: BookmarkItem): BookmarkLink | undefined {
-  const id = details?.articleId ?? /articleID=([^&]+)/.exec(url)?.[1];
+function createLink(item: BookmarkItem): BookmarkLink | undefined {
+  const name = item.name ?? '';
+  const url = item.url ?? '';
+  const id = item.details?.articleId ?? /articleID=([^&]+)/.exec(url)?.[1];
   if (id) return { id: String(id), title: name, url: `${NEWS_INSIGHTS_URL}${id}` };
   // Saved when the former web site still numbered its articles.
   const number = /article\?id=(\d+)/.exec(url)?.[1];

@@ -12,6 +12,7 @@ import {
   type BookmarkFolder,
   type BookmarkLink,
   type BookmarkList,
+  isFolder,
   type SavedArticle,
   toLists,
 } from './folders';
@@ -32,8 +33,10 @@ export const getActiveRoute = ({ bookmarks }: BookmarksRoot) => bookmarks.active
 export const getSelectedTabName = ({ bookmarks }: BookmarksRoot) => bookmarks.selectedTabName;
 
 /** The folders as the service holds them. */
-export const getBffData = (state: BookmarksRoot) =>
-  getWatchBffData(state)?.payload.bookmarks ?? noFolders;
+export const getBffData = createSelector(
+  [getWatchBffData],
+  (record) => record?.payload.bookmarks?.filter(isFolder) ?? noFolders,
+);
 
 /** The folders with all that the user has done to them. */
 const getShownFolders = createSelector([getBffData, getPendingChanges], (folders, changes) =>

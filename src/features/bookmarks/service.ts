@@ -1,25 +1,15 @@
 import { apiClient } from '@/services/http/apiClient';
-import {
-  getHeaders,
-  getPreferencesUrl,
-  type UserPreferenceConfiguration,
-} from '@/services/userPreferences';
+import { getHeaders, getPreferencesUrl, readPreferences } from '@/services/userPreferences';
 
-import type { BookmarkFolder } from './folders';
-
-export type BookmarksPayload = { bookmarks?: BookmarkFolder[] };
-export type BookmarksRecord = UserPreferenceConfiguration<BookmarksPayload>;
+import { type BookmarksPayload, type BookmarksRecord, bookmarksRecordShape } from './shapes';
 
 const TYPE = 'bookmarks';
 
 /** The records of the user's saved articles. */
 export const bookmarksApi = {
   async getBookmarks(): Promise<BookmarksRecord[]> {
-    const { data } = await apiClient.get<{ results?: BookmarksRecord[] }>(
-      getPreferencesUrl(TYPE),
-      getHeaders(),
-    );
-    return data.results ?? [];
+    const { data } = await apiClient.get(getPreferencesUrl(TYPE), getHeaders());
+    return readPreferences(bookmarksRecordShape, data);
   },
 
   /** Gives a user who has no record an empty one. */

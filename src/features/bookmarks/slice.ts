@@ -15,7 +15,7 @@ import {
   getListName,
   type SavedArticle,
 } from './folders';
-import type { BookmarksRecord } from './service';
+import { type BookmarksRecord, bookmarksRecordShape } from './shapes';
 
 export type BookmarksState = ChangeQueue<BookmarkChange> & {
   /** The lists as the service holds them, as far as the app knows; null before the first load. */
@@ -197,8 +197,12 @@ export const bookmarksReducer = createReducer(initialState, (builder) => {
     .addCase(setSelectedBookmarkTab, (state, { payload }) => {
       state.selectedTabName = payload;
     })
-    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => ({
-      ...initialState,
-      ...(payload?.bookmarks as Partial<BookmarksState> | undefined),
-    }));
+    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => {
+      const stored = payload?.bookmarks as Partial<BookmarksState> | undefined;
+      return {
+        ...initialState,
+        ...stored,
+        record: bookmarksRecordShape.read(stored?.record) ?? null,
+      };
+    });
 });

@@ -6,6 +6,7 @@ import { readDecimal } from '@/utils/decimals';
 import { DAY } from '@/utils/durations';
 import { formatPattern } from '@/utils/formatPattern';
 import { getDeviceClock, readDate } from '@/utils/readDate';
+import { list, number, readAnswer, type Shape } from '@/utils/shape';
 
 /** Time in milliseconds, and the price. */
 export type HistoryPoint = [time: number, value: number];
@@ -32,6 +33,16 @@ type HistoryRequest = {
   fromPriceProfile?: boolean;
   assessedDate?: string;
   cancelToken?: CancelToken;
+};
+
+/** A day without a price is no point of the history. */
+const historyPoint: Shape<HistoryPoint> = {
+  read(point) {
+    if (!Array.isArray(point)) return undefined;
+    const time = number.read(point[0]);
+    const value = number.read(point[1]);
+    return time === undefined || value === undefined ? undefined : [time, value];
+  },
 };
 
 const DAY_PATTERN = 'YYYYMMDD';

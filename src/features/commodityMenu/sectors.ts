@@ -1,8 +1,9 @@
 import { configService } from '@/config/configService';
+import { getOwn } from '@/utils/getOwn';
 
 /** The service's name for a sector of the menu, as it can stand inside a quoted list of a query. */
 export const getZeltPlusSector = (sector: string) =>
-  configService.getKeySectorMapZeltPlus()?.[sector] || sector;
+  getOwn(configService.getKeySectorMapZeltPlus(), sector) || sector;
 
 /** The same for reading: several names are joined by commas, without quotes. */
 export const getSector = (sector: string) =>

@@ -16,7 +16,7 @@ export function* fetchHeardsCommodityFiltersWorker() {
       entitlementFiltersApi.getHeardsForCommodityFilters,
       HEARDS_DATATYPE,
     );
-    if (!heardsCommodityFilters?.length) throw new Error('Empty filters is not possible');
+    if (heardsCommodityFilters.length === 0) throw new Error('Empty filters is not possible');
     yield* put(fetchHeardsCommodityFiltersSuccess({ heardsCommodityFilters }));
   } catch (error) {
     yield* put(fetchHeardsCommodityFiltersFail(error));

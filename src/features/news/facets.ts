@@ -1,5 +1,6 @@
 import { ContentType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
+import { getOwn } from '@/utils/getOwn';
 
 /** What the facets of news-like searches are called; chosen values are kept under these names. */
 export const facetFilterNames = {
@@ -75,7 +76,7 @@ export function getFacetsData(
     : facetFilterNames;
   const facets = fetchedFacetsData.map((facet): Facet => ({
     ...facet,
-    Name: names[facet.Name ?? ''],
+    Name: getOwn(names, facet.Name ?? ''),
   }));
 
   if (subject?.data) facets.push(toFacet(facetFilterNames.subject, subject));
@@ -91,7 +92,7 @@ export function getFacetsData(
 
 /** What was chosen of a facet; nothing when it has no entry. */
 export function getChoice(facetFilters: FacetFilters, name: string): readonly string[] | undefined {
-  const chosen = facetFilters[name];
+  const chosen = getOwn(facetFilters, name);
   return typeof chosen === 'string' ? [chosen] : chosen;
 }
 

@@ -2,6 +2,7 @@ import { createSelector } from 'reselect';
 
 import { NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { getOwn } from '@/utils/getOwn';
 
 import { facetFilterNames, getChoice, hasFacetChoice } from './facets';
 import { hasPeriod } from './filters';
@@ -102,7 +103,7 @@ export const byType = {
 
 /** The filters of the client events of one service line. */
 export function createClientEventsSelectors(serviceLine: string) {
-  const getEntry = ({ news }: NewsRoot) => news.clientEventsAppliedFilters[serviceLine];
+  const getEntry = ({ news }: NewsRoot) => getOwn(news.clientEventsAppliedFilters, serviceLine);
   const getClientEventsFacetFilters = (state: NewsRoot) =>
     getEntry(state)?.facetFilters ?? noFacetFilters;
   const getClientEventsFilters = (state: NewsRoot) => getEntry(state)?.filters ?? defaultFilters;

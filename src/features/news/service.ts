@@ -2,25 +2,31 @@ import type { CancelTokenSource } from 'axios';
 
 import { configService } from '@/config/configService';
 import { NewsTab } from '@/constants/contentEnums';
-import type { Facet } from '@/constants/filters';
 import { MENU_ROUTES } from '@/hub/names';
 import { apiClient } from '@/services/http/apiClient';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
+import { list, readAnswer, record, required, type Shape } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
 import { sanitizeCommodityGeographyVersionData } from './facets';
 import { type FacetsRequest, getFacetsQuery } from './facetsQuery';
 import * as requests from './searchRequests';
-import type { ArticleResponse, NewsSearchPage, NewsSearchRequest } from './types';
+import { articleShape, facetsShape, namesShape, newsPageShape } from './shapes';
+import type { NewsSearchPage, NewsSearchRequest } from './types';
 
 const getUrl = (path: string) => `${configService.getEnv().Tavrin}/news${path}`;
 
 async function search(body: NewsSearchRequest): Promise<NewsSearchPage> {
-  return (await apiClient.post<NewsSearchPage>(getUrl('/v1/search'), body)).data;
+  const { data } = await apiClient.post(getUrl('/v1/search'), body);
+  return readAnswer(newsPageShape(body.page), data);
 }
 
-async function get<Answer>(path: string, config?: Parameters<typeof apiClient.get>[1]) {
-  return (await apiClient.get<Answer>(getUrl(path), config)).data;
+async function get<Answer>(
+  shape: Shape<Answer>,
+  path: string,
+  config?: Parameters<typeof apiClient.get>[1],
+) {
+  return readAnswer(shape, (await apiClient.get(getUrl(path), config)).data);
 }
 
 /** A search whose body `createRequest` writes. */
@@ -53,15 +59,15 @@ export const newsApi = {
   getSearchTemplate: searchWith(requests.getSearchTemplateRequest),
 
   async getUpstreamDocuments(options: requests.UpstreamDocumentsOptions) {
-    const { data } = await apiClient.post<{ Result: { Value: NewsSearchPage } }>(
-      getUrl('/v1/search/upstreamDocuments'),
-      requests.getUpstreamDocumentsRequest(options),
-    );
-    return data;
+    type Result = { Value: NewsSearchPage };
+    const body = requests.getUpstreamDocumentsRequest(options);
+    const { data } = await apiClient.post(getUrl('/v1/search/upstreamDocuments'), body);
+    const result = record<Result>({ Value: required(newsPageShape(body.page)) });
+    return readAnswer(record<{ Result: Result }>({ Result: required(result) }), data);
   },
 
   async getArticle(articleId: string, newsTab?: NewsTab, cancelSource?: CancelTokenSource) {
-    return get<ArticleResponse>(`/v2/search/article/${toSegment(articleId)}`, {
+    return get(articleShape, `/v2/search/article/${toSegment(articleId)}`, {
       params: {
         relatedArticlesPerPage: 5,
         language: getLanguages(),
@@ -72,25 +78,27 @@ export const newsApi = {
   },
 
   async getArticleTranslations(articleId: string) {
-    return get<unknown>(`/v1/search/translation/${toSegment(articleId)}`, {
+    return get(list(articleShape), `/v1/search/translation/${toSegment(articleId)}`, {
       params: { language: getLanguages() },
     });
   },
 
   async getFacets({ useLegacyApi = false, ...request }: FacetsRequest) {
     const path = useLegacyApi ? '/v1/search/facets' : '/v3/search/facets';
-    return sanitizeCommodityGeographyVersionData(await get<Facet[]>(path, getFacetsQuery(request)));
+    return sanitizeCommodityGeographyVersionData(
+      await get(facetsShape, path, getFacetsQuery(request)),
+    );
   },
 
-  getSubjectFacets: () => get<{ Name: string }[]>('/v1/filters', { params: { Type: 'topic' } }),
+  getSubjectFacets: () => get(namesShape, '/v1/filters', { params: { Type: 'topic' } }),
 
   getContentTypeFacets: (source: ContentTypeSource = {}) =>
-    get<{ Name: string }[]>(getContentTypesPath(source)),
+    get(namesShape, getContentTypesPath(source)),
 
   async getUpstreamDocumentsFacets(query?: string) {
     const path =
       '/v3/search/facets?contentType=UpstreamDocument&Name=documentType,subDocumentType,geography';
     const typed = query ? `&Query=${encodeURIComponent(query)}` : '';
-    return sanitizeCommodityGeographyVersionData(await get<Facet[]>(`${path}${typed}`));
+    return sanitizeCommodityGeographyVersionData(await get(facetsShape, `${path}${typed}`));
   },
 };

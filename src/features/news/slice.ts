@@ -14,6 +14,7 @@ import { sanitizeFilters } from '@/utils/sanitizeFilters';
 import { facetFilterNames } from './facets';
 import { noFilters, straightenQuotes } from './filters';
 import { addLiveArticles, addPage, type NewsList } from './listSteps';
+import { namesShape } from './shapes';
 import type { NewsSearchItem, NewsSearchPage } from './types';
 
 /** The lists that this slice holds. */
@@ -109,7 +110,7 @@ const getClientEventsFilters = (state: NewsState, { serviceLine }: ClientEventsS
 
 const prepareFailure = (newsTab: FeedTab, error: unknown) => ({ payload: { newsTab, error } });
 
-export const fetchSubjects = createApiAction<{ Name: string }[]>('news/subjects/fetch', () => ({
+export const fetchSubjects = createApiAction('news/subjects/fetch', namesShape, () => ({
   request: { url: `${configService.getEnv().Tavrin}/news/v1/filters?Type=topic` },
 }));
 

@@ -15,8 +15,12 @@ export type LinkFragment = {
   MimeType?: string;
 };
 
-type CorrectionFragment = { CorrectionReason?: string; CorrectionTimestamp?: string };
-type UpdateFragment = { UpdateType?: string; UpdateReason?: string; UpdateTimestamp?: string };
+export type CorrectionFragment = { CorrectionReason?: string; CorrectionTimestamp?: string };
+export type UpdateFragment = {
+  UpdateType?: string;
+  UpdateReason?: string;
+  UpdateTimestamp?: string;
+};
 
 /** Corrections and updates of an article, each with its reason. */
 export type ArticleChanges = {
@@ -75,6 +79,7 @@ export type NewsSearchItem = {
   Language?: string;
   CoverDate?: string;
   MimeType?: string;
+  ParsedMimeType?: string;
 
   // Documents.
   DocumentType?: string;

@@ -49,7 +49,7 @@ export function getMetaRows(
   item: SymbolMetadata,
   { preferences, isGridView, isMiniView, fullSize, filterParams }: RowOptions,
 ) {
-  const { MetadataRows = {}, Description, ...fields } = item;
+  const { MetadataRows, Description, ...fields } = item;
   const source: Record<string, unknown> = isGridView
     ? { ...MetadataRows, ...fields, 'Symbol Description': Description }
     : MetadataRows;

@@ -14,6 +14,7 @@ import {
   type LastFetchDatesRoot,
 } from '@/store/lastFetchDates/selectors';
 import { colors } from '@/theme/colors';
+import { getOwn } from '@/utils/getOwn';
 
 import type { ArticleListName } from './actions';
 import { initialPriceProfileItem, type PriceProfilesState, type SymbolArticles } from './slice';
@@ -54,7 +55,7 @@ const summarize = ({ loadType, error, data }: SymbolArticles): ListSummary => ({
 
 function createSelectors(id: string) {
   const getItemById = ({ priceProfiles }: PriceProfilesRoot) =>
-    priceProfiles[id] ?? initialPriceProfileItem;
+    getOwn(priceProfiles, id) ?? initialPriceProfileItem;
 
   const listOf = (name: ArticleListName) => (state: PriceProfilesRoot) => getItemById(state)[name];
   const unreadOf = (name: ArticleListName) => (state: PriceProfilesRoot) =>
@@ -63,7 +64,7 @@ function createSelectors(id: string) {
     const getSummary = createSelector([listOf(name)], summarize);
     // Nobody has asked for anything yet, which looks like waiting.
     return (state: PriceProfilesRoot) =>
-      state.priceProfiles[id] ? getSummary(state) : waitingSummary;
+      getOwn(state.priceProfiles, id) ? getSummary(state) : waitingSummary;
   };
 
   const getChartItems = createSelector(
@@ -80,9 +81,9 @@ function createSelectors(id: string) {
       originSelector: getItemById,
       // A code of one value is loaded, and kept, with its symbol.
       lastLoadDateSelector: (state: LastFetchDatesRoot & Partial<PriceProfilesRoot>) =>
-        getPriceProfilesLastFetchDate(state.priceProfiles?.[id]?.symbolMetadata?.Symbol ?? id)(
-          state,
-        ),
+        getPriceProfilesLastFetchDate(
+          getOwn(state.priceProfiles, id)?.symbolMetadata?.Symbol ?? id,
+        )(state),
       lifeTime: AppConstants.SYMBOL_LIFETIME,
       noCacheValue: initialPriceProfileItem,
     }),

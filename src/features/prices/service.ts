@@ -1,7 +1,10 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import { readAnswer } from '@/utils/shape';
+import { toSegment } from '@/utils/toSegment';
 
-import type { PriceSymbol, SymbolMetadata, SymbolRationale } from './types';
+import { rationalesShape, symbolMetadataShape, symbolPageShape } from './shapes';
+import type { SymbolRationale } from './types';
 
 const getUrl = (path: string) => `${configService.getEnv().Tavrin}/search/v1${path}`;
 
@@ -41,36 +44,33 @@ type SymbolSearch = {
   appendAstericks?: boolean;
 };
 
-type SymbolPage = { Items: PriceSymbol[]; Page: number; Total: number; TotalRecordCount: number };
-
 /** What the service knows of single price symbols. Failures are left to the caller. */
 export const priceApi = {
   async getSymbol({ code, symbolMetadataFieldsAvail = false }: SymbolRequest) {
-    const { data } = await apiClient.post<SymbolMetadata>(
-      getUrl(`/symbol/${encodeURIComponent(getStem(code))}/symbolPricing`),
+    const { data } = await apiClient.post(
+      getUrl(`/symbol/${toSegment(getStem(code))}/symbolPricing`),
       { bates, ...(symbolMetadataFieldsAvail && { symbolMetadataFields }) },
     );
-    return data;
+    return readAnswer(symbolMetadataShape, data);
   },
 
   /** The latest rationale, or null. */
   async getSymbolRationale(code: string): Promise<SymbolRationale | null> {
-    const { data } = await apiClient.get<{ Items?: SymbolRationale[] }>(
-      getUrl('/search/rationale'),
-      { params: { Symbol: getStem(code), PageSize: 1, Page: 1 } },
-    );
-    return data.Items?.[0] ?? null;
+    const { data } = await apiClient.get(getUrl('/search/rationale'), {
+      params: { Symbol: getStem(code), PageSize: 1, Page: 1 },
+    });
+    return readAnswer(rationalesShape, data).Items[0] ?? null;
   },
 
   async getSymbols({ searchText, page, pageSize = 20, appendAstericks }: SymbolSearch) {
-    const { data } = await apiClient.post<SymbolPage>(getUrl('/symbol/search'), {
+    const { data } = await apiClient.post(getUrl('/symbol/search'), {
       query: searchText,
       priceAssessments: { facets: [], metadata: '' },
       pageSize,
       page,
       appendAstericks,
     });
-    return data;
+    return readAnswer(symbolPageShape, data);
   },
 };
 

@@ -8,6 +8,7 @@ import { addLiveArticles, addPage, type NewsList } from '@/features/news/listSte
 import type { NewsSearchItem } from '@/features/news/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import { getRehydratedSymbols, type RehydrateAction } from '@/store/persistence/rehydrate';
+import { getOwn } from '@/utils/getOwn';
 
 import {
   type ArticleListName,
@@ -72,7 +73,7 @@ const update = (
   changes: (profile: PriceProfileItem) => Partial<PriceProfileItem>,
 ) => {
   // Histories are long: a draft of one would cost more than the change.
-  const profile = original(state)?.[id] ?? initialPriceProfileItem;
+  const profile = getOwn(original(state), id) ?? initialPriceProfileItem;
   state[id] = { ...profile, ...changes(profile) };
 };
 
@@ -83,7 +84,7 @@ function withDates(metadata: SymbolMetadata): SymbolMetadata {
     'Published Date': _published,
     'Modified DateTime': modified = '',
     ...rows
-  } = metadata.MetadataRows ?? {};
+  } = metadata.MetadataRows;
   return {
     ...metadata,
     MetadataRows: {

@@ -32,3 +32,10 @@ export type SymbolRationale = {
   Lead?: string;
   Body?: string;
 };
+
+export type SymbolPage = {
+  Items: PriceSymbol[];
+  Page: number;
+  Total: number;
+  TotalRecordCount: number;
+};

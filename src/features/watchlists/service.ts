@@ -3,8 +3,11 @@ import {
   getHeaders,
   getPreferencesUrl,
   getPublicPreferencesUrl,
+  preferenceMembers,
+  readPreferences,
   type UserPreferenceConfiguration,
 } from '@/services/userPreferences';
+import { list, orElse, readAnswer, record, required, text } from '@/utils/shape';
 
 export const WatchListTabType = {
   /** Lists that the service publishes for everybody. Nobody changes them here. */
@@ -21,6 +24,14 @@ export type ListManagementConfiguration = UserPreferenceConfiguration<string[]> 
 
 type ListContent = { name: string; payload: readonly string[] };
 
+const listShape = record<ListManagementConfiguration>({
+  ...preferenceMembers,
+  configKey: orElse(record<{ name: string }>({ name: orElse(text, '') }), { name: '' }),
+  payload: list(text),
+});
+
+const createdShape = record<{ id: string }>({ id: required(text) });
+
 const TYPE = 'listmanagement';
 
 const toBody = ({ name, payload }: ListContent) => ({
@@ -32,21 +43,17 @@ const toBody = ({ name, payload }: ListContent) => ({
 export const watchlistsApi = {
   async getWatchlists(type: WatchListTabType): Promise<ListManagementConfiguration[]> {
     const isPublic = type === WatchListTabType.TavrinWatchlist;
-    const { data } = await apiClient.get<{ results?: ListManagementConfiguration[] }>(
+    const { data } = await apiClient.get(
       isPublic ? getPublicPreferencesUrl(TYPE) : getPreferencesUrl(TYPE),
       { ...getHeaders(), params: { page: 1, pageSize: 200 } },
     );
-    return data.results ?? [];
+    return readPreferences(listShape, data);
   },
 
   /** Gives the id of the new list. */
   async createWatchlist(list: ListContent): Promise<string> {
-    const { data } = await apiClient.post<{ id: string }>(
-      getPreferencesUrl(TYPE),
-      toBody(list),
-      getHeaders(),
-    );
-    return data.id;
+    const { data } = await apiClient.post(getPreferencesUrl(TYPE), toBody(list), getHeaders());
+    return readAnswer(createdShape, data).id;
   },
 
   /** Takes the place of all that the list held. */

@@ -1,6 +1,7 @@
 import { configService } from '@/config/configService';
 import { plainApiClient } from '@/services/http/plainApiClient';
 import type { OutageConfig } from '@/store/menu/slice';
+import { boolean, orElse, readAnswer, record, text } from '@/utils/shape';
 
 /** The page of refinery outages stands in the menus of three service lines; the last is preferred. */
 const routes = [
@@ -9,10 +10,15 @@ const routes = [
   '#tavrin/quicksight?menuserviceline=Fuels%20and%20Refining&serviceline=Refined%20Products&topic=Refinery%20Outages',
 ];
 
+const authorizationShape = record<OutageConfig>({
+  route: orElse(text, ''),
+  isAuthorized: orElse(boolean, false),
+});
+
 export const menuAuthorizationApi = {
   async getAuthorizedUrl(accessToken: string, path: string) {
     const { TavrinMenu, menuAppKey } = configService.getEnv();
-    const { data } = await plainApiClient.get<OutageConfig>(`${TavrinMenu}/menu-svc/v2/${path}`, {
+    const { data } = await plainApiClient.get(`${TavrinMenu}/menu-svc/v2/${path}`, {
       headers: {
         'Cache-Control': 'no-cache',
         'Accept-Language': 'EN',
@@ -20,7 +26,7 @@ export const menuAuthorizationApi = {
         Authorization: `Bearer ${accessToken}`,
       },
     });
-    return data;
+    return readAnswer(authorizationShape, data);
   },
 };
 

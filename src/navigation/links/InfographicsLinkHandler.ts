@@ -13,7 +13,7 @@ export class InfographicsLinkHandler implements LinkHandler {
   }
 
   handle = async () => {
-    const { Items = [] } = await findContent(this.id, {
+    const items = await findContent(this.id, {
       subject: [],
       sector: [],
       geography: [],
@@ -21,8 +21,8 @@ export class InfographicsLinkHandler implements LinkHandler {
       richMediaImageTitle: [],
       contentType: [ContentType.Infographic],
     });
-    const [item] = Items;
-    if (item && Items.length === 1) {
+    const [item] = items;
+    if (item && items.length === 1) {
       NavigationService.getModalImageManager()?.show({ imageId: this.id, item });
     }
   };

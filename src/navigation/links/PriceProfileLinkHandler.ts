@@ -30,7 +30,7 @@ export class PriceProfileLinkHandler implements LinkHandler {
 
   handleInAppPreview = async () => {
     if (!this.symbol) return;
-    const { Items = [] } = await priceApi.getSymbols({
+    const { Items } = await priceApi.getSymbols({
       searchText: `Code IN (${this.symbol})`,
       page: 1,
       pageSize: 1,

@@ -6,8 +6,6 @@ import { findContent } from './findContent';
 import type { LinkHandler } from './LinkHandler';
 import { readDocumentId } from './safeIds';
 
-type FoundReport = { Id: string; ReportName?: string; ParsedMimeType?: string };
-
 export class ReportLinkHandler implements LinkHandler {
   private readonly reportId: string | null;
 
@@ -16,14 +14,14 @@ export class ReportLinkHandler implements LinkHandler {
   }
 
   private async getItem() {
-    const page = await findContent<FoundReport>(this.reportId, {
+    const [report] = await findContent(this.reportId, {
       geography: [],
       subject: [],
       contentType: ['Reports'],
       dataType: [ContentType.Package],
       sort: 'updatedDate:desc',
     });
-    return page.Items?.[0];
+    return report;
   }
 
   handle = async () => {

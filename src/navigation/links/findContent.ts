@@ -1,19 +1,22 @@
 import { configService } from '@/config/configService';
+import { newsPageShape } from '@/features/news/shapes';
+import type { NewsSearchItem } from '@/features/news/types';
 import { apiClient } from '@/services/http/apiClient';
-
-/** A page of the service's content search. */
-type ContentPage<Item> = { Items?: Item[] };
+import { readAnswer } from '@/utils/shape';
 
 /** Asks for the one item with this id. */
-export async function findContent<Item extends object>(
+export async function findContent(
   id: string | null,
   filters: Record<string, unknown>,
-): Promise<ContentPage<Item>> {
-  if (!id) return {};
+): Promise<NewsSearchItem[]> {
+  if (!id) return [];
 
-  const { data } = await apiClient.post<ContentPage<Item>>(
-    `${configService.getEnv().Tavrin}/news/v1/search`,
-    { page: 1, pageSize: 1, query: `id: "${id}"`, subjectType: '', ...filters },
-  );
-  return data;
+  const { data } = await apiClient.post(`${configService.getEnv().Tavrin}/news/v1/search`, {
+    page: 1,
+    pageSize: 1,
+    query: `id: "${id}"`,
+    subjectType: '',
+    ...filters,
+  });
+  return readAnswer(newsPageShape(), data).Items;
 }

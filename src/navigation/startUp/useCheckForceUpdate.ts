@@ -5,5 +5,5 @@ import { buildNumber, isIOS } from '@/platform/device/device';
 export function useCheckForceUpdate(): boolean {
   const { ios_min, android_min } = configService.getVersionsItems();
   if (!configService.envParams.isVersionCheckEnabled()) return false;
-  return buildNumber < Number(isIOS ? ios_min : android_min);
+  return buildNumber < (isIOS ? ios_min : android_min);
 }

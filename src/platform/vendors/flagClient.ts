@@ -22,13 +22,13 @@ let mobileKey = '';
 let context: FlagContext = { kind: 'user', key: '0', anonymous: true };
 let timeout = 10;
 
-async function requestFlags(environment?: string): Promise<FlagValues> {
+async function requestFlags(environment?: string): Promise<unknown> {
   const response = await callVendorService('flags', {
     body: { context, environment },
     appKey: mobileKey,
     timeout: timeout * 1000,
   });
-  return (await response.json()) as FlagValues;
+  return response.json();
 }
 
 /** Values change only when they are read; nothing is streamed or updated in the background. */

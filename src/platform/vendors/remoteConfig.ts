@@ -18,9 +18,13 @@ function isFetchedTexts(value: unknown): value is FetchedTexts {
   return typeof value === 'object' && value !== null && 'texts' in value && 'fetchedAt' in value;
 }
 
+/** What is no text is left out, and so gives way to its default. */
+const pickTexts = (values: unknown): Record<string, string> =>
+  Object.fromEntries(Object.entries(values ?? {}).filter(([, value]) => typeof value === 'string'));
+
 async function readStored(): Promise<FetchedTexts | undefined> {
   const stored = await keyValueStore.getItem(storageKey).catch(() => undefined);
-  return isFetchedTexts(stored) ? stored : undefined;
+  return isFetchedTexts(stored) ? { ...stored, texts: pickTexts(stored.texts) } : undefined;
 }
 
 /** Texts that the service can change without a new version of the app. */
@@ -40,7 +44,7 @@ export const remoteConfigClient = {
     const age = fetched ? Date.now() - fetched.fetchedAt : Infinity;
     if (age >= 0 && age < expiry * 1000) return;
     const response = await callVendorService('config', { timeout: fetchTimeout });
-    fetched = { texts: (await response.json()) as Record<string, string>, fetchedAt: Date.now() };
+    fetched = { texts: pickTexts(await response.json()), fetchedAt: Date.now() };
     await keyValueStore.setItems({ [storageKey]: fetched });
   },
 

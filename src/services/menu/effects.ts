@@ -34,7 +34,7 @@ function* fetchFeatureLevelMenuWorker() {
   try {
     // The service takes the star escaped, and the client escapes it once more.
     const query = { type: 'custom_pages', route: '%2A' } as const;
-    const { items = [] } = yield* call(menuApi.getFeatureLevelMenu, query);
+    const { items } = yield* call(menuApi.getFeatureLevelMenu, query);
     yield* put(setFeatureLevelEntitlement({ items }));
   } catch {
     // The user keeps the features known so far.

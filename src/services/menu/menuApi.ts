@@ -2,22 +2,34 @@ import { configService } from '@/config/configService';
 import { getStore } from '@/hub/appStore';
 import type { BffMenuItem } from '@/store/menu/types';
 import { isChinaUser } from '@/store/user/selectors';
+import { boolean, lazy, list, readAnswer, record, required, type Shape, text } from '@/utils/shape';
 
 import { apiClient } from '../http/apiClient';
 
 type ServiceMenuItem = Omit<BffMenuItem, 'title' | 'titleEnglish' | 'items'> & {
   title?: string;
-  titleEnglish?: string | null;
-  items?: ServiceMenuItem[];
+  items: ServiceMenuItem[];
 };
 
 type MenuQuery = { type: 'top' | 'left' | 'custom_pages'; route: string };
-type MenuAnswer<Item> = { items?: Item[] };
+type MenuAnswer<Item> = { items: Item[] };
+
+const menuItem: Shape<ServiceMenuItem> = record<ServiceMenuItem>({
+  code: text,
+  title: text,
+  url: text,
+  isAuthorized: boolean,
+  visibilityFeatureFlag: text,
+  nodeVisible: boolean,
+  items: list(lazy(() => menuItem)),
+});
+
+const feature = record<{ code: string }>({ code: required(text) });
 
 /** Marks a column of the web menu. */
 const COLUMN_BREAK = '__COLUMN_BREAK__';
 
-export const fromBffMenu = (items: ServiceMenuItem[] = []): BffMenuItem[] =>
+export const fromBffMenu = (items: ServiceMenuItem[]): BffMenuItem[] =>
   items
     .map((item) => ({
       ...item,
@@ -27,9 +39,12 @@ export const fromBffMenu = (items: ServiceMenuItem[] = []): BffMenuItem[] =>
     }))
     .filter(({ code, title }) => code !== COLUMN_BREAK && title !== '');
 
-async function requestMenu<Item>({ type, route }: MenuQuery): Promise<MenuAnswer<Item>> {
+async function requestMenu<Item>(
+  item: Shape<Item>,
+  { type, route }: MenuQuery,
+): Promise<MenuAnswer<Item>> {
   const { TavrinMenu, menuAppKey } = configService.getEnv();
-  const { data } = await apiClient.get<MenuAnswer<Item>>(`${TavrinMenu}/menu-svc/v2/menu`, {
+  const { data } = await apiClient.get(`${TavrinMenu}/menu-svc/v2/menu`, {
     params: { type, route, appType: 'mobile' },
     headers: {
       'Cache-Control': 'no-cache',
@@ -38,11 +53,11 @@ async function requestMenu<Item>({ type, route }: MenuQuery): Promise<MenuAnswer
       ...(isChinaUser(getStore().getState()) && { Country: 'China' }),
     },
   });
-  return data;
+  return readAnswer(record<MenuAnswer<Item>>({ items: list(item) }), data);
 }
 
 const getMenuItems = async (query: MenuQuery) =>
-  fromBffMenu((await requestMenu<ServiceMenuItem>(query)).items);
+  fromBffMenu((await requestMenu(menuItem, query)).items);
 
 export const menuApi = {
   getMenu: () => getMenuItems({ type: 'top', route: '*' }),
@@ -53,6 +68,5 @@ export const menuApi = {
     return getMenuItems({ type: 'left', route: url });
   },
 
-  getFeatureLevelMenu: (query: MenuQuery): Promise<MenuAnswer<{ code: string }>> =>
-    requestMenu(query),
+  getFeatureLevelMenu: (query: MenuQuery) => requestMenu(feature, query),
 };

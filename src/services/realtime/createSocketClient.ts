@@ -2,10 +2,12 @@ import { configService } from '@/config/configService';
 import { eventBus } from '@/hub/eventBus';
 import { createReconnectingSocket } from '@/platform/network/reconnectingSocket';
 import { getSignInMark } from '@/store/signInMark';
+import { readAnswer } from '@/utils/shape';
 
 import type { SubscribeFilters } from './criteria';
 import { DataType } from './dataType';
-import { type SocketMessage, wsMessagesHelper } from './wsMessagesHelper';
+import { frameShape, type SocketMessage } from './frames';
+import { wsMessagesHelper } from './wsMessagesHelper';
 
 /** Where the items of all clients are heard. */
 export const socketEvents = eventBus;
@@ -135,7 +137,7 @@ export function createSocketClient({
   /** The item that a frame brings; nothing for answers, foreign channels and broken frames. */
   function readItem(data: string, isMultiple: boolean): unknown {
     try {
-      const message: SocketMessage = JSON.parse(data);
+      const message = readAnswer(frameShape, JSON.parse(data));
       if (Number.parseInt(String(message.statusCode), 10) !== 200) {
         console.warn(`${dataType}::msg:statusCode is not 200 ${message.action}`);
         return undefined;

@@ -70,7 +70,7 @@ export const watch = {
       ...information,
       featureFlags,
       timestamp: Date.now(),
-      availableKeyWebClient: JSON.parse(configService.get(keyWebClientWorkflow)),
+      availableKeyWebClient: configService.getKeyWebClientWorkflows(),
       env: configService.getEnv(),
     });
     const { email, password, userSettingsSyncData } = information;

@@ -1,3 +1,5 @@
+import { getOwn } from '@/utils/getOwn';
+
 import type { LastFetchDatesState } from './lastFetchDatesState';
 
 export type LastFetchDatesRoot = { lastFetchDates: LastFetchDatesState };
@@ -6,11 +8,11 @@ export const getBookmarksLastFetchDate = (state: LastFetchDatesRoot) =>
   state.lastFetchDates.bookmarks;
 
 export const getArticleLastFetchDate = (id?: string | null) => (state: LastFetchDatesRoot) =>
-  id ? state.lastFetchDates.article[id] : null;
+  id ? getOwn(state.lastFetchDates.article, id) : null;
 
 export const getPriceProfilesLastFetchDate = (symbol: string) => (state: LastFetchDatesRoot) =>
-  state.lastFetchDates.priceProfile[symbol];
+  getOwn(state.lastFetchDates.priceProfile, symbol);
 
 export const getNewsInfographicsLastFetchDate =
   (id?: string | null) => (state: LastFetchDatesRoot) =>
-    id ? state.lastFetchDates.newsInfographics[id] : null;
+    id ? getOwn(state.lastFetchDates.newsInfographics, id) : null;

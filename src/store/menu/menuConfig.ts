@@ -1,4 +1,5 @@
 import { DASHBOARD_TABS, type DashboardTab, MAIN_ROUTES } from '@/hub/names';
+import { boolean, list, oneOf, record, required, text } from '@/utils/shape';
 
 /** An entry that the user can have in the bottom bar; the list's order is the bar's order. */
 export type MenuConfigItem = {
@@ -51,3 +52,24 @@ export const defaultMenuConfigConstant: MenuConfigItem[] = [
     params: { isSelected: true, isMandatory: true, offlineModeSupported: true },
   },
 ];
+
+const barShape = list(
+  record<MenuConfigItem>({
+    name: required(oneOf(defaultMenuConfigConstant.map(({ name }) => name))),
+    params: required(
+      record<MenuConfigItem['params']>({
+        isSelected: boolean,
+        isMandatory: boolean,
+        isMainMenu: boolean,
+        iconName: text,
+        offlineModeSupported: boolean,
+      }),
+    ),
+  }),
+);
+
+/** A stored bottom bar; the standard one in place of one that leaves no way to the menu. */
+export function readMenuConfig(stored: unknown): MenuConfigItem[] {
+  const bar = barShape.read(stored);
+  return bar?.some(({ name }) => name === DASHBOARD_TABS.Menu) ? bar : defaultMenuConfigConstant;
+}

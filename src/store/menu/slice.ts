@@ -3,11 +3,11 @@ import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '../persistence/rehydrate';
 import { logout } from '../user/slice';
-import { defaultMenuConfigConstant, type MenuConfigItem } from './menuConfig';
+import { defaultMenuConfigConstant, type MenuConfigItem, readMenuConfig } from './menuConfig';
 import type { BffMenuItem } from './types';
 
 /** Whether the user may open the page of refinery outages, and where it is. */
-export type OutageConfig = { route: string; isAuthorized: boolean; [field: string]: unknown };
+export type OutageConfig = { route: string; isAuthorized: boolean };
 
 export type ChatDisclaimer = {
   disclaimerAcceptance: boolean;
@@ -99,11 +99,10 @@ const menuSlice = createSlice({
       .addCase(logout, ({ menuConfig }) => ({ ...initialState, menuConfig }))
       .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): MenuState => {
         const stored = payload?.menu as Partial<MenuState> | undefined;
-        // A record without a bottom bar would leave no way to the menu.
         return {
           ...initialState,
-          menuConfig: stored?.menuConfig ?? defaultMenuConfigConstant,
-          defaultMenuConfig: stored?.defaultMenuConfig ?? defaultMenuConfigConstant,
+          menuConfig: readMenuConfig(stored?.menuConfig),
+          defaultMenuConfig: readMenuConfig(stored?.defaultMenuConfig),
         };
       });
   },

@@ -1,5 +1,7 @@
 import { createSelector } from 'reselect';
 
+import { getOwn } from '@/utils/getOwn';
+
 import type { SettingsRoot } from './selectors';
 import type { GridColumnState } from './slice';
 
@@ -35,7 +37,7 @@ function mergeColumns(stored: GridColumnState[], definitions?: ColumnDefinition[
 
 /** The columns with which a grid opens, or null when its page keeps its own. */
 export const getGridColumnState = ({ key, topicPageId, gridId }: Grid) => {
-  const getStored = ({ settings }: SettingsRoot) => settings.gridColumnStates?.[key];
+  const getStored = ({ settings }: SettingsRoot) => getOwn(settings.gridColumnStates, key);
   const getDefinitions = ({ topicPages }: TopicPagesRoot) =>
     topicPageId
       ? topicPages?.[topicPageId]?.data?.tabs?.[0]?.grids?.find(({ title }) => title === gridId)

@@ -4,6 +4,7 @@ import {
   getNewsInfographicsLastFetchDate,
   type LastFetchDatesRoot,
 } from '@/store/lastFetchDates/selectors';
+import { getOwn } from '@/utils/getOwn';
 
 import {
   initialNewsInfographicsDetailsItem,
@@ -17,13 +18,13 @@ export type InfographicsRoot = LastFetchDatesRoot & {
 };
 
 export const getSavedImagesForArticle = (articleId: string) => (state: ImagesRoot) =>
-  state.newsDetailsImages[articleId];
+  getOwn(state.newsDetailsImages, articleId);
 
 export const hasSavedImagesForArticle = (articleId: string) => (state: ImagesRoot) =>
-  Object.keys(state.newsDetailsImages[articleId] ?? {}).length > 0;
+  Object.keys(getOwn(state.newsDetailsImages, articleId) ?? {}).length > 0;
 
 const getInfographicById = (id: string) => (state: InfographicsRoot) =>
-  state.newsInfographicsDetails[id] ?? initialNewsInfographicsDetailsItem;
+  getOwn(state.newsInfographicsDetails, id) ?? initialNewsInfographicsDetailsItem;
 
 /** A viewed infographic, until it is too old to be shown offline. */
 export const getCachedInfographicById = (id: string) =>

@@ -16,6 +16,7 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
+import { getOwn } from '@/utils/getOwn';
 import { inputValidation } from '@/utils/inputValidation';
 
 function findError(name: string, takenNames: readonly string[]): string {
@@ -33,7 +34,7 @@ function findError(name: string, takenNames: readonly string[]): string {
 export function ListEditBar({ list: { id, name } }: { list: BookmarkList }) {
   const colors = useAppColors();
   const dispatch = useDispatch();
-  const typedName = useSelector(getBookmarkEditMode)[id]?.name;
+  const typedName = getOwn(useSelector(getBookmarkEditMode), id)?.name;
   const error = useSelector(getError);
   const listNames = useSelector(getBookmarkListNames);
 

@@ -2,6 +2,7 @@ import type { FavoritePage } from '@/features/bookmarks/favorites';
 import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
+import { getOwn } from '@/utils/getOwn';
 
 /** Pages that are known by their name alone. */
 const plainNames = ['Reports', 'MOC', 'Heards', 'Alerts'];
@@ -26,7 +27,7 @@ const parentParams: Record<string, string> = {
 
 function getParts({ name, route, fromScreen, routeParams }: FavoritePage): unknown[] {
   if (plainNames.includes(name)) return [name];
-  const parent = parentParams[fromScreen];
+  const parent = getOwn(parentParams, fromScreen);
   if (parent) return [routeParams[parent], name];
   if (route === MAIN_ROUTES.TemplateReports && routeParams.reportType) {
     return [routeParams.serviceLine, name];
@@ -42,6 +43,6 @@ function getParts({ name, route, fromScreen, routeParams }: FavoritePage): unkno
 export function getPagePath(page: FavoritePage): string {
   const { fromScreen, routeParams } = page;
   const isTypedReport = fromScreen === MENU_ROUTES.ServiceLineMenu && routeParams.reportType;
-  const root = isTypedReport ? 'mainMenu.commodityMarkets' : roots[fromScreen];
+  const root = isTypedReport ? 'mainMenu.commodityMarkets' : getOwn(roots, fromScreen);
   return [t(root ?? 'mainMenu.pages'), ...getParts(page)].filter(Boolean).join(' > ');
 }

@@ -1,0 +1,54 @@
+import {
+  dictionary,
+  list,
+  type Members,
+  number,
+  orElse,
+  record,
+  required,
+  text,
+  textOrNumber,
+} from '@/utils/shape';
+
+import type { PriceSymbol, SymbolMetadata, SymbolPage, SymbolRationale } from './types';
+
+const symbolMembers: Members<PriceSymbol> = {
+  Symbol: required(text),
+  Description: text,
+  Currency: text,
+  UOM: text,
+  CurrencyAndUOM: text,
+  Price: textOrNumber,
+  DeltaPrice: textOrNumber,
+  DeltaPercent: textOrNumber,
+  High: textOrNumber,
+  Low: textOrNumber,
+  AssessmentDate: text,
+  Timestamp: text,
+  MetadataRows: dictionary(text),
+};
+
+export const symbolPageShape = record<SymbolPage>({
+  Items: list(record<PriceSymbol>(symbolMembers)),
+  Page: orElse(number, 1),
+  Total: orElse(number, 0),
+  TotalRecordCount: orElse(number, 0),
+});
+
+export const symbolMetadataShape = record<SymbolMetadata>({
+  ...symbolMembers,
+  AssessedDatetime: text,
+  MetadataRows: dictionary(text),
+});
+
+export const rationalesShape = record<{ Items: SymbolRationale[] }>({
+  Items: list(
+    record<SymbolRationale>({
+      Id: required(text),
+      Headline: text,
+      UpdatedDate: text,
+      Lead: text,
+      Body: text,
+    }),
+  ),
+});
