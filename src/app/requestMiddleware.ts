@@ -21,6 +21,12 @@ function isRequest(action: unknown): action is RequestAction {
   );
 }
 
+/** The answer without its request, whose headers hold the user's token. */
+async function load({ request, shape }: ShapedRequest) {
+  const { data, status } = await apiClient.request(request);
+  return { data: readAnswer(shape, data), status };
+}
+
 /**
  * Sends the request that an action carries, and puts its outcome as "-success" or "-fail",
  * unless the sign-in has ended by then.
@@ -32,9 +38,8 @@ export const requestMiddleware: Middleware = () => (next) => (action) => {
   const signIn = getSignInMark();
   const answer = (outcome: object) => (signIn.hasEnded ? undefined : next(outcome));
   next(action);
-  return apiClient.request(payload.request).then(
-    // Without the request, whose headers hold the user's token.
-    ({ data, status }) => answer({ type: `${type}-success`, payload: { data, status } }),
+  return load(payload).then(
+    (loaded) => answer({ type: `${type}-success`, payload: loaded }),
     (error: unknown) => answer({ type: `${type}-fail`, payload: null, error }),
   );
 };

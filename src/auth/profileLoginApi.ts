@@ -1,11 +1,15 @@
 import { configService } from '@/config/configService';
 import { plainApiClient } from '@/services/http/plainApiClient';
+import { readPreferences } from '@/services/userPreferences';
+import { boolean, list, orElse, record, required, text } from '@/utils/shape';
 
 export type MenuPage = { code: string; isAuthorized: boolean };
 
+type Regional = { culture?: string; language?: string; timezoneIANA?: string };
+
 export type UserProfilePreferences = {
   Country?: string;
-  payload?: { culture?: string; language?: string; timezoneIANA?: string };
+  payload?: Regional;
 };
 
 export type CountryConfiguration = { Countries?: string };
@@ -18,51 +22,64 @@ export type CfsProfile = {
   typeOfUser: string;
 };
 
+const pagesShape = record<{ items: MenuPage[] }>({
+  items: list(record<MenuPage>({ code: required(text), isAuthorized: orElse(boolean, false) })),
+});
+const countriesShape = record<CountryConfiguration>({ Countries: text });
+const preferencesShape = record<UserProfilePreferences>({
+  Country: text,
+  payload: record<Regional>({ culture: text, language: text, timezoneIANA: text }),
+});
+const profileShape = record<Omit<CfsProfile, 'typeOfUser'>>({
+  firstName: text,
+  lastName: text,
+  email: text,
+  company: text,
+});
+
 const bearer = (accessToken: string) => `Bearer ${accessToken}`;
 
 /** What sign-in reads about a user whose access token it has just received. */
 export const profileLoginApi = {
   async getUserMenuPages(accessToken: string): Promise<MenuPage[]> {
     const { TavrinMenu, menuAppKey } = configService.getEnv();
-    const { data } = await plainApiClient.get<{ items?: MenuPage[] } | undefined>(
-      `${TavrinMenu}/menu-svc/v2/menu`,
-      {
-        params: { type: 'custom_pages', route: '*', appType: 'mobile' },
-        headers: {
-          'Cache-Control': 'no-cache',
-          'Accept-Language': 'EN',
-          appkey: menuAppKey,
-          Authorization: bearer(accessToken),
-        },
+    const { data } = await plainApiClient.get(`${TavrinMenu}/menu-svc/v2/menu`, {
+      params: { type: 'custom_pages', route: '*', appType: 'mobile' },
+      headers: {
+        'Cache-Control': 'no-cache',
+        'Accept-Language': 'EN',
+        appkey: menuAppKey,
+        Authorization: bearer(accessToken),
       },
-    );
-    return data?.items ?? [];
+    });
+    return pagesShape.read(data)?.items ?? [];
   },
 
   async getProfileConfiguration(accessToken: string): Promise<CountryConfiguration> {
-    const { data, headers } = await plainApiClient.get<CountryConfiguration>(
+    const { data, headers } = await plainApiClient.get(
       `${configService.getEnv().Tavrin}/search/v1/configuration/configurationbykey?key=CountrySwapMapping`,
       { headers: { appkey: 'realtime', Authorization: bearer(accessToken) } },
     );
     const countries = headers['x-countries'];
-    return countries ? { ...data, Countries: countries } : data;
+    return { ...countriesShape.read(data), ...(countries && { Countries: countries }) };
   },
 
   async fetchUserProfilePreferences(accessToken: string): Promise<UserProfilePreferences[]> {
     const { TavrinMenu, menuAppKey } = configService.getEnv();
-    const { data } = await plainApiClient.get<{ results: UserProfilePreferences[] }>(
+    const { data } = await plainApiClient.get(
       `${TavrinMenu}/user-preferences/v1/configurations/userprofile`,
       { headers: { appkey: menuAppKey, Authorization: bearer(accessToken) } },
     );
-    return data.results;
+    return readPreferences(preferencesShape, data);
   },
 
   async fetchCFSProfileDetails(accessToken: string): Promise<CfsProfile> {
-    const { data, headers, status } = await plainApiClient.get<Omit<CfsProfile, 'typeOfUser'>>(
+    const { data, headers } = await plainApiClient.get(
       `${configService.getEnv().Tavrin}/heards/v1/cfs/profile`,
       { headers: { appKey: 'realtime', Authorization: bearer(accessToken) } },
     );
     const typeOfUser = headers['x-type-of-user'] ?? '';
-    return status === 204 ? { typeOfUser } : { ...data, typeOfUser };
+    // A user without a profile is answered with no body.
+    return { ...profileShape.read(data), typeOfUser };
   },
 };

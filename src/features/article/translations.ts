@@ -46,6 +46,9 @@ export const setActiveTranslation = createAction<{
 
 const initialState: NewsDetailsTranslationsState = {};
 
+const getEntry = (state: NewsDetailsTranslationsState, id: string) =>
+  getOwn(state, id) ?? (state[id] = { ...initialNewsDetailsTranslationItem });
+
 export const newsDetailsTranslationsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchArticleTranslationsSuccess, (state, { payload: { parentArticleId, data } }) => {

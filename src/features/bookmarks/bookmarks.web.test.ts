@@ -8,7 +8,7 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { pause, until } from '@/testing/waits';
 
 import { bookmarksSaga } from './effects';
-import { type BookmarkFolder, toLists } from './folders';
+import { type BookmarkFolder, isFolder, toLists } from './folders';
 import { getArticleBookmarks, getBookmarkCategories, getPendingChanges } from './selectors';
 import { bookmarksApi } from './service';
 import {
@@ -51,7 +51,7 @@ const format = (lists: ReturnType<typeof toLists>) =>
 /** The lists as any other client finds them. */
 const getSaved = async () => {
   const [record] = await bookmarksApi.getBookmarks();
-  return format(toLists(record?.payload.bookmarks ?? []));
+  return format(toLists(record?.payload.bookmarks?.filter(isFolder) ?? []));
 };
 
 const article = (Id: string) => ({ Id, Headline: 'Market commentary' });
@@ -126,7 +126,7 @@ test('what the app could not save before it ended is saved at the next start', a
   const [record] = await bookmarksApi.getBookmarks();
   const folders: BookmarkFolder[] = [
     { category: { name: 'Gas', items: [] } },
-    ...(record?.payload.bookmarks ?? []),
+    ...(record?.payload.bookmarks?.filter(isFolder) ?? []),
   ];
   const payload = { bookmarks: folders, layout: 'grid' };
   await bookmarksApi.updateListBookmarks(record?.id ?? '', payload);
@@ -143,4 +143,28 @@ test('what the app could not save before it ended is saved at the next start', a
   expect(await getSaved()).toEqual(['Gas', 'Oil a b']);
   const [saved] = await bookmarksApi.getBookmarks();
   expect(saved?.payload).toHaveProperty('layout', 'grid');
+});
+
+test('nulls and entries that the app does not know are written back as they came', async () => {
+  await start();
+  const [record] = await bookmarksApi.getBookmarks();
+  const item = { name: null, url: null, details: null, colour: null };
+  const foreign = { category: null, link: 'https://example.com' };
+  const bookmarks = [{ category: { name: 'Oil', items: [item] } }, foreign];
+  await bookmarksApi.updateListBookmarks(record?.id ?? '', { bookmarks });
+
+  const { dispatch, settle } = await start();
+  dispatch(add('a'));
+  await settle();
+
+  const [saved] = await bookmarksApi.getBookmarks();
+  expect(saved?.payload.bookmarks).toEqual([
+    {
+      category: {
+        name: 'Oil',
+        items: [item, expect.objectContaining({ details: { articleId: 'a' } })],
+      },
+    },
+    foreign,
+  ]);
 });

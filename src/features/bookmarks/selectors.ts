@@ -80,7 +80,8 @@ export type ArticleBookmark = {
 export const getArticleBookmarks = createSelector(
   [getLists, getPendingChanges],
   (lists, changes) => {
-    const marks: Record<string, ArticleBookmark | undefined> = {};
+    // Without a prototype, so that it holds nothing under any other id.
+    const marks: Record<string, ArticleBookmark | undefined> = Object.create(null);
     for (const { links } of lists) {
       for (const { id } of links) marks[id] = { active: true, isLoading: false };
     }

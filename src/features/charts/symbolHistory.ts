@@ -6,7 +6,7 @@ import { readDecimal } from '@/utils/decimals';
 import { DAY } from '@/utils/durations';
 import { formatPattern } from '@/utils/formatPattern';
 import { getDeviceClock, readDate } from '@/utils/readDate';
-import { list, number, readAnswer, type Shape } from '@/utils/shape';
+import { list, readAnswer, type Shape } from '@/utils/shape';
 
 /** Time in milliseconds, and the price. */
 export type HistoryPoint = [time: number, value: number];
@@ -35,12 +35,12 @@ type HistoryRequest = {
   cancelToken?: CancelToken;
 };
 
-/** A day without a price is no point of the history. */
+/** A day without a price is left out: drawn, it would be a fall to zero. */
 const historyPoint: Shape<HistoryPoint> = {
   read(point) {
     if (!Array.isArray(point)) return undefined;
-    const time = number.read(point[0]);
-    const value = number.read(point[1]);
+    const time = readDecimal(point[0]);
+    const value = readDecimal(point[1]);
     return time === undefined || value === undefined ? undefined : [time, value];
   },
 };
@@ -67,17 +67,9 @@ function getRange({ fromPriceProfile, assessedDate, fromDate }: HistoryRequest) 
   return { ToDate: getDayMonthsAgo(0), FromDate: fromDate || getDayMonthsAgo(5 * 12) };
 }
 
-type SentPoint = readonly unknown[] | null;
-
-/** A day without a price is left out: drawn, it would be a fall to zero. */
-function readPoint(point: SentPoint): HistoryPoint[] {
-  const [time, value] = [readDecimal(point?.[0]), readDecimal(point?.[1])];
-  return time === undefined || value === undefined ? [] : [[time, value]];
-}
-
 /** The daily prices of a symbol. Failures are left to the caller. */
 export async function getSymbolHighcharts(request: HistoryRequest): Promise<SymbolHistory> {
-  const { data, headers } = await apiClient.get<SentPoint[]>(
+  const { data, headers } = await apiClient.get(
     `${configService.getEnv().Tavrin}/search/v1/chart/highcharts`,
     {
       params: { Symbol: request.code, ...getRange(request) },
@@ -85,7 +77,7 @@ export async function getSymbolHighcharts(request: HistoryRequest): Promise<Symb
     },
   );
   return {
-    data: data.flatMap(readPoint),
+    data: readAnswer(list(historyPoint), data),
     historyCode: String(headers['x-symbolhistory-response-code'] ?? 'OK'),
   };
 }

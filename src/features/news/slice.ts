@@ -9,6 +9,7 @@ import { createApiAction } from '@/store/createApiAction';
 import { type Commodity, createFetchCommodityAction } from '@/store/createFetchCommodityAction';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { getOwn } from '@/utils/getOwn';
 import { sanitizeFilters } from '@/utils/sanitizeFilters';
 
 import { facetFilterNames } from './facets';
@@ -102,7 +103,8 @@ type FeedRequest = { newsTab: FeedTab; clientEventsScreenParams: ClientEventsScr
 type FeedFailure = { newsTab: FeedTab; error: unknown };
 
 const getClientEventsFilters = (state: NewsState, { serviceLine }: ClientEventsScreenParams) =>
-  (state.clientEventsAppliedFilters[serviceLine] ??= {
+  getOwn(state.clientEventsAppliedFilters, serviceLine) ??
+  (state.clientEventsAppliedFilters[serviceLine] = {
     filters: defaultFilters,
     facetFilters: {},
     facets: defaultFacets,

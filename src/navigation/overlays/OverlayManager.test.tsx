@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
@@ -205,4 +205,20 @@ test('an overlay that is not in the table says so', () => {
   // A sheet draws its content one frame after itself.
   act(() => jest.runAllTimers());
   expect(screen.getByTestId('missing-map-legends')).toBeTruthy();
+});
+
+test('an overlay that cannot be drawn shows the error view, which tries again', () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  let isBroken = true;
+  overlays[Overlays.MapLegends] = () => () => {
+    if (isBroken) throw new Error('broken');
+    return <Text>Legends</Text>;
+  };
+  show({ id: Overlays.MapLegends });
+  act(() => jest.runAllTimers());
+
+  isBroken = false;
+  fireEvent.press(screen.getByTestId('fault-retry'));
+  expect(screen.getByText('Legends')).toBeTruthy();
+  delete overlays[Overlays.MapLegends];
 });

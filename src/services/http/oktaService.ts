@@ -1,5 +1,6 @@
 import { configService } from '@/config/configService';
 import type { AuthToken } from '@/store/user/types';
+import { readAnswer, record, required, text } from '@/utils/shape';
 
 import { readJwtPayload } from './jwt';
 import { plainApiClient } from './plainApiClient';
@@ -8,6 +9,13 @@ import { plainApiClient } from './plainApiClient';
 export const getOktaFormHeaders = () => ({
   Authorization: `Basic ${configService.getEnv().okta_token}`,
   'Content-Type': 'application/x-www-form-urlencoded',
+});
+
+const tokenShape = record<AuthToken>({
+  access_token: required(text),
+  refresh_token: text,
+  id_token: text,
+  scope: text,
 });
 
 /** The client of the identity provider. */
@@ -31,12 +39,12 @@ export const oktaService = {
           }
         : { grant_type: 'refresh_token', refresh_token: first.refresh_token };
 
-    const { data } = await plainApiClient.post<AuthToken>(
+    const { data } = await plainApiClient.post(
       `${configService.getEnv().okta}/gettoken/token`,
       grant,
       { headers: getOktaFormHeaders() },
     );
-    return data;
+    return readAnswer(tokenShape, data);
   },
 
   async refreshTokens({ token }: { token: AuthToken | null }): Promise<{ token: AuthToken }> {

@@ -8,7 +8,8 @@ import { apiClient } from '../http/apiClient';
 
 type ServiceMenuItem = Omit<BffMenuItem, 'title' | 'titleEnglish' | 'items'> & {
   title?: string;
-  items: ServiceMenuItem[];
+  titleEnglish?: string | null;
+  items?: ServiceMenuItem[];
 };
 
 type MenuQuery = { type: 'top' | 'left' | 'custom_pages'; route: string };
@@ -17,6 +18,7 @@ type MenuAnswer<Item> = { items: Item[] };
 const menuItem: Shape<ServiceMenuItem> = record<ServiceMenuItem>({
   code: text,
   title: text,
+  titleEnglish: text,
   url: text,
   isAuthorized: boolean,
   visibilityFeatureFlag: text,
@@ -29,7 +31,7 @@ const feature = record<{ code: string }>({ code: required(text) });
 /** Marks a column of the web menu. */
 const COLUMN_BREAK = '__COLUMN_BREAK__';
 
-export const fromBffMenu = (items: ServiceMenuItem[]): BffMenuItem[] =>
+export const fromBffMenu = (items: ServiceMenuItem[] = []): BffMenuItem[] =>
   items
     .map((item) => ({
       ...item,

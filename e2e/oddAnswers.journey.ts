@@ -1,0 +1,137 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+
+import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
+import { screens } from './screens';
+
+after(closeBrowser);
+
+const waitFor = (locator: Locator) => locator.filter({ visible: true }).first().waitFor();
+const errorView = (page: Page) => page.getByText('Communication Error');
+const emptyView = (page: Page) => page.getByText(/^No (results|content|articles|saved)/i);
+
+async function restart({ page, address }: App) {
+  // The app writes what it holds when it is left.
+  await page.goto('about:blank');
+  await page.goto(address);
+  await page.getByTestId('tab-button-menu').waitFor();
+}
+
+/** Uncaught errors, and those that a boundary or the effects have caught and reported. */
+function collectFaults(page: Page) {
+  const faults: string[] = [];
+  page.on('pageerror', ({ message }) => faults.push(message));
+  page.on('request', (request) => {
+    const body = request.url().endsWith('/vendor/reports') && request.postData();
+    if (body && body.includes('Fault in')) faults.push(body);
+  });
+  return faults;
+}
+
+/** Changes what the app has stored, while it does not run. */
+async function changeStorage(
+  { page, address }: App,
+  database: string,
+  items: Record<string, unknown>,
+) {
+  await page.goto(`${address}/control/events`);
+  await page.evaluate(`new Promise((resolve) => {
+    indexedDB.open(${JSON.stringify(database)}).onsuccess = ({ target: { result } }) => {
+      const [name] = result.objectStoreNames;
+      const transaction = result.transaction(name, 'readwrite');
+      for (const [key, value] of Object.entries(${JSON.stringify(items)})) transaction.objectStore(name).put(value, key);
+      transaction.oncomplete = () => resolve(result.close());
+    };
+  })`);
+  await page.goto(address);
+}
+
+/** Waits until the signed-in user has been written. */
+const waitUntilStored = (page: Page) =>
+  page.waitForFunction(`new Promise((resolve) => {
+    indexedDB.open('tavrin').onsuccess = ({ target: { result } }) => {
+      const look = () => {
+        result.transaction('items').objectStore('items').get('root/dataOwner').onsuccess = ({ target }) =>
+          target.result ? resolve(!result.close()) : setTimeout(look, 50);
+      };
+      look();
+    };
+  })`);
+
+for (const spoil of ['nulls', 'missing']) {
+  test(`with ${spoil} in every answer each screen stands, and the next start is well`, (context) =>
+    withNews({}, async (app) => {
+      const { page, control } = app;
+      const faults = collectFaults(page);
+      await waitUntilStored(page);
+
+      for (const { name, open, content } of screens) {
+        await context.test(name, async () => {
+          await control('PUT', 'answers', [{ path: '.', spoil }]);
+          await restart(app);
+          await open(page);
+          await waitFor(content(page).or(errorView(page)).or(emptyView(page)));
+
+          await control('DELETE', 'answers');
+          await restart(app);
+          await open(page);
+          await waitFor(content(page));
+          assert.deepEqual(faults.splice(0), []);
+        });
+      }
+    }));
+}
+
+test('flags and remote values that are null give way to their defaults', () =>
+  withApp({ config: { versions: 'null', support: '[]', settings: '7' } }, async (app) => {
+    await app.page.route('**/vendor/flags', (route) => route.fulfill({ body: 'null' }));
+    await signIn(app.page);
+    await waitFor(app.page.getByTestId('news-item'));
+  }));
+
+test('a link to a symbol that is named like a member of all objects shows the error view', () =>
+  withNews({}, async ({ page }) => {
+    const faults = collectFaults(page);
+    await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=constructor"');
+    await waitFor(errorView(page));
+    assert.deepEqual(faults, []);
+  }));
+
+test('stored slices of another shape give way, and the user stays signed in', () =>
+  withNews({}, async (app) => {
+    const faults = collectFaults(app.page);
+    await waitUntilStored(app.page);
+    await changeStorage(app, 'tavrin', {
+      'root/menu': { menuConfig: [{ name: 'news' }, null] },
+      'root/bookmarks': { record: { id: 'a', payload: { bookmarks: 7 } }, changes: null },
+      'root/news': { top: [], facets: {} },
+      'root/watchLists': 'lists',
+      'root/lastFetchDates': { article: null },
+    });
+    await waitFor(app.page.getByTestId('news-item'));
+    await app.page.getByTestId('tab-button-menu').waitFor();
+    assert.deepEqual(faults, []);
+  }));
+
+test('a screen that cannot be drawn shows the error view, is reported and leaves the rest', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const faults = collectFaults(page);
+    await waitUntilStored(page);
+    await changeStorage(app, 'tavrin', {
+      'root/news': { top: { data: [{ Id: 'a', LinkFragment: 7 }] } },
+    });
+    await page.getByTestId('fault-retry').waitFor();
+    await page.getByTestId('allNews').click();
+    await waitFor(page.getByTestId('news-item'));
+    assert.match(faults.join(), /Fault in topNews/);
+  }));
+
+test('when the key of the stored state is gone, the app offers to start again', () =>
+  withNews({}, async (app) => {
+    await changeStorage(app, 'tavrin-credential-keys', { credentials: null });
+    await app.page.getByRole('button', { name: 'Start again' }).click();
+    await signIn(app.page);
+    await waitFor(app.page.getByTestId('news-item'));
+  }));

@@ -1,0 +1,37 @@
+import type { Locator, Page } from 'playwright-core';
+
+import { openArticle } from './harness';
+
+export type Screen = {
+  name: string;
+  /** Leads to it from the top news. */
+  open: (page: Page) => Promise<unknown>;
+  /** Something that is there once it has loaded. */
+  content: (page: Page) => Locator;
+};
+
+const press = (page: Page, testId: string) => page.getByTestId(testId).last().click();
+const follow = (page: Page, link: string) => page.evaluate(`location.hash = "#tavrin/${link}"`);
+const byId = (testId: string) => (page: Page) => page.getByTestId(testId);
+const byText = (text: string | RegExp) => (page: Page) => page.getByText(text);
+
+const openPrice = (page: Page, symbol = 'PCA123') => follow(page, `priceprofile?symbol=${symbol}`);
+const priceTab = (tab: string) => (page: Page) =>
+  openPrice(page).then(() => press(page, `priceProfile/${tab}`));
+
+/** The screens that show what the service answers. Each feature adds its own. */
+// prettier-ignore
+export const screens: Screen[] = [
+  { name: 'top news', open: async () => {}, content: byId('news-item') },
+  { name: 'all news', open: (page) => press(page, 'allNews'), content: byId('news-item') },
+  { name: 'infographics', open: (page) => press(page, 'infographics'), content: byId('infographics-item') },
+  { name: 'news filters', open: (page) => press(page, 'allNews').then(() => press(page, 'allNews-filter-button')), content: byId('Apply-btn') },
+  { name: 'article', open: (page) => openArticle(page, 0), content: (page) => page.getByRole('dialog').locator('iframe') },
+  { name: 'spotlights', open: (page) => follow(page, 'spotlights?keySector=Crude%20Oil'), content: byId('news-item') },
+  { name: 'price summary', open: openPrice, content: byId('price-profile-summary') },
+  { name: 'price details', open: priceTab('details'), content: byText('Assessed Date') },
+  { name: 'price rationale', open: priceTab('rationale'), content: byText(/assess/i) },
+  { name: 'price commentary', open: priceTab('commentary'), content: byId('news-item') },
+  { name: 'saved items', open: (page) => follow(page, 'bookmarks'), content: byId('dropDownPicker') },
+  { name: 'menu', open: (page) => press(page, 'tab-button-menu'), content: byText('Saved Items') },
+];
