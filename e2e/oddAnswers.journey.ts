@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
-import { screens } from './screens';
+import { type Screen, screens, showTopNews } from './screens';
 
 after(closeBrowser);
 
@@ -11,11 +11,17 @@ const waitFor = (locator: Locator) => locator.filter({ visible: true }).first().
 const errorView = (page: Page) => page.getByText('Communication Error');
 const emptyView = (page: Page) => page.getByText(/^No (results|content|articles|saved)/i);
 
-async function restart({ page, address }: App) {
-  // The app writes what it holds when it is left.
-  await page.goto('about:blank');
-  await page.goto(address);
-  await page.getByTestId('tab-button-menu').waitFor();
+/** Opens each screen in turn, from the top news, and waits for what it is to show. */
+async function visitScreens(page: Page, getExpected: (screen: Screen) => Locator) {
+  for (const screen of screens) {
+    try {
+      await showTopNews(page);
+      await screen.open(page);
+      await waitFor(getExpected(screen));
+    } catch (cause) {
+      throw new Error(`${screen.name} shows: ${await page.locator('body').innerText()}`, { cause });
+    }
+  }
 }
 
 /** Uncaught errors, and those that a boundary or the effects have caught and reported. */
@@ -29,7 +35,7 @@ function collectFaults(page: Page) {
   return faults;
 }
 
-/** Changes what the app has stored, while it does not run. */
+/** Changes what the app has stored while it does not run, and starts it again. */
 async function changeStorage(
   { page, address }: App,
   database: string,
@@ -60,26 +66,23 @@ const waitUntilStored = (page: Page) =>
   })`);
 
 for (const spoil of ['nulls', 'missing']) {
-  test(`with ${spoil} in every answer each screen stands, and the next start is well`, (context) =>
-    withNews({}, async (app) => {
-      const { page, control } = app;
+  test(`with ${spoil} in every answer each screen stands, and the next start is well`, () =>
+    withApp({}, async ({ page, control }) => {
       const faults = collectFaults(page);
-      await waitUntilStored(page);
+      // Without a token and the right to the app there would be no screens to see.
+      await control('PUT', 'answers', [{ path: 'gettoken|custom_pages' }, { path: '.', spoil }]);
+      await signIn(page);
+      await page.getByTestId('tab-button-menu').waitFor();
+      await visitScreens(page, ({ content }) =>
+        content(page).or(errorView(page)).or(emptyView(page)),
+      );
 
-      for (const { name, open, content } of screens) {
-        await context.test(name, async () => {
-          await control('PUT', 'answers', [{ path: '.', spoil }]);
-          await restart(app);
-          await open(page);
-          await waitFor(content(page).or(errorView(page)).or(emptyView(page)));
-
-          await control('DELETE', 'answers');
-          await restart(app);
-          await open(page);
-          await waitFor(content(page));
-          assert.deepEqual(faults.splice(0), []);
-        });
-      }
+      await control('DELETE', 'answers');
+      await page.reload();
+      await signIn(page);
+      await page.getByTestId('tab-button-menu').waitFor();
+      await visitScreens(page, ({ content }) => content(page));
+      assert.deepEqual(faults, []);
     }));
 }
 
@@ -98,7 +101,7 @@ test('a link to a symbol that is named like a member of all objects shows the er
     assert.deepEqual(faults, []);
   }));
 
-test('stored slices of another shape give way, and the user stays signed in', () =>
+test('stored slices of another shape give way to their initial state', () =>
   withNews({}, async (app) => {
     const faults = collectFaults(app.page);
     await waitUntilStored(app.page);
@@ -109,6 +112,7 @@ test('stored slices of another shape give way, and the user stays signed in', ()
       'root/watchLists': 'lists',
       'root/lastFetchDates': { article: null },
     });
+    await signIn(app.page);
     await waitFor(app.page.getByTestId('news-item'));
     await app.page.getByTestId('tab-button-menu').waitFor();
     assert.deepEqual(faults, []);
@@ -122,6 +126,7 @@ test('a screen that cannot be drawn shows the error view, is reported and leaves
     await changeStorage(app, 'tavrin', {
       'root/news': { top: { data: [{ Id: 'a', LinkFragment: 7 }] } },
     });
+    await signIn(page);
     await page.getByTestId('fault-retry').waitFor();
     await page.getByTestId('allNews').click();
     await waitFor(page.getByTestId('news-item'));

@@ -19,6 +19,13 @@ const openPrice = (page: Page, symbol = 'PCA123') => follow(page, `priceprofile?
 const priceTab = (tab: string) => (page: Page) =>
   openPrice(page).then(() => press(page, `priceProfile/${tab}`));
 
+/** Leads back from any screen or sheet. */
+export async function showTopNews(page: Page) {
+  await follow(page, 'news');
+  await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+  await press(page, 'topNews');
+}
+
 /** The screens that show what the service answers. Each feature adds its own. */
 // prettier-ignore
 export const screens: Screen[] = [

@@ -48,7 +48,7 @@ test.each([
 });
 
 test.each([null, '', '<html>', {}])('the answer %p is no list, and fails the load', (answer) => {
-  expect(() => readAnswer(rows, answer)).toThrow('not what was asked for');
+  expect(() => readAnswer(rows, answer)).toThrow('Wrong data');
 });
 
 test('what is sound is not copied', () => {

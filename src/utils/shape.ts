@@ -144,6 +144,6 @@ export const lazy = <Value>(getShape: () => Shape<Value>): Shape<Value> => ({
 /** The body of an answer made sound. One that is not the kind of thing asked for is a failed load. */
 export function readAnswer<Value>(shape: Shape<Value>, body: unknown): Value {
   const sound = shape.read(body);
-  if (sound === undefined) throw new Error('The answer is not what was asked for');
+  if (sound === undefined) throw new Error('Wrong data');
   return sound;
 }

@@ -35,7 +35,6 @@ export function* fetchArticleWorker({ payload }: ReturnType<typeof fetchArticle>
   const source = CancelToken.source();
   try {
     const answer = yield* call(newsApi.getArticle, articleId, newsTab, source);
-    if (!answer.Id) throw new Error('Wrong data');
     const article = {
       ...completeLinks(answer),
       Translation: answer.Translation?.map(completeLinks),

@@ -146,7 +146,7 @@ test('what the app could not save before it ended is saved at the next start', a
 });
 
 test('nulls and entries that the app does not know are written back as they came', async () => {
-  await start();
+  await (await start()).settle();
   const [record] = await bookmarksApi.getBookmarks();
   const item = { name: null, url: null, details: null, colour: null };
   const foreign = { category: null, link: 'https://example.com' };

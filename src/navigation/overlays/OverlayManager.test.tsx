@@ -218,7 +218,7 @@ test('an overlay that cannot be drawn shows the error view, which tries again', 
   act(() => jest.runAllTimers());
 
   isBroken = false;
-  fireEvent.press(screen.getByTestId('fault-retry'));
+  fireEvent.press(screen.getByText('Retry'));
   expect(screen.getByText('Legends')).toBeTruthy();
   delete overlays[Overlays.MapLegends];
 });

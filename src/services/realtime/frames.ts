@@ -4,6 +4,7 @@ import {
   either,
   list,
   type Members,
+  optional,
   orElse,
   record,
   required,
@@ -62,14 +63,14 @@ type HeardProperties = {
   geographies?: { geography?: Texts };
   sectors?: { sector?: Texts };
   alertLines?: { alertLine?: AlertLine | AlertLine[] };
-  structured: Record<string, Texts | number>;
+  structured?: Record<string, Texts | number>;
   language?: string;
   rtpTimestamp?: string;
   versionLabel?: string;
   market?: string;
 };
 
-export type HeardPayload = { id?: string; content?: HeardContent; properties: HeardProperties };
+export type HeardPayload = { id?: string; content: HeardContent; properties: HeardProperties };
 
 const texts = either(text, list(text));
 const alertLine = record<AlertLine>({
@@ -86,7 +87,7 @@ const heardProperties: Members<HeardProperties> = {
   alertLines: record<{ alertLine?: AlertLine | AlertLine[] }>({
     alertLine: either(alertLine, list(alertLine)),
   }),
-  structured: dictionary(either(textOrNumber, list(text))),
+  structured: optional(dictionary(either(textOrNumber, list(text)))),
   language: text,
   rtpTimestamp: text,
   versionLabel: text,
@@ -95,9 +96,11 @@ const heardProperties: Members<HeardProperties> = {
 
 export const heardShape = record<HeardPayload>({
   id: text,
-  content: record<HeardContent>({
-    body: either(text, record<{ p?: string }>({ p: text })),
-    headline: text,
-  }),
+  content: required(
+    record<HeardContent>({
+      body: either(text, record<{ p?: string }>({ p: text })),
+      headline: text,
+    }),
+  ),
   properties: required(record<HeardProperties>(heardProperties)),
 });

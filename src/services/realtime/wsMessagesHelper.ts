@@ -49,7 +49,7 @@ const isNewsDataMessage = (message: Received): boolean => carries(message, 'data
 const isLMESessionDataMessage = (message: Received): boolean => carries(message, 'create', 'ids');
 
 function parseMessageContent({ content }: HeardPayload): string {
-  const body = content?.body;
+  const body = content.body;
   if (!body) return '';
   return decodeHTML(typeof body === 'string' ? body : body.p || content.headline || '');
 }
@@ -68,6 +68,7 @@ function parseHeardItemFromMessage({ metadata, message }: SocketMessage): Realti
 function parseStructuredHeardItemFromMessage({ message }: SocketMessage): StructuredHeardItem {
   const { id, content, properties } = readAnswer(heardShape, message);
   const { structured } = properties;
+  if (!structured) throw new TypeError('A structured heard without its fields');
   const alertLines = [properties.alertLines?.alertLine ?? []].flat();
   const fields = Object.fromEntries(
     structuredFields.map((field) => [field, structured[field] ?? null]),
@@ -76,8 +77,8 @@ function parseStructuredHeardItemFromMessage({ message }: SocketMessage): Struct
   return {
     ...fields,
     id,
-    headline: content?.headline,
-    body: content?.headline,
+    headline: content.headline,
+    body: content.headline,
     commodity: properties.commodities?.commodity,
     geography: properties.geographies?.geography,
     sector: properties.sectors?.sector ?? null,
