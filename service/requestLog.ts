@@ -41,6 +41,10 @@ type ActiveRule = {
   left: number;
 };
 
+/** The same question is spoiled in the same places, on whatever day it is asked. */
+const getSeed = ({ url, body }: FastifyRequest) =>
+  `${url} ${JSON.stringify(body)}`.replace(/\d/g, '');
+
 /** Records every request to the service and answers those that a rule speaks of. */
 export function createRequestLog(server: FastifyInstance, memory: Memory) {
   const requests = memory.keep<RecordedRequest[]>(() => []);
@@ -106,7 +110,7 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
 
   server.addHook('preSerialization', async (request, reply, answer) => {
     const how = spoiled.get(request);
-    return how && reply.statusCode < 400 ? spoil(answer, how, pathOf(request.url)) : answer;
+    return how && reply.statusCode < 400 ? spoil(answer, how, getSeed(request)) : answer;
   });
 
   server.addHook('onResponse', async (request, reply) => {
