@@ -13,6 +13,7 @@ import { replaceImageTagSigns, replaceTagSigns } from '@/utils/htmlText';
 
 import { getOpening } from './getOpening';
 import { readPageMessage } from './readPageMessage';
+import { useAfterPaint } from './useAfterPaint';
 
 /** Data URIs by picture id; null for a picture that could not be loaded. */
 export type Pictures = Readonly<Record<string, string | null>>;
@@ -75,6 +76,7 @@ export function NewsDetailsWebView({
   const [isScreenReaderOn] = useAccessibility();
   const look = useLook(landscapeMode);
   const page = useRef<LocalPageHandle<ArticlePage>>(null);
+  const hasPage = useAfterPaint(true);
   const [start] = useState({ look, html });
   /** A page that was lost loads again, with what it was opened with. */
   const [loadCount, setLoadCount] = useState(0);
@@ -132,16 +134,18 @@ export function NewsDetailsWebView({
       style={[styles.body, { height: height ?? heightBefore }]}
       testID="article-body"
     >
-      <LocalPage<ArticlePage, unknown>
-        ref={page}
-        injectedScript={`window.articleStart = ${JSON.stringify(start)};`}
-        needs={needs}
-        onError={contentRendered}
-        onLoadEnd={handleLoadEnd}
-        onMessage={handleMessage}
-        source={articlePage}
-        title={title}
-      />
+      {hasPage && (
+        <LocalPage<ArticlePage, unknown>
+          ref={page}
+          injectedScript={`window.articleStart = ${JSON.stringify(start)};`}
+          needs={needs}
+          onError={contentRendered}
+          onLoadEnd={handleLoadEnd}
+          onMessage={handleMessage}
+          source={articlePage}
+          title={title}
+        />
+      )}
       {/* Pages take a moment to start, and by then the reader has begun. */}
       {!isDrawn && hasText && (
         <View style={[styles.opening, { backgroundColor: look.colors.panel }]}>

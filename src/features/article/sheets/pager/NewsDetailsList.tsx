@@ -8,14 +8,17 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { AudioPlayer } from '@/features/audible/components/AudioPlayer';
 import { isPlayerOpen } from '@/features/audible/selectors';
 import { close, setScreen } from '@/features/audible/slice';
+import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 
 import { NewsDetails } from '../../components/NewsDetails';
+import { useAfterPaint } from '../../components/useAfterPaint';
 import { type ArticlePlace, type ArticleViewModel, NewsDetailsSourceType } from '../../types';
 import { NewsDetailsBottomSheetContext } from '../NewsDetailsBottomSheetContext';
 import type { SnapPagerHandle } from './pagerTypes';
@@ -54,6 +57,8 @@ export function getCorrectCurrentIndex(initialIndex: number, lastIndex: number, 
   return initialIndex >= 0 ? initialIndex : Math.max(0, Math.min(lastIndex, length - 1));
 }
 
+const isAround = (other: number, index: number) => other - index <= 2 && index - other <= 1;
+
 /** The articles of a list, turned by swiping. Only those around the current one are drawn. */
 export function NewsDetailsList({
   items,
@@ -67,6 +72,8 @@ export function NewsDetailsList({
   showAudio = false,
 }: NewsDetailsListProps) {
   const { width, height } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const colors = useAppColors();
   const { isOfflineMode } = useOfflineModeInfo();
   const [canTurn, setCanTurn] = useState(true);
   const pager = useRef<SnapPagerHandle>(null);
@@ -78,6 +85,7 @@ export function NewsDetailsList({
   const foundIndex = items.findIndex(({ id }) => id === current.id);
   const index = getCorrectCurrentIndex(foundIndex, current.index, items.length);
   const item = items[index];
+  const paintedIndex = useAfterPaint(index);
   /** What the pager shows, which can be ahead of what is drawn. */
   const place = useRef({ id: initialItemId, index });
 
@@ -131,8 +139,14 @@ export function NewsDetailsList({
   if (items.length === 0) return null;
 
   const order = items.map(({ id }) => id);
+  // The current page comes first. Neighbours that are there stay, new ones follow it.
   const isDrawn = (other: number) =>
-    isOfflineMode ? other === index : other - index <= 2 && index - other <= 1;
+    other === index ||
+    (!isOfflineMode && paintedIndex !== undefined && isAround(other, paintedIndex));
+  const pageStyle = [
+    isPortrait ? styles.page : [styles.widePage, { backgroundColor: colors.panel }],
+    { paddingLeft: insets.left, paddingRight: insets.right },
+  ];
 
   return (
     <>
@@ -149,7 +163,7 @@ export function NewsDetailsList({
           if (!isDrawn(itemIndex)) return [];
           const isActive = itemIndex === index;
           const content = (
-            <View style={isPortrait ? styles.page : styles.widePage}>
+            <View style={pageStyle}>
               <NewsDetails
                 getItemSelector={selector}
                 isActive={isActive}

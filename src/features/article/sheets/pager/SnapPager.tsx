@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { SnapPagerProps } from './pagerTypes';
@@ -16,6 +16,10 @@ export function SnapPager({
   pages,
 }: SnapPagerProps) {
   const scroller = useRef<ScrollView>(null);
+  // Each new offset moves the pages, even under the finger: only pages of another width get one.
+  const [start, setStart] = useState({ index: initialIndex, pageLength });
+  if (start.pageLength !== pageLength) setStart({ index: initialIndex, pageLength });
+
   useImperativeHandle(ref, () => ({
     moveTo: (index, animated) => scroller.current?.scrollTo({ x: index * pageLength, animated }),
     touch: () => {},
@@ -27,7 +31,7 @@ export function SnapPager({
       horizontal
       bounces={bounces}
       contentContainerStyle={{ width: count * pageLength + 2 * inset }}
-      contentOffset={{ x: initialIndex * pageLength, y: 0 }}
+      contentOffset={{ x: start.index * pageLength, y: 0 }}
       decelerationRate="fast"
       disableIntervalMomentum
       onScroll={({ nativeEvent }) => onMove(nativeEvent.contentOffset.x / pageLength)}

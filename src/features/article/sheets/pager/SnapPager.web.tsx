@@ -1,5 +1,6 @@
 import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 
+import { useAfterPaint } from '../../components/useAfterPaint';
 import type { SnapPagerProps } from './pagerTypes';
 
 /**
@@ -22,6 +23,7 @@ export function SnapPager({
   const scroller = useRef<HTMLDivElement>(null);
   const stops = useRef<HTMLDivElement>(null);
   const place = useRef(initialIndex);
+  const hasStops = useAfterPaint(true);
 
   const offerStops = (isOffered: (index: number) => boolean) => {
     const elements = [...(stops.current?.children ?? [])];
@@ -62,12 +64,7 @@ export function SnapPager({
       <div style={{ width: count * pageLength + 2 * (inset + SLACK), height: '100%' }}>
         {/* A browser that finds other stops in the middle of a swipe loses its aim. */}
         <div ref={stops}>
-          {Array.from({ length: count }, (_, index) => (
-            <i
-              key={index}
-              style={{ ...stopStyle, left: inset + SLACK + index * pageLength, width: pageLength }}
-            />
-          ))}
+          {hasStops && <Stops count={count} inset={inset} pageLength={pageLength} />}
         </div>
         {pages.map(({ index, key, isActive, content }) => (
           <div
@@ -81,6 +78,19 @@ export function SnapPager({
       </div>
     </div>
   );
+}
+
+function Stops({
+  count,
+  inset,
+  pageLength,
+}: Pick<SnapPagerProps, 'count' | 'inset' | 'pageLength'>) {
+  return Array.from({ length: count }, (_, index) => (
+    <i
+      key={index}
+      style={{ ...stopStyle, left: inset + SLACK + index * pageLength, width: pageLength }}
+    />
+  ));
 }
 
 const scrollerStyle: CSSProperties = {

@@ -9,7 +9,7 @@ export type SnapPagerHandle = {
 export type SnapPagerProps = {
   ref?: Ref<SnapPagerHandle>;
   count: number;
-  /** The page on which it opens. */
+  /** The page on which it opens, and on which it stands when the pages change their width. */
   initialIndex: number;
   /** Space that the first and the last page keep to the edges, and the neighbours show in. */
   inset: number;
