@@ -133,6 +133,19 @@ test('a body can neither lead away, nor ask for anything, nor reach other hosts'
     assert.deepEqual(requests, [`https://${host}/picture`]);
   }));
 
+test('an article whose page is lost comes back as it was', () =>
+  withNews({}, async ({ page }) => {
+    await openArticle(page, 1);
+    const text = page.frameLocator('[role=dialog] iframe').locator('article');
+    await text.locator('p').first().waitFor();
+    const before = await text.textContent();
+    const frame = await page.locator('[role=dialog] iframe').elementHandle();
+    await text.evaluate(() => void setTimeout(() => location.assign('about:blank')));
+    await page.waitForFunction((lost) => !lost?.isConnected, frame);
+    await text.locator('p').first().waitFor();
+    assert.equal(await text.textContent(), before);
+  }));
+
 test('a body is as high as its text, whose sentences wrap in tables while figures do not', () =>
   withNews({}, async (app) => {
     const sentence = 'Loadings were held up by fog, and buyers stayed away from the market.';
@@ -163,6 +176,7 @@ test('swiping turns the pages, each of which has a headline before it has a text
     await openArticle(page, 1);
     await page.getByTestId(sheetHeader).first().waitFor();
     await page.frameLocator('[role=dialog] iframe').locator('p').first().waitFor();
+    await page.getByTestId(sheetHeader).nth(3).waitFor();
     assert.equal(await page.getByTestId(sheetHeader).count(), 4);
 
     await app.control('PUT', 'answers', [{ path: articlePath, delay: 60_000 }]);

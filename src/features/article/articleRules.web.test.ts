@@ -66,11 +66,13 @@ test.each([
 test.each([
   [
     '<p>One <b>two</b></p>\n<p>Three</p><h3>Four</h3><p>Five</p>',
-    '<p>One <b>two</b></p><p>Three</p>',
+    '<p>One <b>two</b></p>\n<p>Three</p>',
   ],
   ['<p>One</p><p><img id="a"></p>', '<p>One</p>'],
   ['<table></table><p>One</p>', ''],
   ['One<p>Two</p>', ''],
+  ['<p>A<p>B &amp; c<table></table>', '<p>A<p>B &amp; c'],
+  ['<p>A</p>Loose <p>B</p>', '<p>A</p>'],
 ])('%j opens with %j', (html, opening) => expect(getOpening(html)).toBe(opening));
 
 test('pictures are found wherever they stand, each once', () => {

@@ -1,18 +1,29 @@
-import { DomUtils, parseDocument } from 'htmlparser2';
+import { Parser } from 'htmlparser2';
 
 /** The paragraphs with which an article begins, up to its first heading, table or picture. */
 export function getOpening(html: string): string {
-  const nodes = parseDocument(html).children.filter(
-    (node) => node.type !== 'text' || node.data.trim() !== '',
-  );
-  const end = nodes.findIndex(
-    (node) =>
-      !('name' in node) ||
-      node.name !== 'p' ||
-      DomUtils.findOne(({ name }) => name === 'img', [node]) !== null,
-  );
-  return nodes
-    .slice(0, end === -1 ? undefined : end)
-    .map((node) => DomUtils.getOuterHTML(node))
-    .join('');
+  let depth = 0;
+  let blockStart = 0;
+  let end: number | undefined;
+
+  // The rest, however long, is not even read.
+  const stopAt = (position: number) => {
+    end ??= position;
+    parser.pause();
+  };
+  const parser: Parser = new Parser({
+    onopentag(name) {
+      if (depth === 0) blockStart = parser.startIndex;
+      if (name === 'img' || (depth === 0 && name !== 'p')) stopAt(blockStart);
+      depth += 1;
+    },
+    onclosetag() {
+      depth -= 1;
+    },
+    ontext(text) {
+      if (depth === 0 && text.trim() !== '') stopAt(parser.startIndex);
+    },
+  });
+  parser.end(html);
+  return html.slice(0, end);
 }

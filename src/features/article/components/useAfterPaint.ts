@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { runOnNextFrame } from '@/platform/device/appLife';
 
@@ -8,6 +8,6 @@ import { runOnNextFrame } from '@/platform/device/appLife';
  */
 export function useAfterPaint<Value extends number | boolean>(value: Value): Value | undefined {
   const [painted, setPainted] = useState<Value>();
-  useEffect(() => runOnNextFrame(() => startTransition(() => setPainted(value))), [value]);
+  useEffect(() => runOnNextFrame(() => setPainted(value)), [value]);
   return painted;
 }

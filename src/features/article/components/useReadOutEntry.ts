@@ -55,7 +55,7 @@ type ReadOutEntry = ReadOutText & {
 export function useReadOutEntry({ id, isReady, order, ...parts }: ReadOutEntry): PlaylistItem[] {
   const { playlist } = use(NewsDetailsBottomSheetContext);
   const { dispatch, getState } = useStore<AudibleRoot>();
-  const text = getReadOutText(parts);
+  const text = isReady ? getReadOutText(parts) : '';
   const isPartial = parts.article.body === '';
 
   useEffect(() => {

@@ -1,6 +1,7 @@
 import {
   type ComponentProps,
   use,
+  useDeferredValue,
   useEffect,
   useEffectEvent,
   useLayoutEffect,
@@ -85,7 +86,7 @@ export function NewsDetailsList({
   const foundIndex = items.findIndex(({ id }) => id === current.id);
   const index = getCorrectCurrentIndex(foundIndex, current.index, items.length);
   const item = items[index];
-  const paintedIndex = useAfterPaint(index);
+  const paintedIndex = useDeferredValue(useAfterPaint(index));
   /** What the pager shows, which can be ahead of what is drawn. */
   const place = useRef({ id: initialItemId, index });
 
