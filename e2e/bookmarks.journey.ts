@@ -20,7 +20,7 @@ const withFeed = (steps: (app: App) => Promise<void>) =>
 /** Comes to the feed with the marks of the articles that the user has saved before. */
 async function start(page: Page) {
   await signIn(page);
-  await page.locator('[aria-label="bookmark"][aria-checked="true"]').first().waitFor();
+  await page.locator('[aria-label^="bookmark"][aria-pressed="true"]').first().waitFor();
 }
 
 const cards = (page: Page) => page.getByTestId('news-item-container');
@@ -30,7 +30,7 @@ const markOf = (page: Page, card: number) =>
 const press = (page: Page, card: number) =>
   markOf(page, card).evaluate((mark: HTMLElement) => mark.click());
 const isMarked = async (page: Page, card: number) =>
-  (await markOf(page, card).getAttribute('aria-checked')) === 'true';
+  (await markOf(page, card).getAttribute('aria-pressed')) === 'true';
 const getHeadline = (page: Page, card: number) =>
   cards(page).nth(card).getByTestId('news-item').innerText();
 
@@ -61,7 +61,7 @@ test('a mark answers within a frame, and a double tap saves the article once', (
       mark.click();
       mark.click();
       await new Promise(requestAnimationFrame);
-      return card?.querySelector('[aria-label="bookmark"]')?.getAttribute('aria-checked');
+      return card?.querySelector('[aria-label^="bookmark"]')?.getAttribute('aria-pressed');
     });
     assert.equal(isAnswered, 'true');
 

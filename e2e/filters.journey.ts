@@ -66,3 +66,25 @@ test('on a tablet a burst of choices searches once, and what is taken back does 
     assert.equal(await choose('Coal', 'Coal'), 0);
     assert.equal(await choose('Coal', 'Metals', 'Shipping'), 1);
   }));
+
+test('neither a cancelled nor a refused keyword is left to apply', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByText('Latest', { exact: true }).click();
+    await page.getByTestId('allNews-filter-button').last().click();
+    const field = page.getByTestId('keyword-input');
+    const apply = (disabled: boolean) =>
+      page.getByRole('button', { name: 'Apply', disabled }).waitFor();
+
+    await field.pressSequentially('brent');
+    await apply(false);
+    await page.getByTestId('input-cancel').click();
+    await apply(true);
+    assert.equal(await field.inputValue(), '');
+
+    await field.pressSequentially('alert(1)');
+    await page.getByText('Label should not contain ( )').waitFor();
+    await apply(true);
+    assert.equal(await field.inputValue(), 'alert(1)');
+    await field.press('Backspace');
+    await apply(false);
+  }));

@@ -79,3 +79,19 @@ test('a link followed before signing in opens its page afterwards', () =>
     await page.locator('[data-testid="tab-button-menu"][aria-selected="true"]').waitFor();
     await page.getByText('Spotlights').filter({ visible: true }).first().waitFor();
   }));
+
+test('when the top menu fails, its entry stays and offers to try again', () =>
+  withApp({}, async ({ page, control }) => {
+    await control('PUT', 'answers', [{ path: 'TOPMENU', status: 500 }]);
+    await start(page);
+    await page.getByTestId('tab-button-menu').click();
+    await page
+      .getByTestId(/^commodity-markets-menu-button/)
+      .first()
+      .click();
+    const retry = page.getByRole('button', { name: 'Retry' });
+    await retry.waitFor();
+    await control('PUT', 'answers', []);
+    await retry.click();
+    await page.getByTestId('Oil-sub-menu-button').first().waitFor();
+  }));

@@ -146,7 +146,7 @@ test('filters reload the latest news, and an alert follows them', () =>
     await choose('News');
     await bell.click();
     await page.getByText(/Created$/).waitFor();
-    const pressed = page.locator('[data-testid="allNews-alert-button-icon"][aria-selected="true"]');
+    const pressed = page.locator('[data-testid="allNews-alert-button-icon"][aria-pressed="true"]');
     await pressed.waitFor();
     await pressed.click();
     await pressed.waitFor({ state: 'hidden' });

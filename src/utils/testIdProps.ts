@@ -1,5 +1,4 @@
-import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
-import { isIOS } from '@/platform/device/device';
+import { isIOS, platformName } from '@/platform/device/device';
 
 export type TestIdOptions = {
   /** Put before the id, with "-" between them. */
@@ -24,7 +23,10 @@ type TestIdRecord = TestIdOptions & { id?: string };
 /** An element without an id is no stop for VoiceOver. */
 const withoutId = (): TestIdProps => (isIOS ? { accessible: false } : {});
 
-/** The test id, spoken label and state of one element: spread the result on it. */
+/**
+ * The test id, spoken label and state of one element: spread the result on it. A browser learns the
+ * state where it passes `accessibilityProps` together with a role, as in `PressArea`.
+ */
 export function testIdProps(
   ...args: [] | [string | TestIdRecord | undefined] | [string | number | undefined, TestIdOptions?]
 ): TestIdProps {
@@ -36,13 +38,14 @@ export function testIdProps(
   if (!id || typeof id === 'object') return withoutId();
   if (args.length === 1 && typeof id !== 'string') return withoutId();
 
-  return accessibilityProps({
+  return {
     testID: [options.prefix, id, options.suffix].filter(Boolean).join('-'),
     accessibilityState: {
-      selected: options.selected ?? false,
+      // In a browser, a button that is not selected is one that could be.
+      selected: options.selected ?? (platformName === 'web' ? undefined : false),
       checked: options.checked,
       disabled: options.disabled,
     },
     accessibilityLabel: options.accessibilityLabel,
-  });
+  };
 }

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from
 
 import { AppConstants } from '@/constants/appConstants';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { isIOS } from '@/platform/device/device';
+import { isIOS, platformName } from '@/platform/device/device';
 import { colors, type Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
@@ -37,13 +37,14 @@ export function Checkbox({
   const styles = useThemeStyle(styleCreator);
   const isSelected = selection === 'selected';
   const isPartial = selection === 'partial-selected';
+  const isMixed = isPartial && platformName === 'web';
 
   return (
     <PressArea
-      {...testIdProps(testId, { checked: isSelected, accessibilityLabel })}
+      {...testIdProps(testId, { checked: isMixed ? 'mixed' : isSelected, accessibilityLabel })}
       accessibilityHint={isIOS ? AppConstants.DOUBLE_TAP_TO_TOGGLE : undefined}
       accessibilityRole="checkbox"
-      accessibilityValue={{ text: isPartial ? selection : '' }}
+      accessibilityValue={{ text: isPartial && !isMixed ? selection : '' }}
       accessible={accessible}
       disabled={isDisabled && !isSelected}
       hitSlop={metrics.hitSlopExtraSmall}

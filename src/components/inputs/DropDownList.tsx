@@ -5,6 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useOpacityAnimation } from '@/hooks/animation/useOpacityAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { platformName } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
@@ -15,6 +16,8 @@ import { Icon } from '../pictures/Icon';
 import { Text } from '../text/Text';
 import { PressArea } from '../touch/PressArea';
 import type { DropDownItem, DropDownProps } from './dropDownTypes';
+
+const isWeb = platformName === 'web';
 
 /** Where the header stands in the window. */
 export type Anchor = { x: number; y: number; width: number; height: number };
@@ -85,6 +88,7 @@ export function DropDownList({
       <PressArea
         accessibilityLabel={item.label}
         accessibilityRole="menuitem"
+        role={isWeb ? 'option' : undefined}
         accessibilityState={{ selected: isSelected }}
         onPress={() => onPick(item)}
         style={[styles.item, separator]}
@@ -98,21 +102,28 @@ export function DropDownList({
     );
   };
 
+  const name =
+    items.find((item) => item.value === value)?.label ?? t('contextMenuOptions.options.title');
+  // The types of the phones lack this role.
+  const listbox: object = { role: 'listbox', 'aria-label': name };
   const list = (
-    <FlatList
-      data={items}
-      extraData={value}
-      keyExtractor={(item, index) => `${index} ${item.label}`}
-      keyboardShouldPersistTaps="handled"
-      renderItem={({ item, index }) => renderItem(item, index)}
-    />
+    <View {...(isWeb && listbox)} style={styles.choices}>
+      <FlatList
+        data={items}
+        extraData={value}
+        keyExtractor={(item, index) => `${index} ${item.label}`}
+        keyboardShouldPersistTaps="handled"
+        renderItem={({ item, index }) => renderItem(item, index)}
+      />
+    </View>
   );
 
   return (
     <Modal
       transparent
+      aria-label={name}
       animationType="none"
-      onRequestClose={platformName === 'web' ? undefined : onClose}
+      onRequestClose={isWeb ? undefined : onClose}
       supportedOrientations={['portrait', 'landscape']}
     >
       {anchor ? (
@@ -153,6 +164,7 @@ export function DropDownList({
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
+    choices: { flexGrow: 1, flexShrink: 1 },
     behind: StyleSheet.absoluteFill,
     list: {
       position: 'absolute',

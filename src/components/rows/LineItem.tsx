@@ -68,6 +68,7 @@ function actionLabel(title: string, role: LineItemRole) {
 }
 
 const isWeb = platformName === 'web';
+const hiddenFromBrowser = { importantForAccessibility: 'no-hide-descendants' } as const;
 
 /** The selectable row of filter sheets, editors and menus. */
 export function LineItem(props: LineItemProps) {
@@ -186,7 +187,7 @@ function Row({
           accessible={!isFieldRow}
           disabled={disabled || !onPress}
           importantForAccessibility={isListRow ? 'yes' : 'no'}
-          {...(isSaidByBox && { 'aria-hidden': true, tabIndex: -1 })}
+          {...(isSaidByBox && hiddenFromBrowser)}
           onPress={onPress}
           style={[styles.content, contentContainerStyle]}
         >
@@ -208,6 +209,8 @@ function Row({
           disabled={disabled}
           hitSlop={{ top: 12, bottom: 12 }}
           importantForAccessibility={isParentAccessibile ? 'no' : 'yes'}
+          // The row does the same.
+          {...(isWeb && isParentAccessibile && hiddenFromBrowser)}
           onPress={handleExpand}
           style={styles.expand}
         >

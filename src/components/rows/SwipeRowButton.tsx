@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 
 import { useHideNotification } from '@/hooks/useHideNotification';
+import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
 import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
@@ -47,6 +48,8 @@ export const SwipeRowButton = memo(function SwipeRowButton({
   return (
     <TouchableHighlight
       {...testIdProps(testId, { accessibilityLabel, disabled })}
+      // It lies under its row, whose menu offers the same to readers and to the keyboard.
+      {...accessibilityProps({ importantForAccessibility: 'no-hide-descendants' })}
       activeOpacity={0.8}
       disabled={disabled}
       onPress={handlePress}

@@ -1,10 +1,11 @@
 import type { Store } from '@reduxjs/toolkit';
-import type { PropsWithChildren } from 'react';
+import { type PropsWithChildren, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { GlobalContext, useGlobalContextValue } from '@/hooks/context/GlobalContext';
+import { watchHiddenScreens } from '@/platform/accessibility/hiddenScreens';
 import { ColorSchemeProvider } from '@/theme/ColorSchemeProvider';
 
 import { SwipeRowCloseWrapper } from '../rows/SwipeRowCloseWrapper';
@@ -12,6 +13,7 @@ import { SwipeRowCloseWrapper } from '../rows/SwipeRowCloseWrapper';
 /** The root provider: the store and everything that any component can read without being handed it. */
 export function GlobalContextProvider({ store, children }: PropsWithChildren<{ store: Store }>) {
   const value = useGlobalContextValue();
+  useEffect(() => watchHiddenScreens(), []);
 
   return (
     <Provider store={store}>

@@ -25,6 +25,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useThemeName } from '@/hooks/useThemeName';
+import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { isTablet as isTabletDevice } from '@/platform/device/device';
 import { colors } from '@/theme/colors';
@@ -219,7 +220,7 @@ export function BottomSheet({
       )}
       <Animated.View
         ref={motion.panelRef}
-        aria-label={header.title}
+        aria-label={header.title || t('contextMenuOptions.options.title')}
         aria-modal
         onLayout={({ nativeEvent }) => {
           panelHeight.current = nativeEvent.layout.height;

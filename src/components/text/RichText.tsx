@@ -10,6 +10,7 @@ import {
 
 import { configService } from '@/config/configService';
 import { useAppColors } from '@/hooks/useAppColors';
+import { pressKeys } from '@/platform/accessibility/pressKeys';
 import { shareSupportError } from '@/services/share/supportMail';
 import { handleContactEmail } from '@/utils/contactEmail';
 
@@ -117,6 +118,7 @@ type LinkProps = PropsWithChildren<{
 /** Runs on with the text around it, which a touch area of its own would not. */
 const Link = ({ color, onPress, style, children }: LinkProps) => (
   <NativeText
+    {...pressKeys}
     accessibilityRole="link"
     onPress={onPress}
     style={[{ color }, style]}

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import {
   Animated,
   type GestureResponderEvent,
@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 
 import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
+import { pressKeys } from '@/platform/accessibility/pressKeys';
 
 import type { PressAreaProps } from './PressArea';
 import { TouchSlop } from './TouchSlop';
@@ -35,6 +36,7 @@ export function PressArea({
   style,
   hitSlop,
   disabled,
+  focusable,
   onPress,
   onLongPress,
   onPressIn,
@@ -64,11 +66,6 @@ export function PressArea({
     const move = Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY);
     if (event.detail === 0 || move <= MAX_MOVE) onPress?.(event);
   };
-  // Browsers press what they know for a button themselves.
-  const handleKeyDown = ({ key, target, currentTarget }: KeyboardEvent<HTMLElement>) => {
-    const isOwn = target === currentTarget && currentTarget.tagName !== 'BUTTON';
-    if (isOwn && key === 'Enter') currentTarget.click();
-  };
   const handleContextMenu = (event: GestureResponderEvent) => {
     if (!onLongPress) return;
     event.preventDefault();
@@ -77,7 +74,7 @@ export function PressArea({
 
   const presses: object = {
     onClick: handleClick,
-    onKeyDown: handleKeyDown,
+    ...pressKeys,
     onContextMenu: handleContextMenu,
     onStartShouldSetResponder: () => true,
     onResponderGrant: begin,
@@ -85,10 +82,10 @@ export function PressArea({
     onResponderTerminate: end,
   };
   const area = {
+    tabIndex: disabled || focusable === false ? (-1 as const) : (0 as const),
     ...accessibilityProps(rest),
     ...(!disabled && presses),
     'aria-disabled': disabled ?? undefined,
-    tabIndex: disabled ? (-1 as const) : (0 as const),
     children: (
       <>
         <TouchSlop hitSlop={hitSlop} />

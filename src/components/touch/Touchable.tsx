@@ -11,6 +11,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
+import { pressKeys } from '@/platform/accessibility/pressKeys';
+import { platformName } from '@/platform/device/device';
 import { useNativeDriver } from '@/platform/drawing/animation';
 import { testIdProps } from '@/utils/testIdProps';
 
@@ -42,6 +45,9 @@ export type TouchableProps = Pick<
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
+/** A browser must be told what takes a press; a card holds buttons, which a button may not. */
+const defaultRole = platformName === 'web' ? 'link' : undefined;
+
 export function Touchable({
   onPress,
   onLongPress,
@@ -52,6 +58,7 @@ export function Touchable({
   testId = testID ?? 'touchable-item',
   accessible = false,
   accessibilityLabel,
+  accessibilityRole,
   accessibilityState,
   importantForAccessibility = 'yes',
   pointerEvents,
@@ -71,13 +78,15 @@ export function Touchable({
   const isPressable = Boolean(onPress ?? onLongPress);
   const scale = pressValue.interpolate({ inputRange: [0, 1], outputRange: [1, 0.97] });
 
-  const area = {
+  const role = accessibilityRole ?? (isPressable ? defaultRole : undefined);
+  const area = accessibilityProps({
     ...rest,
+    accessibilityRole: role,
     ...testIdProps(testId, { accessibilityLabel, selected: accessibilityState?.selected }),
     accessible,
     importantForAccessibility,
     style: [style, animateZoomPress && { transform: [{ scale }] }],
-  };
+  });
 
   // A disabled button would count as one with all the buttons that it holds.
   if (!isPressable) {
@@ -90,6 +99,7 @@ export function Touchable({
   return (
     <AnimatedPressable
       {...area}
+      {...(role === 'link' && pressKeys)}
       onLongPress={onLongPress}
       onPress={onPress}
       onPressIn={animateTo(1)}

@@ -4,7 +4,7 @@ import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 
-import { getDayMonthsAgo } from './symbolHistory';
+import { getDayMonthsAgo, getSymbolHighcharts } from './symbolHistory';
 import { useLoadChartData } from './useLoadChartData';
 
 // What the service needs for its first answer is compiled when it is asked.
@@ -39,6 +39,12 @@ test('a history is asked for once as long as the price is the same', async () =>
     3,
   ]);
   unmount();
+});
+
+test('a day without a price is no point of a history', async () => {
+  const body = [[1, 64.1], [2, null], null, [3, 0]]; // prettier-ignore
+  await service.setAnswers([{ path: 'highcharts', status: 200, body }]);
+  expect((await getSymbolHighcharts({ code: 'PCA123' })).data).toEqual([body[0], body[3]]);
 });
 
 test('a row that leaves takes its request with it', async () => {

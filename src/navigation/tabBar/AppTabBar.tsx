@@ -11,6 +11,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { runAfterInteractions } from '@/platform/device/appLife';
+import { platformName } from '@/platform/device/device';
 import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
 import { hasWorkspaceMenuAccess } from '@/store/menu/selectors';
 
@@ -62,6 +63,7 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
     <SafeAreaView
       edges={['bottom']}
       importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
+      role={platformName === 'web' ? 'navigation' : undefined}
       style={styles.container}
     >
       {((isMenuTab && innerScreen === MENU_ROUTES.Main) ||

@@ -23,7 +23,10 @@ type BarRowProps = {
 /** How a screen reader takes the row of buttons. */
 const rowAccessibility: ViewProps = isIOS
   ? { accessibilityRole: 'tabbar' }
-  : { accessible: platformName === 'android', accessibilityRole: 'list' };
+  : {
+      accessible: platformName === 'android',
+      accessibilityRole: platformName === 'web' ? 'tablist' : 'list',
+    };
 
 /** The buttons of the bottom bar. */
 export function BarRow({ items, getButton }: BarRowProps) {

@@ -54,6 +54,7 @@ export function PriceChange({
     <View
       {...testIdProps(`${direction}-arrow`, { accessibilityLabel: `${direction}-arrow` })}
       accessible
+      accessibilityRole="image"
       style={[gap, isUp ? styles.up : styles.down]}
     >
       <Icon color={color} name="Tavrin/arrow2" size={size} style={iconStyle} />

@@ -1,0 +1,79 @@
+import type { Page } from 'playwright-core';
+
+import { openArticle, signIn } from './harness';
+
+type Step = (page: Page) => Promise<unknown>;
+
+const shown = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).filter({ visible: true }).last();
+
+const see =
+  (words: string | RegExp): Step =>
+  (page) =>
+    shown(page, words).waitFor();
+const press =
+  (words: string | RegExp): Step =>
+  (page) =>
+    shown(page, words).click();
+const seeId =
+  (id: string): Step =>
+  (page) =>
+    page.getByTestId(id).first().waitFor();
+const pressId =
+  (id: string | RegExp): Step =>
+  (page) =>
+    page.getByTestId(id).filter({ visible: true }).last().click();
+const pressLabel =
+  (label: string): Step =>
+  (page) =>
+    page.getByLabel(label, { exact: true }).last().click();
+const follow =
+  (link: string): Step =>
+  (page) =>
+    page.evaluate((hash) => void (window.location.hash = hash), `#tavrin/${link}`);
+
+const toNews: Step[] = [(page) => signIn(page), seeId('news-item')];
+const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
+
+/**
+ * Walks over every screen. A tour begins at the sign-in form; each of its lines names a screen and
+ * the steps that lead there from the line above, the last of which waits for its content.
+ */
+// prettier-ignore
+export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
+  'the sign-in': [
+    ['the form', seeId('email-input')],
+    ['the forgotten password', press(/^Forgot/), see('Reset Password')],
+  ],
+  'the news': [
+    ['the first tab', ...toNews],
+    ['the infographics', press('Infographics'), seeId('infographics-item')],
+    ['the latest news', press('Latest'), seeId('allNews-filter-button')],
+    ['the filter', pressId('allNews-filter-button'), see('Reset All')],
+    ['its commodities', press('Commodity'), see('Clear All')],
+    ['its periods', pressLabel('back'), press('Period'), see('Custom')],
+  ],
+  'an article': [
+    ['its sheet', ...toNews, (page) => openArticle(page, 0), seeId('article-body')],
+  ],
+  'a price': [
+    ['its summary', ...toNews, follow('priceprofile?symbol=PCA123'), see('Assessed Date')],
+    ['its details', pressId('priceProfile/details'), see('Frequency')],
+    ['its chart', pressId('priceProfile/chart')],
+    ['its rationale', pressId('priceProfile/rationale')],
+    ['its menu', follow('priceprofile?symbol=GEG248'), see('Henry Hub'), pressLabel('actions'), see('Add to Watchlist')],
+    ['the watchlists', press('Add to Watchlist'), press('Change'), see('Gas and power')],
+    ['the name dialog', pressId('add-to-new-watchlist-button'), seeId('input-dialog-textfield')],
+  ],
+  'the menu': [
+    ['its first page', ...toMenu],
+    ['the choice of tabs', pressId('customize'), seeId('done')],
+    ['the markets', pressId('done'), pressId(/^commodity-markets-menu-button/), see('Oil')],
+    ['the spotlights', follow('spotlights?keySector=Crude%20Oil'), see('Spotlights')],
+  ],
+  'the saved items': [
+    ['the articles', ...toMenu, press('Saved Items'), seeId('dropDownPicker')],
+    ['the choice of lists', pressId('dropDownPicker'), (page) => page.getByRole('listbox').waitFor()],
+    ['the pages', (page) => page.getByRole('option').first().click(), press(/^Pages$/i)],
+  ],
+};
