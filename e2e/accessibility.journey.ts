@@ -50,6 +50,6 @@ test('the keyboard alone turns tabs, opens an article and works a filter', () =>
     await focused(page, '[aria-label="back"]');
     await page.getByRole('checkbox', { name: 'Coal', exact: true, checked: true }).press('Space');
     await page.getByRole('checkbox', { name: 'Coal', exact: true, checked: false }).waitFor();
-    await page.getByRole('button', { name: 'back' }).press('Enter');
+    await page.getByRole('button', { name: 'back', exact: true }).press('Enter');
     await focused(page, '[aria-label^="Commodity"]');
   }));

@@ -82,7 +82,7 @@ test('a link followed before signing in opens its page afterwards', () =>
 
 test('when the top menu fails, its entry stays and offers to try again', () =>
   withApp({}, async ({ page, control }) => {
-    await control('PUT', 'answers', [{ path: 'TOPMENU', status: 500 }]);
+    await control('PUT', 'answers', [{ path: 'type=top', status: 500 }]);
     await start(page);
     await page.getByTestId('tab-button-menu').click();
     await page

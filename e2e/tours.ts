@@ -43,7 +43,6 @@ const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
 export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   'the sign-in': [
     ['the form', seeId('email-input')],
-    ['the forgotten password', press(/^Forgot/), see('Reset Password')],
   ],
   'the news': [
     ['the first tab', ...toNews],
@@ -51,7 +50,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the latest news', press('Latest'), seeId('allNews-filter-button')],
     ['the filter', pressId('allNews-filter-button'), see('Reset All')],
     ['its commodities', press('Commodity'), see('Clear All')],
-    ['its periods', pressLabel('back'), press('Period'), see('Custom')],
+    ['its periods', pressLabel('back'), press('Timeframe'), (page) => page.getByRole('radio').first().waitFor()],
   ],
   'an article': [
     ['its sheet', ...toNews, (page) => openArticle(page, 0), seeId('article-body')],

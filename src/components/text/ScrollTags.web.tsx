@@ -51,8 +51,16 @@ export function ScrollTags({
 
   return (
     // A tap on the tags is no press on the card around them.
-    <View onStartShouldSetResponder={() => true} style={[tagsContentContainer, tagsContentWrapper]}>
+    <View
+      aria-label={tags.join(', ')}
+      role="group"
+      onStartShouldSetResponder={() => true}
+      style={[tagsContentContainer, tagsContentWrapper]}
+    >
       <div
+        // What scrolls would be a Tab stop of its own; readers get the tags from the group.
+        aria-hidden
+        tabIndex={-1}
         onClick={(event) => event.stopPropagation()}
         onScroll={({ currentTarget }) => {
           moved.current = currentTarget;

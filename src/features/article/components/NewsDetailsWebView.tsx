@@ -130,7 +130,9 @@ export function NewsDetailsWebView({
   return (
     <View
       accessible={isScreenReaderOn}
-      accessibilityLabel={replaceTagSigns(replaceImageTagSigns(html, ' image '), '')}
+      accessibilityLabel={
+        isScreenReaderOn ? replaceTagSigns(replaceImageTagSigns(html, ' image '), '') : undefined
+      }
       style={[styles.body, { height: height ?? heightBefore }]}
       testID="article-body"
     >

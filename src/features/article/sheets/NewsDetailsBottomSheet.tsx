@@ -96,6 +96,7 @@ export function NewsDetailsBottomSheet({
         </Animated.View>
         <Animated.View
           ref={motion.panelRef}
+          aria-label={title}
           aria-modal
           role="dialog"
           style={[styles.content, isLandScape && styles.wholeContent, motion.panelStyle]}

@@ -12,6 +12,7 @@ import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { ModalImageRequest } from '@/hub/hosts';
+import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
 import { NA } from '@/services/usage/eventParts';
@@ -65,7 +66,14 @@ export function ModalImageView({
   const root = useFocusHold(true);
   const isLoaded = Boolean(svg || uri);
   return (
-    <SafeAreaView aria-modal ref={root} role="dialog" style={styles.backdrop} testID="image-viewer">
+    <SafeAreaView
+      aria-label={item?.Headline ?? t('news.title')}
+      aria-modal
+      ref={root}
+      role="dialog"
+      style={styles.backdrop}
+      testID="image-viewer"
+    >
       <ViewerCloseButton onPress={onDismiss} style={styles.close} />
       <ScrollView bounces={false} contentContainerStyle={styles.content} style={styles.fill}>
         {loading && <Loader color={colors.white} />}

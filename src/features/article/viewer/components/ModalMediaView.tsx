@@ -32,7 +32,13 @@ export function ModalMediaView({ safeURL, mimeType, onDismiss }: ModalMediaViewP
   useEffect(() => subscribeBackButton(() => handleBack()), []);
 
   return (
-    <View aria-modal role="dialog" style={styles.backdrop} testID="media-viewer">
+    <View
+      aria-label={t('news.title')}
+      aria-modal
+      role="dialog"
+      style={styles.backdrop}
+      testID="media-viewer"
+    >
       {isLow && <ViewerCloseButton onPress={onDismiss} style={styles.cornerClose} />}
       <View style={[styles.box, isLow && styles.lowBox]}>
         {!isLow && <ViewerCloseButton onPress={onDismiss} style={styles.close} />}
