@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Platform, StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import articlePage from '@/../assets/pages/article.html';
 import { t } from '@/i18n/t';
 import { runAfterInteractions } from '@/platform/device/appLife';
 import { LocalPage } from '@/platform/pages/LocalPage';
+import { unseenStyle } from '@/platform/pages/unseenStyle';
 import { isLoggedIn } from '@/store/user/selectors';
 
 /** By then the first screen has what it needs. */
@@ -33,18 +34,8 @@ export function SpareArticlePage() {
 
   if (!isWanted || !isSignedIn) return null;
   return (
-    <View aria-hidden style={styles.unseen}>
+    <View aria-hidden style={unseenStyle}>
       <LocalPage source={articlePage} title={t('news.title')} />
     </View>
   );
 }
-
-// In a browser the Tab key stops at a frame however small; phones start none that is not laid out.
-const styles = StyleSheet.create({
-  unseen: {
-    position: 'absolute',
-    width: 0,
-    height: 0,
-    ...Platform.select({ web: { display: 'none' } }),
-  },
-});
