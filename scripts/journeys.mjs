@@ -15,7 +15,15 @@ const newest = (path) =>
     ? Math.max(0, ...readdirSync(path).map((entry) => newest(join(path, entry))))
     : statSync(path).mtimeMs;
 const built = join(root, 'dist', 'index.html');
-const sources = ['index.ts', 'src', 'pages', 'app.json', 'package-lock.json', 'metro.config.js'];
+const sources = [
+  'index.ts',
+  'src',
+  'pages',
+  'app.json',
+  'app.config.js',
+  'package-lock.json',
+  'metro.config.js',
+];
 const isStale =
   !existsSync(built) ||
   sources.some((source) => newest(join(root, source)) > statSync(built).mtimeMs);

@@ -19,6 +19,21 @@ const cases = [
   ['navigation/i.ts', '@/features/prices/screens/x', null],
 ] as const;
 
+const onHermes = [
+  ['list?.toSorted()', true],
+  ["list['toSorted']()", true],
+  ['Object.groupBy(list, String)', true],
+  ['Promise.withResolvers()', true],
+  ['list.map(RegExp.escape)', true],
+  ['map.values().map(String)', true],
+  ['text.matchAll(/a/g).toArray()', true],
+  ['{ const keys = map.keys(); keys.some(Boolean); }', true],
+  ['Object.values(record).map(String)', false],
+  ['[...map.values()].map(String).toReversed()', false],
+  ['map.keys().next()', false],
+  ['use(request.groupBy)', false],
+] as const;
+
 let findings: string[];
 
 beforeAll(() => {
@@ -32,6 +47,12 @@ beforeAll(() => {
     mkdirSync(dirname(path), { recursive: true });
     writeFileSync(path, `export { x } from '${imported}';\n`);
   }
+  mkdirSync(join(project, 'src/utils'));
+  writeFileSync(join(project, 'src/utils/engine.ts'), onHermes.map(([code]) => code).join(';\n'));
+  writeFileSync(
+    join(project, 'src/utils/Price.tsx'),
+    'export const Price = ({ Symbol }) => Symbol;',
+  );
   const lint = join(root, 'node_modules/.bin/oxlint');
   const { stdout } = spawnSync(lint, ['-f', 'unix', 'src'], { cwd: project, encoding: 'utf8' });
   findings = stdout.split('\n');
@@ -42,4 +63,16 @@ test.each(cases)('%s importing %s: %s', (file, _imported, rule) => {
   const found = findings.filter((line) => line.startsWith(`src/${file}:`));
   expect(found).toHaveLength(rule ? 1 : 0);
   expect(found.join()).toContain(rule ?? '');
+});
+
+test.each(onHermes.map(([code, isRefused], index) => ({ code, isRefused, line: index + 1 })))(
+  '$code is refused for phones: $isRefused',
+  ({ isRefused, line }) => {
+    const found = findings.filter((text) => text.startsWith(`src/utils/engine.ts:${line}:`));
+    expect(found.some((text) => text.includes('Hermes'))).toBe(isRefused);
+  },
+);
+
+test('a component cannot hide the global Symbol', () => {
+  expect(findings.find((line) => line.includes('Price.tsx'))).toContain('global Symbol');
 });

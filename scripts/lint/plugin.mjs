@@ -1,6 +1,7 @@
 import { posix, relative, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
+import { hermes } from './hermes.mjs';
 import { findBrokenRule } from './house.mjs';
 
 const src = fileURLToPath(new URL('../../src', import.meta.url));
@@ -36,4 +37,17 @@ const floors = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { floors } };
+/** What the React Compiler writes into a component calls `Symbol.for`, and a price has a `Symbol`. */
+const symbol = {
+  create: (context) => ({
+    Program() {
+      for (const scope of context.sourceCode.scopeManager.scopes) {
+        const node = scope.set.get('Symbol')?.identifiers[0];
+        const message = 'Give it another name here: compiled components need the global Symbol.';
+        if (node) context.report({ node, message });
+      }
+    },
+  }),
+};
+
+export default { meta: { name: 'house' }, rules: { floors, hermes, symbol } };

@@ -25,3 +25,13 @@ test('the offset follows summer time while the app runs', () => {
   jest.setSystemTime(new Date('2024-07-15T12:00:00Z'));
   expect(getOffsetForTimeZoneIANA('Europe/London')).toBe(1);
 });
+
+test.each([
+  ['Europe/Paris', '2024-12-31T23:20:00.500Z', 1],
+  ['Asia/Shanghai', '2024-02-28T16:00:00Z', 8],
+  ['America/New_York', '2024-03-10T06:59:59Z', -5],
+  ['America/New_York', '2024-03-10T07:00:00Z', -4],
+])('around midnight and a change of the clocks, %s at %s: %d', (zone, instant, hours) => {
+  jest.setSystemTime(new Date(instant));
+  expect(getOffsetForTimeZoneIANA(zone)).toBe(hours);
+});

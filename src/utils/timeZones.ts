@@ -7,6 +7,26 @@ const QUARTER = 15 * MINUTE;
 
 const offsets = new Map<string, { quarter: number; minutes: number }>();
 
+/**
+ * How many minutes the zone's clock is ahead of UTC. It is read from the plain text: on iPhones the
+ * parts of a formatted date are guessed, and the "8" of "GMT+8" is taken for the minute.
+ */
+function readOffset(timeZone: string, instant: number): number {
+  const clock = new Intl.DateTimeFormat('en-US', {
+    timeZone,
+    hour12: false,
+    year: 'numeric',
+    month: '2-digit',
+    day: '2-digit',
+    hour: '2-digit',
+    minute: '2-digit',
+    second: '2-digit',
+  }).format(instant);
+  const [month, day, year, hour, minute, second] = (clock.match(/\d+/g) ?? []).map(Number);
+  // Some engines call the hour after midnight 24.
+  return (Date.UTC(year, month - 1, day, hour % 24, minute, second) - instant) / MINUTE || 0;
+}
+
 function offsetInMinutes(zone: string): number {
   const quarter = Math.floor(Date.now() / QUARTER);
   const known = offsets.get(zone);
@@ -14,7 +34,7 @@ function offsetInMinutes(zone: string): number {
 
   let minutes = 0;
   try {
-    if (zone) minutes = dayjs().tz(zone).utcOffset();
+    if (zone) minutes = readOffset(zone, quarter * QUARTER);
   } catch {
     // A zone that the device's database does not hold.
   }

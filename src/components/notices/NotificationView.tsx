@@ -53,7 +53,7 @@ export function NotificationView({ notification }: NotificationViewProps) {
 
   return (
     <KeyboardAvoidingView
-      behavior={isIOS ? 'position' : undefined}
+      behavior="position"
       pointerEvents="box-none"
       style={[styles.host, !notice && styles.hidden]}
     >

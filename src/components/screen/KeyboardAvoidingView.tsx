@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import {
   KeyboardAvoidingView as NativeKeyboardAvoidingView,
   type KeyboardAvoidingViewProps as NativeProps,
+  StyleSheet,
   useWindowDimensions,
 } from 'react-native';
 
@@ -10,7 +11,7 @@ import { isIOS } from '@/platform/device/device';
 import { subscribeKeyboard } from '@/platform/device/keyboard';
 
 export type KeyboardAvoidingViewProps = NativeProps & {
-  /** The vertical offset on iPhones. */
+  /** The vertical offset on phones: how far below the top of the window its parent begins. */
   iosOffset?: number;
 };
 
@@ -21,9 +22,11 @@ export function KeyboardAvoidingView({ iosOffset = 88, ...rest }: KeyboardAvoidi
 
   return (
     <NativeKeyboardAvoidingView
-      behavior={isIOS ? 'padding' : undefined}
+      // Android too: a window that reaches from edge to edge is not resized for the keyboard.
+      behavior="padding"
+      contentContainerStyle={styles.moved}
       enabled={!isFloating}
-      keyboardVerticalOffset={isIOS && !isTablet ? iosOffset : 0}
+      keyboardVerticalOffset={isTablet ? 0 : iosOffset}
       {...rest}
     />
   );
@@ -45,3 +48,8 @@ function useFloatingKeyboard(canFloat: boolean) {
 
   return canFloat && keyboardWidth !== undefined && keyboardWidth < width;
 }
+
+const styles = StyleSheet.create({
+  // "position" moves the content in a view of its own, which would otherwise have no height.
+  moved: { flex: 1, pointerEvents: 'box-none' },
+});

@@ -14,8 +14,8 @@ export function useHandleAlertPress({ item }: AlertTarget) {
 
   const handleAlertPress = () => {
     if (!item) return;
-    const { Symbol, Description } = item;
-    dispatch(setPriceAlert({ symbol: { Symbol, Description }, isAlerted: !isAlerted }));
+    const symbol = { Symbol: item.Symbol, Description: item.Description };
+    dispatch(setPriceAlert({ symbol, isAlerted: !isAlerted }));
   };
 
   return { isAlerted, handleAlertPress };

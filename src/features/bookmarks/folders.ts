@@ -122,7 +122,7 @@ function withoutArticle(items: Items, articleId: string): Items {
 /** What the order does not name stays first. */
 function sortItems(items: Items, articleIds: readonly string[]): Items {
   const placeOf = (item: BookmarkItem) => articleIds.indexOf(toLink(item)?.id ?? '');
-  const sorted = items.toSorted((a, b) => placeOf(a) - placeOf(b));
+  const sorted = [...items].sort((a, b) => placeOf(a) - placeOf(b));
   return sorted.every((item, index) => item === items[index]) ? items : sorted;
 }
 

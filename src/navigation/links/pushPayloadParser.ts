@@ -1,4 +1,4 @@
-import type { PushExtras } from '@/platform/push/push';
+import type { PushExtras } from '@/platform/push/pushEvent';
 
 import { ArticleLinkHandler } from './ArticleLinkHandler';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';

@@ -4,7 +4,8 @@ import { sessionStorage } from '@/auth/sessionStorage';
 import { NavigationService } from '@/hub/NavigationService';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
-import { type PushExtras, subscribePushes } from '@/platform/push/push';
+import { subscribePushes } from '@/platform/push/push';
+import type { PushExtras } from '@/platform/push/pushEvent';
 
 import type { SignedInNavigation } from '../signedInNavigation';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';

@@ -1,9 +1,8 @@
-import Constants from 'expo-constants';
+import { localAddress } from './localAddress';
 
-const defaultPort = '8090';
-
-/** Address of the local service, on the computer that serves this app: "http://host:port". */
-export function serviceAddress(): string {
-  const host = Constants.expoConfig?.hostUri?.replace(/:\d+$/, '') ?? 'localhost';
-  return `http://${host}:${process.env.EXPO_PUBLIC_SERVICE_PORT ?? defaultPort}`;
-}
+/**
+ * Where configuration, flags, events and pushes are asked for, without a slash at the end: a release
+ * is built with that address, and anything else finds the local service.
+ */
+export const serviceAddress = (): string =>
+  process.env.EXPO_PUBLIC_SERVICE_ADDRESS?.replace(/\/+$/, '') || localAddress();

@@ -1,29 +1,49 @@
 import {
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
+  clearLastNotificationResponse,
+  getLastNotificationResponse,
   type Notification,
+  type NotificationResponse,
 } from 'expo-notifications';
 
-/** What a push carries beside its text, as its sender wrote it. */
-export type PushExtras = Record<string, unknown>;
+import { serviceAddress } from '../network/serviceAddress';
+import type { PushEvent, PushExtras } from './pushEvent';
+import { subscribePushSocket } from './pushSocket';
 
-export type PushEvent = {
-  /** "received" while the app is open, "response" when the user tapped the notification. */
-  type: 'received' | 'response';
-  extras: PushExtras;
-};
+/** On iOS the extras of a push stand beside its "aps", and not in its content. */
+function readExtras({ request: { content, trigger } }: Notification): PushExtras {
+  const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;
+  return { ...payload, ...content.data };
+}
 
-const readExtras = ({ request }: Notification): PushExtras => ({ ...request.content.data });
+/** The local service cannot reach the system's push channel, and only it speaks plain HTTP. */
+const isLocalService = () => serviceAddress().startsWith('http:');
 
-/** Hands every push to the listener; gives the unsubscribe function. */
+/**
+ * Hands every push to the listener, first of all one that was tapped while nobody listened, as when
+ * it started the app; gives the unsubscribe function.
+ */
 export function subscribePushes(listener: (event: PushEvent) => void): () => void {
+  const handOverTap = ({ notification }: NotificationResponse) => {
+    // The system keeps the last tap, and the next listener must not open it again.
+    clearLastNotificationResponse();
+    listener({ type: 'response', extras: readExtras(notification) });
+  };
+
   const subscriptions = [
     addNotificationReceivedListener((notification) =>
       listener({ type: 'received', extras: readExtras(notification) }),
     ),
-    addNotificationResponseReceivedListener(({ notification }) =>
-      listener({ type: 'response', extras: readExtras(notification) }),
-    ),
+    addNotificationResponseReceivedListener(handOverTap),
   ];
-  return () => subscriptions.forEach((subscription) => subscription.remove());
+  const endSocket = isLocalService() ? subscribePushSocket(listener) : undefined;
+
+  const missedTap = getLastNotificationResponse();
+  if (missedTap) handOverTap(missedTap);
+
+  return () => {
+    subscriptions.forEach((subscription) => subscription.remove());
+    endSocket?.();
+  };
 }

@@ -1,4 +1,4 @@
-import type { PushEvent } from './push';
+import type { PushEvent } from './pushEvent';
 import { subscribePushSocket } from './pushSocket';
 
 /** Hands every push to the listener; gives the unsubscribe function. */

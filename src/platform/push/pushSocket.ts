@@ -1,6 +1,6 @@
 import { createReconnectingSocket } from '../network/reconnectingSocket';
 import { serviceAddress } from '../network/serviceAddress';
-import type { PushEvent } from './push';
+import type { PushEvent } from './pushEvent';
 
 /** Hears the pushes that the local service sends to the open app; gives the unsubscribe function. */
 export function subscribePushSocket(listener: (event: PushEvent) => void): () => void {

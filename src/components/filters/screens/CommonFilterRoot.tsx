@@ -13,6 +13,7 @@ import type {
 } from '@/constants/filters';
 import { COMMON_FILTERS } from '@/hub/names';
 import { t } from '@/i18n/t';
+import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
 import { InputKeyword } from '../../inputs/InputKeyword';
@@ -231,7 +232,11 @@ export function CommonFilterRoot({
   };
 
   return (
-    <KeyboardAvoidingView behavior="position" iosOffset={80} style={styles.fill}>
+    <KeyboardAvoidingView
+      behavior={isIOS ? 'position' : 'padding'}
+      iosOffset={80}
+      style={styles.fill}
+    >
       <FlatList
         ListHeaderComponent={
           <ResetFilterItem onPress={resetAll} title={t('filtersCommon.resetAll')} />

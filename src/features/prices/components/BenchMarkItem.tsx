@@ -31,7 +31,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
   const { isTablet } = useTabletContext();
   const { direction, color } = usePriceDirection(item.DeltaPrice);
   const { loadChartData, chartData } = useLoadChartData(item);
-  const { Symbol, Description = '', Currency = '', DeltaPrice } = item;
+  const { Symbol: symbol, Description = '', Currency = '', DeltaPrice } = item;
 
   useEffect(() => {
     void loadChartData(
@@ -54,7 +54,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
       onLongPress={onLongPress}
       onPress={() =>
         NavigationService.navigate(TOPIC_PAGE_TABS.PriceProfile, {
-          id: Symbol,
+          id: symbol,
           description: Description,
         })
       }
@@ -68,7 +68,7 @@ export const BenchMarkItem = memo(function BenchMarkItem({
       >
         {Description}
       </Text>
-      <SymbolSparkline chartData={chartData} color={color} id={Symbol} style={styles.chart} />
+      <SymbolSparkline chartData={chartData} color={color} id={symbol} style={styles.chart} />
       <SymbolPriceValue
         containerStyle={styles.price}
         isShowYIndicator={symbolYIndicator.isShowYIndicatorForSymbol(item)}

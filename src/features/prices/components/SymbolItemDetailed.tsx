@@ -70,9 +70,9 @@ export function SymbolItemDetailed({
     );
   }
 
-  const { Symbol, Description, Currency, Price, UOM, DeltaPrice, DeltaPercent } = item;
+  const { Description, Currency, Price, UOM, DeltaPrice, DeltaPercent } = item;
   const price: PriceSymbol = {
-    Symbol,
+    Symbol: item.Symbol,
     Description,
     Currency,
     Price,

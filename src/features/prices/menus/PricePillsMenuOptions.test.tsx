@@ -63,7 +63,7 @@ beforeEach(() => {
       typeof useHandleAlertPress
     >);
   jest.mocked(useAddToWatchlist).mockReturnValue({
-    onAddToWatchlist: ({ Symbol }) => void events.push(`add ${Symbol}`),
+    onAddToWatchlist: (item) => void events.push(`add ${item.Symbol}`),
   } as ReturnType<typeof useAddToWatchlist>);
   jest
     .mocked(SymbolItemContainer)

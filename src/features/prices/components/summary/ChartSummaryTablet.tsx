@@ -32,7 +32,7 @@ export function ChartSummaryTablet({
   const styles = useThemeStyle(styleCreator);
   const { culture } = useSelector(getPreferences);
   const { color } = usePriceDirection(metadata.DeltaPrice);
-  const { Symbol, Description, DeltaPrice } = metadata;
+  const { Symbol: symbol, Description, DeltaPrice } = metadata;
 
   return (
     <View style={[styles.header, applyPadding && styles.inset]}>
@@ -54,7 +54,7 @@ export function ChartSummaryTablet({
         <GiftedSymbolTexts
           linkStyle={styles.giftedLink}
           style={styles.gifted}
-          symbol={Symbol}
+          symbol={symbol}
           textStyle={styles.giftedText}
         />
       ) : (
@@ -62,7 +62,7 @@ export function ChartSummaryTablet({
           chartData={getSparklineData(chartData)}
           color={color}
           elevation={12}
-          id={Symbol}
+          id={symbol}
           style={styles.chart}
         />
       )}

@@ -24,17 +24,17 @@ export type SnapshotHeaderProps = {
 
 /** The code of the widget's symbol, with the way to choose another. */
 export function SnapshotSymbol({
-  metadata: { Symbol },
+  metadata: { Symbol: symbol },
   searchSymbol,
 }: Pick<SnapshotHeaderProps, 'metadata' | 'searchSymbol'>) {
   const styles = useThemeStyle(styleCreator);
   return (
     <View style={styles.row}>
       <Text accessibilityHint="symbol name" brandColor="link" isBold style={styles.text}>
-        {Symbol}
+        {symbol}
       </Text>
       <Icon
-        accessibilityLabel={Symbol}
+        accessibilityLabel={symbol}
         accessibilityValue={{ text: 'edit' }}
         color={styles.icon.color}
         hitSlop={metrics.hitSlopExtraSmall}

@@ -1,0 +1,27 @@
+const { relative, resolve } = require('node:path');
+
+/** Code from the network runs only when it is signed: without a certificate there are no updates. */
+function updates({ UPDATES_ADDRESS: url, UPDATES_CERTIFICATE: certificate }) {
+  // The app asks by itself, where its feature flag allows.
+  const never = { checkAutomatically: 'NEVER' };
+  if (!url || !certificate) {
+    if (url) console.warn('Updates stay off: UPDATES_ADDRESS needs an UPDATES_CERTIFICATE.');
+    return { ...never, enabled: false };
+  }
+  return {
+    ...never,
+    enabled: true,
+    url,
+    codeSigningCertificate: relative(__dirname, resolve(__dirname, certificate)),
+    codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+  };
+}
+
+/** Adds the settings of one build, which `.env` describes, to `app.json`. */
+module.exports = ({ config }) => ({
+  ...config,
+  android: { ...config.android, googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined },
+  // An update fits the builds of one version of the app.
+  runtimeVersion: { policy: 'appVersion' },
+  updates: updates(process.env),
+});
