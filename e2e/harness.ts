@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import { chromium, type Browser, type Page } from 'playwright-core';
 
 import { startService } from '../service/startService';
+import { createControl } from './control';
 
 const sizes = {
   phone: { width: 390, height: 844 },
@@ -41,16 +42,7 @@ export async function openApp({
     tablet: size === 'tablet',
     ...device,
   });
-  /** Steers the service: `control('PUT', 'answers', [...])`. */
-  const control = async (method: string, path: string, body?: unknown) => {
-    const answer = await fetch(`${service.address}/control/${path}`, {
-      method,
-      headers: body === undefined ? {} : { 'content-type': 'application/json' },
-      body: body === undefined ? undefined : JSON.stringify(body),
-    });
-    const text = await answer.text();
-    return text ? JSON.parse(text) : undefined;
-  };
+  const { control, getRequests } = createControl(service.address);
   if (config) await control('PUT', 'config', config);
 
   const page = await context.newPage();
@@ -60,11 +52,7 @@ export async function openApp({
     page,
     address: service.address,
     control,
-    /** What the app has asked of the service at such paths, oldest first. */
-    async getRequests<Request extends { path: string }>(path = /./): Promise<Request[]> {
-      const requests: Request[] = await control('GET', 'requests');
-      return requests.filter((request) => path.test(request.path));
-    },
+    getRequests,
     async close() {
       await context.close();
       await service.close();

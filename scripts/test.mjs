@@ -42,8 +42,11 @@ const [isBuilt] = await Promise.all([
   check('lint', 'npm', ['run', '--silent', 'lint']),
   check('types', 'npm', ['run', '--silent', 'types']),
 ]);
+const jest = (name, ...options) =>
+  check(name, 'npx', ['jest', '--ci', '--silent', ...options], {}, jestCount);
 await Promise.all([
-  check('unit tests', 'npx', ['jest', '--ci', '--silent'], {}, jestCount),
+  // Each takes half of the cores, and the bundles the other half.
+  jest('unit tests').then(() => jest('phone journeys', '--config', 'e2e/phone/jest.config.js')),
   check('Android and iOS bundles', 'node', [
     'scripts/build.mjs',
     'android',

@@ -1,0 +1,61 @@
+const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env');
+const { setTimeout: pause } = require('node:timers/promises');
+const tsx = require('tsx/cjs/api');
+const { WebSocket } = require('ws');
+
+const { methods, statics, iteratorHelpers } = require('../../../scripts/lint/hermes.json');
+
+// Outside the app's sandbox, so that it has all of Node and is loaded once for many journeys.
+const { startService } = tsx.require('../../../service/startService.ts', __filename);
+
+// The journeys are over when a worker ends. To free its memory takes longer than Jest waits.
+if (process.send) process.once('exit', () => process.exit());
+
+function removeWhatHermesLacks(engine) {
+  for (const [name, owner] of Object.entries(methods)) delete engine[owner].prototype[name];
+  for (const [owner, names] of Object.entries(statics)) {
+    for (const name of names) delete engine[owner]?.[name];
+  }
+  for (const name of iteratorHelpers) delete engine.Iterator?.prototype[name];
+}
+
+/** The app hears that its last requests have failed, and loads code to deal with that. */
+async function untilNetworkRests() {
+  const isBusy = () =>
+    process.getActiveResourcesInfo().some((kind) => /TCP|Connect|Addr/.test(kind));
+  for (let turn = 0, quiet = 0; turn < 300 && quiet < 5; turn += 1) {
+    await pause(10);
+    quiet = isBusy() ? 0 : quiet + 1;
+  }
+}
+
+/** A phone with a local service of its own in reach. */
+module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
+  async setup() {
+    await super.setup();
+    this.service = await startService();
+    this.global.process.env.EXPO_PUBLIC_SERVICE_PORT = String(this.service.port);
+    this.global.WebSocket = WebSocket;
+    removeWhatHermesLacks(this.global);
+
+    // An app never ends by itself, and its timers would run on among the next journeys.
+    this.timers = new Set();
+    for (const name of ['setTimeout', 'setInterval']) {
+      this.global[name] = (...values) => {
+        const timer = globalThis[name](...values);
+        this.timers.add(timer);
+        return timer;
+      };
+    }
+  }
+
+  async handleTestEvent({ name }) {
+    // The preset has put one in its place that never asks anybody.
+    if (name === 'setup') this.global.fetch = fetch;
+    if (name !== 'run_finish') return;
+    for (const timer of this.timers) clearTimeout(timer);
+    this.global.setTimeout = this.global.setInterval = () => 0;
+    await this.service.close();
+    await untilNetworkRests();
+  }
+};

@@ -1,0 +1,122 @@
+import { fireEvent, render, screen } from '@testing-library/react-native/pure';
+import { format } from 'node:util';
+import { Dimensions, Linking } from 'react-native';
+
+import { AppRoot } from '@/app/AppRoot';
+import { serviceAddress } from '@/platform/network/serviceAddress';
+import { pause } from '@/testing/waits';
+
+import { createControl } from '../../control';
+import { type Element, findCrashes, isInFront, measureNewViews } from './nativeTree';
+
+/** A text as it stands on the screen, a test id, or what a screen reader says. */
+type Target = string | RegExp | { id: string | RegExp } | { label: string | RegExp };
+
+/** Counted in looks, not in seconds: a busy machine gets as many as a quiet one. */
+const PATIENCE = 250;
+
+const errors: string[] = [];
+
+const toText = (value: unknown) =>
+  value instanceof Error ? value.stack?.replace(/\n.*node_modules.*/g, '') : value;
+
+function query(target: Target): Element[] {
+  const all = { includeHiddenElements: true };
+  if (typeof target === 'string' || target instanceof RegExp)
+    return screen.queryAllByText(target, all);
+  return 'id' in target
+    ? screen.queryAllByTestId(target.id, all)
+    : screen.queryAllByLabelText(target.label, all);
+}
+
+const findAll = (target: Target) => query(target).filter(isInFront);
+
+function check() {
+  const faults = [...errors, ...findCrashes()];
+  if (faults.length > 0) throw new Error([...new Set(faults)].join('\n'));
+}
+
+/** Lets the app run until `look` gives something. */
+async function until<Found>(look: () => Found | Promise<Found>, wanted = 'a condition') {
+  for (let turn = 0; turn < PATIENCE; turn += 1) {
+    await pause(40);
+    measureNewViews();
+    check();
+    const found = await look();
+    if (found) return found;
+  }
+  const texts = findAll(/./).flatMap(({ props }) => [props.children].flat());
+  const shown = texts.filter((text) => typeof text === 'string').join(' | ');
+  throw new Error(`Waited in vain for ${wanted}. The screen says:\n${shown}`);
+}
+
+/** The first that fits, unless told otherwise; -1 is the last, which stands in front. */
+const see = (target: Target, index = 0) => until(() => findAll(target).at(index), format(target));
+
+async function fire(target: Target, event: string, values: unknown[], index?: number) {
+  fireEvent(await see(target, index), event, ...values);
+  check();
+}
+
+const touch = { nativeEvent: {}, persist() {}, preventDefault() {}, stopPropagation() {} };
+
+const phone = {
+  ...createControl(serviceAddress()),
+  until,
+  see,
+  seeNo: (target: Target) => until(() => findAll(target).length === 0, format(target, 'to go')),
+  press: (target: Target, index?: number) => fire(target, 'press', [touch], index),
+  type: (target: Target, text: string) => fire(target, 'changeText', [text]),
+  /** Any other event of the element, or of the nearest above it that listens. */
+  fire: (target: Target, event: string, ...values: unknown[]) => fire(target, event, values),
+
+  openLink(url: string) {
+    for (const [, listener] of jest.mocked(Linking.addEventListener).mock.calls) listener({ url });
+  },
+
+  async signIn(email = 'full@example.com') {
+    await phone.type({ id: 'email-input' }, email);
+    await phone.type({ id: 'password-input' }, 'tavrin');
+    await phone.press({ id: 'button-login' });
+  },
+};
+
+type Options = {
+  /** Off for a journey that begins at the login screen instead of the news. */
+  isSignedIn?: boolean;
+  /** Runs before the app starts. */
+  prepare?: (given: typeof phone) => unknown;
+};
+
+/**
+ * Starts the whole app and takes the steps; each of them fails on what would end the app on a phone,
+ * and on any logged error. A file holds one journey, since the app starts once in it.
+ */
+export function journey(
+  name: string,
+  steps: (given: typeof phone) => Promise<unknown>,
+  { isSignedIn = true, prepare }: Options = {},
+) {
+  test(`${name}`, async () => {
+    const size = { width: 390, height: 844, scale: 3, fontScale: 1 };
+    Dimensions.set({ window: size, screen: size });
+    // The app runs by its own clock, as on a phone.
+    Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+    jest
+      .spyOn(console, 'error')
+      .mockImplementation((...texts) => errors.push(format(...texts.map(toText))));
+    await prepare?.(phone);
+
+    render(<AppRoot />);
+    try {
+      if (isSignedIn) {
+        await phone.signIn();
+        await see({ id: 'news-item' });
+      }
+      await steps(phone);
+      await until(() => true);
+    } finally {
+      screen.unmount();
+    }
+  });
+}

@@ -1,0 +1,107 @@
+/** What a phone's native code answers, where the preset's stand-ins say nothing. */
+import type { Ref } from 'react';
+import { UIManager } from 'react-native';
+import type { WebViewProps } from 'react-native-webview';
+
+jest.mocked(UIManager.getViewManagerConfig).mockReturnValue({ Commands: {} });
+
+jest.mock('react-native-safe-area-context', () => {
+  const mock = jest.requireActual('react-native-safe-area-context/jest/mock');
+  return mock.default;
+});
+
+jest.mock('@react-native-community/netinfo', () => {
+  const state = { isConnected: true, isInternetReachable: true };
+  return {
+    refresh: async () => state,
+    addEventListener(listener: (given: typeof state) => void) {
+      listener(state);
+      return () => {};
+    },
+  };
+});
+
+jest.mock('expo-secure-store', () => {
+  const items = new Map<string, string>();
+  return {
+    getItemAsync: async (key: string) => items.get(key) ?? null,
+    setItemAsync: async (key: string, text: string) => void items.set(key, text),
+    deleteItemAsync: async (key: string) => void items.delete(key),
+  };
+});
+
+jest.mock('expo-crypto', () => ({
+  getRandomValues: (bytes: Uint8Array<ArrayBuffer>) => crypto.getRandomValues(bytes),
+  randomUUID: () => crypto.randomUUID(),
+}));
+
+jest.mock('expo-device', () => ({
+  DeviceType: { UNKNOWN: 0, PHONE: 1, TABLET: 2 },
+  deviceType: 1,
+  osVersion: '16',
+}));
+
+jest.mock('expo-application', () => ({
+  nativeApplicationVersion: jest.requireActual('../../../app.json').expo.version,
+  nativeBuildVersion: '1',
+}));
+
+jest.mock('expo/fetch', () => ({ fetch: globalThis.fetch }));
+
+jest.mock('expo-font', () => ({ isLoaded: () => true, loadAsync: async () => {} }));
+
+// Pages do not run here, so any page stands for all of them.
+jest.mock('expo-asset', () => ({
+  Asset: {
+    fromModule: () => ({
+      async downloadAsync() {
+        const { File, Paths } = jest.requireActual('expo-file-system');
+        const page = new File(Paths.document, 'page.html');
+        page.write('<!doctype html><html><head></head><body></body></html>');
+        return { localUri: page.uri };
+      },
+    }),
+  },
+}));
+
+jest.mock('react-native-webview', () => {
+  const { createElement, useEffect, useEffectEvent, useImperativeHandle } =
+    jest.requireActual<typeof import('react')>('react');
+
+  function WebView({ ref, ...props }: WebViewProps & { ref?: Ref<unknown> }) {
+    useImperativeHandle(ref, () => ({ injectJavaScript() {}, postMessage() {}, reload() {} }));
+    const load = useEffectEvent(() => {
+      const event = { nativeEvent: { url: 'about:blank' } } as never;
+      props.onLoadStart?.(event);
+      props.onLoad?.(event);
+      props.onLoadEnd?.(event);
+    });
+    useEffect(() => {
+      const timer = setTimeout(() => load());
+      return () => clearTimeout(timer);
+    }, []);
+    return createElement('WebView', props);
+  }
+  return { WebView };
+});
+
+jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn(async () => ({})) }));
+
+// The voice begins, and reads on until it is stopped.
+jest.mock('expo-speech', () => ({
+  getAvailableVoicesAsync: async () => [{ identifier: 'en', name: 'English', language: 'en-US' }],
+  speak: jest.fn((_text, { onStart }) => setTimeout(onStart)),
+  pause: async () => {},
+  resume: async () => {},
+  stop: async () => {},
+}));
+
+jest.mock('expo-notifications', () => ({
+  addNotificationReceivedListener: () => ({ remove() {} }),
+  addNotificationResponseReceivedListener: () => ({ remove() {} }),
+  getLastNotificationResponse: jest.fn(() => null),
+  clearLastNotificationResponse() {},
+  getDevicePushTokenAsync: async () => ({ data: 'token' }),
+  requestPermissionsAsync: async () => ({ granted: true }),
+  setBadgeCountAsync: async () => true,
+}));

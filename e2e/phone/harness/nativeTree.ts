@@ -1,0 +1,60 @@
+import { isHiddenFromAccessibility, screen } from '@testing-library/react-native/pure';
+import { Dimensions, StyleSheet } from 'react-native';
+
+export type Element = ReturnType<typeof screen.getByTestId>;
+
+const isNative = (element: Element) => typeof element.type === 'string';
+
+function describe(element: Element): string {
+  let named: Element | null = element;
+  while (named && !named.props.testID) named = named.parent;
+  return `<${String(element.type)}> at "${named?.props.testID ?? 'the root'}"`;
+}
+
+/** What ends the app on a phone, though a browser and the test renderer put up with it. */
+export function findCrashes(element = screen.UNSAFE_root, view = element): string[] {
+  const parent = isNative(element) ? element : view;
+  const listeners = Object.entries(isNative(element) ? element.props : {})
+    .filter(([name, value]) => /^on[A-Z]/.test(name) && value && typeof value === 'object')
+    .map(([name]) => `${name} of ${describe(element)} is an object: only Animated views take one`);
+  const children = element.children.flatMap((child: Element | string) => {
+    if (typeof child !== 'string') return findCrashes(child, parent);
+    const isText = child === '' || /Text|TSpan/.test(String(parent.type));
+    return isText ? [] : [`"${child}" stands outside <Text>, in ${describe(parent)}`];
+  });
+  return [...listeners, ...children];
+}
+
+/** Not covered by a sheet or a screen. A row that speaks for its parts does not hide them from the eye. */
+export function isInFront(element: Element): boolean {
+  let speaker = element;
+  for (let view: Element | null = element; view; view = view.parent) {
+    if (!isNative(view)) continue;
+    if (StyleSheet.flatten(view.props.style)?.display === 'none') return false;
+    if (view.props.accessible) speaker = view;
+  }
+  return !isHiddenFromAccessibility(speaker);
+}
+
+const measured = new WeakSet<Element>();
+
+/** Nothing is laid out here: a view that asks is told the size in its style, or a likely one. */
+export function measureNewViews() {
+  const window = Dimensions.get('window');
+  const asking = screen.UNSAFE_root.findAll(
+    (view: Element) => isNative(view) && view.props.onLayout,
+  );
+  for (const view of asking) {
+    if (measured.has(view)) continue;
+    measured.add(view);
+    const { width, height, flex, flexGrow } = StyleSheet.flatten(view.props.style) ?? {};
+    const isFilling = flex || flexGrow || /ScrollView/.test(String(view.type));
+    const layout = {
+      x: 0,
+      y: 0,
+      width: typeof width === 'number' ? width : window.width,
+      height: typeof height === 'number' ? height : isFilling ? window.height : 100,
+    };
+    view.props.onLayout({ nativeEvent: { layout }, persist() {} });
+  }
+}

@@ -1,0 +1,27 @@
+const { dirname } = require('node:path');
+
+const rootDir = dirname(dirname(__dirname));
+const app = require('../../jest.config').projects.find(({ displayName }) => displayName === 'app');
+
+const babel = (platform) => ({
+  caller: { name: 'metro', bundler: 'jest', platform, supportsReactCompiler: true },
+  configFile: `${__dirname}/harness/babel.config.js`,
+});
+
+module.exports = {
+  rootDir,
+  maxWorkers: '50%',
+  workerIdleMemoryLimit: '800MB',
+  // The first journey of a run waits while the app is compiled.
+  testTimeout: 300_000,
+  projects: ['ios', 'android'].map((platform) => ({
+    ...app,
+    rootDir,
+    displayName: platform,
+    preset: `jest-expo/${platform}`,
+    transform: { '\\.[jt]sx?$': ['babel-jest', babel(platform)] },
+    testEnvironment: '<rootDir>/e2e/phone/harness/environment.js',
+    setupFiles: [...app.setupFiles, '<rootDir>/e2e/phone/harness/nativeSide.tsx'],
+    testMatch: ['<rootDir>/e2e/phone/*.phone.ts'],
+  })),
+};

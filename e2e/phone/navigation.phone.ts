@@ -1,0 +1,21 @@
+import { journey } from './harness/journey';
+
+journey(
+  'the menu leads down and up, and the bottom bar can be changed',
+  async ({ press, see, seeNo }) => {
+    await press({ id: 'tab-button-menu' });
+    await press({ id: /^commodity-markets-menu-button/ });
+    await press({ id: 'Oil-sub-menu-button' });
+    await see({ id: 'Oil-heading' });
+    await press({ id: /^back-button/ });
+    await see({ id: 'Commodity Markets-heading' });
+    await press({ id: /^back-button/ });
+
+    await press({ id: 'customize' });
+    await press({ id: 'News' });
+    await press({ id: 'Reports' });
+    await press({ id: 'done' });
+    await seeNo({ id: 'done' });
+    await see({ id: 'tab-button-reports' });
+  },
+);

@@ -1,0 +1,30 @@
+import { getLastNotificationResponse, type NotificationResponse } from 'expo-notifications';
+import { Platform } from 'react-native';
+
+import { journey } from './harness/journey';
+
+const extras = { dataType: 'Pricing', symbol: 'GEG248' };
+const request =
+  Platform.OS === 'ios'
+    ? { content: { data: null }, trigger: { type: 'push', payload: { aps: {}, ...extras } } }
+    : { content: { data: extras }, trigger: { type: 'push' } };
+const tap = { notification: { request } } as unknown as NotificationResponse;
+
+journey(
+  'the push that started the app opens its price, and the next one shows a banner',
+  async ({ signIn, see, seeNo, press, control }) => {
+    await signIn();
+    await see('Assessed Date');
+    await see(/Henry Hub/);
+
+    await control('POST', 'push', { extras: { dataType: 'Pricing', symbol: 'PCX001' } });
+    await see({ id: 'push-banner' });
+    await press('Dubai', -1);
+    await seeNo({ id: 'push-banner' });
+    await see(/PCX001/);
+  },
+  {
+    isSignedIn: false,
+    prepare: () => jest.mocked(getLastNotificationResponse).mockReturnValueOnce(tap),
+  },
+);
