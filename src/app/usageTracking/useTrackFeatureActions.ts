@@ -38,12 +38,12 @@ function trackSymbolView({
   // The chart loads the profiles of the symbols that it draws.
   if (location === 'Advanced Charting') return undefined;
 
-  const { Symbol, Description, MetadataRows: rows = {} } = symbolMetadata;
+  const { Symbol: symbol, Description, MetadataRows: rows = {} } = symbolMetadata;
   const list = symbolLists.get(getPreviousRoute());
   return analytics.logEvent('symbol', {
     interaction_type: 'view',
     interaction_detail: 'user_click',
-    symbol: Symbol,
+    symbol,
     location: list ?? orNA(location),
     location_name: orNA(list ? gridId : locationName),
     market_data_category: orNA(rows['Market Data Category']),
