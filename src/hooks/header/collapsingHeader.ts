@@ -10,13 +10,33 @@ import { useTabletContext } from '../context/useTabletContext';
 /** How far the tab bar stays above the top edge while it is hidden. */
 const TAB_BAR_OVERHANG = 20;
 
-/** The offsets that lists reported last; every bar of one kind reads the same pair. */
-export type ScrollPair = { header: Animated.Value; tab: Animated.Value };
+/** Setting an animated value draws all that follows it again, even when it is what it was. */
+function createOffset() {
+  const value = new Animated.Value(0);
+  let current = 0;
+  return {
+    value,
+    set(y: number) {
+      if (y !== current) value.setValue(y);
+      current = y;
+    },
+  };
+}
 
-export const createScrollPair = (): ScrollPair => ({
-  header: new Animated.Value(0),
-  tab: new Animated.Value(0),
-});
+/** The offsets that lists reported last; every bar of one kind reads the same pair. */
+export function createScrollPair() {
+  const [header, tab] = [createOffset(), createOffset()];
+  return {
+    header,
+    tab,
+    reset() {
+      header.set(0);
+      tab.set(0);
+    },
+  };
+}
+
+export type ScrollPair = ReturnType<typeof createScrollPair>;
 
 /** A pull past the top of the list counts as being at its top. */
 const fromTop = (value: Animated.Value) =>
@@ -39,9 +59,9 @@ export function useCollapsingHeader(pair: ScrollPair, headerHeight: number, hide
   // A position remembers how far it has moved: it may only start over when its range changes.
   const positions = useMemo(
     () => ({
-      headerTop: Animated.diffClamp(Animated.multiply(fromTop(pair.header), -1), -travel, 0),
+      headerTop: Animated.diffClamp(Animated.multiply(fromTop(pair.header.value), -1), -travel, 0),
       tabBarTop: Animated.diffClamp(
-        Animated.subtract(headerHeight, fromTop(pair.tab)),
+        Animated.subtract(headerHeight, fromTop(pair.tab.value)),
         -headerHeight - TAB_BAR_OVERHANG,
         headerHeight,
       ),
@@ -49,34 +69,20 @@ export function useCollapsingHeader(pair: ScrollPair, headerHeight: number, hide
     [pair, headerHeight, travel],
   );
 
-  const reset = () => {
-    pair.header.setValue(0);
-    pair.tab.setValue(0);
-  };
-
   useEffect(() => {
-    if (isScreenReaderOn) {
-      pair.header.setValue(0);
-      pair.tab.setValue(0);
-    }
+    if (isScreenReaderOn) pair.reset();
   }, [isScreenReaderOn, pair]);
 
-  useEffect(
-    () => () => {
-      pair.header.setValue(0);
-      pair.tab.setValue(0);
-    },
-    [pair],
-  );
+  useEffect(() => pair.reset, [pair]);
 
   return {
     ...positions,
     setHeaderY: (y: number) => {
-      if (!isScreenReaderOn) pair.header.setValue(y);
+      if (!isScreenReaderOn) pair.header.set(y);
     },
     setTabY: (y: number) => {
-      if (!isScreenReaderOn) pair.tab.setValue(y);
+      if (!isScreenReaderOn) pair.tab.set(y);
     },
-    reset,
+    reset: pair.reset,
   };
 }

@@ -6,10 +6,7 @@ import { useHeaderHeight } from './useHeaderHeight';
 const pair = createScrollPair();
 
 /** Brings header and tab bar back to rest, for those who draw neither of them. */
-export function resetHeaderAnimation() {
-  pair.header.setValue(0);
-  pair.tab.setValue(0);
-}
+export const resetHeaderAnimation = pair.reset;
 
 /** Positions of the main collapsing header; the flag lets it hide the tab bar's height as well. */
 export function useHeaderAnimation(hidesTabBar = true) {
