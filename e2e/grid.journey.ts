@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { after, afterEach, before, test } from 'node:test';
-import { AxeBuilder } from '@axe-core/playwright';
-import type { Page } from 'playwright-core';
+import axe from 'axe-core';
+import type { Frame, Page } from 'playwright-core';
 
 import { getBox, type GridSetup, openGrid, swipe } from './grid/openGrid';
 import {
@@ -36,7 +36,7 @@ async function dragMouse(page: Page, from: { x: number; y: number }, x: number, 
   await page.mouse.up();
 }
 
-test('a finger opens rows and menus, finds hidden columns, moves one and asks for more rows', async () => {
+test('a finger opens rows and menus, finds hidden columns, moves and widens one, and asks for more rows', async () => {
   const grid = await open(getSymbolGrid(20));
   const { page, frame, hear } = grid;
   await page.touchscreen.tap(60, 40 + 44 + 22);
@@ -59,6 +59,11 @@ test('a finger opens rows and menus, finds hidden columns, moves one and asks fo
   await swipe(page, middle, { x: 60, y: middle.y }, hold);
   const [first] = (await hear('onGridStateChange', 2)).payload;
   assert.deepEqual([first?.colId, first?.pinned, first?.sort], ['Price', 'left', null]);
+
+  const price = await getBox(grid.getTitle('Price'));
+  const edge = { x: price.width - 6, y: middle.y };
+  await swipe(page, edge, { ...edge, x: edge.x + 12 });
+  assert.equal((await hear('onGridStateChange', 3)).payload[0]?.width, price.width + 12);
 
   await swipe(page, { x: 200, y: 700 }, { x: 200, y: 200 });
   assert.ok((await hear('onReachedEnd')).top > 0);
@@ -169,8 +174,10 @@ test('1,254 columns take no more elements than 20, and the last of them can be r
 
 for (const theme of ['light', 'dark'] as const) {
   test(`screen readers and weak eyes find nothing amiss in the ${theme} theme`, async () => {
-    const check = async (page: Page) => {
-      const { violations, passes } = await new AxeBuilder({ page }).include('iframe').analyze();
+    // The checker's own way into frames gives them a second, and then leaves them out in silence.
+    const check = async (frame: Frame) => {
+      await frame.evaluate(`${axe.source}; undefined`);
+      const { violations, passes } = await frame.evaluate<axe.AxeResults>('axe.run(document.body)');
       const grave = violations.filter(
         ({ impact }) => impact === 'critical' || impact === 'serious',
       );
@@ -185,24 +192,24 @@ for (const theme of ['light', 'dark'] as const) {
     };
 
     const symbols = await open({ ...getSymbolGrid(30), theme }, 1180);
-    await check(symbols.page);
+    await check(symbols.frame);
     await symbols.getRow(1).getByRole('button').click();
-    await check(symbols.page);
+    await check(symbols.frame);
     await symbols.page.keyboard.press('Escape');
     await symbols.call('setSelectMode', true);
     await symbols.call('setSelectedSymbols', ['PC00000', 'PC00001']);
     await symbols.frame.getByRole('row', { selected: true }).first().waitFor();
-    await check(symbols.page);
+    await check(symbols.frame);
 
     const history = await open({ ...getHistoryGrid(), theme }, 1180);
     await history.getMenu('ASSESSMENT DATE').click();
     await history.frame.getByRole('tab', { name: 'Filter' }).click();
-    await check(history.page);
+    await check(history.frame);
     await history.page.keyboard.press('Escape');
     await history.frame.getByRole('button', { name: 'All Filters' }).click();
     await history.frame.locator('summary').first().click();
-    await check(history.page);
+    await check(history.frame);
 
-    await check((await open({ ...getGroupedGrid(), theme })).page);
+    await check((await open({ ...getGroupedGrid(), theme })).frame);
   });
 }

@@ -27,7 +27,7 @@ export async function openGrid(page: Page, { name, rows, ...params }: GridSetup)
     dateOrder: 'MDY',
   };
   const script = `window.gridPage = ${JSON.stringify(settings)};
-    window.answer = (text) => { const [name, ...values] = JSON.parse(text); window[name](...values); };`;
+    window.answer = ([name, ...values]) => window[name](...values);`;
   const html = addScript(await readFile(file, 'utf8'), script);
   await page.evaluate((text) => window.parts.showPage(text), html);
   const frame = await (await page.waitForSelector('iframe')).contentFrame();
@@ -36,7 +36,7 @@ export async function openGrid(page: Page, { name, rows, ...params }: GridSetup)
 
   const call = <Name extends keyof GridPageFunctions>(
     ...values: [Name, ...Parameters<GridPageFunctions[Name]>]
-  ) => page.evaluate((text) => window.parts.callPage(text), JSON.stringify(values));
+  ) => page.evaluate((call) => window.parts.callPage(call), values as unknown[]);
 
   const getMessages = async <Type extends GridPageMessage['type']>(type: Type) => {
     const seen = (await page.evaluate(() => window.parts.seen)) as GridPageMessage[];

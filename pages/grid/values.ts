@@ -27,6 +27,7 @@ function withDecimals(digits: number): Intl.NumberFormat {
     useGrouping: false,
     minimumFractionDigits: digits,
     maximumFractionDigits: digits,
+    signDisplay: 'negative',
   });
   fixed.set(digits, format);
   return format;

@@ -62,6 +62,7 @@ export function AGGridWebView({
   onLoadEnd,
   onEvent,
   isPending = false,
+  onError,
   ...pageProps
 }: AGGridWebViewProps) {
   const page = useRef<LocalPageHandle<GridPageFunctions>>(null);
@@ -115,6 +116,10 @@ export function AGGridWebView({
         title={settings.texts.title}
         {...pageProps}
         injectedScript={`window.gridPage = ${JSON.stringify(pageSettings)};`}
+        onError={(error) => {
+          setIsLoading(false);
+          onError?.(error);
+        }}
         onLoadEnd={start}
         onMessage={handleMessage}
         ref={page}
