@@ -76,14 +76,16 @@ export const dictionary = <Entry>(entry: Shape<Entry>): SureShape<Record<string,
   getAbsent: () => ({}),
   read(value) {
     if (!isRecord(value)) return undefined;
-    const entries: [string, Entry][] = [];
-    let isSound = true;
-    for (const [name, given] of Object.entries(value)) {
-      const sound = entry.read(given);
-      if (sound !== undefined) entries.push([name, sound]);
-      isSound &&= sound === given;
+    const names = Object.keys(value);
+    if (names.every((name) => entry.read(value[name]) === value[name])) {
+      return value as Record<string, Entry>;
     }
-    return isSound ? (value as Record<string, Entry>) : Object.fromEntries(entries);
+    return Object.fromEntries(
+      names.flatMap((name) => {
+        const sound = entry.read(value[name]);
+        return sound === undefined ? [] : [[name, sound]];
+      }),
+    );
   },
 });
 
@@ -91,7 +93,12 @@ type Member = Shape<unknown> & { getAbsent?: () => unknown; isRequired?: true };
 
 /** Name the type, `record<Report>({ ... })`: the compiler holds the members to it. */
 export function record<Value extends object>(members: Members<Value>): Shape<Value> {
-  const named = Object.entries<Member>(members).map(([name, member]) => ({ name, ...member }));
+  const named = Object.entries<Member>(members).map(([name, { read, getAbsent, isRequired }]) => ({
+    name,
+    read,
+    getAbsent,
+    isRequired,
+  }));
   return {
     read(value) {
       if (!isRecord(value)) return undefined;

@@ -1,6 +1,8 @@
+import { useEffect } from 'react';
 import { useStore } from 'react-redux';
 
 import { OfflineBarContainer } from '@/auth/offline/OfflineBarContainer';
+import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
 import { SpareArticlePage } from '@/features/article/components/SpareArticlePage';
 import { ModalImageManager } from '@/features/article/viewer/components/ModalImageManager';
 import { useTtsEngine } from '@/features/audible/useTtsEngine';
@@ -20,13 +22,25 @@ export function BelowOverlays() {
   return <OfflineBarContainer selectHasCuratedWatchlists={hasCuratedWatchlists} />;
 }
 
+function Remount({ retry }: { retry: () => void }) {
+  useEffect(retry, [retry]);
+  return null;
+}
+
+/** A host that cannot draw what it was given begins anew, empty. */
+const closeHost = (retry: () => void) => <Remount retry={retry} />;
+
 /** What features show above the overlays too. */
 export function AboveOverlays() {
   return (
     <>
       <SpareArticlePage />
-      <ModalImageManager ref={NavigationService.initModalImageRef} />
-      <PushNotificationManager ref={NavigationService.initPushNotificationManager} />
+      <ErrorBoundary name="viewer" renderFallback={closeHost}>
+        <ModalImageManager ref={NavigationService.initModalImageRef} />
+      </ErrorBoundary>
+      <ErrorBoundary name="push banner" renderFallback={closeHost}>
+        <PushNotificationManager ref={NavigationService.initPushNotificationManager} />
+      </ErrorBoundary>
     </>
   );
 }

@@ -6,7 +6,7 @@ import { fetchArticleSuccess } from '@/features/article/newsDetails';
 import { fetchBookmarksSuccess } from '@/features/bookmarks/slice';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
 import { setWatchLists } from '@/features/watchlists/slice';
-import type { LastFetchDatesState } from '@/store/lastFetchDates/lastFetchDatesState';
+import { noFetchDates } from '@/store/lastFetchDates/lastFetchDatesState';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 
 export const KeyType = {
@@ -17,18 +17,10 @@ export const KeyType = {
   NewsInfographics: 'newsInfographics',
 } as const;
 
-const initialState: LastFetchDatesState = {
-  bookmarks: 0,
-  watchlist: 0,
-  article: {},
-  priceProfile: {},
-  newsInfographics: {},
-};
-
 // Stands among the features because it hears their actions; the store below them reads the dates.
 const lastFetchDatesSlice = createSlice({
   name: 'lastFetchDates',
-  initialState,
+  initialState: noFetchDates,
   reducers: {},
   extraReducers: (builder) => {
     builder
@@ -48,7 +40,7 @@ const lastFetchDatesSlice = createSlice({
         state[KeyType.Watchlist] = Date.now();
       })
       .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => ({
-        ...initialState,
+        ...noFetchDates,
         ...payload?.lastFetchDates,
       }));
   },

@@ -9,3 +9,11 @@ export type LastFetchDatesState = {
   /** By infographic id. */
   newsInfographics: Record<string, number>;
 };
+
+export const noFetchDates: LastFetchDatesState = {
+  bookmarks: 0,
+  watchlist: 0,
+  article: {},
+  priceProfile: {},
+  newsInfographics: {},
+};

@@ -3,7 +3,8 @@ import { createTransform } from 'redux-persist';
 import { AppConstants } from '@/constants/appConstants';
 import { isRecord } from '@/utils/shape';
 
-import type { LastFetchDatesState } from '../lastFetchDates/lastFetchDatesState';
+import { type LastFetchDatesState, noFetchDates } from '../lastFetchDates/lastFetchDatesState';
+import { fitToInitial } from './fitToInitial';
 
 type Times = Record<string, number>;
 
@@ -22,6 +23,7 @@ export const lastFetchDatesTransform = createTransform<LastFetchDatesState, Last
     article: keepLatest(dates?.article, AppConstants.ARTICLES_LIMIT),
     priceProfile: keepLatest(dates?.priceProfile, AppConstants.SYMBOLS_LIMIT),
   }),
-  (dates) => dates,
+  // They can be written again before their own slice has been loaded and has looked at them.
+  (dates) => fitToInitial(noFetchDates, dates),
   { whitelist: ['lastFetchDates'] },
 );
