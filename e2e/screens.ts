@@ -21,7 +21,8 @@ const priceTab = (tab: string) => (page: Page) =>
 
 /** Leads back from any screen or sheet. */
 export async function showTopNews(page: Page) {
-  await follow(page, 'news');
+  // The browser tells of a link only when it differs from the last.
+  await follow(page, `news?at=${Date.now()}`);
   await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
   await press(page, 'topNews');
 }
