@@ -1,5 +1,11 @@
 import 'react-native-gesture-handler/jestSetup';
 
+import { otherTables } from '@/i18n/otherTables';
+import { translator } from '@/i18n/translator';
+
+// Every language is at hand, as it is in the app once that has started.
+translator.otherTables = otherTables;
+
 // The phone's store is native code; its makers have one for tests, which keeps all in memory.
 jest.mock('react-native-mmkv', () => ({
   createMMKV: jest.requireActual('react-native-mmkv/lib/createMMKV/createMockMMKV').createMockMMKV,

@@ -10,7 +10,7 @@ import { glyphs } from './glyphs.mjs';
 
 /**
  * Draws the app's icon font, `node scripts/icon-font/build.mjs`: the TrueType file and, beside it,
- * the table of its glyphs, from which the app learns their code points.
+ * its selection file and the table from which the app learns the names and code points of its glyphs.
  */
 const EM = 1024;
 /** The icon set's grid, without the outer unit that it leaves empty on each side. */
@@ -70,7 +70,7 @@ const drawings = glyphs.map((glyph) => ({
   contours: draw(glyph),
 }));
 
-/** The table's form is the selection file of the IcoMoon app, which can open it. */
+/** The form of the selection file of the IcoMoon app, which can open it. */
 const icons = drawings.map(({ name, code, width, contours }, index) => ({
   icon: {
     paths: [contours.map(pathData).join('')],
@@ -128,7 +128,7 @@ const svgFont = `<svg xmlns="http://www.w3.org/2000/svg"><defs><font id="IcoMoon
 ${drawings
   .map(
     ({ name, code, width, contours }) =>
-      `<glyph glyph-name="${name}" unicode="&#${code};" horiz-adv-x="${width}" d="${contours.map(upright).map(pathData).join('')}"/>`,
+      `<glyph glyph-name="${name.replace('/', '.')}" unicode="&#${code};" horiz-adv-x="${width}" d="${contours.map(upright).map(pathData).join('')}"/>`,
   )
   .join('\n')}
 </font></defs></svg>`;
@@ -148,5 +148,13 @@ writeFileSync(
     metadata: { name: 'icomoon' },
     preferences,
   }),
+);
+const codes = drawings.map(({ name, code }) => [
+  name.includes('/') ? name : `Tavrin/${name}`,
+  code,
+]);
+writeFileSync(
+  join(folder, 'glyphs.json'),
+  `${JSON.stringify(Object.fromEntries(codes), null, 2)}\n`,
 );
 console.log(`${drawings.length} glyphs, ${font.buffer.length} bytes`);

@@ -1,10 +1,14 @@
 const PILL = 'M2 12a6 6 0 0 1 6 -6h8a6 6 0 0 1 0 12h-8a6 6 0 0 1 -6 -6z';
+const CHECK = 'M3 12.5l6 6l12 -12.5';
 
 /**
  * The glyphs of the app's icon font. `outline` and `filled` name a drawing of the icon set. What
  * the set lacks is drawn here on its grid of 24 units: `strokes` are lines, `areas` are filled and
  * `holes` are cut out of them. A glyph without a `code` takes the next free code point: add new
  * ones at the end, so that the others keep theirs.
+ *
+ * A name without a family is "Tavrin/...". One with a family stands for the glyph of that published
+ * font, in the app's own hand: the fonts themselves weigh megabytes.
  */
 export const glyphs = [
   { name: 'add_widget', outline: 'layout-grid-add' },
@@ -110,4 +114,38 @@ export const glyphs = [
   { name: 'trash', outline: 'trash' },
   { name: 'unmute-audio', code: 59722, width: 1229, outline: 'volume' },
   { name: 'view_archives', outline: 'archive' },
+  { name: 'AntDesign/closecircleo', outline: 'circle-x' },
+  { name: 'AntDesign/file1', outline: 'file' },
+  { name: 'Entypo/chevron-small-down', strokes: ['M8 10l4 4l4 -4'] },
+  { name: 'Entypo/chevron-thin-down', strokes: ['M3 7.5l9 9l9 -9'] },
+  { name: 'Entypo/chevron-thin-right', strokes: ['M7.5 3l9 9l-9 9'] },
+  { name: 'Entypo/chevron-thin-up', strokes: ['M3 16.5l9 -9l9 9'] },
+  { name: 'FontAwesome/angle-down', outline: 'chevron-down' },
+  { name: 'FontAwesome/chevron-left', strokes: ['M16 4l-8 8l8 8'] },
+  { name: 'FontAwesome/chevron-right', strokes: ['M8 4l8 8l-8 8'] },
+  { name: 'FontAwesome/lock', filled: 'lock' },
+  { name: 'FontAwesome/map-o', outline: 'map' },
+  { name: 'FontAwesome/refresh', outline: 'refresh' },
+  { name: 'FontAwesome/sliders', outline: 'adjustments-horizontal' },
+  { name: 'FontAwesome5/arrow-left', outline: 'arrow-left' },
+  { name: 'FontAwesome5/check', strokes: [CHECK] },
+  { name: 'FontAwesome5/clock', outline: 'clock' },
+  { name: 'FontAwesome5/expand-arrows-alt', outline: 'arrows-maximize' },
+  { name: 'FontAwesome5/play', filled: 'player-play' },
+  { name: 'FontAwesome5/podcast', outline: 'broadcast' },
+  { name: 'FontAwesome6/check', strokes: [CHECK] },
+  { name: 'FontAwesome6/droplet', filled: 'droplet' },
+  { name: 'Ionicons/checkmark', outline: 'check' },
+  { name: 'Ionicons/help-circle-outline', outline: 'help' },
+  { name: 'Ionicons/pause', filled: 'player-pause' },
+  { name: 'Ionicons/play', filled: 'player-play' },
+  { name: 'Ionicons/play-outline', outline: 'player-play' },
+  { name: 'MaterialCommunityIcons/arrow-collapse-all', outline: 'arrows-minimize' },
+  { name: 'MaterialCommunityIcons/arrow-expand', outline: 'arrows-diagonal' },
+  { name: 'MaterialCommunityIcons/arrow-up', outline: 'arrow-up' },
+  { name: 'MaterialCommunityIcons/check', outline: 'check' },
+  { name: 'MaterialCommunityIcons/reload', outline: 'reload' },
+  { name: 'Octicons/git-compare', outline: 'git-compare' },
+  { name: 'Entypo/chevron-thin-left', strokes: ['M16.5 3l-9 9l9 9'] },
+  { name: 'download_text', outline: 'file-type-txt' },
 ];

@@ -12,11 +12,11 @@ import type { Loader } from './createLoader';
 import type { SignedInApp } from './signedIn/signedInApp';
 import { useAppStateReporter } from './startUp/useAppStateReporter';
 import { useConfigPreload } from './startUp/useConfigPreload';
-import { useFontsGate } from './startUp/useFontsGate';
 import { useOrientationPolicy } from './startUp/useOrientationPolicy';
 import { usePersistGate } from './startUp/usePersistGate';
 import { useRootViewColor } from './startUp/useRootViewColor';
 import { useSignedInLoad } from './startUp/useSignedInLoad';
+import { useTextGate } from './startUp/useTextGate';
 import { useTrackAnalytics } from './usageTracking/useTrackAnalytics';
 import { useTrackNetworkConnection } from './usageTracking/useTrackNetworkConnection';
 
@@ -27,10 +27,10 @@ export function AppShell({ store, persistor, signedIn }: AppShellProps) {
   const isRestored = usePersistGate(persistor);
   const isConfigured = useConfigPreload(isRestored);
   const isSessionChecked = useTrackSessionTime(isRestored && isConfigured);
-  const areFontsLoaded = useFontsGate();
-  const isReady = isRestored && isConfigured && isSessionChecked && areFontsLoaded;
+  const isTextLoaded = useTextGate(isRestored);
+  const isReady = isRestored && isConfigured && isSessionChecked && isTextLoaded;
 
-  useSignedInLoad(store, signedIn, isRestored);
+  useSignedInLoad(store, signedIn, isSessionChecked);
   useTrackAnalytics();
   useTrackNetworkConnection(store, isReady);
   useAppStateReporter(store, isReady);

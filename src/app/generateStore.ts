@@ -7,6 +7,7 @@ import { configService } from '@/config/configService';
 import { pushNotificationMiddleware } from '@/features/pushes/pushNotificationMiddleware';
 import { setStore } from '@/hub/appStore';
 import { eventBus } from '@/hub/eventBus';
+import { translator } from '@/i18n/translator';
 import { subscribeAppState } from '@/platform/device/appLife';
 import { createEffectsMiddleware } from '@/services/createEffectsMiddleware';
 import { changeInterfaceLanguageMiddleware } from '@/store/interfaceLanguageMiddleware';
@@ -33,7 +34,11 @@ export function generateStore(key: string | null) {
   const sagaMiddleware = createEffectsMiddleware();
 
   const signedIn = createLoader(async (): Promise<SignedInApp> => {
-    const { signedInApp } = await import('./signedIn/signedInApp');
+    // A sign-in and the settings can change the language, and do not wait for it.
+    const [{ signedInApp }] = await Promise.all([
+      import('./signedIn/signedInApp'),
+      translator.loadTables(),
+    ]);
     store.dispatch(featuresLoaded(signedInApp.store));
     return signedInApp;
   });

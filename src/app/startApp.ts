@@ -1,5 +1,4 @@
-import { loadFonts } from '@/platform/drawing/fonts';
-import { fontFiles } from '@/theme/fonts';
+import { loadFonts } from '@/theme/loadFonts';
 
 import { generateStore } from './generateStore';
 import { storageEncryptionKey } from './storageEncryptionKey';
@@ -11,7 +10,7 @@ let starting: Promise<RunningStore> | undefined;
 async function start() {
   const key = storageEncryptionKey();
   // Asked for now, they come while the device reads its storage. The shell waits for them.
-  loadFonts(fontFiles).catch(() => {});
+  loadFonts().catch(() => {});
   return generateStore(await key);
 }
 

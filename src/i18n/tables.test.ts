@@ -1,7 +1,8 @@
+import { en } from './en';
+import { otherTables } from './otherTables';
 import type { TextEntry, TextTable } from './translation';
-import { translator } from './translator';
 
-const { en, ...others } = translator.tables;
+const tables = { en, ...otherTables };
 const english: TextTable = en;
 
 it.each([
@@ -12,7 +13,7 @@ it.each([
   ['pt_zh', 653],
   ['zh', 730],
 ] as const)('%s holds %i entries', (locale, count) => {
-  expect(Object.keys(translator.tables[locale])).toHaveLength(count);
+  expect(Object.keys(tables[locale])).toHaveLength(count);
 });
 
 // The places where a translation leaves out a value on purpose.
@@ -23,7 +24,7 @@ const withoutValue = [
   'zh watchlist.notifications.searchSymbols.message',
 ];
 
-it.each(Object.entries<TextTable>(others))(
+it.each(Object.entries<TextTable>(otherTables))(
   '%s has the forms, placeholders and links of English',
   (locale, table) => {
     const different = Object.entries(table).flatMap(([key, entry]) => {

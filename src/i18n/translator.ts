@@ -1,41 +1,20 @@
 import { en } from './en';
-import { enZh } from './enZh';
-import { es } from './es';
-import { esZh } from './esZh';
-import { pt } from './pt';
-import { ptZh } from './ptZh';
 import type { TextEntry, TextTable } from './translation';
-import { zh } from './zh';
 
-/** Read one by one, so that a language costs nothing before it is wanted. */
-const tables = {
-  en,
-  get en_zh() {
-    return enZh;
-  },
-  get es() {
-    return es;
-  },
-  get es_zh() {
-    return esZh;
-  },
-  get pt() {
-    return pt;
-  },
-  get pt_zh() {
-    return ptZh;
-  },
-  get zh() {
-    return zh;
-  },
-};
+const locales = ['en', 'en_zh', 'es', 'es_zh', 'pt', 'pt_zh', 'zh'] as const;
 
-export type Locale = keyof typeof tables;
+export type Locale = (typeof locales)[number];
 
 /** The one translator of the process. Nothing but the language middleware switches it. */
 export const translator = {
-  tables,
+  /** Empty until `loadTables` has ended; for so long everybody reads English. */
+  otherTables: {} as Partial<Record<Locale, TextTable>>,
   locale: 'en' as Locale,
+
+  /** A browser gets the other languages as a script of their own. */
+  async loadTables() {
+    translator.otherTables = (await import('./otherTables')).otherTables;
+  },
 
   /** Takes the table of a code such as "es_zh", in any case; an unknown code gives English. */
   setLanguage(code: string) {
@@ -45,12 +24,12 @@ export const translator = {
 
   /** The entry of a dotted key in the current table, else the English one. */
   find(key: string): TextEntry | undefined {
-    return entryOf(tables[translator.locale], key) ?? entryOf(en, key);
+    return entryOf(translator.otherTables[translator.locale] ?? en, key) ?? entryOf(en, key);
   },
 };
 
 function isLocale(code: string): code is Locale {
-  return Object.hasOwn(tables, code);
+  return locales.some((locale) => locale === code);
 }
 
 // Last segments come from servers too, so a key like "constructor" must find nothing.

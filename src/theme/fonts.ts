@@ -1,5 +1,3 @@
-import { Inter_400Regular } from '@expo-google-fonts/inter/400Regular';
-import { Inter_600SemiBold } from '@expo-google-fonts/inter/600SemiBold';
 import type { TextStyle } from 'react-native';
 
 import { platformName } from '@/platform/device/device';
@@ -19,8 +17,8 @@ type Typeface = Pick<TextStyle, 'fontFamily' | 'fontWeight'>;
 export const typefaces: Record<keyof typeof fonts, Typeface> =
   platformName === 'web'
     ? {
-        regular: { fontFamily: fonts.regular, fontWeight: '400' },
-        bold: { fontFamily: fonts.bold, fontWeight: '600' },
+        regular: { fontFamily: `${fonts.regular}, sans-serif`, fontWeight: '400' },
+        bold: { fontFamily: `${fonts.bold}, sans-serif`, fontWeight: '600' },
       }
     : { regular: { fontFamily: fonts.regular }, bold: { fontFamily: fonts.bold } };
 
@@ -30,11 +28,4 @@ export const tabularFigures: Pick<TextStyle, 'fontVariant'> = { fontVariant: ['t
 /** For sentences, in which hyphens as wide as digits would look like gaps. */
 export const runningFigures: Pick<TextStyle, 'fontVariant'> = {
   fontVariant: ['proportional-nums'],
-};
-
-/** By family name, all that must be loaded before the first text or icon is drawn. */
-export const fontFiles = {
-  [fonts.regular]: Inter_400Regular,
-  [fonts.bold]: Inter_600SemiBold,
-  IcoMoon: require('../../assets/fonts/icomoon.ttf'),
 };

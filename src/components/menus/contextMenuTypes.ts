@@ -2,6 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import type { GestureResponderEvent, StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import type { TextKey } from '@/i18n/textKeys';
+import type { IconName, OwnGlyphName } from '@/theme/iconGlyphTable';
 
 /** One row of a context menu. */
 export type ContextMenuLinkItem = {
@@ -13,7 +14,7 @@ export type ContextMenuLinkItem = {
   /** Fills "{{extraValue}}" in the translated label. */
   extraValue?: string | number;
   /** A glyph of the app's own icon font, unless `hasIconFamily` is set. */
-  icon?: string;
+  icon?: OwnGlyphName | IconName;
   /** `icon` names its family too: "Octicons/git-compare". */
   hasIconFamily?: boolean;
   isActive?: boolean;

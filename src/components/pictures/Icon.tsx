@@ -1,3 +1,4 @@
+import createIconSet from '@expo/vector-icons/createIconSet';
 import { PureComponent, type ReactElement, type Ref } from 'react';
 import type {
   AccessibilityValue,
@@ -12,13 +13,12 @@ import type {
 } from 'react-native';
 
 import { platformName } from '@/platform/device/device';
+import { iconFont, iconGlyphTable, type IconName } from '@/theme/iconGlyphTable';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { PressArea } from '../touch/PressArea';
-import { type GlyphSet, iconSets } from './iconSets';
 
-/** A family and a glyph name: "Tavrin/bookmark", "Ionicons/play". */
-export type IconName = `${string}/${string}`;
+export type { IconName };
 
 export type IconProps = Omit<NativeTextProps, 'style' | 'onPress' | 'testID' | 'children'> & {
   name: IconName;
@@ -40,17 +40,9 @@ export type IconProps = Omit<NativeTextProps, 'style' | 'onPress' | 'testID' | '
   accessibilityValue?: AccessibilityValue;
 };
 
-/** Published glyphs that have been renamed since their names were stored. */
-const renamed: Record<string, string> = {
-  'AntDesign/closecircleo': 'close-circle',
-  'AntDesign/file1': 'file',
-};
+const Glyph = createIconSet(iconGlyphTable, 'IcoMoon', iconFont.IcoMoon);
 
 export class Icon extends PureComponent<IconProps> {
-  _selectVectorIconComponent(family: string): GlyphSet {
-    return (Object.hasOwn(iconSets, family) && iconSets[family]) || iconSets.MaterialCommunityIcons;
-  }
-
   _wrapTouchable(element: ReactElement) {
     const {
       name,
@@ -107,8 +99,7 @@ export class Icon extends PureComponent<IconProps> {
       selected: _selected,
       ...rest
     } = this.props;
-    const [family = '', glyph = ''] = name.split('/');
-    const Glyph = this._selectVectorIconComponent(family);
+    const glyph = name.split('/')[1] ?? '';
 
     // A browser shows its readers both elements of a button: there only the outer one is named.
     const isNamedOutside = Boolean(onPress) && platformName === 'web';
@@ -120,7 +111,7 @@ export class Icon extends PureComponent<IconProps> {
           ? { accessibilityLabel: undefined }
           : testIdProps(`${testId ?? glyph}-icon`, { accessibilityLabel }))}
         accessible={nonTouchableAccessible}
-        name={renamed[name] ?? glyph}
+        name={name}
       />,
     );
   }

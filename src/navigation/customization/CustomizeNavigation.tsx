@@ -2,7 +2,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { DraggableList } from '@/components/lists/DraggableList';
-import type { IconName } from '@/components/pictures/Icon';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { HEADER_MIN_HEIGHT } from '@/components/sheets/bottomSheetStyles';
 import { Text } from '@/components/text/Text';
@@ -25,7 +24,7 @@ import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 import { useCustomizedNavigation } from '../menu/useCustomizedNavigation';
-import { getBottomMenuTitle } from '../tabBar/getBottomMenuLabel';
+import { getBottomMenuIcon, getBottomMenuTitle } from '../tabBar/getBottomMenuLabel';
 import { getBar, getChosen, getOffered, isBarFull, reorderChosen, toggleEntry } from './barChoice';
 import { CustomizeNavigationItem } from './CustomizeNavigationItem';
 import { CustomizeNavigationPlaceholder } from './CustomizeNavigationPlaceholder';
@@ -41,8 +40,6 @@ export type CustomizeNavigationParams = {
 type Slot = MenuConfigItem | number;
 
 const isEntry = (slot: Slot): slot is MenuConfigItem => typeof slot !== 'number';
-const getIcon = ({ name, params }: MenuConfigItem): IconName =>
-  `Tavrin/${params.iconName ?? `tab_${name}`}`;
 
 declare module '@/hub/overlays' {
   interface OverlayParams {
@@ -141,7 +138,7 @@ export function CustomizeNavigation({
                   containerAccessibilityLabel={`${title}-checked-${index + 1}of${rowsCount}`}
                   drag={drag}
                   highlighSelectedItem
-                  icon={getIcon(slot)}
+                  icon={getBottomMenuIcon(slot)}
                   isSelected
                   onPress={() => setConfig(toggleEntry(config, slot.name))}
                   rightIconHint="drag-to-reorder-your-position"
@@ -161,7 +158,7 @@ export function CustomizeNavigation({
               <CustomizeNavigationItem
                 key={item.name}
                 containerAccessibilityLabel={`${title}-${place}${isFull ? 'Disabled' : 'Active'}`}
-                icon={getIcon(item)}
+                icon={getBottomMenuIcon(item)}
                 isCheckboxDisabled={isFull}
                 isSelected={false}
                 onPress={() => setConfig(toggleEntry(config, item.name))}

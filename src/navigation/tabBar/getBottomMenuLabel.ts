@@ -1,5 +1,5 @@
 import type { IconName } from '@/components/pictures/Icon';
-import { MAIN_ROUTES } from '@/hub/names';
+import { DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
 import { tIn } from '@/i18n/t';
 import type { MenuConfigItem } from '@/store/menu/menuConfig';
 
@@ -13,5 +13,11 @@ export function getBottomMenuLabel(item: MenuConfigItem) {
   return item.name === MAIN_ROUTES.AdvancedCharting ? (title.split(' ')[0] ?? title) : title;
 }
 
+const tabIcons: { [Name in MenuConfigItem['name']]?: IconName } = {
+  [DASHBOARD_TABS.News]: 'Tavrin/tab_news',
+  [DASHBOARD_TABS.Watchlist]: 'Tavrin/tab_watchlist',
+  [DASHBOARD_TABS.Search]: 'Tavrin/tab_search',
+};
+
 export const getBottomMenuIcon = ({ name, params }: MenuConfigItem): IconName =>
-  params.isMainMenu ? `Tavrin/${params.iconName}` : `Tavrin/tab_${name}`;
+  params.iconName ? `Tavrin/${params.iconName}` : (tabIcons[name] ?? 'Tavrin/tab_menu');

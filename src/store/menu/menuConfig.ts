@@ -1,4 +1,5 @@
 import { DASHBOARD_TABS, type DashboardTab, MAIN_ROUTES } from '@/hub/names';
+import type { OwnGlyphName } from '@/theme/iconGlyphTable';
 import { boolean, list, oneOf, record, required, text } from '@/utils/shape';
 
 /** An entry that the user can have in the bottom bar; the list's order is the bar's order. */
@@ -12,7 +13,7 @@ export type MenuConfigItem = {
     isMandatory?: boolean;
     /** A feature of the main menu: its label and icon come from there. */
     isMainMenu?: boolean;
-    iconName?: string;
+    iconName?: OwnGlyphName;
     offlineModeSupported?: boolean;
   };
 };

@@ -1,6 +1,7 @@
 import type { ContextMenuLinkItem } from '@/components/menus/contextMenuTypes';
 import { ReportMimeType } from '@/constants/contentEnums';
 import type { TextKey } from '@/i18n/textKeys';
+import type { OwnGlyphName } from '@/theme/iconGlyphTable';
 
 /** A file of a report or another document, as the service lists it. */
 export type DocumentFile = { Id: string; MimeType: string; ReportName?: string };
@@ -22,7 +23,7 @@ type FileGroup = {
   /** Name by which a menu's host asks for the rows of the group. */
   action: string;
   mimeTypes: readonly string[];
-  icon: string;
+  icon: OwnGlyphName;
   /** The label of a document's only file. */
   translate: TextKey;
   /** What the host is told to download; the file's own kind unless given. */

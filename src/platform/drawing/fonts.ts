@@ -1,1 +1,0 @@
-export { loadAsync as loadFonts } from 'expo-font';
