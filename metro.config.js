@@ -1,4 +1,5 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { join, sep } = require('node:path');
 
 const config = getDefaultConfig(__dirname);
 
@@ -15,6 +16,15 @@ config.transformer.getTransformOptions = async () => ({
 // With live bindings that would leave out everything that is imported by default, and every package
 // that re-exports it: a quarter of the work before the first screen.
 process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= 'false';
+
+// The serialiser that comes with the markup parser brings an `entities` of its own, for three
+// functions that the app's has too.
+const serialiser = join(__dirname, 'node_modules', 'dom-serializer') + sep;
+config.resolver.resolveRequest = (context, name, platform) => {
+  const isSecondCopy = name === 'entities' && context.originModulePath.startsWith(serialiser);
+  const from = isSecondCopy ? { ...context, originModulePath: __filename } : context;
+  return context.resolveRequest(from, name, platform);
+};
 
 // The settings of a build are written into its modules, so one build's must not serve another.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));

@@ -15,8 +15,10 @@ import { queryClient } from '@/store/queryClient';
 
 import type { Loader } from './createLoader';
 import type { SignedInApp } from './signedIn/signedInApp';
+import { formModules } from './startUp/formModules';
 import { LoadFailedCover } from './startUp/LoadFailedCover';
 import { useAppUpdates } from './startUp/useAppUpdates';
+import { useWarmUp } from './startUp/useWarmUp';
 
 type AppProps = { store: Store; signedIn: Loader<SignedInApp> };
 
@@ -28,6 +30,7 @@ export function App({ store, signedIn }: AppProps) {
   );
   const overlays = part?.navigation.overlays;
   useAppUpdates();
+  useWarmUp(formModules);
 
   // What one environment has answered is of no use in the next.
   useEffect(() => () => queryClient.clear(), []);

@@ -10,13 +10,16 @@ import { PushNotificationManager } from '@/features/pushes/components/PushNotifi
 import { hasCuratedWatchlists } from '@/features/watchlists/selectors';
 import { NavigationService } from '@/hub/NavigationService';
 
+import { useWarmUp } from '../startUp/useWarmUp';
 import { useTrackFeatureActions } from '../usageTracking/useTrackFeatureActions';
+import { newsModules } from './newsModules';
 import { useNativeMessageListener } from './useNativeMessageListener';
 
 /** What features show above all screens, and what they do for as long as the app runs. */
 export function BelowOverlays() {
   useTrackFeatureActions();
   useTtsEngine();
+  useWarmUp(newsModules);
   useNativeMessageListener(useStore());
 
   return <OfflineBarContainer selectHasCuratedWatchlists={hasCuratedWatchlists} />;

@@ -1,6 +1,6 @@
 import { DASHBOARD_TABS, type DashboardTab, MAIN_ROUTES } from '@/hub/names';
 import type { OwnGlyphName } from '@/theme/iconGlyphTable';
-import { boolean, list, oneOf, record, required, text } from '@/utils/shape';
+import { boolean, list, oneOf, record, required } from '@/utils/shape';
 
 /** An entry that the user can have in the bottom bar; the list's order is the bar's order. */
 export type MenuConfigItem = {
@@ -62,7 +62,7 @@ const barShape = list(
         isSelected: boolean,
         isMandatory: boolean,
         isMainMenu: boolean,
-        iconName: text,
+        iconName: oneOf(defaultMenuConfigConstant.map(({ params }) => params.iconName)),
         offlineModeSupported: boolean,
       }),
     ),

@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { useDeferredValue } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -126,6 +127,9 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
   const { top, bottom } = useProfileInsets();
   const { hasAdvancedCharting } = useSelector(getUserFlags);
   const chart = useSelector(createPriceProfileSelectors(id).getChartSummary);
+  // The price is drawn first; the chart's page and the writing below it follow at once.
+  const isRestDue = useDeferredValue(true, false);
+  const hasWriting = isRestDue && !fromWorkSpace;
 
   const openTab = (tab: PlainRoute) => () => navigation.navigate(tab);
   const isInProfile = !ppFromWs && !fromWorkSpace;
@@ -171,13 +175,13 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
         <ChartSummaryItem
           chartItems={chart.items}
           error={chart.error}
-          loading={chart.loading}
+          loading={chart.loading || !isRestDue}
           onExpandPress={openTab(PRICE_PROFILE_TABS.Chart)}
           onRetry={() => dispatch(fetchChart(id))}
           testID="price-profile-chart-summary"
         />
       )}
-      {!fromWorkSpace && symbolRationale && (
+      {hasWriting && symbolRationale && (
         <RationaleSummaryItem
           a11yContext={rationaleTitle}
           onPress={openTab(PRICE_PROFILE_TABS.Rationale)}
@@ -185,7 +189,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
           title={rationaleTitle}
         />
       )}
-      {!fromWorkSpace &&
+      {hasWriting &&
         sections.map((section) => (
           <ArticleSection
             key={section.tab}

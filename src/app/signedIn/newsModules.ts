@@ -1,0 +1,2 @@
+/** A phone has its modules compiled already. */
+export const newsModules: (() => unknown)[] = [];

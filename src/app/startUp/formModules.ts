@@ -1,0 +1,14 @@
+import { ScrollView, TextInput } from 'react-native';
+
+import { LoginForm } from '@/auth/screens/LoginForm';
+import { Icon } from '@/components/pictures/Icon';
+import { translator } from '@/i18n/translator';
+
+/** The heaviest of what the sign-in form needs and the splash does not. */
+export const formModules = [
+  () => ScrollView,
+  () => TextInput,
+  () => translator.find('common.ok'),
+  () => Icon,
+  () => LoginForm,
+];
