@@ -9,7 +9,7 @@ after(closeBrowser);
 
 const waitFor = (locator: Locator) => locator.filter({ visible: true }).first().waitFor();
 const errorView = (page: Page) => page.getByText('Communication Error');
-const emptyView = (page: Page) => page.getByText(/^No (data|results|content|articles|saved)/i);
+const emptyView = (page: Page) => page.getByText(/^No (data|results|content)|have no lists/i);
 
 /** Opens each screen in turn, from the top news, and waits for what it is to show. */
 async function visitScreens(page: Page, getExpected: (screen: Screen) => Locator) {
