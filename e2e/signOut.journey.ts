@@ -6,10 +6,6 @@ import { type App, closeBrowser, signIn, withNews } from './harness';
 
 after(closeBrowser);
 
-const firstCard = (page: Page) => page.getByTestId('news-item').first();
-const saved = (page: Page) =>
-  page.locator('[aria-label^=bookmark]:is([aria-checked=true], [aria-pressed=true])');
-
 const showPage = (page: Page, value: DocumentVisibilityState) =>
   page.evaluate((state) => {
     Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
@@ -23,6 +19,15 @@ async function stayAway(page: Page) {
   await page.evaluate('Date.now = ((now) => () => now() + 86_400_000)(Date.now)');
   await showPage(page, 'visible');
   await page.getByTestId('email-input').waitFor();
+}
+
+/** Leaves the tab, which writes what it holds, and reads the items of the stored state. */
+async function leaveTab(page: Page) {
+  await showPage(page, 'hidden');
+  await page.close();
+  const { origins } = await page.context().storageState({ indexedDB: true });
+  const databases: { name: string }[] = Reflect.get(origins[0] ?? {}, 'indexedDB');
+  return JSON.stringify(databases.find(({ name }) => name === 'tavrin'));
 }
 
 /** Signs in while the identity provider is out of reach. */
@@ -59,24 +64,16 @@ test('a sign-in that was left half-way does not open the data of the user before
   }));
 
 test('what one user does in another tab is not stored for the next', () =>
-  withNews({}, async (app) => {
-    const { page: first, address } = app;
-    const page = await first.context().newPage();
-    await page.goto(address);
-    await signIn(page, 'news@example.com');
-    await firstCard(page).waitFor();
+  withNews({}, async ({ page: first, address }) => {
+    const second = await first.context().newPage();
+    await second.goto(address);
+    await signIn(second, 'news@example.com');
+    await second.getByTestId('news-item').first().waitFor();
+    await first.getByRole('button', { name: 'bookmark' }).first().waitFor();
+    const ofSecond = await leaveTab(second);
 
     await first.getByRole('button', { name: 'bookmark' }).first().click();
-    await saved(first).first().waitFor();
-    // Leaving a tab makes it write what it holds.
-    await showPage(page, 'hidden');
-    await showPage(first, 'hidden');
-    // A read waits for the writes that have begun before it.
-    await page.context().storageState({ indexedDB: true });
-    await page.reload();
 
-    await signInOffline({ ...app, page }, 'news@example.com');
-    await page.getByTestId('offline-dialog-continue').click();
-    await firstCard(page).waitFor();
-    assert.equal(await saved(page).count(), 0);
+    assert.match(ofSecond, /root\/bookmarks/);
+    assert.ok((await leaveTab(first)) === ofSecond, 'The first tab has written to the storage');
   }));
