@@ -50,7 +50,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the latest news', press('Latest'), seeId('allNews-filter-button')],
     ['the filter', pressId('allNews-filter-button'), see('Reset All')],
     ['its commodities', press('Commodity'), see('Clear All')],
-    ['its periods', pressLabel('back'), press('Timeframe'), (page) => page.getByRole('radio').first().waitFor()],
+    ['its periods', pressLabel('back'), press('Timeframe'), see('Reset')],
   ],
   'an article': [
     ['its sheet', ...toNews, (page) => openArticle(page, 0), seeId('article-body')],

@@ -127,8 +127,9 @@ export const dark: Palette = {
 
 export const light: Palette = {
   accent: '#d6002a',
-  long: '#009900',
-  orange: 'rgb(255,149, 10)',
+  // Dark enough to be read as small figures, on a panel and under white.
+  long: '#007f00',
+  orange: 'rgb(168,90,0)',
   error: '#c40067',
   mute: '#e04747',
 

@@ -50,6 +50,8 @@ export type LineItemProps = {
   isExpanded?: boolean;
   /** The row holds a keyword field. */
   isInputKeyword?: boolean;
+  /** The children are buttons, which a browser does not offer inside another one. */
+  holdsButtons?: boolean;
   /** False leaves out title and children and draws the slots only. */
   isExistSelectAll?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -96,6 +98,7 @@ function Row({
   rightIconColor = 'label',
   isExpanded: startsExpanded = false,
   isInputKeyword = false,
+  holdsButtons = false,
   isExistSelectAll = true,
   style,
   contentContainerStyle,
@@ -187,6 +190,8 @@ function Row({
           accessible={!isFieldRow}
           disabled={disabled || !onPress}
           importantForAccessibility={isListRow ? 'yes' : 'no'}
+          {...(isWeb &&
+            holdsButtons && { role: 'group', accessibilityRole: undefined, focusable: false })}
           {...(isSaidByBox && hiddenFromBrowser)}
           onPress={onPress}
           style={[styles.content, contentContainerStyle]}

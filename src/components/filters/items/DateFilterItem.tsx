@@ -16,6 +16,7 @@ export function DateFilterItem({
     <LineItem
       {...rest}
       contentContainerStyle={[styles.content, contentContainerStyle]}
+      holdsButtons
       isParentAccessibile={false}
       renderTitle={() => null}
       testId={withSelected(testId, isSelected)}
