@@ -6,12 +6,12 @@ const tables = { en, ...otherTables };
 const english: TextTable = en;
 
 it.each([
-  ['en', 1188],
-  ['es', 737],
-  ['es_zh', 664],
-  ['pt', 733],
-  ['pt_zh', 653],
-  ['zh', 730],
+  ['en', 1190],
+  ['es', 739],
+  ['es_zh', 666],
+  ['pt', 735],
+  ['pt_zh', 655],
+  ['zh', 732],
 ] as const)('%s holds %i entries', (locale, count) => {
   expect(Object.keys(tables[locale])).toHaveLength(count);
 });
