@@ -22,7 +22,8 @@ export async function installPackages() {
 
 /** Finds Chromium, and installs it where that is possible without asking. */
 export async function findChromium() {
-  const names = ['chromium', 'chromium-browser', 'google-chrome'];
+  // The shell is the same browser without a window, and starts in half the time.
+  const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
   const find = async () => {
     if (process.env.CHROMIUM) return process.env.CHROMIUM;
     const { code, output } = await capture('sh', [
@@ -37,7 +38,7 @@ export async function findChromium() {
     console.log('Installing Chromium ...');
     const { code, output } = await capture('sh', [
       '-c',
-      'apt-get update -q && DEBIAN_FRONTEND=noninteractive apt-get install -yq chromium',
+      'apt-get update -q && DEBIAN_FRONTEND=noninteractive apt-get install -yq chromium-headless-shell',
     ]);
     if (code !== 0) console.error(output);
     const installed = await find();

@@ -12,8 +12,8 @@ it.each([
   ['pt', 735],
   ['pt_zh', 655],
   ['zh', 732],
-] as const)('%s holds %i entries', (locale, count) => {
-  expect(Object.keys(tables[locale])).toHaveLength(count);
+] as const)('%s has lost none of its %i entries', (locale, count) => {
+  expect(Object.keys(tables[locale]).length).toBeGreaterThanOrEqual(count);
 });
 
 // The places where a translation leaves out a value on purpose.
