@@ -1,5 +1,3 @@
-import { Platform } from 'react-native';
-
 import { journey } from './harness/journey';
 
 journey('the tabs of the news, their filters and the spotlights', async (phone) => {
@@ -22,8 +20,6 @@ journey('the tabs of the news, their filters and the spotlights', async (phone) 
   await press('Infographics');
   await see({ id: 'infographics-item' });
 
-  // An open fault: under iOS this link ends on the top news.
-  if (Platform.OS === 'ios') return;
   openLink('tavrin://spotlights?keySector=Crude%20Oil');
   await see({ id: 'spotlights-filter-button' });
 });
