@@ -1,4 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
+import { serviceAddress } from '@/platform/network/serviceAddress';
 import type { remoteConfigClient } from '@/platform/vendors/remoteConfig';
 import { getOwn } from '@/utils/getOwn';
 import { readAnswer, type Shape } from '@/utils/shape';
@@ -14,10 +15,17 @@ export function createRemoteConfig(
 ) {
   const getDefault = (key: string) => remoteConfigDefaults[key] ?? '';
 
+  // Every request and picture asks for the environment in force.
+  let found: { address: string; environment: Environment } | undefined;
+
   const findEnvironment = (name: string | undefined): Environment => {
+    const address = serviceAddress();
+    if (found?.address === address && found.environment.name === name) return found.environment;
+
     const record = name === undefined ? undefined : getOwn(environments, name);
     if (name === undefined || !record) throw new Error(`env ${name} not found`);
-    return { ...resolveServiceUrls(record), name };
+    found = { address, environment: { ...resolveServiceUrls(record), name } };
+    return found.environment;
   };
 
   return {

@@ -1,4 +1,5 @@
-import { useRef } from 'react';
+import type { Store } from '@reduxjs/toolkit';
+import { useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
@@ -35,10 +36,17 @@ export type AddToBookmarkParams = {
 /** The second tap of a double tap must not take back what the first has done. */
 const DOUBLE_TAP_MS = 400;
 
+type Root = BookmarksRoot & LastFetchDatesRoot;
+
 /** Saves articles into the user's lists. What it needs to know it reads when it is called. */
 export function useAddBookmark() {
-  const store = useStore<BookmarksRoot & LastFetchDatesRoot>();
-  const lastTap = useRef(0);
+  const store = useStore<Root>();
+  const [handlers] = useState(() => createHandlers(store));
+  return handlers;
+}
+
+function createHandlers(store: Store<Root>) {
+  let lastTap = 0;
 
   const showAddedNotice = (article: SavedArticle, names: readonly string[], bottom: BottomOffset) =>
     NavigationService.getNotificationManager()?.show({
@@ -105,12 +113,12 @@ export function useAddBookmark() {
       return;
     }
     const isSaved = getArticleBookmarks(state)[article.Id]?.active;
-    if (Date.now() - lastTap.current < DOUBLE_TAP_MS) {
+    if (Date.now() - lastTap < DOUBLE_TAP_MS) {
       // Every tap on a mark takes the notice away.
       if (isSaved) showAddedNotice(article, [bookmarkList.name], bottom);
       return;
     }
-    lastTap.current = Date.now();
+    lastTap = Date.now();
     if (isSaved) {
       store.dispatch(removeBookmarkFromAllLists({ article }));
       return;
