@@ -1,7 +1,6 @@
 import { configService } from '@/config/configService';
 import { plainApiClient } from '@/services/http/plainApiClient';
-import { readPreferences } from '@/services/userPreferences';
-import { boolean, list, orElse, record, required, text } from '@/utils/shape';
+import { boolean, list, orElse, readAnswer, record, required, text } from '@/utils/shape';
 
 export type MenuPage = { code: string; isAuthorized: boolean };
 
@@ -29,6 +28,9 @@ const countriesShape = record<CountryConfiguration>({ Countries: text });
 const preferencesShape = record<UserProfilePreferences>({
   Country: text,
   payload: record<Regional>({ culture: text, language: text, timezoneIANA: text }),
+});
+const resultsShape = record<{ results: UserProfilePreferences[] }>({
+  results: list(preferencesShape),
 });
 const profileShape = record<Omit<CfsProfile, 'typeOfUser'>>({
   firstName: text,
@@ -70,7 +72,7 @@ export const profileLoginApi = {
       `${TavrinMenu}/user-preferences/v1/configurations/userprofile`,
       { headers: { appkey: menuAppKey, Authorization: bearer(accessToken) } },
     );
-    return readPreferences(preferencesShape, data);
+    return readAnswer(resultsShape, data).results;
   },
 
   async fetchCFSProfileDetails(accessToken: string): Promise<CfsProfile> {

@@ -1,6 +1,7 @@
 import type { ActionCreator, UnknownAction } from '@reduxjs/toolkit';
 import { call, put, select, take } from 'typed-redux-saga';
 
+import { callApart } from '@/store/callApart';
 import type { ChangeQueue, PendingChange } from '@/store/changeQueue';
 import { isLoggedIn, isOfflineMode, type UserRoot } from '@/store/user/selectors';
 
@@ -62,7 +63,7 @@ export const createChangeSaver = <Root, Change>({
         else yield* put(saveFail(id, error));
         continue;
       }
-      if (finish) for (const change of changes) yield* call(finish, change);
+      if (finish) for (const change of changes) yield* callApart(finish, change);
     }
   };
 };

@@ -36,9 +36,12 @@ export const preferenceMembers: Members<Omit<UserPreferenceConfiguration<never>,
   updatedAtUtc: orElse(text, ''),
 };
 
-/** The records that an answer holds. */
+/**
+ * The records that an answer holds. One without its list is a failed load: taken for "none", it
+ * would have a second record made, or a change pass for saved.
+ */
 export const readPreferences = <Entry>(shape: Shape<Entry>, body: unknown): Entry[] =>
-  readAnswer(record<{ results: Entry[] }>({ results: list(shape) }), body).results;
+  readAnswer(record<{ results: Entry[] }>({ results: required(list(shape)) }), body).results;
 
 const getBase = () => `${configService.getEnv().TavrinMenu}/user-preferences/v1`;
 

@@ -7,9 +7,9 @@ import {
   type StateFromReducersMapObject,
   type UnknownAction,
 } from '@reduxjs/toolkit';
-import createSagaMiddleware from 'redux-saga';
 
 import { setStore } from '@/hub/appStore';
+import { createEffectsMiddleware } from '@/services/createEffectsMiddleware';
 import { commonDataReducer } from '@/store/commonData/slice';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { settingsReducer } from '@/store/settings/slice';
@@ -43,7 +43,7 @@ export function createTestStore<Slices extends object>({
     if (isAction(action)) actions.push(action);
     return next(action);
   };
-  const sagaMiddleware = createSagaMiddleware();
+  const sagaMiddleware = createEffectsMiddleware();
 
   const store = configureStore({
     reducer: combineReducers({ ...coreReducers, ...reducers }) as Reducer<

@@ -4,6 +4,7 @@ import { createPriceProfileSelectors, type PriceProfilesRoot } from '@/features/
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { trackCreateAlert, trackDeleteAlert } from '@/services/usage/alertEvents';
+import { callApart } from '@/store/callApart';
 
 import { readDelivery, showCreatedNotice } from './newAlerts';
 import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
@@ -68,18 +69,20 @@ function* deletePriceAlert(symbol: AlertSymbol) {
   }
 }
 
+function* setPriceAlertWorker({
+  payload: { symbol, isAlerted },
+}: ReturnType<typeof setPriceAlert>) {
+  if (yield* select(isAlertListLoading)) yield* take([fetchAlertsSuccess, fetchAlertsFail]);
+
+  const isSo = isPriceAlerted(yield* select(getAlertsData), symbol.Symbol) === isAlerted;
+  if (!isSo) yield* call(isAlerted ? addPriceAlert : deletePriceAlert, symbol);
+}
+
 /**
  * Does what the user wants one after the other: who presses again while the first alert is still
  * being made does not get a second one.
  */
 export function* watchPriceAlerts() {
   const requests = yield* actionChannel(setPriceAlert);
-  while (true) {
-    const { payload } = yield* take(requests);
-    if (yield* select(isAlertListLoading)) yield* take([fetchAlertsSuccess, fetchAlertsFail]);
-
-    const { symbol, isAlerted } = payload;
-    const isSo = isPriceAlerted(yield* select(getAlertsData), symbol.Symbol) === isAlerted;
-    if (!isSo) yield* call(isAlerted ? addPriceAlert : deletePriceAlert, symbol);
-  }
+  while (true) yield* callApart(setPriceAlertWorker, yield* take(requests));
 }

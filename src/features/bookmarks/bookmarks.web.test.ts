@@ -1,3 +1,4 @@
+import { isAnyOf } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
@@ -18,6 +19,8 @@ import {
   createBookmarkList,
   endEditMode,
   fetchBookmarks,
+  fetchBookmarksFail,
+  fetchBookmarksSuccess,
   removeBookmarkFromAllLists,
   saveBookmarksFail,
   setEditModeName,
@@ -167,4 +170,27 @@ test('nulls and entries that the app does not know are written back as they came
     },
     foreign,
   ]);
+});
+
+test('the first load and the first change of a user make one record between them', async () => {
+  await service.setAnswers([{ method: 'POST', path: '/bookmarks$', delay: 40 }]);
+  const { dispatch, settle } = await start();
+  dispatch(createBookmarkList({ name: 'Oil' }));
+  await settle();
+  expect(await bookmarksApi.getBookmarks()).toHaveLength(1);
+});
+
+test('an answer without its list of records neither makes a second one nor empties the lists', async () => {
+  const { dispatch, getShown, settle, actions } = await start();
+  dispatch(createBookmarkList({ name: 'Oil', item: article('a') }));
+  await settle();
+  await service.setAnswers([
+    { method: 'GET', path: '/bookmarks$', times: 1, body: { results: null } },
+  ]);
+  actions.length = 0;
+  dispatch(fetchBookmarks());
+  await until(() => actions.some(isAnyOf(fetchBookmarksSuccess, fetchBookmarksFail)));
+
+  expect(getShown()).toEqual(['Oil a']);
+  expect(await bookmarksApi.getBookmarks()).toHaveLength(1);
 });

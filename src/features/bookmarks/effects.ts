@@ -1,5 +1,5 @@
 import axios from 'axios';
-import { call, put, select, takeLatest } from 'typed-redux-saga';
+import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 
 import { ContentType, NewsTab } from '@/constants/contentEnums';
 import { fetchArticle } from '@/features/article/newsDetails';
@@ -26,12 +26,23 @@ const FRESH_TIME = 60_000;
 
 const isPlain = ({ configKey }: BookmarksRecord) => Object.keys(configKey).length === 0;
 
+/** Looks once more first: another reader may have made it since the answer that lacked it. */
+async function makeRecord(): Promise<BookmarksRecord[]> {
+  const records = await bookmarksApi.getBookmarks();
+  if (records.some(isPlain)) return records;
+  await bookmarksApi.createBookmarks();
+  return bookmarksApi.getBookmarks();
+}
+
+/** A load and a change that both find no record make one together: a second could hide the first. */
+let making: Promise<BookmarksRecord[]> | undefined;
+
 /** The record of the user's lists, which is made when there is none. */
 async function readRecord(): Promise<BookmarksRecord> {
   let records = await bookmarksApi.getBookmarks();
   if (!records.some(isPlain)) {
-    await bookmarksApi.createBookmarks();
-    records = await bookmarksApi.getBookmarks();
+    making ??= makeRecord().finally(() => (making = undefined));
+    records = await making;
   }
   const [record] = records;
   if (!record) throw new Error('The service keeps no bookmarks');
@@ -109,5 +120,5 @@ const saveChanges = createChangeSaver({
 
 export function* bookmarksSaga() {
   yield* takeLatest(fetchBookmarks, fetchBookmarksWorker);
-  yield* call(saveChanges);
+  yield* fork(saveChanges);
 }

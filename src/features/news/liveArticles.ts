@@ -4,6 +4,7 @@ import { buffers, channel } from 'redux-saga';
 import { call, delay, flush, fork, put, take, takeEvery } from 'typed-redux-saga';
 
 import { isNewsItemData, type RealtimeNewsItem } from '@/services/realtime/realtimeItems';
+import { callApart } from '@/store/callApart';
 
 import { newsApi } from './service';
 import type { NewsFilters, NewsSearchItem } from './types';
@@ -46,18 +47,19 @@ export function* watchLiveArticles<Notice extends { item: RealtimeNewsItem }, Li
   const answers = channel<Answer<List>>(buffers.expanding());
   let turns = 0;
 
-  function* search() {
-    while (true) {
-      const question = yield* take(questions);
-      const filters = yield* readFilters(question.list);
-      try {
-        const query = `id: "${question.id}"`;
-        const { Items } = yield* call(newsApi.getAllNews, { page: 1, query, filters });
-        answers.put({ ...question, filters, item: Items[0] });
-      } catch (error) {
-        answers.put({ ...question, filters, error });
-      }
+  function* ask(question: Question<List>) {
+    const filters = yield* readFilters(question.list);
+    try {
+      const query = `id: "${question.id}"`;
+      const { Items } = yield* call(newsApi.getAllNews, { page: 1, query, filters });
+      answers.put({ ...question, filters, item: Items[0] });
+    } catch (error) {
+      answers.put({ ...question, filters, error });
     }
+  }
+
+  function* search() {
+    while (true) yield* callApart(ask, yield* take(questions));
   }
 
   function* deliver(list: List, own: Answer<List>[]) {
@@ -78,7 +80,8 @@ export function* watchLiveArticles<Notice extends { item: RealtimeNewsItem }, Li
       yield* delay(GATHER_MS);
       const gathered = [first, ...(yield* flush(answers))];
       for (const list of new Set(gathered.map((answer) => answer.list))) {
-        yield* deliver(
+        yield* callApart(
+          deliver,
           list,
           gathered.filter((answer) => answer.list === list),
         );

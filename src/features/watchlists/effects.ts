@@ -1,4 +1,4 @@
-import { all, call, delay, put, race, select, take, takeLatest } from 'typed-redux-saga';
+import { all, call, delay, fork, put, race, select, take, takeLatest } from 'typed-redux-saga';
 
 import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
@@ -167,5 +167,5 @@ const saveWatchlists = createChangeSaver({
 
 export function* watchlistsSaga() {
   yield* takeLatest(fetchWatchlists, fetchWatchlistsWorker);
-  yield* call(saveWatchlists);
+  yield* fork(saveWatchlists);
 }

@@ -2,11 +2,23 @@ import { createReconnectingSocket } from '../network/reconnectingSocket';
 import { serviceAddress } from '../network/serviceAddress';
 import type { PushEvent } from './pushEvent';
 
+function readPush(frame: unknown): PushEvent | undefined {
+  try {
+    const { type, extras } = JSON.parse(String(frame));
+    return type === 'received' || type === 'response' ? { type, extras: { ...extras } } : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
 /** Hears the pushes that the local service sends to the open app; gives the unsubscribe function. */
 export function subscribePushSocket(listener: (event: PushEvent) => void): () => void {
   const url = `${serviceAddress().replace(/^http/, 'ws')}/vendor/push`;
   const socket = createReconnectingSocket({ url });
-  socket.addEventListener('message', ({ data }) => listener(JSON.parse(String(data))));
+  socket.addEventListener('message', ({ data }) => {
+    const push = readPush(data);
+    if (push) listener(push);
+  });
   socket.reconnect();
   return () => socket.close();
 }

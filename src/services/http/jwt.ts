@@ -1,3 +1,5 @@
+import { number, readAnswer, record, text, textOrNumber } from '@/utils/shape';
+
 /** What the app reads from the payload of an access token. */
 export type AccessTokenClaims = {
   /** Expiry in seconds since 1970. */
@@ -9,6 +11,14 @@ export type AccessTokenClaims = {
   uid?: string | number;
 };
 
+const claimsShape = record<AccessTokenClaims>({
+  exp: number,
+  Email: text,
+  firstName: text,
+  lastName: text,
+  uid: textOrNumber,
+});
+
 /** Reads the payload of a token; fails when the token is malformed. */
 export function readJwtPayload(token: string): AccessTokenClaims {
   const payload = token.split('.')[1] ?? '';
@@ -18,7 +28,7 @@ export function readJwtPayload(token: string): AccessTokenClaims {
     /[^]/g,
     (byte) => `%${byte.charCodeAt(0).toString(16).padStart(2, '0')}`,
   );
-  return JSON.parse(decodeURIComponent(escaped));
+  return readAnswer(claimsShape, JSON.parse(decodeURIComponent(escaped)));
 }
 
 const EXPIRY_MARGIN_SEC = 120;
