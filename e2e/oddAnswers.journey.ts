@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
-import type { Locator, Page } from 'playwright-core';
+import type { Locator, Page, WebSocketRoute } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
 import { type Screen, screens, showTopNews } from './screens';
@@ -131,6 +131,61 @@ test('a screen that cannot be drawn shows the error view, is reported and leaves
     await page.getByTestId('allNews').click();
     await waitFor(page.getByTestId('news-item'));
     assert.match(faults.join(), /Fault in topNews/);
+  }));
+
+test('a fault in a header leaves the rest of the app, and a way back', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const faults = collectFaults(page);
+    await waitUntilStored(page);
+    await changeStorage(app, 'tavrin', {
+      'root/lastFetchDates': { priceProfile: { PCA123: Date.now() } },
+      'root/priceProfiles/PCA123': { symbolMetadata: { Symbol: 'PCA123', Description: { a: 1 } } },
+    });
+    await signIn(page);
+    await waitFor(page.getByTestId('news-item'));
+    await page.route('**/symbol/**', () => {});
+    await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCA123"');
+    while (!faults.some((fault) => fault.includes('priceProfile header')))
+      await page.waitForEvent('request');
+    await page.getByTestId('back-button-icon').click();
+    await waitFor(page.getByTestId('news-item'));
+  }));
+
+for (const [place, items] of Object.entries({
+  'outside all screens': { 'root/watchLists': { data: { a: null } } },
+  'in the sign-in form': { 'root/settings': { language: 7 } },
+})) {
+  test(`a stored value that causes a fault ${place} is left behind by starting again`, () =>
+    withNews({}, async (app) => {
+      const { page } = app;
+      const faults = collectFaults(page);
+      await waitUntilStored(page);
+      await changeStorage(app, 'tavrin', items);
+
+      await page.getByRole('button', { name: 'Start again' }).click();
+      await signIn(page);
+      await waitFor(page.getByTestId('news-item'));
+      assert.match(faults.join(), /Fault in app/);
+    }));
+}
+
+test('a push that cannot be read is dropped', () =>
+  withApp({}, async ({ page }) => {
+    const faults = collectFaults(page);
+    const frames = ['no JSON', 'null', '{"type":"received"}', '{"type":"response","extras":null}'];
+    const extras = { dataType: 'Pricing', symbol: 'PCA123' };
+    let connect: (socket: WebSocketRoute) => void;
+    const connected = new Promise<WebSocketRoute>((resolve) => (connect = resolve));
+    await page.routeWebSocket('**/vendor/push', (socket) => connect(socket));
+    await page.reload();
+    await signIn(page);
+    await waitFor(page.getByTestId('news-item'));
+    const socket = await connected;
+    for (const frame of [...frames, JSON.stringify({ type: 'response', extras })])
+      socket.send(frame);
+    await waitFor(page.getByTestId('price-profile-summary'));
+    assert.deepEqual(faults, []);
   }));
 
 test('when the key of the stored state is gone, the app offers to start again', () =>

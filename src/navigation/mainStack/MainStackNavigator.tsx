@@ -75,6 +75,9 @@ export function MainStackNavigator({ isReady, signedIn, onStarted }: MainStackNa
     [isStarted, onStarted],
   );
 
+  // Nobody gets past a sign-in that cannot be drawn: the app's own boundary offers to start again.
+  const screenLayout = gate === 'signIn' ? undefined : guardScreen;
+
   const theme: Theme = {
     ...DefaultTheme,
     dark: isDark,
@@ -102,7 +105,7 @@ export function MainStackNavigator({ isReady, signedIn, onStarted }: MainStackNa
         ref={handleSaveRef}
         theme={theme}
       >
-        <Stack.Navigator screenLayout={guardScreen} screenOptions={screenOptions}>
+        <Stack.Navigator screenLayout={screenLayout} screenOptions={screenOptions}>
           {routes.map((route) => (
             <Stack.Screen key={route.name} {...route} />
           ))}

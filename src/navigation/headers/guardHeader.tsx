@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+
+import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
+import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
+import type { HeaderOptions } from '@/components/screen/headerTypes';
+import { ScreenHeader } from '@/components/screen/ScreenHeader';
+import type { ScreenNavigation } from '@/hub/routes';
+
+type GuardedRoute = {
+  route: { name: string; params?: object };
+  navigation: Pick<ScreenNavigation, 'goBack'>;
+  /** A tab of the dashboard has nothing to go back to. */
+  isTab: boolean;
+};
+
+/**
+ * A navigator draws a header outside its screen's boundary. A part of it that cannot be drawn is
+ * left out, and the way back stays.
+ */
+export function guardHeader(
+  options: HeaderOptions,
+  { route, navigation, isTab }: GuardedRoute,
+): HeaderOptions {
+  const guard =
+    <Args extends unknown[]>(draw: (...args: Args) => ReactNode, fallback: ReactNode = null) =>
+    (...args: Args) => (
+      <ErrorBoundary
+        name={`${route.name} header`}
+        renderFallback={() => fallback}
+        resetKey={route.params}
+      >
+        {draw(...args)}
+      </ErrorBoundary>
+    );
+
+  const back = <HeaderBackButton canGoBack={!isTab} onPress={() => navigation.goBack()} />;
+  const { header, headerLeft, headerTitle, headerRight } = options;
+  return {
+    ...options,
+    ...(header && { header: guard(header, <ScreenHeader headerLeft={back} />) }),
+    ...(headerLeft && { headerLeft: guard(headerLeft, back) }),
+    ...(typeof headerTitle === 'function' && { headerTitle: guard(headerTitle) }),
+    ...(headerRight && { headerRight: guard(headerRight) }),
+  };
+}
