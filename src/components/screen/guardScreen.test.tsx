@@ -30,7 +30,7 @@ test('a screen that loses its own header with a fault is given a way back', asyn
   );
   expect(screen.getByText('Communication Error')).toBeTruthy();
 
-  fireEvent.press(screen.getByTestId('back-button-icon'));
+  fireEvent.press(screen.getByRole('button', { name: 'back' }));
 
   expect(await screen.findByText('First')).toBeTruthy();
 });
