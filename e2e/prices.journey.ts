@@ -48,6 +48,8 @@ test('a price profile shows the service’s figures, and a chart that names its 
     await openProfile(page, 'PCA123');
     await summary(page).getByText('81.07', { exact: true }).first().waitFor();
 
+    // The pointer rests where the sign-in button was, and would pick a day there.
+    await page.mouse.move(0, 0);
     const readout = chartOf(page).locator('.readout');
     await readout.getByText('81.07').waitFor();
     await chartOf(page).getByRole('button', { name: '1Y' }).click();

@@ -61,6 +61,8 @@ function wrapTables() {
   for (const table of text.querySelectorAll('table')) {
     const wrapper = document.createElement('div');
     wrapper.className = 'table-wrapper';
+    // So that the arrow keys can move it.
+    wrapper.tabIndex = 0;
     table.replaceWith(wrapper);
     wrapper.append(table);
     table.cellSpacing = '0';

@@ -132,5 +132,5 @@ const styleCreator = (colors: Palette) =>
       backgroundColor: colors.filterFill,
     },
     date: { fontSize: 16, color: colors.headText },
-    placeholder: { color: colors.fadeText },
+    placeholder: { color: colors.label },
   });
