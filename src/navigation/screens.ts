@@ -6,8 +6,8 @@ import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSin
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import { getSpotlightNavigationOptions } from '@/features/news/spotlights/screens/getSpotlightNavigationOptions';
 import { SpotlightsContainer } from '@/features/news/spotlights/screens/SpotlightsContainer';
-import { getPriceProfileOptions } from '@/features/prices/screens/getPriceProfileOptions';
-import { PriceProfileNavigator } from '@/features/prices/screens/PriceProfileNavigator';
+import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
+import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
 import { BookmarksNavigator } from '@/features/savedItems/screens/BookmarksNavigator';
 import { getBookmarksOptions } from '@/features/savedItems/screens/getBookmarksOptions';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';

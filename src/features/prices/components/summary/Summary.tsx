@@ -16,9 +16,9 @@ import { getUserFlags } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
 import { fetchChart } from '../../actions';
-import { useProfileInsets } from '../../screens/useProfileInsets';
 import { createPriceProfileSelectors } from '../../selectors';
 import type { SymbolMetadata, SymbolRationale } from '../../types';
+import { useProfileInsets } from '../profile/useProfileInsets';
 import { SymbolItemDetailed } from '../SymbolItemDetailed';
 import { ChartSummaryItem } from './ChartSummaryItem';
 import { ChartSummaryItemGifted } from './ChartSummaryItemGifted';

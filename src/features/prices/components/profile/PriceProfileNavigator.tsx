@@ -21,11 +21,11 @@ import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
 import { getUserFlags } from '@/store/user/selectors';
 
-import { fetchPriceProfile } from '../actions';
-import { Summary, type SummaryParams } from '../components/summary/Summary';
-import { createPriceProfileSelectors } from '../selectors';
-import type { PriceProfileItem, SymbolArticles } from '../slice';
-import type { SymbolMetadata } from '../types';
+import { fetchPriceProfile } from '../../actions';
+import { createPriceProfileSelectors } from '../../selectors';
+import type { PriceProfileItem, SymbolArticles } from '../../slice';
+import type { SymbolMetadata } from '../../types';
+import { Summary, type SummaryParams } from '../summary/Summary';
 import { Commentary, PortCommentary, SubscriberNotes } from './articleTabs';
 import { Chart } from './Chart';
 import { Details } from './Details';

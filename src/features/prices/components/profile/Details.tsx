@@ -2,8 +2,8 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { metrics } from '@/theme/metrics';
 
-import { SymbolItemDetailed } from '../components/SymbolItemDetailed';
-import type { SymbolMetadata } from '../types';
+import type { SymbolMetadata } from '../../types';
+import { SymbolItemDetailed } from '../SymbolItemDetailed';
 import type { ProfileTabParams } from './profileParams';
 import { useProfileInsets } from './useProfileInsets';
 

@@ -12,8 +12,8 @@ import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
-import { HistoryChart } from '../components/HistoryChart';
-import { createPriceProfileSelectors } from '../selectors';
+import { createPriceProfileSelectors } from '../../selectors';
+import { HistoryChart } from '../HistoryChart';
 import type { ProfileTabParams } from './profileParams';
 import { useProfileInsets } from './useProfileInsets';
 

@@ -9,7 +9,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import type { SymbolRationale } from '../types';
+import type { SymbolRationale } from '../../types';
 import type { ProfileTabParams } from './profileParams';
 import { useProfileInsets } from './useProfileInsets';
 

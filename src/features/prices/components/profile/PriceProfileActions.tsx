@@ -10,8 +10,8 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { MAIN_ROUTES } from '@/hub/names';
 import { metrics } from '@/theme/metrics';
 
-import { PricePillsMenuOptions } from '../menus/PricePillsMenuOptions';
-import { createPriceProfileSelectors } from '../selectors';
+import { PricePillsMenuOptions } from '../../menus/PricePillsMenuOptions';
+import { createPriceProfileSelectors } from '../../selectors';
 
 /** Opens the menu of the price whose profile is shown, once it is known. */
 export function PriceProfileActions({ id }: { id: string }) {

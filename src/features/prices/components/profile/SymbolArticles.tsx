@@ -12,8 +12,8 @@ import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
-import { type ArticleListName, articleLists } from '../actions';
-import { createPriceProfileSelectors } from '../selectors';
+import { type ArticleListName, articleLists } from '../../actions';
+import { createPriceProfileSelectors } from '../../selectors';
 import { useProfileInsets } from './useProfileInsets';
 
 /** What each list is called, in texts and in tests. */

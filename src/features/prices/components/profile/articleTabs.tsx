@@ -7,8 +7,8 @@ import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { LiveNewsBar } from '@/features/news/components/LiveNewsBar';
 import { useRTNewsScrollHandlers } from '@/features/news/useRTNewsScrollHandlers';
 
-import { articleLists, fetchPriceProfileSubscriberNotes } from '../actions';
-import { createPriceProfileSelectors } from '../selectors';
+import { articleLists, fetchPriceProfileSubscriberNotes } from '../../actions';
+import { createPriceProfileSelectors } from '../../selectors';
 import type { ProfileTabProps } from './profileParams';
 import { SymbolArticles } from './SymbolArticles';
 
