@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { assertAccessible } from './accessibility';
+import { assertAccessible, findMuteStops } from './accessibility';
 import { closeBrowser, withApp, withNews } from './harness';
 import { tours } from './tours';
 
@@ -15,6 +15,7 @@ for (const [name, screens] of Object.entries(tours)) {
         for (const [screen, ...steps] of screens) {
           for (const step of steps) await step(page);
           await assertAccessible(page, screen);
+          assert.deepEqual({ [screen]: await findMuteStops(page) }, { [screen]: [] });
         }
       }));
   }
@@ -52,4 +53,22 @@ test('the keyboard alone turns tabs, opens an article and works a filter', () =>
     await page.getByRole('checkbox', { name: 'Coal', exact: true, checked: false }).waitFor();
     await page.getByRole('button', { name: 'back', exact: true }).press('Enter');
     await focused(page, '[aria-label^="Commodity"]');
+  }));
+
+test('Tab goes through the cards in their order, and never under what floats over them', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('news-item-container').first().focus();
+    for (let row = 0; row < 12;) {
+      await page.keyboard.press('Tab');
+      const stop = await page.waitForFunction(() => {
+        const element = document.activeElement;
+        if (!element) return undefined;
+        const { x, y, width, height } = element.getBoundingClientRect();
+        const isSeen = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+        return isSeen && element.closest('[data-index]')?.getAttribute('data-index');
+      });
+      const next = Number(await stop.jsonValue());
+      assert.ok(next === row || next === row + 1, `Row ${next} came after row ${row}.`);
+      row = next;
+    }
   }));

@@ -27,6 +27,15 @@ export async function findAccessibilityFaults(page: Page): Promise<string[]> {
     );
 }
 
+/** Tab stops at which a reader hears nothing or no role, which axe lets pass. */
+export const findMuteStops = (page: Page) =>
+  page.$$eval('[tabindex="0"], iframe:not([tabindex])', (stops) =>
+    stops
+      .filter((stop) => stop.checkVisibility() && !stop.closest('[inert]'))
+      .filter((stop) => stop.closest('[aria-hidden=true]') || stop.matches('div:not([role])'))
+      .map(({ outerHTML }) => outerHTML.replace(/ (class|style)="[^"]*"/g, '').slice(0, 120)),
+  );
+
 const ATTEMPTS = 3;
 
 /** Fails when axe finds a critical or serious fault that outlasts the app's own animations. */

@@ -53,13 +53,13 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
       <View style={[styles.screen, isTablet && styles.tabletScreen]}>
         <Pressable
           accessibilityLabel={AppConstants.CLOSE_ACTION_SHEET}
-          focusable={false}
+          tabIndex={-1}
           onPress={onCancel}
           style={styles.scrim}
         />
         <Pressable
           accessible={false}
-          focusable={false}
+          tabIndex={-1}
           // In a browser a press reaches whatever row the picker was opened from.
           onPress={() => {}}
           style={[

@@ -174,12 +174,7 @@ export function Dialog({
             style={styles.fill}
           />
         ) : (
-          <Pressable
-            accessible={false}
-            focusable={false}
-            onPress={onPressOut}
-            style={styles.fill}
-          />
+          <Pressable accessible={false} tabIndex={-1} onPress={onPressOut} style={styles.fill} />
         )}
       </Animated.View>
       <View

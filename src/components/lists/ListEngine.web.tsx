@@ -100,6 +100,13 @@ export function ListEngine<Item>({
     </div>
   );
 
+  const contentStyle = toContentStyle(StyleSheet.flatten(contentContainerStyle) ?? {});
+  // Bars and buttons float over the paddings: what takes the focus is scrolled clear of them.
+  const clearance = {
+    scrollPaddingTop: contentStyle.paddingTop,
+    scrollPaddingBottom: contentStyle.paddingBottom,
+  };
+
   const scroller = (
     <LegendList
       ref={list}
@@ -107,7 +114,7 @@ export function ListEngine<Item>({
       ListEmptyComponent={ListEmptyComponent}
       ListFooterComponent={ListFooterComponent}
       ListHeaderComponent={ListHeaderComponent}
-      contentContainerStyle={toContentStyle(StyleSheet.flatten(contentContainerStyle) ?? {})}
+      contentContainerStyle={contentStyle}
       data={rows}
       data-testid={testID}
       // Rows are drawn again for other extra data only.
@@ -128,7 +135,7 @@ export function ListEngine<Item>({
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}
       stickyHeaderIndices={stickyRows && [...stickyRows]}
-      style={scrollerStyle}
+      style={{ ...scrollerStyle, ...clearance }}
     />
   );
 

@@ -126,6 +126,8 @@ export function EditableListItem({
           hitSlop={metrics.hitSlopExtraSmall}
           onLongPress={onReorder}
           style={styles.handle}
+          // No key can drag.
+          tabIndex={-1}
         >
           <Icon color={colors.label} name={rightIcon} size={isTablet ? 24 : 18} />
         </Pressable>

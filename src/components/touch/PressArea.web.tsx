@@ -81,9 +81,12 @@ export function PressArea({
     onResponderRelease: end,
     onResponderTerminate: end,
   };
+  // A reader must be told that it takes a press; a card holds buttons, which a button may not.
+  const isLink = onPress && focusable !== false && !rest.role && !rest.accessibilityRole;
   const area = {
     tabIndex: disabled || focusable === false ? (-1 as const) : (0 as const),
     ...accessibilityProps(rest),
+    ...(isLink && { role: 'link' as const }),
     ...(!disabled && presses),
     'aria-disabled': disabled ?? undefined,
     children: (

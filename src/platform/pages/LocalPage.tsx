@@ -46,6 +46,8 @@ export type LocalPageProps<Functions, Message> = {
   scrollEnabled?: boolean;
   /** What a screen reader calls the page. */
   title?: string;
+  /** False keeps a browser's Tab key out of a page that is hidden from screen readers. */
+  focusable?: boolean;
   testID?: string;
   /** Without a style the page fills its parent. */
   style?: StyleProp<ViewStyle>;

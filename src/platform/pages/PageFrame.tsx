@@ -30,6 +30,7 @@ type PageFrameProps = {
   onError?: (error: Error) => void;
   scrollEnabled?: boolean;
   title?: string;
+  focusable?: boolean;
   testID?: string;
   style?: StyleProp<ViewStyle>;
 };
@@ -59,7 +60,7 @@ export function PageFrame({
 
 type FrameProps = Pick<
   PageFrameProps,
-  'ref' | 'onText' | 'onLink' | 'onLoadEnd' | 'scrollEnabled' | 'title'
+  'ref' | 'onText' | 'onLink' | 'onLoadEnd' | 'scrollEnabled' | 'title' | 'focusable'
 > & {
   page: string;
   /** Called once, when the frame no longer holds the page. */
@@ -67,7 +68,17 @@ type FrameProps = Pick<
 };
 
 /** A frame for the life of one document. */
-function Frame({ ref, page, onText, onLink, onLoadEnd, onLost, scrollEnabled, title }: FrameProps) {
+function Frame({
+  ref,
+  page,
+  onText,
+  onLink,
+  onLoadEnd,
+  onLost,
+  scrollEnabled,
+  title,
+  focusable = true,
+}: FrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const port = useRef<MessagePort>(null);
   const hasLoaded = useRef(false);
@@ -115,6 +126,7 @@ function Frame({ ref, page, onText, onLink, onLoadEnd, onLost, scrollEnabled, ti
       ref={frame}
       srcDoc={page}
       title={title}
+      tabIndex={focusable ? undefined : -1}
       sandbox="allow-scripts"
       allow="autoplay; fullscreen"
       scrolling={scrollEnabled ? 'auto' : 'no'}

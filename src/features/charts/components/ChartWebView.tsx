@@ -107,6 +107,7 @@ export function ChartWebView({
       testID={testID}
     >
       <LocalPage
+        focusable={false}
         injectedScript={`window.chartPage = ${JSON.stringify(settings)};`}
         onLoadEnd={handleLoadEnd}
         ref={page}
