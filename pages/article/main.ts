@@ -37,11 +37,12 @@ function reportHeight(type: 'load' | 'resize') {
   post({ eventName: 'refreshHeight', payload: { type, height } });
 }
 
-/** Shows at which sides a wide table goes on. */
+/** Shows at which sides a wide table goes on, and lets the keys move it. */
 function markEdges(wrapper: Element) {
   const { scrollLeft, clientWidth, scrollWidth } = wrapper;
   wrapper.classList.toggle('moved', scrollLeft > 0);
   wrapper.classList.toggle('continued', scrollLeft + clientWidth < scrollWidth - 1);
+  wrapper.setAttribute('tabindex', scrollWidth > clientWidth ? '0' : '-1');
 }
 
 /** Letters up to which a cell with a digit is a figure, a range or a date, and not a sentence. */
