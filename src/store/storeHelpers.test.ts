@@ -108,7 +108,11 @@ test('a live price reaches every row of its symbol', () => {
   expect(updateSymbolDataHelper(item, rows)).toEqual([
     { ...row, Price: '10.5', DeltaPrice: '0.5', AssessmentDate: 'today' },
     other,
-    { ...row, Price: '10.5', DeltaPrice: 'NaN', AssessmentDate: 'today' },
+    { ...row, Price: '10.5', DeltaPrice: null, AssessmentDate: 'today' },
+  ]);
+  const moved = { Symbol: item.symbol, Price: '10.4', DeltaPercent: '-3' };
+  expect(updateSymbolDataHelper({ ...item, value: 10.66 }, [moved])).toMatchObject([
+    { DeltaPrice: '0.26', DeltaPercent: '2.5' },
   ]);
   expect(updateSymbolDataHelper({ ...item, symbol: '' }, rows)).toBe(rows);
 });

@@ -5,25 +5,39 @@ type PriceRow = {
   Symbol: string;
   Price?: string | number | null;
   DeltaPrice?: string | number | null;
+  DeltaPercent?: string | number | null;
   AssessmentDate?: string | null;
 };
 
 const toNumber = (value: string | number | null | undefined) => Number.parseFloat(String(value));
 
-/** Puts a new price into every row of its symbol; the change counts from the row's last price. */
+/** Without what floating point adds: 81.3 - 81.25 is 0.05. What is no number is no change at all. */
+const toChange = (value: number) =>
+  Number.isFinite(value) ? String(Number(value.toFixed(8))) : null;
+
+function withPrice<Row extends PriceRow>(row: Row, { value, dateTime }: PriceItem): Row {
+  const before = toNumber(row.Price);
+  const change = toNumber(value) - before;
+  return {
+    ...row,
+    AssessmentDate: dateTime,
+    Price: value,
+    DeltaPrice: toChange(change),
+    // It is drawn with the sign of the change, and must be of the same move.
+    ...(row.DeltaPercent !== undefined && {
+      DeltaPercent: toChange((100 * change) / Math.abs(before)),
+    }),
+  };
+}
+
+/**
+ * Puts a new price into every row of its symbol; the change counts from the row's last price. Rows
+ * without that symbol come back as they are.
+ */
 export function updateSymbolDataHelper<Row extends PriceRow, Rows extends Row[] | null | undefined>(
   item: PriceItem,
-  rows: Rows,
+  rows: Rows & (Row[] | null | undefined),
 ): Rows | Row[] {
-  if (!rows || !item.symbol) return rows;
-  return rows.map((row) =>
-    row.Symbol === item.symbol
-      ? {
-          ...row,
-          AssessmentDate: item.dateTime,
-          Price: item.value,
-          DeltaPrice: String(toNumber(item.value) - toNumber(row.Price)),
-        }
-      : row,
-  );
+  if (!rows?.some((row) => row.Symbol === item.symbol)) return rows;
+  return rows.map((row) => (row.Symbol === item.symbol ? withPrice(row, item) : row));
 }

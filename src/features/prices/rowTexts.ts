@@ -11,7 +11,7 @@ import { getWrittenPrice, isNotAccounted, percentFormatted } from './values';
 const getPattern = (culture: string) => cultureDateFormats[culture] ?? AppConstants.MOC_DATE_FORMAT;
 
 /** The day of an assessment as the device's clocks show it. */
-function formatDeviceDay(date: string, culture: string): string {
+export function formatDeviceDay(date: string, culture: string): string {
   const time = readDate(date);
   return Number.isNaN(time) ? '' : formatPattern(time, getPattern(culture), getDeviceOffset(time));
 }

@@ -27,6 +27,7 @@ import { colors, type Palette } from '@/theme/colors';
 import { BottomOffset, metrics } from '@/theme/metrics';
 
 import { useAddToWatchlist } from '../useAddToWatchlist';
+import { EditableSymbolItem } from './EditableSymbolItem';
 
 export type WatchlistSymbolItemProps = {
   item: PriceSymbol;
@@ -34,6 +35,10 @@ export type WatchlistSymbolItemProps = {
   index?: number;
   /** Of the row, except among tiles. */
   style?: StyleProp<ViewStyle>;
+  /** Draws the row with a bin and a handle, and nothing else to press. */
+  useEditMode?: boolean;
+  /** Starts to drag the row, while the list is edited. */
+  drag?: () => void;
   /** Takes the symbol out of the list. */
   onDelete?: (symbol: string) => void;
   /** Among the rows of one parent only one is open at a time. */
@@ -63,6 +68,8 @@ export const WatchlistSymbolItem = memo(function WatchlistSymbolItem(
     item,
     index = 0,
     style,
+    useEditMode: isEditing = false,
+    drag,
     onDelete,
     onlyView = false,
     forceViewMode = 'default',
@@ -79,6 +86,19 @@ export const WatchlistSymbolItem = memo(function WatchlistSymbolItem(
   const { getItemTileStyle } = useColumnsNumber(forceViewMode);
 
   const handleDelete = () => onDelete?.(item.Symbol);
+  if (isEditing) {
+    return (
+      <EditableSymbolItem
+        isWatchlistEditMode
+        drag={drag}
+        isCalculation={isCalculation}
+        item={item}
+        onDelete={handleDelete}
+        style={style}
+      />
+    );
+  }
+
   const openMenu = () =>
     showContextMenu(PricePillsMenuOptions, {
       symbol: item.Symbol,

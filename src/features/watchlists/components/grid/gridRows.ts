@@ -1,0 +1,49 @@
+import type { GridHandle } from '@/components/grid/AGGridWebView';
+import type { UserPreferences } from '@/constants/userPreferences';
+import { formatDeviceDay } from '@/features/prices/rowTexts';
+import type { PriceSymbol } from '@/features/prices/types';
+import { formatDateByCulture } from '@/utils/dates';
+
+/** What a table reads of a price; its further fields go to the page as they are. */
+export type GridSymbol = PriceSymbol & { PublishedDate?: string | null; isCalculation?: boolean };
+
+/** A price as the page gets it, with its dates as texts. */
+export type SymbolGridRow = GridSymbol & { IsAlerted: boolean };
+
+type Preferences = Pick<UserPreferences, 'culture' | 'utcOffset' | 'timeZoneAbbreviation'>;
+
+/** A price that has not changed gets the same row again, which is how changes are found. */
+export function createRowMaker(preferences: Preferences) {
+  const made = new WeakMap<GridSymbol, SymbolGridRow>();
+
+  return (item: GridSymbol, IsAlerted: boolean): SymbolGridRow => {
+    const known = made.get(item);
+    if (known?.IsAlerted === IsAlerted) return known;
+    const row = {
+      ...item,
+      PublishedDate: formatDateByCulture(item.PublishedDate, preferences, {
+        useTimezone: true,
+        useUtsOffset: true,
+      }),
+      AssessmentDate: formatDeviceDay(item.AssessmentDate ?? '', preferences.culture),
+      IsAlerted,
+    };
+    made.set(item, row);
+    return row;
+  };
+}
+
+/** Tells a page that shows `before` no more than it needs to show `after`. */
+export function sendRows(
+  page: Pick<GridHandle, 'setData' | 'addItems' | 'updateItems'>,
+  before: readonly SymbolGridRow[],
+  after: readonly SymbolGridRow[],
+) {
+  if (before.some((row, index) => row.Symbol !== after[index]?.Symbol)) {
+    page.setData(after);
+    return;
+  }
+  const changed = after.slice(0, before.length).filter((row, index) => row !== before[index]);
+  if (changed.length > 0) page.updateItems(changed);
+  if (after.length > before.length) page.addItems(after.slice(before.length), before.length);
+}
