@@ -16,6 +16,7 @@ import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
 import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
 import { priceProfilesReducer } from '@/features/prices/slice';
+import { searchReducer } from '@/features/search/slice';
 import { watchlistsReducer } from '@/features/watchlists/slice';
 
 /** The slices of the features, by their names in the store and in the storage. */
@@ -34,6 +35,7 @@ export const featureReducers = {
   oldNewsDetails: oldNewsDetailsReducer,
   newsDetailsImages: newsDetailsImagesReducer,
   newsInfographicsDetails: newsInfographicsDetailsReducer,
+  search: searchReducer,
   audible: audibleReducer,
   bookmarks: bookmarksReducer,
   favorites: favoritesReducer,

@@ -9,6 +9,7 @@ import { newsSaga } from '@/features/news/effects';
 import { newsInfographicsSaga } from '@/features/news/infographics/effects';
 import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
 import { priceProfileSaga } from '@/features/prices/effects';
+import { searchSaga } from '@/features/search/effects';
 import { watchlistsSaga } from '@/features/watchlists/effects';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 
@@ -27,6 +28,7 @@ const userSagas: readonly (() => Generator)[] = [
   oldArticleSaga,
   newsImagesSaga,
   heardsFiltersSaga,
+  searchSaga,
   bookmarksSaga,
   priceProfileSaga,
   watchlistsSaga,

@@ -1,5 +1,6 @@
 import { ContentType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
+import type { UserFlags } from '@/store/user/userFlags';
 import { getOwn } from '@/utils/getOwn';
 
 /** What the facets of news-like searches are called; chosen values are kept under these names. */
@@ -28,6 +29,13 @@ export const clientEventsDefaultContentType: readonly string[] = [ContentType.We
 export const spotlightDefaultContentType: readonly string[] = [
   ContentType.Spotlight,
   ContentType.AltView,
+];
+
+/** The briefings that a user may read. */
+export const getBriefingTypes = (flags: UserFlags): string[] => [
+  'Briefing',
+  ...(flags.hasAnalyticsDatasetAccess && !flags.isVeskUser ? ['Analytics'] : []),
+  ...(flags.hasRecurringAnalysisAccess && !flags.isVeskUser ? ['Recurring Analysis'] : []),
 ];
 
 /** Content on which no alert can be set. */

@@ -8,6 +8,7 @@ import { lastFetchDatesTransform } from './lastFetchDatesTransform';
 import { createPagedListsTransform } from './pagedListsTransform';
 import { createPersistStorage } from './persistStorage';
 import { removeKeysTransform } from './removeKeysTransform';
+import { createSearchTransform } from './searchTransform';
 
 const version = 0;
 const storageKey = 'root';
@@ -53,6 +54,7 @@ export const createPersistConfig = <State extends object>(
   timeout: 0,
   blacklist: transientSlices,
   transforms: [
+    createSearchTransform(),
     createPagedListsTransform(),
     removeKeysTransform,
     lastFetchDatesTransform,

@@ -12,7 +12,13 @@ import { getDefaultToAndFromDates } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 
 import { completeLinks } from '../attachments';
-import { facetFilterNames, getChoice, getFacetsData, spotlightDefaultContentType } from '../facets';
+import {
+  facetFilterNames,
+  getBriefingTypes,
+  getChoice,
+  getFacetsData,
+  spotlightDefaultContentType,
+} from '../facets';
 import { getPeriod } from '../filters';
 import { newsApi } from '../service';
 import type { NewsFilters } from '../types';
@@ -32,12 +38,7 @@ function* getTypesClause(name: ListName, isFromAnalyticsResearch: boolean) {
     const types = isFromAnalyticsResearch ? spotlightDefaultContentType : ['Spotlight'];
     return ` AND contentType IN (${types.map((one) => `"${one}"`).join(',')})`;
   }
-  const flags = yield* select(getUserFlags);
-  const types = [
-    'Briefing',
-    ...(flags.hasAnalyticsDatasetAccess && !flags.isVeskUser ? ['Analytics'] : []),
-    ...(flags.hasRecurringAnalysisAccess && !flags.isVeskUser ? ['Recurring Analysis'] : []),
-  ];
+  const types = getBriefingTypes(yield* select(getUserFlags));
   return ` AND contentType IN (${types.join(',')})`;
 }
 

@@ -1,0 +1,129 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import type { LoadType } from '@/constants/contentEnums';
+import type { DatePeriod } from '@/constants/datePeriod';
+import type { FacetFilters, SearchFilters } from '@/constants/filters';
+import { straightenQuotes } from '@/features/news/filters';
+import type { NewsSearchPage } from '@/features/news/types';
+import type { SymbolPage } from '@/features/prices/types';
+
+import type { SearchTab } from './keyTypes';
+import type {
+  AnalyticsPage,
+  AppliedFilters,
+  AutoCompleteItem,
+  CalculatedCurve,
+  ContentKey,
+  ForwardCurve,
+  Loaded,
+  SearchPage,
+  WrittenContentTab,
+} from './types';
+
+const createFail = (type: string) =>
+  createAction(`search/${type}-fail`, (error: unknown) => ({ payload: error }));
+
+const createLoadActions = <Result>(type: string) => ({
+  fetch: createAction(`search/${type}`, (searchText: string, loadType: LoadType) => ({
+    payload: { searchText, loadType },
+  })),
+  success: createAction(`search/${type}-success`, (payload: Result) => ({ payload })),
+  fail: createFail(type),
+});
+
+const createSetFilters = (name: string) =>
+  createAction(`search/set-${name}-filters`, (applied: AppliedFilters) => {
+    const { filters } = applied;
+    if (!filters?.keyword) return { payload: applied };
+    const payload: AppliedFilters = {
+      ...applied,
+      filters: { ...filters, keyword: straightenQuotes(filters.keyword) },
+    };
+    return { payload };
+  });
+
+const createContentActions = (type: string, filtersName: string, facetsName = filtersName) => ({
+  ...createLoadActions<Loaded<NewsSearchPage>>(type),
+  setFilters: createSetFilters(filtersName),
+  /** The filter sheet shows another period. */
+  updateFacets: createAction<{ period: DatePeriod | readonly [] }>(
+    `search/update-${facetsName}-facets`,
+  ),
+});
+
+export type ContentActions = ReturnType<typeof createContentActions>;
+
+export const contentActions: Record<ContentKey, ContentActions> = {
+  news: createContentActions('search-news', 'news'),
+  commentary: createContentActions('fetch-commentary', 'commentaries'),
+  rationale: createContentActions('fetch-rationale', 'rationale'),
+  subscriberNotes: createContentActions(
+    'fetch-subscriber-notes',
+    'subscriber-note',
+    'subscriber-notes',
+  ),
+  infographics: createContentActions('fetch-infographics', 'infographics'),
+  spotlights: createContentActions('fetch-spotlight', 'spotlights'),
+  briefings: createContentActions('fetch-briefings', 'briefings'),
+  clientEvents: createContentActions('fetch-client-events', 'client-events'),
+  marketReports: createContentActions('fetch-report', 'market-reports'),
+  researchReports: createContentActions('fetch-research-report', 'research-reports'),
+  profiles: createContentActions('fetch-profiles', 'profiles'),
+  upstreamDocuments: createContentActions('fetch-upstream-documents', 'upstream-documents'),
+};
+
+/** The actions of each result set, by its key. */
+export const searchActions = {
+  ...contentActions,
+  symbols: {
+    ...createLoadActions<Loaded<SymbolPage>>('search-symbols'),
+    setFilters: createAction<FacetFilters | undefined>('search/set-facet-filters'),
+  },
+  forwardCurves: {
+    ...createLoadActions<Loaded<SearchPage<ForwardCurve>>>('fetch-forwardCurves'),
+    setFilters: createSetFilters('forward-curves'),
+  },
+  analytics: {
+    ...createLoadActions<Loaded<AnalyticsPage>>('fetch-analytics'),
+    setFilters: createSetFilters('analytics'),
+  },
+  calculatedCurves: createLoadActions<CalculatedCurve[]>('fetch-calculatedCurves'),
+};
+
+export const { fetch: search, setFilters: setFacetFilters } = searchActions.symbols;
+export const { fetch: fetchNews } = searchActions.news;
+
+export const setSearchText = createAction<string>('search/set-search-text');
+
+export const fetchAutoComplete = createAction<string>('search/fetch-auto-complete');
+export const fetchAutoCompleteSuccess = createAction<AutoCompleteItem[]>(
+  'search/fetch-auto-complete-success',
+);
+export const fetchAutoCompleteFail = createFail('fetch-auto-complete');
+
+export const fetchWrittenContentItems = createAction('search/fetch-written-content-items');
+export const fetchWrittenContentItemsSuccess = createAction<WrittenContentTab[]>(
+  'search/fetch-written-content-items-success',
+);
+export const fetchWrittenContentItemsFail = createFail('fetch-written-content-items');
+
+export const setEnhancedSearchState = createAction<boolean>('search/set-enhanced-search-state');
+export const setWrittenContentState = createAction<boolean>('search/set-written-content-state');
+
+export const setSearchHeader = createAction<{ showHeader?: boolean; activeTab?: SearchTab }>(
+  'search/set-header',
+);
+
+/** Puts a saved search into its tab, which loads it when it is shown next. */
+export const setSavedSearchData = createAction<{
+  tab: SearchTab;
+  searchString: string;
+  filters: SearchFilters;
+  facetFilters?: FacetFilters;
+}>('search/set-saved-search-data');
+
+export const updateSymbolData = createAction<{
+  symbol?: string;
+  value?: string | number;
+  dateTime?: string;
+}>('search/update-symbol-data');

@@ -1,0 +1,125 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { call, put, select } from 'typed-redux-saga';
+
+import { LoadType } from '@/constants/contentEnums';
+import type { Facet, FacetFilters } from '@/constants/filters';
+
+import { searchActions } from './actions';
+import {
+  constructAnalyticsApiFacetFilter,
+  constructApiFacetFilter,
+  PROVIDER,
+} from './facetPayloads';
+import { getFacetName } from './facets';
+import { KeyType } from './keyTypes';
+import { getSearchResultByKey } from './selectors';
+import { searchApi } from './service';
+import type { CalculatedCurve, Loaded } from './types';
+
+// The loads of prices, curves and data sets.
+
+type PageRequest = { searchText: string; page: number };
+
+type DataSource<Page> = {
+  key: typeof KeyType.Symbols | typeof KeyType.ForwardCurves | typeof KeyType.Analytics;
+  success: (loaded: Loaded<Page>) => UnknownAction;
+  getFacets: (searchText: string) => Promise<Facet[]>;
+  getPage: (request: PageRequest, chosen: FacetFilters, facets: readonly Facet[]) => Promise<Page>;
+};
+
+const withShownName = (facet: Facet): Facet => ({ ...facet, Name: getFacetName(facet.Name ?? '') });
+
+const createWorker = <Page>({ key, success, getFacets, getPage }: DataSource<Page>) =>
+  function* loadData(action: UnknownAction) {
+    const { fetch, fail } = searchActions[key];
+    const { searchText, facets, facetFilters, loadType, nextPage } = yield* select(
+      getSearchResultByKey(key),
+    );
+    const request = { searchText, page: loadType === LoadType.PageLoad ? nextPage : 1 };
+    const isFresh = loadType === LoadType.Load && fetch.match(action);
+
+    async function load() {
+      const fresh = isFresh
+        ? getFacets(searchText).then((all) => all.map(withShownName))
+        : undefined;
+      // The request names every value of every facet, so the first one has to wait for them.
+      const known = facets.length === 0 && fresh ? await fresh : facets;
+      return Promise.all([getPage(request, facetFilters, known), fresh]);
+    }
+
+    try {
+      const [searchData, facetsData] = yield* call(load);
+      yield* put(success({ searchData, facetsData }));
+    } catch (error) {
+      yield* put(fail(error));
+    }
+  };
+
+export const searchSymbolsWorker = createWorker({
+  key: KeyType.Symbols,
+  success: searchActions.symbols.success,
+  getFacets: (searchText) => searchApi.getFacets({ searchText }),
+  getPage: (request, chosen, facets) =>
+    searchApi.getSymbols({
+      ...request,
+      facetFilters: constructApiFacetFilter(chosen, facets),
+      metadata:
+        'Assessment_Frequency,AssessmentDate,Currency,UOM,Price,Commodity,PublishedDate,DeltaPrice',
+      appendAstericks: true,
+    }),
+});
+
+export const searchForwardCurvesWorker = createWorker({
+  key: KeyType.ForwardCurves,
+  success: searchActions.forwardCurves.success,
+  getFacets: (searchText) => searchApi.getForwardCurvesFacets({ searchText }),
+  getPage: (request, chosen, facets) =>
+    searchApi.getForwardCurvesData({
+      ...request,
+      facetFilters: constructApiFacetFilter(chosen, facets),
+    }),
+});
+
+/** The user's calculations have a tab of their own. */
+const withoutCalculations = (facet: Facet): Facet =>
+  facet.Name === PROVIDER
+    ? {
+        ...facet,
+        Values: facet.Values.filter(({ Value }) => Value.toLowerCase() !== 'my calculations'),
+      }
+    : facet;
+
+export const searchAnalyticsWorker = createWorker({
+  key: KeyType.Analytics,
+  success: searchActions.analytics.success,
+  getFacets: async (searchText) =>
+    (await searchApi.getSearchAnalyticsFacets(searchText))
+      .map(withoutCalculations)
+      .filter(({ Values }) => Values.length > 0),
+  getPage: (request, chosen, facets) =>
+    searchApi.getSearchAnalyticsData({
+      ...request,
+      facetFilters: constructAnalyticsApiFacetFilter(chosen, facets),
+    }),
+});
+
+function findCurves(curves: CalculatedCurve[], searchText: string) {
+  if (['', '*'].includes(searchText.trim())) return curves;
+  const wanted = searchText.toLowerCase();
+  return curves.filter(({ shortKey, name, symbols, uom, currency, type, shiftBy }) =>
+    [shortKey, name, ...symbols, uom, currency, type, shiftBy].some((text) =>
+      text?.toLowerCase().includes(wanted),
+    ),
+  );
+}
+
+export function* searchCalculatedCurvesWorker() {
+  const { success, fail } = searchActions.calculatedCurves;
+  const { searchText } = yield* select(getSearchResultByKey(KeyType.CalculatedCurves));
+  try {
+    const { results } = yield* call(searchApi.getCalculatedCurves, searchText);
+    yield* put(success(findCurves(results, searchText)));
+  } catch (error) {
+    yield* put(fail(error));
+  }
+}

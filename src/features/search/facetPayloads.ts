@@ -1,0 +1,131 @@
+import type { Facet, FacetFilters, FacetValue, SearchFilters } from '@/constants/filters';
+import { getChoice } from '@/features/news/facets';
+import { formatPattern } from '@/utils/formatPattern';
+import { getDeviceClock } from '@/utils/readDate';
+import { isRecord } from '@/utils/shape';
+
+import { DEFFAULT_CHINA_NEWS_CONTENT_TYPE } from './defaultContentTypes';
+import { FACET_FILTERS_SEARCH_MAP as names, getFacetKeyByValue, getFacetName } from './facets';
+import { KeyType } from './keyTypes';
+
+/** A facet of a search for prices or forward curves, with each of its values. */
+export type QueryFacet = { field?: string; value: { Name: string; Selected: boolean }[] };
+
+export type AnalyticsQueryFacet = { key: string; values: readonly string[] };
+
+export type CriterionValue = {
+  /** From and to, in the criterion of the period. */
+  Value: string | string[];
+  Count?: number;
+  checked: boolean;
+  Child?: CriterionValue[];
+};
+
+export type SavedSearchCriterion = { Key: string; Values: CriterionValue[] };
+
+/** What the analytics service calls the facet that is shown as "DataType". */
+export const PROVIDER = 'Provider';
+
+const listValues = ({ Values }: Facet) => Values.map(({ Value }) => Value);
+
+/** Once anything is chosen, a facet without a choice of its own goes out with all its values. */
+export function constructApiFacetFilter(
+  facetFilters: FacetFilters = {},
+  facets: readonly Facet[] = [],
+): QueryFacet[] {
+  const hasChoice = Object.keys(facetFilters).length > 0;
+  return facets.map((facet) => {
+    const { Name = '' } = facet;
+    const values = listValues(facet);
+    const selected = new Set(hasChoice ? (getChoice(facetFilters, Name) ?? values) : []);
+    return {
+      field: getFacetName(Name),
+      value: values.map((value) => ({ Name: value, Selected: selected.has(value) })),
+    };
+  });
+}
+
+export function constructAnalyticsApiFacetFilter(
+  facetFilters: FacetFilters,
+  facets: readonly Facet[],
+): AnalyticsQueryFacet[] {
+  if (Object.keys(facetFilters).length === 0) return [];
+  return facets.map((facet) => {
+    const { Name = '' } = facet;
+    return {
+      key: Name === names.DataType ? PROVIDER : Name,
+      values: getChoice(facetFilters, Name) ?? listValues(facet),
+    };
+  });
+}
+
+export function getChildFilterValuesForSearchFacetFilters(
+  selected: readonly string[],
+  { Value, Count, Child = [] }: FacetValue,
+): CriterionValue | undefined {
+  if (!Value) return undefined;
+  return { Count, Value, checked: selected.includes(Value), Child: toTree(selected, Child) };
+}
+
+const toTree = (selected: readonly string[], values: readonly FacetValue[]) =>
+  values.flatMap((value) => getChildFilterValuesForSearchFacetFilters(selected, value) ?? []);
+
+function toCriterion(facetFilters: FacetFilters, { Name = '', Values }: Facet) {
+  const selected = getChoice(facetFilters, Name) ?? [];
+  const Key = Name === names.DataType ? PROVIDER : (getFacetKeyByValue(Name) ?? '');
+  if (Name === names.geography || Name === names.commodity) {
+    return { Key, Values: selected.length > 0 ? toTree(selected, Values) : [] };
+  }
+  return {
+    Key,
+    Values: Values.map(({ Count, Value }) => ({ Count, Value, checked: selected.includes(Value) })),
+  };
+}
+
+export const getWellIdentifier = ({ custom }: SearchFilters): string =>
+  isRecord(custom) && typeof custom.wellIdentifier === 'string' ? custom.wellIdentifier : '';
+
+/** A search as it is saved. */
+export function constructSavedSearchApiFacetFilter(
+  facetFilters: FacetFilters,
+  facets: readonly Facet[] | undefined,
+  filters: SearchFilters | undefined = {},
+  keyType: KeyType,
+): SavedSearchCriterion[] {
+  if (!facets?.length) return [];
+  const { period, keyword } = filters;
+  const hasPeriod = typeof period === 'object' && keyType !== KeyType.UpstreamDocuments;
+  const singles = {
+    [names.period]: hasPeriod && [period[0] ?? '', period[1] ?? ''],
+    [names.keyword]: keyword,
+    [names.wellIdentifier]: getWellIdentifier(filters),
+  };
+  return [
+    ...facets.map((facet) => toCriterion(facetFilters, facet)),
+    ...Object.entries(singles).flatMap(([Key, Value]) =>
+      Value ? [{ Key, Values: [{ Value, checked: true, Count: 0 }] }] : [],
+    ),
+  ];
+}
+
+const toDay = (date: unknown) =>
+  typeof date === 'string' && date ? formatPattern(getDeviceClock(date), 'YYYY-MM-DD', 0) : '';
+
+/**
+ * Filters in a form in which the same search is deeply equal, however it was made or stored: lists
+ * are sorted, a record is the list of its values, and what narrows nothing is left out.
+ */
+export function deepSortFilters(
+  filters: SearchFilters | FacetFilters,
+  withChinaDefaults = false,
+): Record<string, unknown[]> {
+  const entries = Object.entries(filters).flatMap(([name, entry]: [string, unknown]) => {
+    const values: unknown[] = isRecord(entry) ? Object.values(entry) : [entry].flat();
+    if (!values.some(Boolean)) return [];
+    if (name === names.period && Array.isArray(entry)) return [[name, values.map(toDay)]];
+    const isMerged = withChinaDefaults && (name === 'contentType' || name === names.contentType);
+    const all = isMerged ? new Set([...DEFFAULT_CHINA_NEWS_CONTENT_TYPE, ...values]) : values;
+    return [[name, [...all].sort()]];
+  });
+  return Object.fromEntries(entries);
+}

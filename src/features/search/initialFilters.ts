@@ -1,0 +1,44 @@
+import { AppConstants } from '@/constants/appConstants';
+import { ContentType } from '@/constants/contentEnums';
+import type { SearchFilters } from '@/constants/filters';
+import { noFilters } from '@/features/news/filters';
+
+import { initNewsContentType } from './defaultContentTypes';
+import type { KeyType } from './keyTypes';
+import type { SearchNewsFilters } from './service';
+
+const period = AppConstants.DEFAULT_NEWS_PERIOD;
+
+const ofTypes = (...contentType: readonly string[]): SearchFilters => ({
+  ...noFilters,
+  contentType,
+  keyword: '',
+});
+
+export const initSubscriberNotesFilters = ofTypes(ContentType.SubscriptionNotice);
+
+export const initMarketReportsFilters = {
+  period,
+  custom: { showFavorite: false },
+  filterType: [],
+} satisfies SearchFilters;
+
+/** What each result set is narrowed by when a search begins. */
+export const initialFilters: Record<KeyType, SearchNewsFilters> = {
+  symbols: {},
+  forwardCurves: {},
+  calculatedCurves: {},
+  analytics: {},
+  news: ofTypes(...initNewsContentType),
+  commentary: ofTypes(ContentType.MarketCommentary),
+  rationale: ofTypes(ContentType.Rationale),
+  subscriberNotes: initSubscriberNotesFilters,
+  spotlights: ofTypes(ContentType.Spotlight),
+  briefings: ofTypes(),
+  infographics: { ...ofTypes(ContentType.Infographic), richMediaImageTitle: [] },
+  clientEvents: { ...noFilters, contentType: [ContentType.Webinar], sector: [] },
+  marketReports: initMarketReportsFilters,
+  researchReports: initMarketReportsFilters,
+  profiles: initMarketReportsFilters,
+  upstreamDocuments: { period, custom: { wellIdentifier: '' } },
+};

@@ -1,0 +1,229 @@
+import type { ActionCreatorWithPreparedPayload, UnknownAction } from '@reduxjs/toolkit';
+import { call, put, select } from 'typed-redux-saga';
+
+import { ContentType, LoadType } from '@/constants/contentEnums';
+import type { DatePair } from '@/constants/datePeriod';
+import type { Facet, FacetFilters } from '@/constants/filters';
+import { completeLinks } from '@/features/news/attachments';
+import { facetFilterNames as names, getChoice, getFacetsData } from '@/features/news/facets';
+import { getPeriod } from '@/features/news/filters';
+import { newsApi } from '@/features/news/service';
+import type { NewsSearchPage } from '@/features/news/types';
+import { MENU_ROUTES } from '@/hub/names';
+import { isChinaUser } from '@/store/user/selectors';
+
+import { newsSortBy } from './facets';
+import { isOpenSearch } from './selectors';
+import { searchApi, type SearchNewsFilters } from './service';
+import type { Loaded } from './types';
+
+// Loads of lists of articles with their facets, for the search and for any list that is like it.
+
+/** What a list holds when its worker runs: its reducer has seen the action already. */
+type ListState = {
+  searchText?: string;
+  filters: SearchNewsFilters;
+  facetFilters: FacetFilters;
+  facets: readonly Facet[];
+  nextPage: number;
+};
+
+/** Which facets a list has. */
+export type FacetOptions = {
+  /** The service's keys. */
+  facets: readonly string[];
+  /** Narrows what the facets are counted over. */
+  searchTextPostfix?: string;
+  fetchSubject?: boolean;
+  /** Adds the content types of the news, or those of the briefings. */
+  fetchContentType?: boolean;
+  isBriefings?: boolean;
+  /** Subscriber notes call their facets otherwise. */
+  isSNType?: boolean;
+  isSpotlight?: boolean;
+  isCommentary?: boolean;
+};
+
+/** How a list's choices become its request. */
+export type SearchOptions = {
+  subjectType?: string;
+  transformQueryFunc?: (query: string, facetFilters: FacetFilters) => string;
+  transformFiltersFunc?: (
+    filters: SearchNewsFilters,
+    facetFilters: FacetFilters,
+    facets: readonly Facet[],
+  ) => SearchNewsFilters;
+  /** A keyword takes the place of the search text. */
+  isWrittenContent?: boolean;
+};
+
+type ListOptions<Root> = FacetOptions & {
+  dataSelector: (state: Root) => ListState;
+  fetchActionSuccess: (loaded: Loaded<NewsSearchPage>) => UnknownAction;
+  fetchActionFail: (error: unknown) => UnknownAction;
+};
+
+export const defaultTransformFiltersFunc = (
+  filters: SearchNewsFilters,
+  facetFilters: FacetFilters,
+): SearchNewsFilters => ({
+  ...filters,
+  subject: getChoice(facetFilters, names.subject) ?? filters.subject,
+  contentType: getChoice(facetFilters, names.contentType) ?? filters.contentType,
+  region: getChoice(facetFilters, names.geography) ?? filters.region,
+  commodity: getChoice(facetFilters, names.commodity) ?? filters.commodity,
+  sector: getChoice(facetFilters, names.sector) ?? filters.sector,
+});
+
+/** The condition that narrows a query to these content types. */
+export const toTypesClause = (types: readonly string[], separator = ',') =>
+  `contentType IN (${types.map((type) => `"${type}"`).join(separator)})`;
+
+export function getCorrectSearchSubscriberNotesString(query: string, facetFilters: FacetFilters) {
+  const types = getChoice(facetFilters, names.type);
+  return types?.length ? `${query} AND ${toTypesClause(types, ', ')}` : query;
+}
+
+type Names = readonly { Name: string }[];
+
+async function loadContentTypes({ isSpotlight, isBriefings, fetchContentType }: FacetOptions) {
+  if (isSpotlight) return newsApi.getContentTypeFacets({ from: MENU_ROUTES.Spotlights });
+  if (!fetchContentType) return undefined;
+  return newsApi.getContentTypeFacets(
+    isBriefings ? { from: MENU_ROUTES.Briefings } : { source: 'allNews' },
+  );
+}
+
+type FacetRequest = {
+  text: string;
+  period: DatePair;
+  contentTypes: Promise<Names | undefined> | Names;
+  withSort: boolean;
+};
+
+async function loadFacets(options: FacetOptions, request: FacetRequest) {
+  const { facets, searchTextPostfix = '', isCommentary, isSpotlight } = options;
+  const [fetchedFacetsData, subjects, types] = await Promise.all([
+    newsApi.getFacets({
+      getHierarchy: true,
+      searchText: `${request.text}${searchTextPostfix}`,
+      facets,
+      period: request.period,
+    }),
+    options.fetchSubject ? newsApi.getSubjectFacets() : undefined,
+    request.contentTypes,
+  ]);
+  return getFacetsData(
+    {
+      fetchedFacetsData,
+      subject: { data: subjects, DisplayName: isCommentary || isSpotlight ? 'Subject' : '' },
+      contentType: { data: types, DisplayName: isSpotlight ? names.type : '' },
+      sortBy: request.withSort ? { data: newsSortBy } : undefined,
+    },
+    options.isSNType,
+  );
+}
+
+/** The chosen ones, else all that the list offers. */
+function getSpotlightTypes({ facetFilters, facets }: ListState, loaded: Names | undefined) {
+  const chosen = getChoice(facetFilters, names.contentType);
+  if (chosen?.length) return chosen;
+  const offered = facets.find(({ Name }) => Name === names.contentType)?.Values ?? [];
+  return loaded?.map(({ Name }) => Name) ?? offered.map(({ Value }) => Value);
+}
+
+type LoadOptions<Root> = ListOptions<Root> &
+  SearchOptions & {
+    /** The list's fetch action, or the one that has set its filters. */
+    action: UnknownAction;
+    fetchAction: Pick<ActionCreatorWithPreparedPayload<never, { loadType: LoadType }>, 'match'>;
+  };
+
+/** One page of a list. A fresh load brings the facets too, and fails as a whole. */
+export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root>) {
+  const {
+    action,
+    fetchAction,
+    subjectType = '',
+    isWrittenContent,
+    transformQueryFunc = (query) => query,
+    transformFiltersFunc = defaultTransformFiltersFunc,
+  } = options;
+  const list = yield* select(options.dataSelector);
+  const openSearch = yield* select(isOpenSearch);
+  const { filters, facetFilters } = list;
+  const text = (isWrittenContent && filters.keyword) || list.searchText || '';
+  const isFetch = fetchAction.match(action);
+  const loadType = isFetch ? action.payload.loadType : LoadType.Load;
+
+  async function load() {
+    const isFresh = loadType === LoadType.Load;
+    const spotlightTypes =
+      options.isSpotlight && isFresh ? await loadContentTypes(options) : undefined;
+    const [sort = 'date'] = getChoice(facetFilters, names.sortBy) ?? [];
+    return Promise.all([
+      searchApi.searchNews({
+        query: transformQueryFunc(text, facetFilters),
+        page: loadType === LoadType.PageLoad ? list.nextPage : 1,
+        subjectType,
+        filters: {
+          ...transformFiltersFunc(filters, facetFilters, list.facets),
+          ...(options.isSpotlight && { contentType: getSpotlightTypes(list, spotlightTypes) }),
+          ...(options.isCommentary && { contentType: [ContentType.MarketCommentary] }),
+        },
+        isWrittenContent,
+        openSearch,
+        openSearchSort: openSearch ? sort.toLowerCase() : undefined,
+      }),
+      isFresh && isFetch
+        ? loadFacets(options, {
+            text,
+            period: getPeriod(filters),
+            contentTypes: spotlightTypes ?? loadContentTypes(options),
+            withSort: openSearch,
+          })
+        : undefined,
+    ]);
+  }
+
+  try {
+    const [page, facetsData] = yield* call(load);
+    yield* put(
+      options.fetchActionSuccess({
+        searchData: completeLinks(page),
+        facetsData,
+        isChinaUser: yield* select(isChinaUser),
+      }),
+    );
+  } catch (error) {
+    yield* put(options.fetchActionFail(error));
+  }
+}
+
+type UpdateOptions<Root> = ListOptions<Root> & {
+  period: DatePair;
+  /** In place of the list's own. */
+  searchText?: string;
+  /** Only the news keep "Market Commentary" among their content types. */
+  isNewsType?: boolean;
+};
+
+/** The facets of a list for another period. */
+export function* updateNewsFacetFiltersWorker<Root>(options: UpdateOptions<Root>) {
+  const getText = (state: Root) => options.searchText || options.dataSelector(state).searchText;
+  const text = yield* select(getText);
+  const isOffered = ({ Name }: Names[number]) =>
+    options.isNewsType || Name !== ContentType.MarketCommentary;
+  try {
+    const facetsData = yield* call(loadFacets, options, {
+      text: text ?? '',
+      period: options.period,
+      withSort: yield* select(isOpenSearch),
+      contentTypes: loadContentTypes(options).then((types) => types?.filter(isOffered)),
+    });
+    if (text !== (yield* select(getText))) return;
+    yield* put(options.fetchActionSuccess({ facetsData, isChinaUser: yield* select(isChinaUser) }));
+  } catch (error) {
+    yield* put(options.fetchActionFail(error));
+  }
+}

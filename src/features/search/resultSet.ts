@@ -1,0 +1,88 @@
+import { LoadType } from '@/constants/contentEnums';
+import type { Facet } from '@/constants/filters';
+import { facetFilterNames } from '@/features/news/facets';
+import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
+
+import { seachContentTypes, seachContentTypesChina } from './defaultContentTypes';
+import { initialFilters } from './initialFilters';
+import { KeyType } from './keyTypes';
+import type { AppliedFilters, SearchPage, SearchResultState } from './types';
+
+// The steps of one result set; each gives a new record.
+
+type ResultSet<Item = unknown> = SearchResultState<Item>;
+
+export const getInitialSet = (key: KeyType): ResultSet<never> => ({
+  ...restartList(),
+  loadType: LoadType.Idle,
+  searchText: '',
+  totalResults: 0,
+  facets: [],
+  facetFilters: {},
+  filters: initialFilters[key],
+  ...(key === KeyType.News && { defaultContentType: {} }),
+});
+
+/** Neither the rows nor the facets of one text say anything about another. */
+export const forText = (set: ResultSet, key: KeyType, searchText: string): ResultSet =>
+  set.searchText === searchText ? set : { ...getInitialSet(key), searchText };
+
+export const start = (set: ResultSet, loadType: LoadType): ResultSet => ({
+  ...set,
+  ...startLoad(set, loadType),
+});
+
+export const applyFilters = (set: ResultSet, key: KeyType, applied: AppliedFilters): ResultSet => ({
+  ...start(set, LoadType.Load),
+  filters: applied.filters ?? initialFilters[key],
+  facetFilters: applied.facets ?? {},
+});
+
+/** What was published since the page before pushes rows onto the next: they are listed once. */
+export function addPage<Item>(
+  set: ResultSet<Item>,
+  { Items, Page, TotalPages, TotalRecordCount = 0 }: SearchPage<Item>,
+  getId: (item: Item) => string,
+): ResultSet<Item> {
+  const held = set.loadType === LoadType.PageLoad ? set.data : [];
+  const ids = new Set(held.map(getId));
+  return {
+    ...set,
+    data: [...held, ...Items.filter((item) => !ids.has(getId(item)) && ids.add(getId(item)))],
+    nextPage: Page >= TotalPages ? -1 : Page + 1,
+    loadType: LoadType.Idle,
+    totalResults: TotalRecordCount,
+  };
+}
+
+/** Until the user has chosen content types of the news, the usual ones count as chosen. */
+export function chooseUsualTypes<Item>(
+  set: ResultSet<Item>,
+  facets: readonly Facet[],
+  isChinaUser = false,
+): ResultSet<Item> {
+  const name = facetFilterNames.contentType;
+  const offered = facets.find(({ Name }) => Name === name)?.Values;
+  if (!offered) return set;
+  const usual = isChinaUser ? seachContentTypesChina : seachContentTypes;
+  const defaults = { [name]: usual.filter((type) => offered.some(({ Value }) => Value === type)) };
+  return {
+    ...set,
+    defaultContentType: defaults,
+    facetFilters: { ...defaults, ...set.facetFilters },
+  };
+}
+
+const emptiedByFailure: readonly KeyType[] = [
+  KeyType.SubscriberNotes,
+  KeyType.MarketReports,
+  KeyType.ResearchReports,
+  KeyType.CalculatedCurves,
+  KeyType.UpstreamDocuments,
+];
+
+export const fail = (set: ResultSet, key: KeyType, error: unknown): ResultSet => ({
+  ...set,
+  ...failLoad(set, error),
+  ...(emptiedByFailure.includes(key) && { data: [], totalResults: 0 }),
+});

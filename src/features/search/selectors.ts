@@ -1,0 +1,39 @@
+import type { KeyType } from './keyTypes';
+import type { ResultSets, SearchState } from './slice';
+import type { SearchItems, SearchResultState } from './types';
+
+export type SearchRoot = { search: SearchState };
+
+export const getSearchText = ({ search }: SearchRoot) => search.searchText;
+export const getRecentItems = ({ search }: SearchRoot) => search.recentSearchTerms;
+export const getSearchHeader = ({ search }: SearchRoot) => search.showSearchHeader;
+export const getSelectedTab = ({ search }: SearchRoot) => search.selectedTab;
+export const getWrittenContentTabs = ({ search }: SearchRoot) => search.writtenContent;
+export const getEnhancedSearchState = ({ search }: SearchRoot) => search.enhancedSearchSwitchState;
+export const getwrittenContentState = ({ search }: SearchRoot) => search.writtenContentState;
+
+/** The user wants the enhanced search, and the selected tab has it. */
+export const isOpenSearch = (state: SearchRoot) =>
+  getEnhancedSearchState(state) && getwrittenContentState(state);
+
+export const getSearchResultByKey =
+  <Key extends KeyType>(key: Key) =>
+  ({ search }: { search: ResultSets }): SearchResultState<SearchItems[Key]> =>
+    search[key].searchResult;
+
+export const getSearchResultDataByKey =
+  <Key extends KeyType>(key: Key) =>
+  (state: SearchRoot) =>
+    getSearchResultByKey(key)(state).data;
+
+// Of the price search.
+
+export const getAutoCompleteItems = ({ search }: SearchRoot) => search.symbols.autoCompleteData;
+export const getAutoCompleteLoading = ({ search }: SearchRoot) =>
+  search.symbols.autoCompleteLoading;
+
+export const getFacets = ({ search }: SearchRoot) => search.symbols.searchResult.facets;
+export const getFacetFilters = ({ search }: SearchRoot) => search.symbols.searchResult.facetFilters;
+export const isFacetFilterVisible = (state: SearchRoot) => getFacets(state).length > 0;
+export const isFacetFilterActive = (state: SearchRoot) =>
+  Object.keys(getFacetFilters(state)).length > 0;

@@ -1,0 +1,263 @@
+import type { AxiosRequestConfig, CancelToken } from 'axios';
+
+import { configService } from '@/config/configService';
+import { AppConstants } from '@/constants/appConstants';
+import { contentTypes } from '@/constants/contentEnums';
+import { getPeriod } from '@/features/news/filters';
+import { facetsShape, namesShape, newsPageShape } from '@/features/news/shapes';
+import type { NewsFilters, NewsSearchRequest } from '@/features/news/types';
+import { priceApi } from '@/features/prices/service';
+import { symbolPageShape } from '@/features/prices/shapes';
+import { apiClient } from '@/services/http/apiClient';
+import { getHeaders, getPreferencesUrl } from '@/services/userPreferences';
+import { getLanguageParams } from '@/store/user/getLanguageParams';
+import { getFromDateToDate } from '@/utils/dateRanges';
+import { anything, readAnswer, type Shape } from '@/utils/shape';
+
+import type { AnalyticsQueryFacet, QueryFacet } from './facetPayloads';
+import { getQueryFacets } from './facets';
+import {
+  analyticsPageShape,
+  autoCompleteShape,
+  calculatedCurvesShape,
+  forwardCurvePageShape,
+  reportNamesShape,
+} from './shapes';
+
+const PAGE_SIZE = 20;
+const SAVED_SEARCHES = 'searchBookmarks';
+
+/** The facets of price assessments, in the order in which they are asked for. */
+export const FacetNames: readonly string[] = [
+  'Benchmark',
+  'Commodity',
+  'Contract_Type',
+  'Cargo_Size',
+  'Currency',
+  'Delivery_Region',
+  'Delivery_Region_Basis',
+  'Assessment_Frequency',
+  'Originating_Region',
+  'Shipping_Terms',
+  'UOM',
+  'Market_Data_Category',
+  'Vessel_Class',
+];
+
+export const ForwardCurvesFacetNames: readonly string[] = ['Commodity', 'Geography'];
+
+type SymbolSearch = {
+  /** Free text, "*" for everything, or a condition such as "Code IN (A,B)". */
+  searchText: string;
+  page: number;
+  pageSize?: number;
+  serviceLine?: string;
+  facetFilters?: readonly QueryFacet[];
+  grid?: string;
+  /** The members that the rows are to have, parted by commas. */
+  metadata?: string;
+  /** False for facets that are named by their keys already. */
+  isFacetFilterMap?: boolean;
+  appendAstericks?: boolean;
+};
+
+type FacetSearch = { searchText?: string; appendWildcard?: boolean; facets?: readonly string[] };
+
+export type SearchNewsFilters = NewsFilters & { richMediaImageTitle?: readonly string[] };
+
+type NewsSearch = {
+  page?: number;
+  pageSize?: number;
+  filters: SearchNewsFilters;
+  query?: string;
+  subjectType?: string;
+  /** A keyword takes the place of the query instead of standing before it. */
+  isWrittenContent?: boolean;
+  openSearch?: boolean;
+  openSearchSort?: string;
+};
+
+type AnalyticsSearch = {
+  searchText: string;
+  page: number;
+  pageSize?: number;
+  facetFilters?: readonly AnalyticsQueryFacet[];
+};
+
+const getUrl = (path: string) => `${configService.getEnv().Tavrin}${path}`;
+
+const getTimeSeriesUrl = (path: string) =>
+  `${configService.getEnv().analyticsTimeSeriesApiUrl}/${path}`;
+
+export const getTimeSeriesHeaders = () => ({
+  headers: { appkey: configService.getEnv().analyticsTimeSeriesAppKey },
+});
+
+const get = async <Answer>(shape: Shape<Answer>, url: string, config?: AxiosRequestConfig) =>
+  readAnswer(shape, (await apiClient.get(url, config)).data);
+
+const post = async <Answer>(
+  shape: Shape<Answer>,
+  url: string,
+  body: unknown,
+  config?: AxiosRequestConfig,
+) => readAnswer(shape, (await apiClient.post(url, body, config)).data);
+
+const getSymbolSearchRequest = ({
+  searchText,
+  page,
+  pageSize = PAGE_SIZE,
+  serviceLine,
+  facetFilters = [],
+  grid,
+  metadata = '',
+  isFacetFilterMap = true,
+  appendAstericks,
+}: SymbolSearch) => ({
+  query: searchText,
+  priceAssessments: {
+    facets: isFacetFilterMap ? getQueryFacets(facetFilters) : facetFilters,
+    metadata,
+  },
+  pageSize,
+  page,
+  grid: grid || undefined,
+  serviceLine: serviceLine || undefined,
+  appendAstericks,
+});
+
+const getFacetsAt =
+  (path: string, defaults: readonly string[]) =>
+  ({ searchText, appendWildcard, facets = defaults }: FacetSearch) =>
+    get(facetsShape, getUrl(`/search/v1/search/${path}`), {
+      params: { Query: searchText, Name: facets.join(','), AppendWildcard: appendWildcard },
+    });
+
+function getNewsSearchRequest({
+  page,
+  pageSize = PAGE_SIZE,
+  filters,
+  query = '',
+  subjectType = 'Subject',
+  isWrittenContent = false,
+  openSearch,
+  openSearchSort,
+}: NewsSearch): NewsSearchRequest {
+  const [fromDate, toDate] = getFromDateToDate(getPeriod(filters));
+  const { keyword = '' } = filters;
+  return {
+    page,
+    pageSize,
+    subjectType,
+    fromDate,
+    toDate,
+    subject: filters.subject,
+    contentType: filters.contentType?.length ? filters.contentType : contentTypes,
+    geography: filters.region,
+    commodity: filters.commodity,
+    sector: filters.sector?.flat() ?? [],
+    publication: filters.publication,
+    query: isWrittenContent
+      ? encodeURI(keyword || query)
+      : `${encodeURI(keyword)} ${encodeURI(query)}`.trim(),
+    ...getLanguageParams(),
+    richMediaImageTitle: filters.richMediaImageTitle,
+    opensearch: openSearch,
+    opensearchsort: openSearchSort,
+  };
+}
+
+/** A header cannot carry more than ASCII. */
+const toHeaderText = (text: string) => text.replace(/[^ -~]+/g, encodeURIComponent);
+
+/** All that can be searched for. Failures are left to the caller. */
+export const searchApi = {
+  getSymbol: priceApi.getSymbol,
+  getSymbolRationale: priceApi.getSymbolRationale,
+
+  getAutoComplete: (query: string, cancelToken?: CancelToken) =>
+    get(autoCompleteShape, getUrl('/search/v1/symbol/autocomplete'), {
+      params: { pageSize: AppConstants.DEFAULT_SEARCH_PAGE_SIZE, query },
+      cancelToken,
+    }),
+
+  getSymbols: (search: SymbolSearch) =>
+    post(symbolPageShape, getUrl('/search/v1/symbol/search'), getSymbolSearchRequest(search)),
+
+  /** The close prices as the service sends them. */
+  getPriceDateForSymbols: (priceDates: readonly string[], symbols: readonly string[]) =>
+    post(anything, getUrl('/search/v1/symbol/closePrice'), { priceDates, symbols }),
+
+  getFacets: getFacetsAt('facets', FacetNames),
+  getForwardCurvesFacets: getFacetsAt('facetsForwardCurve', ForwardCurvesFacetNames),
+
+  getForwardCurvesData: ({
+    metadata = 'Commodity,Geography,AsofDate',
+    ...search
+  }: Omit<SymbolSearch, 'isFacetFilterMap'>) =>
+    post(
+      forwardCurvePageShape(search.page),
+      getUrl('/search/v1/symbol/searchforwardcurve'),
+      getSymbolSearchRequest({ ...search, metadata }),
+    ),
+
+  searchNews: async (search: NewsSearch) =>
+    post(newsPageShape(search.page), getUrl('/news/v1/search'), getNewsSearchRequest(search)),
+
+  async getSearchAnalyticsFacets(searchText: string) {
+    const query = `${encodeURIComponent(searchText)}&Name=sector,provider,geography,uom`;
+    const url = getTimeSeriesUrl(`${AppConstants.ANALYTICS_FACETS}${query}`);
+    const { data } = await apiClient.get(url, getTimeSeriesHeaders());
+    return readAnswer(facetsShape, data || []);
+  },
+
+  getSearchAnalyticsData(
+    { searchText, page, pageSize = PAGE_SIZE, facetFilters = [] }: AnalyticsSearch,
+    withDescription = true,
+  ) {
+    const description = withDescription ? [{ key: 'Description', values: [searchText] }] : [];
+    return post(
+      analyticsPageShape(page, pageSize),
+      getTimeSeriesUrl('v1/timeseries/search'),
+      { facets: [...facetFilters, ...description], pageSize, page },
+      getTimeSeriesHeaders(),
+    );
+  },
+
+  /** All calculations of the user, whatever the text. */
+  getCalculatedCurves: async (searchText: string) =>
+    get(calculatedCurvesShape, getUrl('/heards/v1/calculation'), {
+      headers: {
+        ...getHeaders().headers,
+        'x-origin-app-url': `#tavrin/allresults?query=${toHeaderText(searchText)}`,
+      },
+    }),
+
+  getWrittenContentTabs: () =>
+    get(namesShape, getUrl('/heards/v1/filter/topSearch?opensearch=true'), getHeaders()),
+
+  getPackageShortCodesByReportName: (ReportNames: readonly string[]) =>
+    post(
+      reportNamesShape,
+      getUrl('/news/v1/search/packageshortcodes'),
+      { ReportNames },
+      getHeaders(),
+    ),
+
+  getReportNamesByPackageShortCode: (
+    reports: readonly { PackageShortCode: string; Language: string }[],
+  ) => post(reportNamesShape, getUrl('/news/v1/search/reportnames'), reports, getHeaders()),
+
+  async addSavedSearch(saved: { configKey: object; payload: object }): Promise<void> {
+    await apiClient.post(getPreferencesUrl(SAVED_SEARCHES), saved, getHeaders());
+  },
+
+  /** Takes the place of all that the record held. */
+  async updateSavedSearch({ id, payload }: { id: string; payload: object }): Promise<void> {
+    await apiClient.patch(getPreferencesUrl(SAVED_SEARCHES, id), { payload }, getHeaders());
+  },
+
+  async deleteSavedSearch({ id }: { id: string }): Promise<void> {
+    await apiClient.delete(getPreferencesUrl(SAVED_SEARCHES, id), getHeaders());
+  },
+};

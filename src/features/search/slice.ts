@@ -1,0 +1,226 @@
+import { type ActionReducerMapBuilder, createReducer, original } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import { AppConstants } from '@/constants/appConstants';
+import { straightenQuotes } from '@/features/news/filters';
+import { SEARCH_TABS } from '@/hub/names';
+import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
+import { logout } from '@/store/user/slice';
+import { list, record, text } from '@/utils/shape';
+
+import * as actions from './actions';
+import { getKeyTypeByTabName, KeyType, type SearchTab } from './keyTypes';
+import * as steps from './resultSet';
+import type {
+  AutoCompleteItem,
+  ContentKey,
+  Loaded,
+  SearchItems,
+  SearchPage,
+  SearchResultState,
+  WrittenContentTab,
+} from './types';
+
+export type ResultSets = {
+  [Key in KeyType]: { searchResult: SearchResultState<SearchItems[Key]> };
+};
+
+export type SearchState = ResultSets & {
+  /** Of the search field, which all tabs share. */
+  searchText: string;
+  /** The newest first. */
+  recentSearchTerms: string[];
+  showSearchHeader: boolean;
+  selectedTab: SearchTab;
+  symbols: {
+    autoCompleteData: AutoCompleteItem[];
+    autoCompleteLoading: boolean;
+    autoCompleteError: unknown;
+  };
+  writtenContent: WrittenContentTab[];
+  enhancedSearchSwitchState: boolean;
+  /** Whether the selected tab is one of `writtenContent`. */
+  writtenContentState: boolean;
+};
+
+const keys = Object.values(KeyType);
+const { contentActions, searchActions } = actions;
+
+const initialSets = Object.fromEntries(
+  keys.map((key) => [key, { searchResult: steps.getInitialSet(key) }]),
+) as Record<KeyType, { searchResult: SearchResultState<never> }>;
+
+const initialState: SearchState = {
+  ...initialSets,
+  searchText: '',
+  recentSearchTerms: [],
+  showSearchHeader: true,
+  selectedTab: SEARCH_TABS.Prices,
+  symbols: {
+    ...initialSets.symbols,
+    autoCompleteData: [],
+    autoCompleteLoading: false,
+    autoCompleteError: null,
+  },
+  writtenContent: [],
+  enhancedSearchSwitchState: false,
+  writtenContentState: false,
+};
+
+/** Reads past the draft, which would make a draft of every row. */
+function change<Item>(
+  state: object,
+  key: KeyType,
+  step: (set: SearchResultState<Item>) => SearchResultState<Item>,
+) {
+  const sets = state as Record<KeyType, { searchResult: SearchResultState<Item> }>;
+  sets[key].searchResult = step(((original(state) ?? state) as typeof sets)[key].searchResult);
+}
+
+function receive<Item>(
+  set: SearchResultState<Item>,
+  { searchData, facetsData = set.facets }: Loaded<SearchPage<Item>>,
+  getId: (item: Item) => string,
+) {
+  return { ...(searchData ? steps.addPage(set, searchData, getId) : set), facets: facetsData };
+}
+
+type Builder = ActionReducerMapBuilder<SearchState>;
+
+function addLoads(builder: Builder, key: KeyType) {
+  builder
+    .addCase(searchActions[key].fetch, (state, { payload: { searchText, loadType } }) => {
+      change(state, key, (set) => steps.start(steps.forText(set, key, searchText), loadType));
+      if (state.recentSearchTerms[0] === searchText) return;
+      const terms = new Set([searchText, ...state.recentSearchTerms]);
+      state.recentSearchTerms = [...terms].slice(0, AppConstants.RECENT_SEARCH_COUNT);
+    })
+    .addCase(searchActions[key].fail, (state, { payload }) => {
+      change(state, key, (set) => steps.fail(set, key, payload));
+    });
+
+  if (key === KeyType.Symbols || key === KeyType.CalculatedCurves) return;
+  builder.addCase(searchActions[key].setFilters, (state, { payload }) => {
+    change(state, key, (set) => steps.applyFilters(set, key, payload));
+  });
+}
+
+function addContentSuccess(builder: Builder, key: ContentKey) {
+  builder.addCase(contentActions[key].success, (state, { payload }) => {
+    const { searchData: page, facetsData, isChinaUser } = payload;
+    const searchData =
+      page && key !== KeyType.UpstreamDocuments
+        ? { ...page, Items: page.Items.map((item) => ({ ...item, Author: '' })) }
+        : page;
+    change<SearchItems[ContentKey]>(state, key, (set) => {
+      const loaded = receive(set, { searchData, facetsData }, ({ Id }) => Id);
+      return key === KeyType.News && searchData && facetsData
+        ? steps.chooseUsualTypes(loaded, facetsData, isChinaUser)
+        : loaded;
+    });
+  });
+}
+
+function addDataSuccesses(builder: Builder) {
+  builder
+    .addCase(searchActions.symbols.success, (state, { payload: { searchData, facetsData } }) => {
+      const page = searchData && { ...searchData, TotalPages: searchData.Total };
+      change<SearchItems['symbols']>(state, KeyType.Symbols, (set) =>
+        receive(set, { searchData: page, facetsData }, (price) => price.Symbol),
+      );
+    })
+    .addCase(searchActions.forwardCurves.success, (state, { payload }) => {
+      change<SearchItems['forwardCurves']>(state, KeyType.ForwardCurves, (set) =>
+        receive(set, payload, (curve) => curve.Id ?? curve.Curve_Code),
+      );
+    })
+    .addCase(searchActions.analytics.success, (state, { payload: { searchData, facetsData } }) => {
+      const page = searchData && {
+        Items: searchData.results,
+        Page: searchData.metadata.page,
+        TotalPages: Math.ceil(searchData.metadata.count / searchData.metadata.pageSize) || 0,
+        TotalRecordCount: searchData.metadata.count,
+      };
+      change<SearchItems['analytics']>(state, KeyType.Analytics, (set) =>
+        receive(set, { searchData: page, facetsData }, (dataset) => dataset.key),
+      );
+    })
+    .addCase(searchActions.calculatedCurves.success, (state, { payload: Items }) => {
+      const page = { Items, Page: 1, TotalPages: 1, TotalRecordCount: Items.length };
+      change<SearchItems['calculatedCurves']>(state, KeyType.CalculatedCurves, (set) =>
+        steps.addPage(set, page, (curve) => curve.shortKey),
+      );
+    });
+}
+
+const storedShape = record<Pick<SearchState, 'recentSearchTerms'>>({
+  recentSearchTerms: list(text),
+});
+
+export const searchReducer = createReducer(initialState, (builder) => {
+  for (const key of keys) addLoads(builder, key);
+  for (const key of Object.keys(contentActions)) addContentSuccess(builder, key as ContentKey);
+  addDataSuccesses(builder);
+
+  builder
+    .addCase(actions.setFacetFilters, (state, { payload: facets }) => {
+      change(state, KeyType.Symbols, (set) => steps.applyFilters(set, KeyType.Symbols, { facets }));
+    })
+    .addCase(actions.setSearchText, (state, { payload }) => {
+      state.searchText = straightenQuotes(payload) ?? '';
+    })
+    .addCase(actions.fetchAutoComplete, ({ symbols }) => {
+      symbols.autoCompleteData = [];
+      symbols.autoCompleteLoading = true;
+      symbols.autoCompleteError = null;
+    })
+    .addCase(actions.fetchAutoCompleteSuccess, ({ symbols }, { payload }) => {
+      symbols.autoCompleteData = payload;
+      symbols.autoCompleteLoading = false;
+    })
+    .addCase(actions.fetchAutoCompleteFail, ({ symbols }, { payload }) => {
+      symbols.autoCompleteError = payload;
+      symbols.autoCompleteLoading = false;
+    })
+    .addCase(actions.fetchWrittenContentItemsSuccess, (state, { payload }) => {
+      state.writtenContent = payload;
+    })
+    .addCase(actions.fetchWrittenContentItemsFail, (state) => {
+      state.writtenContent = [];
+    })
+    .addCase(actions.setEnhancedSearchState, (state, { payload }) => {
+      state.enhancedSearchSwitchState = payload;
+    })
+    .addCase(actions.setWrittenContentState, (state, { payload }) => {
+      state.writtenContentState = payload;
+    })
+    .addCase(actions.setSearchHeader, (state, { payload: { showHeader, activeTab } }) => {
+      state.showSearchHeader = showHeader ?? state.showSearchHeader;
+      state.selectedTab = activeTab ?? state.selectedTab;
+    })
+    .addCase(actions.setSavedSearchData, (state, { payload }) => {
+      const { tab, searchString, filters, facetFilters = {} } = payload;
+      const key = getKeyTypeByTabName(tab);
+      state.searchText = searchString;
+      change(state, key, (set) => ({
+        ...steps.forText(set, key, searchString),
+        filters,
+        facetFilters,
+      }));
+    })
+    .addCase(actions.updateSymbolData, (state, { payload }) => {
+      change<SearchItems['symbols']>(state, KeyType.Symbols, (set) =>
+        set.data.some((price) => price.Symbol === payload.symbol)
+          ? { ...set, data: updateSymbolDataHelper(payload, set.data) }
+          : set,
+      );
+    })
+    .addCase(logout, (state) => {
+      state.searchText = '';
+    })
+    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => ({
+      ...initialState,
+      recentSearchTerms: storedShape.read(payload?.search)?.recentSearchTerms ?? [],
+    }));
+});
