@@ -1,4 +1,5 @@
 import { alertFeedReducer } from '@/features/alerts/feed/slice';
+import { newsFilterEditorReducer } from '@/features/alerts/filterEditor/slice';
 import { alertsReducer } from '@/features/alerts/slice';
 import {
   newsDetailsImagesReducer,
@@ -27,6 +28,7 @@ export const featureReducers = {
   spotlights: spotlightsReducer,
   briefings: briefingsReducer,
   alerts: alertsReducer,
+  newsFilterEditor: newsFilterEditorReducer,
   alertFeed: alertFeedReducer,
   watchLists: watchlistsReducer,
   priceProfiles: priceProfilesReducer,

@@ -1,19 +1,21 @@
 import { newsReducer } from '@/features/news/slice';
 import { briefings } from '@/features/news/spotlights/briefings';
 import { spotlights } from '@/features/news/spotlights/spotlights';
-import { priceProfilesReducer } from '@/features/prices/slice';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
+import { getFreeName } from './alertRecord';
 import { alertsSaga } from './effects';
 import { alertFeedSaga } from './feed/effects';
 import { alertFeedReducer, fetchAlertFeedUnreadCount, getUnreadCount } from './feed/slice';
+import { newsFilterEditorReducer } from './filterEditor/slice';
 import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
+import { getAlertsData, getAlertsIsLoading } from './selectors';
 import { alertsApi } from './service';
-import { addAlertFail, alertsReducer, fetchAlerts, getAlertsData, setPriceAlert } from './slice';
+import { addAlertFail, alertsReducer, fetchAlerts, setPriceAlert } from './slice';
 import type { Alert } from './types';
 
 const service = setUpTestService();
@@ -28,7 +30,7 @@ async function start() {
       news: newsReducer,
       spotlights: spotlights.reducer,
       briefings: briefings.reducer,
-      priceProfiles: priceProfilesReducer,
+      newsFilterEditor: newsFilterEditorReducer,
     },
   });
   const { dispatch, getState } = store;
@@ -44,8 +46,8 @@ async function start() {
     getTypes,
     notices,
     press: (isAlerted: boolean) =>
-      dispatch(setPriceAlert({ symbol: { Symbol: 'PCX001', Description: 'Dubai' }, isAlerted })),
-    isAlerted: () => isPriceAlerted(getAlertsData(getState()), 'PCX001'),
+      dispatch(setPriceAlert({ symbol: { Symbol: 'PCA123', Description: 'Dubai' }, isAlerted })),
+    isAlerted: () => isPriceAlerted(getAlertsData(getState()), 'PCA123'),
   };
 }
 
@@ -56,7 +58,7 @@ test('a price gets one alert, however often it is asked for, and loses it again'
   press(true);
   press(true);
   await until(isAlerted);
-  expect(notices).toEqual(['Dubai PCX001  Created']);
+  expect(notices).toEqual(['Dubai PCA123  Created']);
 
   press(true);
   press(false);
@@ -71,16 +73,16 @@ test('a price gets one alert, however often it is asked for, and loses it again'
     'GET /heards/v2/alert',
   ]);
   expect(requests[2]?.body).toEqual({
-    Name: 'Dubai PCX001',
+    Name: 'Dubai PCA123',
     Frequency: 'Instant',
     IsEntitled: true,
     DeliveryMethods: ['PushNotification'],
     UserPreferenceLanguage: 'EN',
     Type: 'Pricing',
-    Values: ['PCX001'],
+    Values: ['PCA123'],
     KeyValues: [{ Key: 'language', Values: ['English'] }],
   });
-  expect(getState().alerts.isLoading).toBe(false);
+  expect(getAlertsIsLoading(getState())).toBe(false);
 });
 
 test('a price stays as it is when the service refuses its alert', async () => {
@@ -100,12 +102,12 @@ const alert = (Id: string, Name: string, ...Values: string[]): Alert => ({
 });
 
 test.each<[string, Alert[], string | undefined]>([
-  ['its own', [alert('a', 'Dubai PCX001', 'PCX001')], 'a'],
-  ['its own by another name', [alert('a', 'Mine', 'PCX001')], 'a'],
-  ['none that is set on others as well', [alert('a', 'Crude', 'PCA123', 'PCX001')], undefined],
-  ['none of another kind', [{ ...alert('a', 'PCX001', 'PCX001'), Type: 2 }], undefined],
+  ['its own', [alert('a', 'Dubai PCA123', 'PCA123')], 'a'],
+  ['its own by another name', [alert('a', 'Mine', 'PCA123')], 'a'],
+  ['none that is set on others as well', [alert('a', 'Crude', 'PCB002', 'PCA123')], undefined],
+  ['none of another kind', [{ ...alert('a', 'PCB002', 'PCA123'), Type: 2 }], undefined],
 ])('of all alerts a price loses %s', (_what, alerts, id) => {
-  expect(findPriceAlert(alerts, 'PCX001')?.Id).toBe(id);
+  expect(findPriceAlert(alerts, 'PCA123')?.Id).toBe(id);
 });
 
 test.each([
@@ -113,7 +115,7 @@ test.each([
   [{ Symbol: 'X' }, 'X'],
 ])('the alert on %j is called %s', (symbol, name) => {
   const alerts = [alert('a', 'DUBAI x'), alert('b', 'Dubai X 1')];
-  expect(getPriceAlertName(alerts, symbol)).toBe(name);
+  expect(getFreeName(alerts, getPriceAlertName(symbol))).toBe(name);
 });
 
 test('the number of unread notifications comes from the service and outlives a failure', async () => {

@@ -1,56 +1,118 @@
+import type { Facet, FacetFilters } from '@/constants/filters';
 import {
   facetFilterNames,
   getChoice,
   IGNORED_CONTENT_TYPES,
   spotlightDefaultContentType,
 } from '@/features/news/facets';
+import { getOwn } from '@/utils/getOwn';
 
-import type { AlertKeyValue, NewsAlertInput } from './types';
+import { getCriteria } from './alertRecord';
+import type { Alert, AlertInput, AlertKeyValue, WrittenContentTab } from './types';
 
-const ignored = IGNORED_CONTENT_TYPES.map((type) => type.toLowerCase());
+const { sector, geography, commodity, subject, contentType, type } = facetFilterNames;
+
+export const SUBSCRIBER_NOTES = 'Subscriber Notes';
+
+const ignored = IGNORED_CONTENT_TYPES.map((name) => name.toLowerCase());
 
 const withoutIgnored = (types: readonly string[]) =>
-  types.filter((type) => !ignored.includes(type.toLowerCase()));
+  types.filter((name) => !ignored.includes(name.toLowerCase()));
 
 /** Everything that a facet offers. */
-const getOffered = ({ initialFacets }: NewsAlertInput, name: string): string[] =>
-  initialFacets.find(({ Name }) => Name === name)?.Values.map(({ Value }) => Value) ?? [];
+const getOffered = (facets: readonly Facet[] | undefined, name: string): string[] =>
+  facets?.find(({ Name }) => Name === name)?.Values.map(({ Value }) => Value) ?? [];
 
 /** What was chosen of a facet; everything that it offers when nothing was. */
-const getChosen = (input: NewsAlertInput, name: string): readonly string[] => {
-  const chosen = getChoice(input.facetFilters, name);
-  return chosen?.length ? chosen : getOffered(input, name);
+const getChosen = (input: AlertInput, name: string): readonly string[] => {
+  const chosen = getChoice(input.facetFilters ?? {}, name);
+  return chosen?.length ? chosen : getOffered(input.initialFacets, name);
 };
 
-function getContentTypes(input: NewsAlertInput): readonly string[] {
-  const { type, contentType } = facetFilterNames;
-  const chosenHere = getChoice(input.facetFilters, type);
+/** The tabs of the search that list one kind of content. */
+const singleKindTabs: Partial<Record<WrittenContentTab, { kind: string; sourcePage: string }>> = {
+  commentary: { kind: 'Market Commentary', sourcePage: 'Market Commentary' },
+  rationale: { kind: 'Rationale', sourcePage: 'assessmentrationale' },
+  subscriberNotes: { kind: SUBSCRIBER_NOTES, sourcePage: 'generic' },
+};
+
+const getSingleKind = ({ isFromCommodityMarkets, screenName }: AlertInput) =>
+  singleKindTabs[isFromCommodityMarkets ? 'subscriberNotes' : (screenName ?? 'news')];
+
+function getContentTypes(input: AlertInput): readonly string[] {
+  const { facetFilters = {}, initialFacets } = input;
+  const single = getSingleKind(input);
+  if (single) return [single.kind];
+
+  const chosenHere = getChoice(facetFilters, type);
   if (input.isFromAnalyticsResearch || input.type === 'spotlights') {
     return chosenHere ?? spotlightDefaultContentType;
   }
-  if (input.type === 'briefings') return chosenHere ?? withoutIgnored(getOffered(input, type));
-
-  const chosen = withoutIgnored(getChoice(input.facetFilters, contentType) ?? []);
-  return chosen.length > 0 ? chosen : withoutIgnored(getOffered(input, contentType));
+  if (input.type === 'briefings') {
+    return chosenHere ?? withoutIgnored(getOffered(initialFacets, type));
+  }
+  const chosen = withoutIgnored(getChoice(facetFilters, contentType) ?? []);
+  return chosen.length > 0 ? chosen : withoutIgnored(getOffered(initialFacets, contentType));
 }
 
-function getSectors(input: NewsAlertInput): readonly string[] {
+function getSectors(input: AlertInput): readonly string[] {
   const { keySector } = input;
-  if (!keySector?.length) return getChosen(input, facetFilterNames.sector);
+  if (!keySector?.length) return getChosen(input, sector);
   return typeof keySector === 'string' ? keySector.split(',') : keySector;
 }
 
+export const getLanguageCriteria = ({ languages = [] }: AlertInput): AlertKeyValue[] =>
+  languages.length > 0 ? [{ Key: 'language', Values: languages }] : [];
+
 /** The filters of a list of articles, written as the criteria of an alert. */
-export function getNewsAlertCriteria(input: NewsAlertInput): AlertKeyValue[] {
-  const { keyword } = input.filters;
+export function getNewsAlertCriteria(input: AlertInput): AlertKeyValue[] {
+  const keyword = input.filters?.keyword;
+  const sourcePage = getSingleKind(input)?.sourcePage ?? 'generic';
+  const toEntry = (Key: string): AlertKeyValue =>
+    Key === SUBSCRIBER_NOTES
+      ? { Key, Values: getChoice(input.facetFilters ?? {}, type) ?? [] }
+      : { Key };
+
   return [
     { Key: 'sector', Values: getSectors(input) },
-    { Key: 'geography', Values: getChosen(input, facetFilterNames.geography) },
-    { Key: 'contentType', KeyValues: getContentTypes(input).map((Key) => ({ Key })) },
-    { Key: 'commodity', Values: getChosen(input, facetFilterNames.commodity) },
-    { Key: 'subjectArea', Values: getChosen(input, facetFilterNames.subject) },
+    { Key: 'geography', Values: getChosen(input, geography) },
+    { Key: 'contentType', KeyValues: getContentTypes(input).map(toEntry) },
+    { Key: 'commodity', Values: getChosen(input, commodity) },
+    { Key: 'subjectArea', Values: getChosen(input, subject) },
     ...(keyword ? [{ Key: 'keyword', Values: [keyword] }] : []),
-    ...(input.languages.length > 0 ? [{ Key: 'language', Values: input.languages }] : []),
-    { Key: 'metadata', KeyValues: [{ Key: 'sourcePage', Values: ['generic'] }] },
+    ...getLanguageCriteria(input),
+    { Key: 'metadata', KeyValues: [{ Key: 'sourcePage', Values: [sourcePage] }] },
   ];
+}
+
+/** The facets behind the criteria. Language and source page are no filters of a list. */
+const facetNames: Readonly<Record<string, string>> = {
+  sector,
+  geography,
+  commodity,
+  subjectArea: subject,
+  contentType,
+  keyword: 'Keyword',
+};
+
+const toText = (values: readonly string[]) => JSON.stringify(values.filter(Boolean).sort());
+
+/** The way back: what an alert has chosen of the facets. All values of a facet are no choice. */
+export function validateFacetFilters(
+  alert: Alert | undefined,
+  facets: readonly Facet[],
+): FacetFilters {
+  const chosen: Record<string, readonly string[]> = {};
+  for (const { Key, Values, KeyValues = [] } of getCriteria(alert)) {
+    const name = getOwn(facetNames, Key);
+    if (!name) continue;
+    const values = Values?.length ? Values : KeyValues.map((entry) => entry.Key);
+    const narrow = name === contentType ? withoutIgnored : (all: readonly string[]) => all;
+    const isAll = toText(narrow(values)) === toText(narrow(getOffered(facets, name)));
+    if (values.length > 0 && !isAll) chosen[name] = values;
+
+    const noteTypes = KeyValues.find((entry) => entry.Key === SUBSCRIBER_NOTES)?.Values;
+    if (noteTypes?.length) chosen[type] = noteTypes;
+  }
+  return chosen;
 }

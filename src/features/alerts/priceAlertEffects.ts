@@ -1,81 +1,32 @@
-import { actionChannel, call, put, select, take } from 'typed-redux-saga';
+import { actionChannel, put, select, take } from 'typed-redux-saga';
 
-import { createPriceProfileSelectors, type PriceProfilesRoot } from '@/features/prices/selectors';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { trackCreateAlert, trackDeleteAlert } from '@/services/usage/alertEvents';
 import { callApart } from '@/store/callApart';
 
-import { readDelivery, showCreatedNotice } from './newAlerts';
+import { getFreeName } from './alertRecord';
 import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
-import { alertsApi } from './service';
-import {
-  addAlertFail,
-  addAlertSuccess,
-  type AlertSymbol,
-  deleteAlertFail,
-  deleteAlertSuccess,
-  fetchAlertsFail,
-  fetchAlertsSuccess,
-  getAlertsData,
-  isAlertListLoading,
-  setPriceAlert,
-} from './slice';
-import type { PriceAlertInput } from './types';
-
-function* addPriceAlert(symbol: AlertSymbol) {
-  try {
-    const alerts = yield* select(getAlertsData);
-    const input: PriceAlertInput = {
-      ...(yield* call(readDelivery)),
-      type: 'prices',
-      name: getPriceAlertName(alerts, symbol),
-      items: [symbol.Symbol],
-    };
-    const alert = yield* call(alertsApi.createAlert, input);
-    yield* put(addAlertSuccess(alert));
-    yield* call(showCreatedNotice, alert);
-  } catch (error) {
-    yield* put(addAlertFail(error));
-    return;
-  }
-
-  const { getItemById } = createPriceProfileSelectors(symbol.Symbol);
-  const { symbolMetadata } = yield* select((state: PriceProfilesRoot) => getItemById(state));
-  const rows = symbolMetadata?.MetadataRows;
-  void trackCreateAlert({
-    alert_type: 'prices',
-    geography: rows?.Geography ?? rows?.['Delivery Region'],
-    commodity: rows?.Commodity,
-    symbol: symbol.Symbol,
-    market_data_category: rows?.['Market Data Category'],
-  });
-}
-
-function* deletePriceAlert(symbol: AlertSymbol) {
-  const alert = findPriceAlert(yield* select(getAlertsData), symbol.Symbol);
-  if (!alert) {
-    const message = t('alertsNews.noAlertMessage');
-    NavigationService.getNotificationManager()?.show({ message });
-    return;
-  }
-  const id = alert.Id;
-  try {
-    yield* call(alertsApi.deleteAlert, id);
-    yield* put(deleteAlertSuccess({ id }));
-    void trackDeleteAlert('prices');
-  } catch (error) {
-    yield* put(deleteAlertFail({ id, error }));
-  }
-}
+import { getAlertsData, getAlertsIsLoading } from './selectors';
+import { addAlert, deleteAlert, setDefaultAlertOptions, setPriceAlert } from './slice';
 
 function* setPriceAlertWorker({
   payload: { symbol, isAlerted },
 }: ReturnType<typeof setPriceAlert>) {
-  if (yield* select(isAlertListLoading)) yield* take([fetchAlertsSuccess, fetchAlertsFail]);
+  while (yield* select(getAlertsIsLoading)) yield* take('*');
 
-  const isSo = isPriceAlerted(yield* select(getAlertsData), symbol.Symbol) === isAlerted;
-  if (!isSo) yield* call(isAlerted ? addPriceAlert : deletePriceAlert, symbol);
+  const alerts = yield* select(getAlertsData);
+  if (isPriceAlerted(alerts, symbol.Symbol) === isAlerted) return;
+  if (isAlerted) {
+    const name = getFreeName(alerts, getPriceAlertName(symbol));
+    yield* put(setDefaultAlertOptions());
+    yield* put(addAlert({ type: 'prices', name, items: [symbol.Symbol] }));
+    return;
+  }
+
+  const alert = findPriceAlert(alerts, symbol.Symbol);
+  if (alert) yield* put(deleteAlert({ id: alert.Id }));
+  else
+    NavigationService.getNotificationManager()?.show({ message: t('alertsNews.noAlertMessage') });
 }
 
 /**

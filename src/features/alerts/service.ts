@@ -1,73 +1,53 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 import {
+  boolean,
+  lazy,
   list,
   number,
   optional,
   readAnswer,
   record,
   required,
+  type Shape,
   text,
   textOrNumber,
 } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-import { getNewsAlertCriteria } from './newsAlertCriteria';
-import type {
-  Alert,
-  AlertDelivery,
-  DeliveryMethods,
-  NewsAlertInput,
-  PriceAlertInput,
-} from './types';
+import { getRequestParams, getRequestParamsForNewsAlertCheck } from './requests';
+import type { Alert, AlertId, AlertInput, AlertKeyValue } from './types';
 
-const getBase = () => `${configService.getEnv().Tavrin}/heards`;
-const getUrl = (path = '') => `${getBase()}/v1/alert${path}`;
+const getUrl = (path = '', version = 'v1') =>
+  `${configService.getEnv().Tavrin}/heards/${version}/alert${path}`;
+const pathOf = (id: AlertId) => `/${toSegment(String(id))}`;
+
+const criterionShape: Shape<AlertKeyValue> = record<AlertKeyValue>({
+  Key: required(text),
+  Values: optional(list(text)),
+  KeyValues: optional(list(lazy(() => criterionShape))),
+});
 
 const alertShape = record<Alert>({
   Id: required(textOrNumber),
   Name: text,
   Type: number,
+  SubType: text,
+  Frequency: number,
+  DeliveryMethods: list(text),
   Values: optional(list(text)),
-  Criterias: optional(list(list(record<{ Values?: string[] }>({ Values: optional(list(text)) })))),
-});
-
-const deliveryNames: readonly [keyof DeliveryMethods, string][] = [
-  ['pushNotification', 'PushNotification'],
-  ['webNotification', 'WebNotification'],
-  ['email', 'Email'],
-];
-
-const getDelivery = (input: AlertDelivery) => ({
-  Frequency: input.frequency,
-  IsEntitled: true,
-  DeliveryMethods: deliveryNames
-    .filter(([method]) => input.deliveryMethods[method])
-    .map(([, name]) => name),
-  UserPreferenceLanguage: input.userPreferenceLanguage,
-  ScheduledTime: input.frequency === 'Daily' ? input.time : undefined,
-});
-
-const getNewsRequest = (input: NewsAlertInput) => ({
-  ...getDelivery(input),
-  Type: 'News',
-  // The service reads a text here.
-  IsCriteriaCheck: 'true',
-  ShortTermNotification: { startDate: '', endDate: '' },
-  KeyValues: getNewsAlertCriteria(input),
-});
-
-const getPriceRequest = (input: PriceAlertInput) => ({
-  ...getDelivery(input),
-  Type: 'Pricing',
-  Values: input.items,
-  KeyValues: input.languages.length > 0 ? [{ Key: 'language', Values: input.languages }] : [],
+  KeyValues: optional(list(criterionShape)),
+  Criterias: optional(list(list(criterionShape))),
+  ScheduledDateTime: text,
+  ScheduledTime: text,
+  IsDisabled: boolean,
+  isPublic: boolean,
 });
 
 /** The user's standing orders to be told of what is published. */
 export const alertsApi = {
   async getAlerts(): Promise<Alert[]> {
-    const { data } = await apiClient.get(`${getBase()}/v2/alert`);
+    const { data } = await apiClient.get(getUrl('', 'v2'));
     return readAnswer(list(alertShape), data);
   },
 
@@ -77,21 +57,30 @@ export const alertsApi = {
     await apiClient.post(getUrl('/newsletter'), {}, config).catch(() => {});
   },
 
-  async createAlert(input: NewsAlertInput | PriceAlertInput): Promise<Alert> {
-    const { data } = await apiClient.post(getUrl(), {
-      Name: input.name,
-      ...(input.type === 'prices' ? getPriceRequest(input) : getNewsRequest(input)),
-    });
+  async createAlert(input: AlertInput): Promise<Alert> {
+    const { data } = await apiClient.post(getUrl(), getRequestParams(input));
+    return readAnswer(alertShape, data);
+  },
+
+  async updateAlert(input: AlertInput & { id: AlertId }): Promise<Alert> {
+    const url = getUrl(pathOf(input.id), input.type === 'digests' ? 'v2' : 'v1');
+    const { data } = await apiClient.put(url, getRequestParams(input));
     return readAnswer(alertShape, data);
   },
 
   /** The user's alerts with the same criteria. */
-  async checkAlertExist(input: NewsAlertInput): Promise<Alert[]> {
-    const { data } = await apiClient.post(getUrl('/exist'), getNewsRequest(input));
+  async checkAlertExist(input: AlertInput): Promise<Alert[]> {
+    const body = getRequestParamsForNewsAlertCheck(input);
+    const { data } = await apiClient.post(getUrl('/exist'), body);
     return readAnswer(list(alertShape), data);
   },
 
-  async deleteAlert(id: Alert['Id']): Promise<void> {
-    await apiClient.delete(getUrl(`/${toSegment(String(id))}`));
+  async patchAlertData(id: AlertId, changes: Partial<Alert>): Promise<Alert> {
+    const { data } = await apiClient.patch(getUrl(pathOf(id)), changes);
+    return readAnswer(alertShape, data);
+  },
+
+  async deleteAlert(id: AlertId): Promise<void> {
+    await apiClient.delete(getUrl(pathOf(id)));
   },
 };

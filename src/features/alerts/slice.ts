@@ -1,57 +1,86 @@
-import { createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
-import { updateFiltersFail } from '@/features/news/slice';
-import { briefings } from '@/features/news/spotlights/briefings';
-import { spotlights } from '@/features/news/spotlights/spotlights';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { logout } from '@/store/user/slice';
 
-import type { Alert, DeliveryMethods, NewsAlertInput, NewsAlertType } from './types';
+import { type AlertOptions, defaultOptions, getDefaultTime, getOptionsOf } from './alertOptions';
+import { toWrittenContentTab } from './alertRecord';
+import type {
+  Alert,
+  AlertId,
+  AlertInput,
+  AlertList,
+  AlertPlace,
+  AlertSymbol,
+  AlertType,
+} from './types';
 
-/** What a new alert is made with. */
-export type AlertOptions = DeliveryMethods & {
-  activeTab: NewsAlertInput['frequency'];
-  languages: string[];
-};
+export type AlertStatus = 'all' | 'active' | 'pause';
+
+/** The alert with the filters of a list, and what that list was about then. */
+export type InstantAlert = { id: AlertId; list: AlertList; subject: string };
 
 export type AlertsState = {
   /** The user's alerts. */
   data: Alert[];
   isListLoading: boolean;
-  /** The alert of the list on screen is being looked for, made or deleted. */
-  isLoading: boolean;
-  /** The alert with the filters now on screen; empty when there is none. */
-  newsInstantAlertId: Alert['Id'];
+  error: unknown;
+  /** How many alerts are being made or deleted. */
+  changeCount: number;
+  /** The alerts that are being changed or deleted, by their ids. */
+  loaders: Record<AlertId, true>;
+  editMode: boolean;
+  filter: AlertStatus;
+
+  /** The alert whose label and options are being edited; empty without one. */
+  editedId: AlertId;
+  searchName: string;
   alertOptions: AlertOptions;
+  alertCreate: { type?: AlertType; selectedItems: string[] };
+
+  /** Both by `getListKey`. */
+  instantAlerts: Record<string, InstantAlert | undefined>;
+  checks: Record<string, true>;
 };
 
-/** The list that an alert belongs to, with what narrows that list from outside. */
-export type AlertPlace = Pick<NewsAlertInput, 'keySector' | 'isFromAnalyticsResearch'> & {
-  sector?: NewsAlertInput['keySector'];
-};
+export type AlertsRoot = { alerts: AlertsState };
 
-type AlertCheck = AlertPlace & { from: NewsAlertType };
-type AlertDeletion = AlertPlace & { id: Alert['Id']; from?: NewsAlertType };
-type AlertFailure = { id: Alert['Id']; error: unknown };
-
-const defaultOptions: AlertOptions = {
-  activeTab: 'Instant',
-  pushNotification: true,
-  webNotification: false,
-  email: false,
-  languages: [],
-};
+const nothingRuns = { isListLoading: false, changeCount: 0, loaders: {}, checks: {} };
 
 const initialState: AlertsState = {
+  ...nothingRuns,
   data: [],
-  isListLoading: false,
-  isLoading: false,
-  newsInstantAlertId: '',
+  error: null,
+  editMode: false,
+  filter: 'all',
+  editedId: '',
+  searchName: '',
   alertOptions: defaultOptions,
+  alertCreate: { selectedItems: [] },
+  instantAlerts: {},
 };
 
-/** A price symbol, as far as an alert on it names it. */
-export type AlertSymbol = { Symbol: string; Description?: string };
+export const getListKey = ({ from, routeName }: AlertList) =>
+  from === 'writtenContent' ? `search/${toWrittenContentTab(routeName)}` : from;
+
+type AlertFailure = { id: AlertId; error: unknown };
+type AlertDeletion = { id: AlertId };
+/** `routeName` is the tab of the search that the alert was made on. */
+export type AlertUpdate = AlertInput & { id: AlertId; routeName?: string };
+type CheckMeta = { list: AlertList; subject: string };
+
+function endChange(state: AlertsState) {
+  state.changeCount = Math.max(0, state.changeCount - 1);
+}
+
+function startLoader(state: AlertsState, id: AlertId) {
+  state.loaders[id] = true;
+}
+
+function endLoader(state: AlertsState, id: AlertId) {
+  delete state.loaders[id];
+}
 
 const alertsSlice = createSlice({
   name: 'alerts',
@@ -60,15 +89,14 @@ const alertsSlice = createSlice({
     'fetch-alerts': {
       prepare: ({ silent = false }: { silent?: boolean } = {}) => ({ payload: { silent } }),
       reducer(state, _action: PayloadAction<{ silent: boolean }>) {
-        state.isListLoading = true;
+        Object.assign(state, { isListLoading: true, error: null, editMode: false, loaders: {} });
       },
     },
     'fetch-alerts-success'(state, { payload }: PayloadAction<Alert[]>) {
-      state.data = payload;
-      state.isListLoading = false;
+      Object.assign(state, { data: payload, isListLoading: false });
     },
-    'fetch-alerts-fail'(state, _action: PayloadAction<unknown>) {
-      state.isListLoading = false;
+    'fetch-alerts-fail'(state, { payload }: PayloadAction<unknown>) {
+      Object.assign(state, { error: payload, isListLoading: false });
     },
 
     /** Has an alert made on a price, or taken back; nothing happens where it is so already. */
@@ -78,44 +106,122 @@ const alertsSlice = createSlice({
     ) {},
 
     'check-alert-exist': {
-      prepare: (from: NewsAlertType = 'news', place: AlertPlace = {}) => ({
-        payload: { from, ...place },
-      }),
-      reducer(state, _action: PayloadAction<AlertCheck>) {
-        state.isLoading = true;
+      prepare: (
+        from: AlertList['from'] = 'news',
+        place: AlertPlace & Pick<AlertList, 'routeName'> = {},
+      ) => ({ payload: { ...place, from } }),
+      reducer(state, { payload }: PayloadAction<AlertList>) {
+        state.checks[getListKey(payload)] = true;
       },
     },
-    'check-alert-success'(state, { payload: [alert] }: PayloadAction<Alert[]>) {
-      state.newsInstantAlertId = alert?.Id ?? '';
-      state.isLoading = false;
+    'check-alert-success': {
+      prepare: (found: Alert[], meta: CheckMeta) => ({ payload: found, meta }),
+      reducer(state, { payload: [alert], meta }: PayloadAction<Alert[], string, CheckMeta>) {
+        const key = getListKey(meta.list);
+        delete state.checks[key];
+        Object.assign(state.instantAlerts, { [key]: alert && { id: alert.Id, ...meta } });
+        // One that was made on another device: its bell must be able to delete it.
+        if (alert && !state.data.some(({ Id }) => Id === alert.Id)) {
+          Object.assign(state, { data: [...state.data, alert] });
+        }
+      },
     },
-    'check-alert-fail': stop,
+    'check-alert-fail': {
+      prepare: (error: unknown, list: AlertList) => ({ payload: error, meta: { list } }),
+      reducer(state, { meta }: PayloadAction<unknown, string, { list: AlertList }>) {
+        delete state.checks[getListKey(meta.list)];
+      },
+    },
 
-    'add-alert'(
-      state,
-      _action: PayloadAction<AlertPlace & { type: NewsAlertType; name?: string }>,
-    ) {
-      state.isLoading = true;
+    'add-alert'(state, _action: PayloadAction<AlertInput>) {
+      state.changeCount += 1;
     },
     'add-alert-success'(state, { payload }: PayloadAction<Alert>) {
-      state.data.push(payload);
-      state.isLoading = false;
+      // A list that was fetched meanwhile has it already.
+      Object.assign(state, {
+        data: [...state.data.filter(({ Id }) => Id !== payload.Id), payload],
+      });
+      endChange(state);
     },
-    'add-alert-fail': stop,
+    'add-alert-fail': (state, _action: PayloadAction<unknown>) => endChange(state),
 
-    'delete-alert'(state, _action: PayloadAction<AlertDeletion>) {
-      state.isLoading = true;
+    'update-alert': (state, { payload }: PayloadAction<AlertUpdate>) =>
+      startLoader(state, payload.id),
+    'update-alert-success'(
+      state,
+      { payload: { id, data } }: PayloadAction<{ id: AlertId; data: Alert }>,
+    ) {
+      Object.assign(state, { data: state.data.map((alert) => (alert.Id === id ? data : alert)) });
+      endLoader(state, id);
     },
-    'delete-alert-success'(state, { payload: { id } }: PayloadAction<Pick<AlertDeletion, 'id'>>) {
+    'update-alert-fail': (state, { payload }: PayloadAction<AlertFailure>) =>
+      endLoader(state, payload.id),
+
+    'patch-alert': {
+      prepare: (id: AlertId, data: Partial<Alert>) => ({ payload: { id, data } }),
+      reducer: (state, { payload }: PayloadAction<{ id: AlertId; data: Partial<Alert> }>) =>
+        startLoader(state, payload.id),
+    },
+    'patch-alert-success'(state, { payload }: PayloadAction<Alert>) {
+      const data = state.data.map((alert) =>
+        alert.Id === payload.Id ? { ...alert, ...payload, Criterias: alert.Criterias } : alert,
+      );
+      Object.assign(state, { data });
+      endLoader(state, payload.Id);
+    },
+    'patch-alert-fail': (state, { payload }: PayloadAction<AlertFailure>) =>
+      endLoader(state, payload.id),
+
+    'delete-alert'(state, { payload }: PayloadAction<AlertDeletion>) {
+      state.changeCount += 1;
+      startLoader(state, payload.id);
+    },
+    'delete-alert-success'(state, { payload: { id } }: PayloadAction<AlertDeletion>) {
       state.data = state.data.filter(({ Id }) => Id !== id);
-      state.isLoading = false;
+      for (const [key, instant] of Object.entries(state.instantAlerts)) {
+        if (instant?.id === id) delete state.instantAlerts[key];
+      }
+      endChange(state);
+      endLoader(state, id);
     },
-    'delete-alert-fail'(state, _action: PayloadAction<AlertFailure>) {
-      state.isLoading = false;
+    'delete-alert-fail'(state, { payload }: PayloadAction<AlertFailure>) {
+      endChange(state);
+      endLoader(state, payload.id);
     },
 
-    'set-default-options'(state) {
-      state.alertOptions = { ...defaultOptions, languages: state.alertOptions.languages };
+    'set-search-name'(state, { payload }: PayloadAction<string>) {
+      state.searchName = payload;
+    },
+    'set-alert-option': {
+      prepare: (field: keyof AlertOptions, value: AlertOptions[keyof AlertOptions]) => ({
+        payload: { field, value },
+      }),
+      reducer(state, { payload }: PayloadAction<{ field: keyof AlertOptions; value: unknown }>) {
+        Object.assign(state.alertOptions, { [payload.field]: payload.value });
+      },
+    },
+    'set-default-options': {
+      prepare: () => ({ payload: undefined, meta: { time: getDefaultTime() } }),
+      reducer(state, { meta: { time } }: PayloadAction<undefined, string, { time: string }>) {
+        state.alertOptions = { ...defaultOptions, time, languages: state.alertOptions.languages };
+        Object.assign(state, { editedId: '', searchName: '', editMode: false });
+      },
+    },
+    'set-update-data'(state, { payload: id }: PayloadAction<AlertId>) {
+      const alert = state.data.find(({ Id }) => Id === id);
+      if (!alert) return;
+      Object.assign(state, { editedId: id, searchName: alert.Name ?? '' });
+      Object.assign(state.alertOptions, getOptionsOf(alert));
+    },
+    'set-initial-alert-params'(state, { payload }: PayloadAction<AlertsState['alertCreate']>) {
+      state.alertCreate = payload;
+    },
+
+    'change-edit-mode'(state) {
+      state.editMode = !state.editMode;
+    },
+    'set-alerts-filter'(state, { payload }: PayloadAction<AlertStatus>) {
+      state.filter = payload;
     },
   },
   extraReducers: (builder) => {
@@ -123,26 +229,21 @@ const alertsSlice = createSlice({
       .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): AlertsState => ({
         ...initialState,
         ...(payload?.alerts as Partial<AlertsState> | undefined),
-        isListLoading: false,
-        alertOptions: defaultOptions,
+        ...nothingRuns,
+        editedId: '',
+        alertOptions: { ...defaultOptions, time: getDefaultTime() },
       }))
+      // The alerts stay, but no request outlives the sign-in to report its end.
+      .addCase(logout, (state) => ({ ...state, ...nothingRuns }))
       // A look for an alert waits for the facets of its list, which then will not come.
       .addMatcher(
-        isAnyOf(
-          updateFiltersFail,
-          spotlights.actions.updateFiltersFail,
-          briefings.actions.updateFiltersFail,
-        ),
+        ({ type }) => type.endsWith('/update-filters-fail'),
         (state) => {
-          state.isLoading = false;
+          state.checks = {};
         },
       );
   },
 });
-
-function stop(state: AlertsState, _action: PayloadAction<unknown>) {
-  state.isLoading = false;
-}
 
 export const {
   'fetch-alerts': fetchAlerts,
@@ -155,18 +256,22 @@ export const {
   'add-alert': addAlert,
   'add-alert-success': addAlertSuccess,
   'add-alert-fail': addAlertFail,
+  'update-alert': updateAlert,
+  'update-alert-success': updateAlertSuccess,
+  'update-alert-fail': updateAlertFail,
+  'patch-alert': patchAlert,
+  'patch-alert-success': patchAlertSuccess,
+  'patch-alert-fail': patchAlertFail,
   'delete-alert': deleteAlert,
   'delete-alert-success': deleteAlertSuccess,
   'delete-alert-fail': deleteAlertFail,
+  'set-search-name': setAlertName,
+  'set-alert-option': setAlertOption,
   'set-default-options': setDefaultAlertOptions,
+  'set-update-data': setUpdateData,
+  'set-initial-alert-params': setInitialAlertParams,
+  'change-edit-mode': changeEditMode,
+  'set-alerts-filter': setAlertsFilter,
 } = alertsSlice.actions;
 
 export const alertsReducer = alertsSlice.reducer;
-
-export type AlertsRoot = { alerts: AlertsState };
-
-export const getAlertsData = ({ alerts }: AlertsRoot) => alerts.data;
-export const isAlertListLoading = ({ alerts }: AlertsRoot) => alerts.isListLoading;
-export const newsInstantAlertId = ({ alerts }: AlertsRoot) => alerts.newsInstantAlertId;
-export const getAlertsIsLoading = ({ alerts }: AlertsRoot) => alerts.isLoading;
-export const getAlertOptions = ({ alerts }: AlertsRoot) => alerts.alertOptions;

@@ -1,7 +1,25 @@
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 
+/** The kinds of alert that the service keeps, by the numbers that their records carry. */
+export const AlertCode = { reports: 0, prices: 1, news: 2, digests: 3, outages: 4 } as const;
+export type StoredAlertType = keyof typeof AlertCode;
+
 /** The lists of articles whose filters can be turned into an alert; also the kinds of such alerts. */
 export type NewsAlertType = 'news' | 'spotlights' | 'briefings';
+
+/** Every kind that is none of the service's is kept as a news alert. */
+export type AlertType = StoredAlertType | NewsAlertType | 'writtenContent';
+
+/** The tabs of the search on whose results an alert can be set. */
+export const writtenContentTabs = [
+  'news',
+  'commentary',
+  'rationale',
+  'subscriberNotes',
+  'spotlights',
+  'briefings',
+] as const;
+export type WrittenContentTab = (typeof writtenContentTabs)[number];
 
 /** One criterion of an alert, which can hold others. */
 export type AlertKeyValue = {
@@ -10,19 +28,27 @@ export type AlertKeyValue = {
   KeyValues?: AlertKeyValue[];
 };
 
-/** An alert as the service keeps it. */
+export type AlertId = string | number;
+
+/** An alert as the service keeps it. Its criteria stand in `KeyValues` or in `Criterias`. */
 export type Alert = {
-  Id: string | number;
+  Id: AlertId;
   Name?: string;
   /** One of `AlertCode`. */
   Type?: number;
+  SubType?: string;
+  /** 1 is daily. */
+  Frequency?: number;
+  DeliveryMethods?: string[];
   /** The symbols of a price alert; older ones carry them in their first criterion. */
   Values?: string[];
-  Criterias?: { Values?: string[] }[][];
+  KeyValues?: AlertKeyValue[];
+  Criterias?: AlertKeyValue[][];
+  ScheduledDateTime?: string;
+  ScheduledTime?: string;
+  IsDisabled?: boolean;
+  isPublic?: boolean;
 };
-
-/** The kinds of alert by the numbers that their records carry. */
-export const AlertCode = { Reports: 0, Prices: 1, News: 2, Digests: 3, Outages: 4 } as const;
 
 export type DeliveryMethods = {
   pushNotification: boolean;
@@ -30,30 +56,64 @@ export type DeliveryMethods = {
   email: boolean;
 };
 
-/** What every alert is made with. */
-export type AlertDelivery = {
-  name?: string;
-  frequency: 'Instant' | 'Daily';
-  time?: string;
-  deliveryMethods: DeliveryMethods;
-  languages: readonly string[];
-  userPreferenceLanguage: string;
+export type AlertFrequency = 'Instant' | 'Daily';
+
+/** A price symbol, as far as an alert on it names it. */
+export type AlertSymbol = { Symbol: string; Description?: string };
+
+/** A report, as far as an alert on it and the event of its making name it. */
+export type AlertReport = {
+  PackageShortCode?: string;
+  Language?: string;
+  Id?: string;
+  ReportName?: string;
+  ReportType?: string;
+  ContentType?: string;
+  Geography?: readonly string[];
+  Commodity?: readonly string[];
 };
 
-/** What an alert on prices is made from. */
-export type PriceAlertInput = AlertDelivery & {
-  type: 'prices';
-  /** The codes of the symbols. */
-  items: readonly string[];
+/** What narrows a list from outside. */
+export type AlertPlace = {
+  /** One, several with commas between them, or a list. */
+  keySector?: string | readonly string[];
+  isFromAnalyticsResearch?: boolean;
+  /** The subscriber notes of a topic page. */
+  isFromCommodityMarkets?: boolean;
 };
 
-/** What an alert on articles is made from. */
-export type NewsAlertInput = AlertDelivery & {
-  type: NewsAlertType;
-  /** What the list offers and what was chosen of it. */
+/** A list with a bell, which stands for the alert with that list's filters. */
+export type AlertList = AlertPlace & {
+  from: NewsAlertType | 'outages' | 'writtenContent' | 'searchTemplatePage';
+  /** The tab of the search, for "writtenContent". */
+  routeName?: string;
+};
+
+/** What a list offers and what was chosen of it. */
+export type ListFilters = {
   initialFacets: readonly Facet[];
   facetFilters: FacetFilters;
   filters: SearchFilters;
-  keySector?: string | readonly string[];
-  isFromAnalyticsResearch?: boolean;
 };
+
+/** What requests are written from. Screens give a part of it, the effects add the rest. */
+export type AlertInput = AlertPlace &
+  Partial<ListFilters> & {
+    type: AlertType;
+    /** Of an alert that is being changed. */
+    id?: AlertId;
+    isDisabled?: boolean;
+    alertItem?: Alert;
+
+    name?: string;
+    frequency?: AlertFrequency;
+    time?: string;
+    deliveryMethods?: Partial<DeliveryMethods>;
+    languages?: readonly string[];
+    userPreferenceLanguage?: string;
+
+    /** The codes of a price alert. */
+    items?: readonly string[];
+    itemData?: AlertReport;
+    screenName?: WrittenContentTab;
+  };

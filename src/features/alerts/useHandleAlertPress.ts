@@ -1,21 +1,41 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
+import { getReportUniqueId } from './alertRecord';
 import { isPriceAlerted } from './priceAlerts';
-import { type AlertsRoot, type AlertSymbol, getAlertsData, setPriceAlert } from './slice';
+import { getAlertByUniqueId, getAlertsData, getAlertsIsLoading } from './selectors';
+import { type AlertsRoot, deleteAlert, setPriceAlert } from './slice';
+import type { AlertReport, AlertSymbol } from './types';
+import { useInstantAlert } from './useInstantAlert';
 
-type AlertTarget = { type: 'prices'; item?: AlertSymbol };
+type AlertTarget = { type: 'prices'; item?: AlertSymbol } | { type: 'reports'; item?: AlertReport };
 
-/** Whether a price has an alert, and the press that makes one or takes it back. */
-export function useHandleAlertPress({ item }: AlertTarget) {
-  const dispatch = useDispatch();
-  const isAlerted = useSelector(
-    (state: AlertsRoot) => item !== undefined && isPriceAlerted(getAlertsData(state), item.Symbol),
-  );
+const findReportAlert = (state: AlertsRoot, report: AlertReport) =>
+  getAlertByUniqueId(getReportUniqueId(report))(state);
+
+function hasAlert(state: AlertsRoot, { type, item }: AlertTarget) {
+  if (!item) return false;
+  return type === 'prices'
+    ? isPriceAlerted(getAlertsData(state), item.Symbol)
+    : findReportAlert(state, item) !== undefined;
+}
+
+/** Whether a price or a report has an alert, and the press that makes one or takes it back. */
+export function useHandleAlertPress(target: AlertTarget) {
+  const { dispatch, getState } = useStore<AlertsRoot>();
+  const { createInstantAlert } = useInstantAlert();
+  const isAlerted = useSelector((state: AlertsRoot) => hasAlert(state, target));
 
   const handleAlertPress = () => {
+    const { type, item } = target;
     if (!item) return;
-    const symbol = { Symbol: item.Symbol, Description: item.Description };
-    dispatch(setPriceAlert({ symbol, isAlerted: !isAlerted }));
+    if (type === 'prices') {
+      const symbol = { Symbol: item.Symbol, Description: item.Description };
+      dispatch(setPriceAlert({ symbol, isAlerted: !isAlerted }));
+    } else if (!getAlertsIsLoading(getState())) {
+      const alert = findReportAlert(getState(), item);
+      if (alert) dispatch(deleteAlert({ id: alert.Id }));
+      else createInstantAlert({ type, name: item.ReportName, itemData: item });
+    }
   };
 
   return { isAlerted, handleAlertPress };

@@ -2,6 +2,8 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { alertsSaga } from '@/features/alerts/effects';
+import { newsFilterEditorReducer } from '@/features/alerts/filterEditor/slice';
+import { isBellLoading } from '@/features/alerts/selectors';
 import { addAlert, alertsReducer, deleteAlert } from '@/features/alerts/slice';
 import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -42,6 +44,7 @@ async function start() {
       spotlights: spotlights.reducer,
       briefings: briefings.reducer,
       alerts: alertsReducer,
+      newsFilterEditor: newsFilterEditorReducer,
     },
   });
   await signInTestUser(store);
@@ -379,13 +382,16 @@ test('a filter reloads both feeds and keeps what the top news do not offer', asy
 
 test('an alert is made from the filters on screen, found again and deleted', async () => {
   const { dispatch, getState } = await start();
+  const getAlertId = () => getState().alerts.instantAlerts.news?.id ?? '';
   dispatch(setFilters({ facets: { 'Content Type': ['News', 'Blog'] } }, NewsTab.AllNews));
   dispatch(updateFilters(NewsTab.AllNews));
-  await until(() => getState().news.facets.length > 0 && !getState().alerts.isLoading);
-  expect(getState().alerts.newsInstantAlertId).toBe('');
+  await until(
+    () => getState().news.facets.length > 0 && !isBellLoading({ from: 'news' })(getState()),
+  );
+  expect(getAlertId()).toBe('');
 
   dispatch(addAlert({ type: 'news' }));
-  await until(() => getState().alerts.newsInstantAlertId !== '');
+  await until(() => getAlertId() !== '');
   const [created] = await service.getRequests(/\/alert$/);
   expect(created?.body).toMatchObject({ Type: 'News', DeliveryMethods: ['PushNotification'] });
   expect(created?.body?.KeyValues).toContainEqual({
@@ -393,6 +399,6 @@ test('an alert is made from the filters on screen, found again and deleted', asy
     KeyValues: [{ Key: 'News' }],
   });
 
-  dispatch(deleteAlert({ id: getState().alerts.newsInstantAlertId }));
-  await until(() => getState().alerts.newsInstantAlertId === '');
+  dispatch(deleteAlert({ id: getAlertId() }));
+  await until(() => getAlertId() === '');
 });

@@ -1,14 +1,5 @@
-import { useDispatch, useSelector } from 'react-redux';
-
-import {
-  addAlert,
-  deleteAlert,
-  getAlertsIsLoading,
-  newsInstantAlertId,
-  setDefaultAlertOptions,
-} from '@/features/alerts/slice';
-import type { AlertPlace } from '@/features/alerts/slice';
-import type { NewsAlertType } from '@/features/alerts/types';
+import type { AlertPlace, NewsAlertType } from '@/features/alerts/types';
+import { useListAlert } from '@/features/alerts/useListAlert';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
@@ -28,22 +19,6 @@ function explainRefusal() {
 
 /** The state of a list's alert button, which makes or deletes the alert with the list's filters. */
 export function useNewsAlertPress({ type, isRefused, ...place }: AlertButton) {
-  const dispatch = useDispatch();
-  const id = useSelector(newsInstantAlertId);
-  const isLoading = useSelector(getAlertsIsLoading);
-
-  const handlePress = () => {
-    if (isRefused) {
-      explainRefusal();
-    } else if (isLoading) {
-      return;
-    } else if (id) {
-      dispatch(deleteAlert({ id, from: type, ...place }));
-    } else {
-      dispatch(setDefaultAlertOptions());
-      dispatch(addAlert({ type, ...place }));
-    }
-  };
-
-  return { isActive: Boolean(id), isLoading, isDisabled: isRefused, onPress: handlePress };
+  const bell = useListAlert({ from: type, ...place });
+  return { ...bell, isDisabled: isRefused, onPress: isRefused ? explainRefusal : bell.onPress };
 }

@@ -82,7 +82,7 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
 
   const handleMount = useEffectEvent(() => {
     load(LoadType.Load);
-    dispatch(checkAlert(name, { keySector: sector, sector, isFromAnalyticsResearch }));
+    dispatch(checkAlert(name, { keySector: sector, isFromAnalyticsResearch }));
   });
   const handleUnmount = useEffectEvent(() => dispatch(actions.resetFilters()));
   useEffect(() => {

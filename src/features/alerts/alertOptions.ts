@@ -1,0 +1,56 @@
+import { dayjs } from '@/utils/dayjs';
+
+import { getDelivery, getLanguages } from './alertRecord';
+import type { Alert, AlertFrequency, DeliveryMethods } from './types';
+
+/** What an alert is made with, or what is being changed of one. */
+export type AlertOptions = DeliveryMethods & {
+  /** What is wrong with the label. */
+  error: string;
+  activeTab: AlertFrequency;
+  /** When a daily alert is sent. */
+  time: string;
+  isDisableAlert: boolean;
+  languages: string[];
+};
+
+export const AlertOptionsType = {
+  Error: 'error',
+  ActiveTab: 'activeTab',
+  PushNotification: 'pushNotification',
+  WebNotification: 'webNotification',
+  Email: 'email',
+  Time: 'time',
+  IsDisableAlert: 'isDisableAlert',
+  Languages: 'languages',
+} as const satisfies Record<string, keyof AlertOptions>;
+
+export const defaultOptions: AlertOptions = {
+  error: '',
+  activeTab: 'Instant',
+  pushNotification: true,
+  webNotification: false,
+  email: false,
+  time: '',
+  isDisableAlert: false,
+  languages: [],
+};
+
+const DEFAULT_HOUR = 17;
+const IN_UTC = 'YYYY-MM-DDTHH:mm:ss[Z]';
+
+/** Five in the afternoon of today, in the device's zone or so many minutes from UTC. */
+export function getDefaultTime(utcOffset = dayjs().utcOffset()): string {
+  const day = dayjs.utc().add(utcOffset, 'minute').startOf('day');
+  return day.add(DEFAULT_HOUR * 60 - utcOffset, 'minute').format(IN_UTC);
+}
+
+export const getOptionsOf = (alert: Alert): Partial<AlertOptions> => ({
+  error: '',
+  activeTab: alert.Frequency === 1 ? 'Daily' : 'Instant',
+  ...getDelivery(alert),
+  languages: [...getLanguages(alert)],
+  isDisableAlert: alert.IsDisabled ?? false,
+  // The service sends the digits of UTC without saying so.
+  ...(alert.ScheduledDateTime && { time: dayjs(alert.ScheduledDateTime).format(IN_UTC) }),
+});

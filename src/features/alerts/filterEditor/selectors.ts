@@ -1,0 +1,27 @@
+import {
+  checkOnlyContainsIgnoredContentTypes,
+  facetFilterNames,
+  getChoice,
+  hasFacetChoice,
+  IGNORED_CONTENT_TYPES,
+} from '@/features/news/facets';
+
+import type { EditorState } from './slice';
+
+export type EditorRoot = { newsFilterEditor: EditorState };
+
+export const getStatus = ({ newsFilterEditor }: EditorRoot) => newsFilterEditor;
+export const getFilters = (state: EditorRoot) => getStatus(state).filters;
+export const getFacetFilters = (state: EditorRoot) => getStatus(state).facetFilters;
+export const getFacets = (state: EditorRoot) => getStatus(state).facets;
+export const getEditMode = (state: EditorRoot) => getStatus(state).isEditMode;
+
+export const isFilterActive = (state: EditorRoot) =>
+  hasFacetChoice(getFacetFilters(state)) || Boolean(getFilters(state).keyword);
+
+/** Only such content is chosen on which no alert can be set. */
+export const isAlertDisabled = (state: EditorRoot) =>
+  checkOnlyContainsIgnoredContentTypes(
+    getChoice(getFacetFilters(state), facetFilterNames.contentType),
+    IGNORED_CONTENT_TYPES,
+  );

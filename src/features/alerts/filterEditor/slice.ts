@@ -1,0 +1,105 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+import { LoadType } from '@/constants/contentEnums';
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { addPage, type NewsList } from '@/features/news/listSteps';
+import type { AppliedFilters } from '@/features/news/slice';
+import type { NewsSearchPage } from '@/features/news/types';
+import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
+
+import type { AlertId, WrittenContentTab } from '../types';
+
+/** The working copy of an alert's filters, with the articles that fit them. */
+export type EditorState = NewsList & {
+  /** The user has confirmed filters: no load replaces them. */
+  isEditMode: boolean;
+  filters: SearchFilters;
+  facets: Facet[];
+  facetFilters: FacetFilters;
+};
+
+/** The alert that is being edited; a new one has no id and starts from the news feed's filters. */
+export type EditedAlert = { id?: AlertId; tab?: WrittenContentTab };
+
+type PreviewLoad = EditedAlert & {
+  loadType: LoadType;
+  /** Loads the facets first, and takes the filters anew from the alert or the feed. */
+  isStart?: boolean;
+};
+
+const noPreview: NewsList = {
+  data: [],
+  nextPage: -1,
+  loadType: LoadType.Idle,
+  error: null,
+  errorFrom: null,
+};
+
+const initialState: EditorState = {
+  ...noPreview,
+  isEditMode: false,
+  filters: { region: [] },
+  facets: [],
+  facetFilters: {},
+};
+
+const toFields = ({ filters = initialState.filters, facets = {} }: AppliedFilters) => ({
+  filters,
+  facetFilters: facets,
+});
+
+const editorSlice = createSlice({
+  name: 'newsFilterEditor',
+  initialState,
+  reducers: {
+    'fetch-alerts-news'(state, { payload }: PayloadAction<PreviewLoad>) {
+      Object.assign(state, startLoad(state, payload.loadType));
+    },
+    'fetch-alerts-news-success'(state, { payload }: PayloadAction<NewsSearchPage>) {
+      Object.assign(state, addPage(state, payload, state.loadType));
+    },
+    'fetch-alerts-news-fail'(state, { payload }: PayloadAction<unknown>) {
+      Object.assign(state, failLoad(state, payload));
+    },
+
+    /** Other filters, and the articles that fit them. */
+    'set-filters'(state, { payload }: PayloadAction<EditedAlert & { values: AppliedFilters }>) {
+      const list = { ...noPreview, data: null, loadType: LoadType.Load };
+      Object.assign(state, list, toFields(payload.values));
+    },
+    'set-manage-filters'(state, { payload }: PayloadAction<AppliedFilters>) {
+      Object.assign(state, toFields(payload));
+    },
+
+    'update-filters'(_state, _action: PayloadAction<EditedAlert>) {},
+    'update-filters-success'(state, { payload }: PayloadAction<Facet[]>) {
+      Object.assign(state, { facets: payload });
+    },
+    /** The user is told; the articles do not depend on the facets. */
+    'update-filters-fail'(_state, _action: PayloadAction<unknown>) {},
+
+    'set-default-state': () => initialState,
+    'set-empty-data'(state) {
+      Object.assign(state, noPreview);
+    },
+    'set-edit-type'(state, { payload }: PayloadAction<boolean>) {
+      state.isEditMode = payload;
+    },
+  },
+});
+
+export const {
+  'fetch-alerts-news': fetchAlertNews,
+  'fetch-alerts-news-success': fetchAlertNewsSuccess,
+  'fetch-alerts-news-fail': fetchAlertNewsFail,
+  'set-filters': setFilters,
+  'set-manage-filters': setManageFilters,
+  'update-filters': updateFilters,
+  'update-filters-success': updateFiltersSuccess,
+  'update-filters-fail': updateFiltersFail,
+  'set-default-state': setDefaultState,
+  'set-empty-data': setEmptyData,
+  'set-edit-type': setEditMode,
+} = editorSlice.actions;
+
+export const newsFilterEditorReducer = editorSlice.reducer;

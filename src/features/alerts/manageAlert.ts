@@ -1,0 +1,48 @@
+import { type ALERTS_TABS, MAIN_ROUTES, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+
+import type { AlertId, AlertPlace, AlertType } from './types';
+
+export type AlertsTabName = (typeof ALERTS_TABS)[keyof typeof ALERTS_TABS];
+
+export type ManageAlertParams = Pick<AlertPlace, 'keySector'> & {
+  /** Off for an alert that is yet to be made. */
+  manageAlert?: boolean;
+  id?: AlertId;
+  /** That of the stored alert, unless given. */
+  type?: AlertType;
+  /** The sheet is back from one of its pages: what was edited stays. */
+  fromAlertPage?: boolean;
+  showManageAllButton?: boolean;
+  /** The tab of the search that the alert was made on. */
+  routeName?: string;
+};
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.ManageAlert]: ManageAlertParams;
+  }
+}
+
+export const showManageAlert = (params: ManageAlertParams) =>
+  NavigationService.getOverlayManager()?.show({ id: Overlays.ManageAlert, params });
+
+export const openAlerts = (initialRoute?: AlertsTabName) =>
+  NavigationService.navigate(MAIN_ROUTES.Alerts, {
+    backToRoute: NavigationService.getCurrentRoute(),
+    initialRoute,
+  });
+
+type ManageRequest = {
+  alertId?: AlertId | null;
+  alertType: AlertType;
+  onDismiss?: () => void;
+  initialRoute: AlertsTabName;
+};
+
+/** Opens the sheet of an alert; when that is gone, the list of its kind. */
+export function manageAlert({ alertId, alertType, onDismiss, initialRoute }: ManageRequest) {
+  onDismiss?.();
+  if (alertId) showManageAlert({ manageAlert: true, type: alertType, id: alertId });
+  else openAlerts(initialRoute);
+}

@@ -1,0 +1,97 @@
+import { createSelector } from 'reselect';
+
+import { getPreferences } from '@/store/user/getPreferences';
+import { getOwn } from '@/utils/getOwn';
+
+import { getListSubject, type ListsRoot } from './alertLists';
+import { getReport, getReportUniqueId } from './alertRecord';
+import { type AlertsRoot, getListKey } from './slice';
+import { AlertCode, type AlertId, type AlertList, type StoredAlertType } from './types';
+
+export const getAlertsData = ({ alerts }: AlertsRoot) => alerts.data;
+export const getAlertsError = ({ alerts }: AlertsRoot) => alerts.error;
+export const getAlertsEditMode = ({ alerts }: AlertsRoot) => alerts.editMode;
+export const getFilterValue = ({ alerts }: AlertsRoot) => alerts.filter;
+export const getIsFilterActive = ({ alerts }: AlertsRoot) => alerts.filter !== 'all';
+export const getSearchName = ({ alerts }: AlertsRoot) => alerts.searchName;
+export const getAlertOptions = ({ alerts }: AlertsRoot) => alerts.alertOptions;
+export const getEditedId = ({ alerts }: AlertsRoot) => alerts.editedId;
+export const getNewAlertData = ({ alerts }: AlertsRoot) => alerts.alertCreate;
+
+/** The list is being fetched, or an alert made or deleted. */
+export const getAlertsIsLoading = ({ alerts }: AlertsRoot) =>
+  alerts.isListLoading || alerts.changeCount > 0;
+
+export const getSingleAlertIsLoading =
+  (id: AlertId = '') =>
+  ({ alerts }: AlertsRoot) =>
+    Object.hasOwn(alerts.loaders, id);
+
+export const getAlertById = (id: AlertId | null | undefined) => (state: AlertsRoot) =>
+  getAlertsData(state).find(({ Id }) => Id === id);
+
+export const getAlertByUniqueId = (uniqueId: string) => (state: AlertsRoot) =>
+  getAlertsData(state).find(
+    (alert) => alert.Type === AlertCode.reports && getReportUniqueId(getReport(alert)) === uniqueId,
+  );
+
+export const getNames = createSelector([getAlertsData], (alerts) =>
+  alerts.map(({ Name = '' }) => Name.toLowerCase()),
+);
+
+const english = ['English'];
+
+export function getAlertLanguages(state: AlertsRoot) {
+  const { languages } = getAlertOptions(state);
+  return languages.length > 0 ? languages : english;
+}
+
+/** The languages in which the service writes. */
+export const alertLanguages = ['English', 'Portuguese', 'Spanish'];
+
+/** English, and the user's own language where the service writes in it. */
+export const getDefaultAlertLanguageSet = createSelector([getPreferences], ({ language }) =>
+  alertLanguages.filter((one) => one === 'English' || one === language),
+);
+
+/** The alert with the filters of a list; empty when there is none. */
+export const newsInstantAlertId = (list: AlertList) => (state: AlertsRoot & ListsRoot) => {
+  const found = getOwn(state.alerts.instantAlerts, getListKey(list));
+  return found && found.subject === getListSubject(state, list) ? found.id : '';
+};
+
+/** Whether the bell of a list cannot tell yet what a press would do. */
+export const isBellLoading =
+  (list: AlertList) =>
+  ({ alerts }: AlertsRoot) =>
+    alerts.changeCount > 0 || Object.hasOwn(alerts.checks, getListKey(list));
+
+/** The lists whose bells are lit by an alert. */
+export const getListsOfAlert = ({ alerts }: AlertsRoot, id: AlertId): AlertList[] =>
+  Object.values(alerts.instantAlerts).flatMap((found) => (found?.id === id ? [found.list] : []));
+
+const selectFiltered = (...types: StoredAlertType[]) =>
+  createSelector([getAlertsData, getFilterValue], (alerts, filter) =>
+    types.flatMap((type) =>
+      alerts.filter(
+        ({ Type, IsDisabled = false }) =>
+          Type === AlertCode[type] && (filter === 'all' || IsDisabled === (filter !== 'active')),
+      ),
+    ),
+  );
+
+export const getAllAlertsFiltered = selectFiltered(
+  'prices',
+  'reports',
+  'news',
+  'digests',
+  'outages',
+);
+
+export const byType = {
+  prices: { getFilteredData: selectFiltered('prices') },
+  reports: { getFilteredData: selectFiltered('reports') },
+  news: { getFilteredData: selectFiltered('news') },
+  digests: { getFilteredData: selectFiltered('digests') },
+  outages: { getFilteredData: selectFiltered('outages') },
+};

@@ -1,0 +1,51 @@
+import { useDispatch } from 'react-redux';
+
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { deleteAlert } from './slice';
+import type { AlertId } from './types';
+
+type Deletion = {
+  id: AlertId;
+  title?: string;
+  message?: string;
+  /** Called when the user has agreed, while the question is still shown. */
+  onConfirm?: () => void;
+};
+
+/** Gives the function that asks whether an alert is to be deleted, and then deletes it. */
+export function useDeleteAlert({ id, title, message, onConfirm }: Deletion) {
+  const dispatch = useDispatch();
+
+  return () =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.PromptDialog,
+      params: {
+        title: title || t('alerts.deleteAlertTitle'),
+        message: message || t('alerts.deleteAlertMessage'),
+        dialogAccessibilityLabel: 'delete alert dialog',
+        titleAccessibilityLabel: 'delete alert',
+        actions: [
+          {
+            title: t('common.cancel'),
+            use: 'secondary',
+            type: 'danger',
+            testId: 'alert-remove-close-btn',
+            style: { marginRight: 2 * metrics.gridStep },
+          },
+          {
+            title: t('alerts.deleteAlertSubmit'),
+            type: 'danger',
+            testId: 'alert-remove-accept-btn',
+            onPress() {
+              dispatch(deleteAlert({ id }));
+              onConfirm?.();
+            },
+          },
+        ],
+      },
+    });
+}
