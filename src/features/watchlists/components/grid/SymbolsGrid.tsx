@@ -15,7 +15,8 @@ import type {
 } from '@/components/grid/gridPageTypes';
 import { LoadType } from '@/constants/contentEnums';
 import { isPriceAlerted } from '@/features/alerts/priceAlerts';
-import { getAlertsData, setPriceAlert } from '@/features/alerts/slice';
+import { getAlertsData } from '@/features/alerts/selectors';
+import { setPriceAlert } from '@/features/alerts/slice';
 import { isPlaceholderRow } from '@/features/prices/placeholderRow';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useKbVisible } from '@/hooks/device/useKbVisible';
