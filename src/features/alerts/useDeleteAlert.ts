@@ -3,7 +3,6 @@ import { useDispatch } from 'react-redux';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { metrics } from '@/theme/metrics';
 
 import { deleteAlert } from './slice';
 import type { AlertId } from './types';
@@ -34,7 +33,6 @@ export function useDeleteAlert({ id, title, message, onConfirm }: Deletion) {
             use: 'secondary',
             type: 'danger',
             testId: 'alert-remove-close-btn',
-            style: { marginRight: 2 * metrics.gridStep },
           },
           {
             title: t('alerts.deleteAlertSubmit'),
