@@ -18,6 +18,14 @@ import { briefingsReducer } from '@/features/news/spotlights/briefings';
 import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
 import { priceProfilesReducer } from '@/features/prices/slice';
 import { searchReducer } from '@/features/search/slice';
+import { favoriteReportsReducer } from '@/features/reports/favorites/slice';
+import {
+  analyticsReportsReducer,
+  archiveReportsReducer,
+  reportsReducer,
+  templateReportsReducer,
+} from '@/features/reports/slice';
+import { upstreamDocumentsReducer } from '@/features/upstreamDocuments/slice';
 import { watchlistsReducer } from '@/features/watchlists/slice';
 
 /** The slices of the features, by their names in the store and in the storage. */
@@ -38,6 +46,12 @@ export const featureReducers = {
   newsDetailsImages: newsDetailsImagesReducer,
   newsInfographicsDetails: newsInfographicsDetailsReducer,
   search: searchReducer,
+  reports: reportsReducer,
+  analyticsReports: analyticsReportsReducer,
+  templateReports: templateReportsReducer,
+  archiveReports: archiveReportsReducer,
+  favoriteReports: favoriteReportsReducer,
+  upstreamDocuments: upstreamDocumentsReducer,
   audible: audibleReducer,
   bookmarks: bookmarksReducer,
   favorites: favoritesReducer,

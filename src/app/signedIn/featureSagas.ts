@@ -10,6 +10,8 @@ import { newsInfographicsSaga } from '@/features/news/infographics/effects';
 import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
 import { priceProfileSaga } from '@/features/prices/effects';
 import { searchSaga } from '@/features/search/effects';
+import { reportsSaga } from '@/features/reports/effects';
+import { upstreamDocumentsSaga } from '@/features/upstreamDocuments/effects';
 import { watchlistsSaga } from '@/features/watchlists/effects';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 
@@ -27,6 +29,8 @@ const userSagas: readonly (() => Generator)[] = [
   articleSaga,
   oldArticleSaga,
   newsImagesSaga,
+  reportsSaga,
+  upstreamDocumentsSaga,
   heardsFiltersSaga,
   searchSaga,
   bookmarksSaga,

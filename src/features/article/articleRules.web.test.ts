@@ -1,5 +1,6 @@
+import { toFileName } from '@/features/documents/fileNames';
+
 import { describeAttachments } from './attachments/components/AttachmentButton';
-import { toFileName } from './attachments/useAttachmentDownload';
 import { getArticleTags } from './components/getArticleTags';
 import { getOpening } from './components/getOpening';
 import { readPageMessage } from './components/readPageMessage';

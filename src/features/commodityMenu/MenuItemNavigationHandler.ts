@@ -1,4 +1,5 @@
 import { configService } from '@/config/configService';
+import { KeyFileFormatType } from '@/features/documents/fileFormats';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { RouteTarget } from '@/hub/routes';
@@ -6,9 +7,6 @@ import { t } from '@/i18n/t';
 
 import type { MenuItem } from './menuItem';
 import type { NativeRoute } from './menuUrlRules';
-
-/** How the web platform names the formats of documents. */
-export const KeyFileFormatType = { PDF: '3', XLS: '9', XLSX: '19' } as const;
 
 /** Addresses of the web platform begin with their hash route. */
 function toWebAddress(url: string) {

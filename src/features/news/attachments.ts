@@ -1,3 +1,5 @@
+import { getFileKind } from '@/features/documents/fileFormats';
+
 import type { LinkFragment, NewsSearchItem, NewsSearchPage } from './types';
 
 export const MEDIA_MIME_TYPES = {
@@ -14,16 +16,8 @@ export const videoPodcastMimeType: readonly string[] = [
 /** Media is played or shown, never downloaded as an attachment. */
 export const ignoredAttachmentMimeType: readonly string[] = Object.values(MEDIA_MIME_TYPES);
 
-/** Parts of MIME types and the kind of file that they stand for; the first match counts. */
-const fileKinds = [
-  ['pdf', 'pdf'],
-  ['application/vnd.ms-excel', 'xls'],
-  ['vnd.openxmlformats-officedocument.spreadsheetml.sheet', 'xlsx'],
-  ['text/plain', 'text'],
-] as const;
-
-function getMimeType({ LinkMimeType = '', LinkType = '' }: LinkFragment) {
-  const kind = fileKinds.find(([part]) => LinkMimeType.includes(part))?.[1];
+function getMimeType({ LinkMimeType, LinkType = '' }: LinkFragment) {
+  const kind = getFileKind(LinkMimeType);
   return kind ?? (ignoredAttachmentMimeType.includes(LinkType) ? LinkType : undefined);
 }
 

@@ -103,7 +103,7 @@ const itemMembers: Members<NewsSearchItem> = {
   SubDocumentType: text,
   WellIdentifier: text,
   Country: text,
-  PublicationDate: texts,
+  PublicationDate: either(texts, text),
 };
 
 const newsItem = record<NewsSearchItem>(itemMembers);

@@ -86,7 +86,7 @@ export type NewsSearchItem = {
   SubDocumentType?: string;
   WellIdentifier?: string;
   Country?: string;
-  PublicationDate?: string[];
+  PublicationDate?: string[] | string;
 };
 
 export type NewsSearchPage = {

@@ -1,4 +1,5 @@
 import { ContentType, ReportMimeType } from '@/constants/contentEnums';
+import { sanitizeReport } from '@/features/reports/sanitize';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
@@ -21,7 +22,7 @@ export class ReportLinkHandler implements LinkHandler {
       dataType: [ContentType.Package],
       sort: 'updatedDate:desc',
     });
-    return report;
+    return report && sanitizeReport(report);
   }
 
   handle = async () => {

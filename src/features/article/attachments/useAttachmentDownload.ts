@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import { AppConstants } from '@/constants/appConstants';
+import { toFileName } from '@/features/documents/fileNames';
 import { NA, orNA, sendEvent } from '@/services/usage/eventParts';
-import { keepAlphaNumaricString } from '@/utils/texts';
 
 import type { ArticleViewModel } from '../types';
 import { useDownloadDocument } from './useDownloadDocument';
@@ -13,9 +13,6 @@ const NONE = -1;
 
 /** The file of an attachment that has no name of its own. */
 const UNNAMED = 'attachment';
-
-/** "Q3 report (final).pdf" as the name of a file: "Q3_report_final_pdf". */
-export const toFileName = (name: string) => keepAlphaNumaricString(name, '_').replace(/_+/g, '_');
 
 /** Downloads the attachments of an article, and reports each attempt. */
 export function useAttachmentDownload(

@@ -3,7 +3,8 @@ import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst } from '@/components/menus/menuRows';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 
-import { createDownloadRows, type DocumentFile, reportFileGroups } from './downloadRows';
+import type { DocumentFile } from '../types';
+import { createDownloadRows, reportFileGroups } from './downloadRows';
 
 export type ReportsDownloadMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {
   mimeData: readonly DocumentFile[];

@@ -3,14 +3,10 @@ import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, pickMenuRows } from '@/components/menus/menuRows';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 
+import type { DocumentFile } from '../types';
 import { DocumentMenuHeader } from './DocumentMenuHeader';
 import { createDocumentMenuRows } from './documentMenuRows';
-import {
-  createDownloadRows,
-  type DocumentFile,
-  documentFileGroups,
-  type OnDownloadDocument,
-} from './downloadRows';
+import { createDownloadRows, documentFileGroups, type OnDownloadDocument } from './downloadRows';
 
 export type UpstreamDocumentsContextMenuOptionsProps = MenuOptionsProps & {
   item: {

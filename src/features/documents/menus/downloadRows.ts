@@ -3,20 +3,8 @@ import { ReportMimeType } from '@/constants/contentEnums';
 import type { TextKey } from '@/i18n/textKeys';
 import type { OwnGlyphName } from '@/theme/iconGlyphTable';
 
-/** A file of a report or another document, as the service lists it. */
-export type DocumentFile = { Id: string; MimeType: string; ReportName?: string };
-
-export const imageFileFormats: readonly string[] = [
-  ReportMimeType.GIF,
-  ReportMimeType.PNG,
-  ReportMimeType.JPEG,
-  ReportMimeType.TIFF,
-];
-export const textFileFormats: readonly string[] = [
-  ReportMimeType.DOC,
-  ReportMimeType.TXT,
-  ReportMimeType.CSV,
-];
+import { imageFileFormats, spreadsheetFormats, textFileFormats } from '../fileFormats';
+import type { DocumentFile } from '../types';
 
 /** Files that are offered, counted and numbered together. */
 type FileGroup = {
@@ -38,7 +26,7 @@ const pdf: FileGroup = {
 };
 const spreadsheets: FileGroup = {
   action: 'downloadXLSX',
-  mimeTypes: [ReportMimeType.XLS, ReportMimeType.XLSX],
+  mimeTypes: spreadsheetFormats,
   icon: 'download_xlsx',
   translate: 'contextMenuOptions.reports.downloadXLSX',
   kind: ReportMimeType.XLSX,

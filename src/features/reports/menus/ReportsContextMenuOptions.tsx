@@ -5,10 +5,10 @@ import { DocumentMenuHeader } from '@/features/documents/menus/DocumentMenuHeade
 import { createDocumentMenuRows } from '@/features/documents/menus/documentMenuRows';
 import {
   createDownloadRows,
-  type DocumentFile,
   type OnDownloadDocument,
   reportFileGroups,
 } from '@/features/documents/menus/downloadRows';
+import type { DocumentFile } from '@/features/documents/types';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { MAIN_ROUTES, WS_NAV } from '@/hub/names';

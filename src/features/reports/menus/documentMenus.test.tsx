@@ -4,9 +4,9 @@ import {
   reportsContextMenuActions,
   upstreamDocumentsContextMenuActions,
 } from '@/components/menus/contextMenuActions';
-import type { DocumentFile } from '@/features/documents/menus/downloadRows';
 import { ReportsDownloadMenuOptions } from '@/features/documents/menus/ReportsDownloadMenuOptions';
 import { UpstreamDocumentsContextMenuOptions } from '@/features/documents/menus/UpstreamDocumentsContextMenuOptions';
+import type { DocumentFile } from '@/features/documents/types';
 import { switchToOffline } from '@/store/user/slice';
 import { getButtonLabels } from '@/testing/getButtonLabels';
 import { renderComponent } from '@/testing/renderComponent';

@@ -7,15 +7,12 @@ import { hosted } from '@/components/sheets/hosted';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { ReportMimeType } from '@/constants/contentEnums';
-import {
-  type DocumentFile,
-  imageFileFormats,
-  textFileFormats,
-} from '@/features/documents/menus/downloadRows';
+import { imageFileFormats, textFileFormats } from '@/features/documents/fileFormats';
 import {
   ReportsDownloadMenuOptions,
   type ReportsDownloadMenuOptionsProps,
 } from '@/features/documents/menus/ReportsDownloadMenuOptions';
+import type { DocumentFile } from '@/features/documents/types';
 import { ignoredAttachmentMimeType } from '@/features/news/attachments';
 import type { LinkFragment } from '@/features/news/types';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';

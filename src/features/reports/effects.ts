@@ -1,0 +1,116 @@
+import { select, takeLatest } from 'typed-redux-saga';
+
+import { getReportsDataWorker, updateReportsFacetsWorker } from './listWorker';
+import {
+  archiveReportsSelectors,
+  getArchiveFacetFilters,
+  getArchiveFilters,
+  getStatusById,
+  type ReportsRoot,
+  reportsSelectors,
+  templateReportsSelectors,
+} from './selectors';
+import * as actions from './slice';
+import { type ListAction, takeListLoads } from './takeListLoads';
+import type { ReportListState } from './types';
+
+const reports = {
+  fetchReportsAction: actions.fetchReports,
+  setReportsFiltersAction: actions.setReportsFilters,
+  updateReportsFacetsAction: actions.updateReportsFacets,
+  fetchReportActionSuccess: actions.fetchReportsSuccess,
+  fetchReportActionFail: actions.fetchReportsFail,
+};
+
+const analytics = {
+  fetchReportsAction: actions.fetchAnalyticsReports,
+  setReportsFiltersAction: actions.setAnalyticsReportsFilters,
+  updateReportsFacetsAction: actions.updateAnalyticsReportsFacets,
+  fetchReportActionSuccess: actions.fetchAnalyticsReportsSuccess,
+  fetchReportActionFail: actions.fetchAnalyticsReportsFail,
+  isAnalyticsReports: true,
+  searchText: '',
+};
+
+const template = {
+  fetchReportsAction: actions.fetchTemplateReports,
+  setReportsFiltersAction: actions.setTemplateReportsFilters,
+  updateReportsFacetsAction: actions.updateTemplateReportsFacets,
+  fetchReportActionSuccess: actions.fetchTemplateReportsSuccess,
+  fetchReportActionFail: actions.fetchTemplateReportsFail,
+  isTemplateReports: true,
+  searchText: '',
+};
+
+const archive = {
+  fetchReportsAction: actions.fetchArchiveReports,
+  setReportsFiltersAction: actions.setArchiveReportsFilters,
+  fetchReportActionSuccess: actions.fetchArchiveReportsSuccess,
+  fetchReportActionFail: actions.fetchArchiveReportsFail,
+  isArchiveReports: true,
+};
+
+const getLoad = (action: ListAction, list: ReportListState) => ({
+  action,
+  nextPage: list.nextPage,
+  filtersData: list,
+});
+
+function getPlace({ payload }: ListAction) {
+  const { mainRoute, dataType, serviceLine, isFromAnalyticsResearch } = payload;
+  return { mainRoute, dataType, serviceLine, isFromAnalyticsResearch };
+}
+
+const fetchReportsWorker = (action: ListAction, list: ReportListState) =>
+  getReportsDataWorker({ ...reports, ...getLoad(action, list) });
+
+const fetchAnalyticsReportsWorker = (action: ListAction, list: ReportListState) =>
+  getReportsDataWorker({ ...analytics, ...getLoad(action, list), ...getPlace(action) });
+
+const fetchTemplateReportsWorker = (action: ListAction, list: ReportListState) =>
+  getReportsDataWorker({ ...template, ...getLoad(action, list), searchText: '""' });
+
+function* fetchArchiveReportsWorker(action: ListAction, { nextPage }: ReportListState) {
+  const place = getPlace(action);
+  const filters = yield* select(getArchiveFilters(place));
+  const facetFilters = yield* select(getArchiveFacetFilters(place));
+  yield* getReportsDataWorker({
+    ...archive,
+    ...place,
+    action: { ...action, payload: { ...action.payload, facets: facetFilters } },
+    nextPage,
+    filtersData: { filters, facetFilters },
+  });
+}
+
+export function* reportsSaga() {
+  yield* takeListLoads({
+    starts: [actions.fetchReports, actions.setReportsFilters],
+    getList: reportsSelectors.getStatus,
+    worker: fetchReportsWorker,
+  });
+  yield* takeListLoads({
+    starts: [actions.fetchAnalyticsReports, actions.setAnalyticsReportsFilters],
+    getName: ({ payload }) => payload.dataType,
+    getList: (state: ReportsRoot, { payload }) => getStatusById(payload.dataType)(state),
+    worker: fetchAnalyticsReportsWorker,
+  });
+  yield* takeListLoads({
+    starts: [actions.fetchTemplateReports, actions.setTemplateReportsFilters],
+    reset: actions.setDefaultState,
+    getList: templateReportsSelectors.getStatus,
+    worker: fetchTemplateReportsWorker,
+  });
+  yield* takeListLoads({
+    starts: [actions.fetchArchiveReports, actions.setArchiveReportsFilters],
+    reset: actions.resetArchiveReports,
+    getList: archiveReportsSelectors.getStatus,
+    worker: fetchArchiveReportsWorker,
+  });
+
+  for (const list of [reports, analytics, template]) {
+    yield* takeLatest(list.updateReportsFacetsAction, (action) =>
+      updateReportsFacetsWorker({ ...list, action }),
+    );
+  }
+}

@@ -1,0 +1,101 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import { LoadType } from '@/constants/contentEnums';
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { hasPeriod } from '@/features/news/filters';
+import {
+  createPagingReducerHandler,
+  failLoad,
+  restartList,
+} from '@/store/createPagingReducerHandler';
+
+import { initMarketReportsFilters, isShowFavorite } from './facets';
+import type { FacetsRefresh, FilterChange, ListOutcome, ReportListState } from './types';
+
+const paging = createPagingReducerHandler();
+
+export const createListState = <Item>(
+  filters: SearchFilters = initMarketReportsFilters,
+): ReportListState<Item> => ({
+  ...paging.getDefaults<Item>(),
+  totalResults: 0,
+  facets: [],
+  facetFilters: {},
+  filters,
+});
+
+/** The actions that every list has beside its fetch. */
+export const createListActions = <Item>(prefix: string) => ({
+  success: createAction<ListOutcome<Item>>(`${prefix}/fetch-success`),
+  fail: createAction(`${prefix}/fetch-fail`, (error: unknown, dataType?: string) => ({
+    payload: error,
+    meta: { dataType },
+  })),
+  setFilters: createAction<FilterChange>(`${prefix}/set-reports-filters`),
+  updateFacets: createAction<FacetsRefresh>(`${prefix}/update-reports-facets`),
+});
+
+type List = ReportListState<{ Id?: string }>;
+
+/** The steps that every list takes; each gives a new record. */
+export const listSteps = {
+  start: paging.start,
+
+  /** The same, but a first load never shows the rows of before. */
+  startAfresh: <State extends List>(list: State, loadType: LoadType): State =>
+    loadType === LoadType.Load ? { ...list, ...restartList() } : paging.start(list, loadType),
+
+  succeed<State extends List>(list: State, outcome: ListOutcome<State['data'][number]>): State {
+    const { searchData, facetsData: facets = list.facets } = outcome;
+    if (!searchData) return { ...list, facets };
+    const { Items, Page, TotalPages, TotalRecordCount = 0 } = searchData;
+    // An issue that came out between two pages pushes the last row of one into the next.
+    const held = new Set(list.loadType === LoadType.PageLoad ? list.data.map(({ Id }) => Id) : []);
+    const rows = Items.filter(({ Id }) => !held.has(Id));
+    return {
+      ...paging.success(list, rows, Page, TotalPages),
+      facets,
+      totalResults: TotalRecordCount,
+    };
+  },
+
+  fail: <State extends List>(list: State, error: unknown): State => ({
+    ...list,
+    ...failLoad(list, error),
+  }),
+
+  setFilters: <State extends List>(
+    list: State,
+    { facets = {}, filters }: FilterChange,
+    defaults = initMarketReportsFilters,
+  ): State => ({ ...list, ...restartList(), facetFilters: facets, filters: filters ?? defaults }),
+};
+
+export const hasActiveFilter = (filters: SearchFilters, facetFilters: FacetFilters): boolean =>
+  hasPeriod(filters) ||
+  isShowFavorite(filters.custom) ||
+  Boolean(filters.filterType?.length) ||
+  Object.keys(facetFilters).length > 0 ||
+  Boolean(filters.keyword);
+
+/** How a screen reads a list, wherever in the store that stands. */
+export type ListSelectors<Item, Root> = {
+  getStatus(state: Root): ReportListState<Item>;
+  getReportsData(state: Root): Item[];
+  getReportsFacets(state: Root): Facet[];
+  getReportsFilters(state: Root): SearchFilters;
+  getReportsFacetFilters(state: Root): FacetFilters;
+  isReportsFilterActive(state: Root): boolean;
+};
+
+export const createListSelectors = <Item, Root>(
+  getStatus: (state: Root) => ReportListState<Item>,
+): ListSelectors<Item, Root> => ({
+  getStatus,
+  getReportsData: (state) => getStatus(state).data,
+  getReportsFacets: (state) => getStatus(state).facets,
+  getReportsFilters: (state) => getStatus(state).filters,
+  getReportsFacetFilters: (state) => getStatus(state).facetFilters,
+  isReportsFilterActive: (state) =>
+    hasActiveFilter(getStatus(state).filters, getStatus(state).facetFilters),
+});

@@ -1,0 +1,154 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { call, put, select } from 'typed-redux-saga';
+
+import { LoadType } from '@/constants/contentEnums';
+import type { FacetFilters, SearchFilters } from '@/constants/filters';
+import { facetFilterNames, getChoice } from '@/features/news/facets';
+import { newsApi } from '@/features/news/service';
+import { hasFeatureLevelAccess } from '@/store/menu/selectors';
+import { getPreferences } from '@/store/user/getPreferences';
+import { UserPages } from '@/store/user/userPages';
+
+import { initMarketReportsFilters, isShowFavorite, marketReportsFacets } from './facets';
+import { getFavoriteList, getFavoriteReportsList } from './favorites/selectors';
+import { getReportKey, isProfilesDataType } from './reportHelpers';
+import {
+  completeFacets,
+  getFacetsRefreshRequest,
+  getFacetsRequest,
+  getFavoritePublications,
+  getQuery,
+  getSearchFilters,
+  isProfilesList,
+  type ListKind,
+} from './reportQuery';
+import { sanitizeReportsData } from './sanitize';
+import { getSelectedArchiveItem } from './selectors';
+import type { FacetsRefresh, FilterChange, ListOutcome, ListRequest, ReportPage } from './types';
+
+const PAGE_SIZE = 20;
+
+type Creator = { match: (action: unknown) => boolean };
+
+type Outcomes = {
+  fetchReportActionSuccess: (outcome: ListOutcome) => UnknownAction;
+  fetchReportActionFail: (error: unknown, dataType?: string) => UnknownAction;
+  /** The search page's enhanced search is on, which can also sort by relevancy. */
+  isOpenSearch?: boolean;
+};
+
+export type ReportsWorkerConfig = ListKind &
+  Outcomes & {
+    fetchReportsAction: Creator;
+    setReportsFiltersAction: Creator;
+    action: { type: string; payload: Partial<ListRequest> & FilterChange };
+    nextPage: number;
+    /** What the list is narrowed by now. */
+    filtersData: { filters?: SearchFilters; facetFilters?: FacetFilters };
+  };
+
+export type FacetsWorkerConfig = Pick<ListKind, 'searchText' | 'isTemplateReports'> &
+  Outcomes & {
+    updateReportsFacetsAction: Creator;
+    action: { type: string; payload: FacetsRefresh };
+  };
+
+const getProfilesAccess = hasFeatureLevelAccess([UserPages.profiles]);
+const getResearchFavorites = getFavoriteList(true);
+const getOtherFavorites = getFavoriteList(false);
+
+function* readFavoriteNames({ isAnalyticsReports, isFromAnalyticsResearch, dataType }: ListKind) {
+  const others = yield* select(getOtherFavorites);
+  if (!isAnalyticsReports || isProfilesDataType(dataType)) return others;
+  const research = yield* select(getResearchFavorites);
+  // What the user saves on the research page is marked as research, and must be found there.
+  return isFromAnalyticsResearch ? [...others, ...research] : research;
+}
+
+/** The search goes by name, and so also finds a saved report's other languages. */
+function keepSaved(page: ReportPage, keys: readonly string[], count: number): ReportPage {
+  const Items = page.Items.filter((report) => keys.includes(getReportKey(report)));
+  return Items.length > 0
+    ? { ...page, Items }
+    : { ...page, Items, TotalPages: Math.ceil(count / PAGE_SIZE), TotalRecordCount: count };
+}
+
+/** Loads a page of any list of reports, and the facets with the first; puts success or failure. */
+export function* getReportsDataWorker(config: ReportsWorkerConfig) {
+  const { action, filtersData, dataType, isFromSearchPage, isOpenSearch = false } = config;
+  const { payload } = action;
+  const isFetch = config.fetchReportsAction.match(action);
+  if (!isFetch && !config.setReportsFiltersAction.match(action)) return;
+
+  const loadType = (isFetch && payload.loadType) || LoadType.Load;
+  const filters = (isFetch ? filtersData.filters : payload.filters) ?? initMarketReportsFilters;
+  const facetFilters = (isFetch ? filtersData.facetFilters : payload.facets) ?? {};
+
+  try {
+    const savedKeys = yield* select(getFavoriteReportsList);
+    const archived = yield* select(getSelectedArchiveItem);
+    const access = yield* select(getProfilesAccess);
+    const favoritePublications = getFavoritePublications(
+      yield* readFavoriteNames(config),
+      getChoice(facetFilters, marketReportsFacets.publication),
+    );
+    const sort = getChoice(facetFilters, facetFilterNames.sortBy)?.join(',').toLowerCase();
+
+    const search = {
+      page: loadType === LoadType.PageLoad ? config.nextPage : 1,
+      query: getQuery(config, filters.keyword),
+      filters: getSearchFilters(config, payload, {
+        filters,
+        facetFilters,
+        favoritePublications,
+        profilesEnabled: access[UserPages.profiles]?.isFeatureEnabled ?? false,
+        archiveName: archived?.ReportName || archived?.ReportTitle || '',
+      }),
+      subjectType: '',
+      userPreferences: yield* select(getPreferences),
+      isArchive: config.isArchiveReports,
+      isFromAnalyticsResearch: config.isFromAnalyticsResearch,
+      dataType,
+      ...(isFromSearchPage && {
+        openSearch: isOpenSearch,
+        openSearchSort: isOpenSearch ? sort || 'date' : undefined,
+      }),
+    };
+    const needsFacets = isFetch && loadType === LoadType.Load && !config.isArchiveReports;
+    const [answer, facets] = yield* call(() =>
+      Promise.all([
+        newsApi.getReports(search),
+        needsFacets ? newsApi.getFacets(getFacetsRequest(config, payload)) : undefined,
+      ]),
+    );
+
+    const page = sanitizeReportsData(answer);
+    const isProfiles = isProfilesList({ dataType, reportType: payload.reportType });
+    yield* put(
+      config.fetchReportActionSuccess({
+        searchData: isShowFavorite(filters.custom)
+          ? keepSaved(page, savedKeys, favoritePublications.length)
+          : page,
+        facetsData: facets && completeFacets(facets, { isProfiles, isOpenSearch }),
+        dataType,
+      }),
+    );
+  } catch (error) {
+    yield* put(config.fetchReportActionFail(error, dataType));
+  }
+}
+
+/** Loads the facets of a list anew for another period. */
+export function* updateReportsFacetsWorker(config: FacetsWorkerConfig) {
+  const { action, isOpenSearch = false } = config;
+  if (!config.updateReportsFacetsAction.match(action)) return;
+  const { dataType } = action.payload;
+  try {
+    const facets = yield* call(newsApi.getFacets, getFacetsRefreshRequest(config, action.payload));
+    const isProfiles = isProfilesList(action.payload);
+    const facetsData = completeFacets(facets, { isProfiles, isOpenSearch });
+    yield* put(config.fetchReportActionSuccess({ facetsData, dataType }));
+  } catch (error) {
+    yield* put(config.fetchReportActionFail(error, dataType));
+  }
+}

@@ -1,0 +1,37 @@
+import { AppConstants } from '@/constants/appConstants';
+import { toDatedFileName } from '@/features/documents/fileNames';
+
+import type { ReportRecord } from './types';
+
+/** The criteria by which an alert names its report. */
+export const REPORT_ALERT_CRITERIA_LIST = ['language', 'packageShortCode'] as const;
+
+/** Names a report, whichever its issue. */
+export const getReportKey = ({ PackageShortCode, Language }: ReportRecord) =>
+  `${PackageShortCode}-${Language}`;
+
+export const isProfilesDataType = (dataType = '') => dataType.includes(AppConstants.PROFILES);
+
+export const getReportTitle = ({ ReportName, Publication }: ReportRecord) =>
+  ReportName || Publication?.[0] || '';
+
+/** "Oil_Daily_05-03-2024.pdf"; an issue with several files ends in "(pdf/xlsx)". */
+export function formatReportName(report: ReportRecord): string {
+  const { ReportName, CoverDate, PublicationGrouping: files = [], MimeType = '' } = report;
+  if (!ReportName || !CoverDate) return '';
+  const extension =
+    files.length > 1
+      ? `(${files.map((file) => file.MimeType).join('/')})`
+      : (report.ParsedMimeType ?? MimeType.split('/')[1] ?? 'pdf');
+  return `${toDatedFileName(ReportName, CoverDate)}.${extension}`;
+}
+
+/** The file that a press on a report opens, and that is kept of a saved one. */
+export function getMainDocument(report: ReportRecord) {
+  const [file] = report.PublicationGrouping ?? [];
+  return {
+    id: file?.Id || report.Id,
+    mimeType: file?.MimeType || report.ParsedMimeType,
+    fileName: formatReportName(report),
+  };
+}

@@ -1,0 +1,192 @@
+import { AppConstants } from '@/constants/appConstants';
+import { ContentType } from '@/constants/contentEnums';
+import type { DatePair } from '@/constants/datePeriod';
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { facetFilterNames, getChoice } from '@/features/news/facets';
+import type { FacetsRequest } from '@/features/news/facetsQuery';
+import { getPeriod } from '@/features/news/filters';
+import type { NewsFilters } from '@/features/news/types';
+import { dayjs } from '@/utils/dayjs';
+
+import {
+  appendReportsForProfile,
+  fileTypeMapping,
+  getReportsContentType,
+  isShowFavorite,
+  marketReportsFacets as names,
+  PROFILE_REPORT_TYPE,
+  PROFILES_REPORT_TYPE,
+  renameFacets,
+  staticFileTypesInReports,
+} from './facets';
+import { isProfilesDataType } from './reportHelpers';
+import type { FacetsRefresh, ListPlace } from './types';
+
+/** What sets one kind of report list apart from the others. */
+export type ListKind = Omit<ListPlace, 'reportType'> & {
+  searchText?: string;
+  isAnalyticsReports?: boolean;
+  isTemplateReports?: boolean;
+  isArchiveReports?: boolean;
+  isFromSearchPage?: boolean;
+};
+
+const ANY_TEXT = '*';
+/** The service reads it as the phrase that every report holds. */
+const EMPTY_PHRASE = '""';
+/** No publication has this name. */
+const NO_PUBLICATION = '-';
+
+const profileFacets = ['commodity', 'geography', 'publication'];
+const sectorFacets = [...profileFacets, 'frequency', 'subjectArea'];
+const allFacets = ['commodity', 'geography', 'sector', 'publication', 'frequency', 'subjectArea'];
+
+const profileTypeFacet: Facet = {
+  Name: names.reportType,
+  Values: PROFILE_REPORT_TYPE.map(({ Name }) => ({ Value: Name, Child: [] })),
+};
+
+export const reportsSortBy: Facet = {
+  Name: facetFilterNames.sortBy,
+  Values: ['Date', 'Relevancy'].map((Value) => ({ Value, Count: 0 })),
+};
+
+export const isProfilesList = ({ dataType, reportType }: ListPlace) =>
+  isProfilesDataType(dataType) || reportType === PROFILES_REPORT_TYPE;
+
+function getFiveYears(): DatePair {
+  const today = dayjs();
+  const format = AppConstants.CALENDAR_DATE_FORMAT;
+  return [today.subtract(5, 'year').format(format), today.format(format)];
+}
+
+export function getQuery({ searchText = ANY_TEXT, isArchiveReports }: ListKind, keyword?: string) {
+  const text = keyword
+    ? `${keyword} ${searchText === ANY_TEXT ? '' : searchText}`.trim()
+    : searchText;
+  return isArchiveReports || !text || text === ANY_TEXT ? EMPTY_PHRASE : encodeURI(text);
+}
+
+/** The publications of "Saved Reports Only": the saved ones, as far as they are among the chosen. */
+export function getFavoritePublications(saved: readonly string[], chosen?: readonly string[]) {
+  const found = chosen?.length ? chosen.filter((name) => saved.includes(name)) : saved;
+  const known = found.filter(Boolean);
+  return known.length > 0 ? known : [NO_PUBLICATION];
+}
+
+function getSector(kind: ListKind, asked: ListPlace, chosen: readonly string[] | undefined) {
+  const [own, given] = [kind, asked].map(({ serviceLine }) =>
+    serviceLine ? [serviceLine] : undefined,
+  );
+  if (kind.isAnalyticsReports) return own ?? chosen ?? given ?? [];
+  return (kind.isTemplateReports ? given : (chosen ?? own)) ?? [];
+}
+
+type SearchInputs = {
+  filters: SearchFilters;
+  facetFilters: FacetFilters;
+  profilesEnabled: boolean;
+  favoritePublications: readonly string[];
+  archiveName: string;
+};
+
+/** What the search of a list is narrowed by. */
+export function getSearchFilters(
+  kind: ListKind,
+  asked: ListPlace,
+  { filters, facetFilters, profilesEnabled, favoritePublications, archiveName }: SearchInputs,
+): NewsFilters {
+  const choose = (name: string) => {
+    const chosen = getChoice(facetFilters, name);
+    return chosen?.length ? chosen : undefined;
+  };
+
+  const getContentType = () => {
+    const { reportType } = asked;
+    if (reportType && reportType !== PROFILES_REPORT_TYPE) return [reportType];
+    const chosen = choose(names.reportType);
+    return chosen
+      ? appendReportsForProfile(chosen)
+      : getReportsContentType(filters, kind.mainRoute, kind.dataType, reportType, profilesEnabled);
+  };
+
+  const getPublication = () => {
+    if (kind.isArchiveReports) return [archiveName];
+    return isShowFavorite(filters.custom) ? favoritePublications : choose(names.publication);
+  };
+
+  const [fileType] = choose(names.fileType) ?? [];
+  return {
+    period: filters.filterType?.length ? getFiveYears() : getPeriod(filters),
+    contentType: getContentType(),
+    subject: choose(names.subjectArea) ?? [],
+    region: choose(names.geography) ?? [],
+    commodity: choose(names.commodity) ?? [],
+    frequency: choose(names.frequency) ?? [],
+    sector: getSector(kind, asked, choose(names.sector)),
+    publication: getPublication() ?? [],
+    mimeType: fileType ? fileTypeMapping(fileType === 'XLSX' ? fileType : 'PDF') : '',
+  };
+}
+
+/** Asks for the facets of a list that is opened. */
+export function getFacetsRequest(kind: ListKind, asked: ListPlace): FacetsRequest {
+  const { searchText = ANY_TEXT } = kind;
+  const ofSector = { searchText, sector: asked.serviceLine || kind.serviceLine };
+  const profiles = { contentType: ContentType.Profile, facets: profileFacets };
+  return {
+    getHierarchy: true,
+    docType: ContentType.Package,
+    contentType: asked.reportType,
+    searchText: searchText || 'contentGroup: "Binary Package"',
+    facets: allFacets,
+    ...(kind.isTemplateReports && { ...ofSector, facets: sectorFacets }),
+    ...(kind.isFromAnalyticsResearch && {
+      ...ofSector,
+      facets: sectorFacets,
+      contentType: ContentType.ResearchReports,
+    }),
+    ...(isProfilesDataType(kind.dataType) && { ...ofSector, ...profiles }),
+    ...(asked.reportType === PROFILES_REPORT_TYPE && profiles),
+  };
+}
+
+/** Asks for the facets of another period. */
+export function getFacetsRefreshRequest(
+  { searchText = ANY_TEXT, isTemplateReports }: ListKind,
+  asked: FacetsRefresh,
+): FacetsRequest {
+  const period = getPeriod(asked);
+  const ofSector = { sector: asked.serviceLine, facets: sectorFacets };
+  return {
+    getHierarchy: true,
+    docType: ContentType.Package,
+    contentType: asked.reportType || ContentType.Package,
+    searchText,
+    facets: allFacets,
+    period,
+    ...(isTemplateReports && ofSector),
+    ...(asked.isFromAnalyticsResearch && {
+      ...ofSector,
+      period: undefined,
+      contentType: ContentType.ResearchReports,
+    }),
+    ...(isProfilesList(asked) && {
+      period: period.some(Boolean) ? period : getFiveYears(),
+      facets: profileFacets,
+      contentType: ContentType.Profile,
+    }),
+    ...(isProfilesDataType(asked.dataType) && { sector: asked.serviceLine }),
+  };
+}
+
+/** The facets that a filter sheet offers: those of the service, then the app's own. */
+export const completeFacets = (
+  facets: readonly Facet[],
+  { isProfiles, isOpenSearch }: { isProfiles: boolean; isOpenSearch: boolean },
+): Facet[] => [
+  ...renameFacets(facets),
+  ...(isProfiles ? [profileTypeFacet] : []),
+  ...(isOpenSearch ? [reportsSortBy] : []),
+  ...(isProfiles ? [] : [staticFileTypesInReports]),
+];

@@ -1,0 +1,31 @@
+import { getFileKind } from '@/features/documents/fileFormats';
+import type { NewsSearchItem } from '@/features/news/types';
+import { replaceHtmlTagsFromString } from '@/utils/htmlText';
+
+import type { ReportPage } from './types';
+
+export const withoutRepeats = (texts: readonly string[] = []) => [...new Set(texts)];
+
+export function sanitizeReport(item: NewsSearchItem) {
+  const Commodity = withoutRepeats(item.Commodity);
+  const Geography = withoutRepeats(item.Geography);
+  return {
+    ...item,
+    Publication: withoutRepeats(item.Publication),
+    Commodity,
+    Geography,
+    ParsedTags: withoutRepeats([...Geography, ...Commodity]),
+    PublicationGrouping: item.PublicationGrouping?.map(({ Id, MimeType }) => ({
+      Id,
+      MimeType: getFileKind(MimeType) ?? MimeType,
+    })),
+    Summary: item.Summary && replaceHtmlTagsFromString(item.Summary),
+    ParsedMimeType: getFileKind(item.MimeType) ?? item.ParsedMimeType,
+  };
+}
+
+/** A page of the search with its items as the cards and downloads of reports read them. */
+export const sanitizeReportsData = (page: ReportPage<NewsSearchItem>): ReportPage => ({
+  ...page,
+  Items: page.Items.map(sanitizeReport),
+});

@@ -1,0 +1,65 @@
+import { createSelector } from 'reselect';
+
+import { getOwn } from '@/utils/getOwn';
+
+import { createListSelectors } from './listState';
+import { isProfilesDataType } from './reportHelpers';
+import { type AnalyticsReportsState, type ArchiveReportsState, initialReportList } from './slice';
+import type { ListPlace, ReportListState } from './types';
+
+export type ReportsRoot = {
+  reports: ReportListState;
+  templateReports: ReportListState;
+  analyticsReports: AnalyticsReportsState;
+  archiveReports: ArchiveReportsState;
+};
+
+type UniqueId = { packageShortCode?: string; language?: string };
+
+export const reportsSelectors = createListSelectors(({ reports }: ReportsRoot) => reports);
+
+/** The id of the main file of a listed report; empty when the list does not hold it. */
+export const getReportId =
+  ({ packageShortCode, language }: UniqueId) =>
+  ({ reports }: ReportsRoot) =>
+    reports.data.find(
+      (report) => report.PackageShortCode === packageShortCode && report.Language === language,
+    )?.PublicationGrouping?.[0]?.Id ?? '';
+
+export const templateReportsSelectors = createListSelectors(
+  ({ templateReports }: ReportsRoot) => templateReports,
+);
+
+/** A list that has never been opened is empty and idle. */
+export const getStatusById =
+  (dataType = '') =>
+  ({ analyticsReports }: ReportsRoot) =>
+    getOwn(analyticsReports, dataType) ?? initialReportList;
+
+export const createAnalyticsReportsSelectors = (dataType: string) =>
+  createListSelectors(getStatusById(dataType));
+
+export const archiveReportsSelectors = createListSelectors(
+  ({ archiveReports }: ReportsRoot) => archiveReports,
+);
+
+export const getSelectedArchiveItem = ({ archiveReports }: ReportsRoot) =>
+  archiveReports.selectedArchiveItem;
+
+export const getAllAppliedFilters = createSelector(
+  [archiveReportsSelectors.getReportsFilters, archiveReportsSelectors.getReportsFacetFilters],
+  (filters, facetFilters) => ({ ...filters, ...facetFilters }),
+);
+
+/** Lists of the research page and of profiles hand their filters on to an archive. */
+export const isResearchOrProfiles = ({ isFromAnalyticsResearch = false, dataType }: ListPlace) =>
+  isFromAnalyticsResearch || isProfilesDataType(dataType);
+
+export const getArchiveFilters = (place: ListPlace) => (state: ReportsRoot) =>
+  isResearchOrProfiles(place) && !state.archiveReports.hasOwnFilters
+    ? getStatusById(place.dataType)(state).filters
+    : state.archiveReports.filters;
+
+export const getArchiveFacetFilters = (place: ListPlace) => (state: ReportsRoot) =>
+  (isResearchOrProfiles(place) ? getStatusById(place.dataType)(state) : state.archiveReports)
+    .facetFilters;

@@ -1,0 +1,162 @@
+import { createAction, type Reducer } from '@reduxjs/toolkit';
+
+import { LoadType } from '@/constants/contentEnums';
+import { getOwn } from '@/utils/getOwn';
+
+import { marketReportsFacets } from './facets';
+import { createListActions, createListState, listSteps } from './listState';
+import type { ListRequest, ReportListState, ReportRecord } from './types';
+
+export const initialReportList = createListState<ReportRecord>();
+
+type ListActions = ReturnType<typeof createListActions<ReportRecord>>;
+
+/** How a list takes its outcomes and its filters. */
+function reduceList<State extends ReportListState>(
+  list: State,
+  action: unknown,
+  { success, fail, setFilters }: ListActions,
+): State {
+  if (success.match(action)) return listSteps.succeed(list, action.payload);
+  if (fail.match(action)) return listSteps.fail(list, action.payload);
+  return setFilters.match(action) ? listSteps.setFilters(list, action.payload) : list;
+}
+
+// The market and research reports.
+
+const reports = createListActions<ReportRecord>('reports');
+export const {
+  success: fetchReportsSuccess,
+  fail: fetchReportsFail,
+  setFilters: setReportsFilters,
+  updateFacets: updateReportsFacets,
+} = reports;
+export const fetchReports = createAction(
+  'reports/fetch',
+  (loadType: LoadType, reportType?: string) => ({ payload: { loadType, reportType } }),
+);
+
+export const reportsReducer: Reducer<ReportListState> = (list = initialReportList, action) =>
+  fetchReports.match(action)
+    ? listSteps.startAfresh(list, action.payload.loadType)
+    : reduceList(list, action, reports);
+
+// The reports of one service line.
+
+const template = createListActions<ReportRecord>('template-reports');
+export const {
+  success: fetchTemplateReportsSuccess,
+  fail: fetchTemplateReportsFail,
+  setFilters: setTemplateReportsFilters,
+  updateFacets: updateTemplateReportsFacets,
+} = template;
+export const fetchTemplateReports = createAction(
+  'template-reports/fetch',
+  (loadType: LoadType, serviceLine?: string, reportType?: string) => ({
+    payload: { loadType, serviceLine, reportType },
+  }),
+);
+export const setDefaultState = createAction('templateReports/setDefaultState');
+
+export const templateReportsReducer: Reducer<ReportListState> = (
+  list = initialReportList,
+  action,
+) => {
+  if (setDefaultState.match(action)) return initialReportList;
+  return fetchTemplateReports.match(action)
+    ? listSteps.startAfresh(list, action.payload.loadType)
+    : reduceList(list, action, template);
+};
+
+// Research and profiles: a list for each data type.
+
+export type AnalyticsReportsState = Record<string, ReportListState>;
+
+/** Commodities and regions of the research page, each joined by commas. */
+type AnalyticsRequest = ListRequest & { commodity?: string; geography?: string };
+
+const analytics = createListActions<ReportRecord>('analytics-reports');
+export const {
+  success: fetchAnalyticsReportsSuccess,
+  fail: fetchAnalyticsReportsFail,
+  setFilters: setAnalyticsReportsFilters,
+  updateFacets: updateAnalyticsReportsFacets,
+} = analytics;
+export const fetchAnalyticsReports = createAction<AnalyticsRequest>('analytics-reports/fetch');
+
+function startAnalyticsList(list: ReportListState | undefined, request: AnalyticsRequest) {
+  const { loadType, isFromAnalyticsResearch, commodity, geography } = request;
+  const isPreselected = isFromAnalyticsResearch && Boolean(commodity || geography);
+  if (!isPreselected || (list && loadType !== LoadType.Load)) {
+    return listSteps.start(list ?? initialReportList, loadType);
+  }
+  const facetFilters = {
+    [marketReportsFacets.commodity]: commodity ? commodity.split(',') : [],
+    [marketReportsFacets.geography]: geography ? geography.split(',') : [],
+  };
+  return listSteps.start({ ...initialReportList, facetFilters }, loadType);
+}
+
+export const analyticsReportsReducer: Reducer<AnalyticsReportsState> = (lists = {}, action) => {
+  if (fetchAnalyticsReports.match(action)) {
+    const { dataType = '' } = action.payload;
+    return { ...lists, [dataType]: startAnalyticsList(getOwn(lists, dataType), action.payload) };
+  }
+  const isOwn = analytics.success.match(action) || analytics.setFilters.match(action);
+  const place = analytics.fail.match(action) ? action.meta : isOwn && action.payload;
+  if (!place) return lists;
+  const { dataType = '' } = place;
+  const list = getOwn(lists, dataType) ?? initialReportList;
+  return { ...lists, [dataType]: reduceList(list, action, analytics) };
+};
+
+// The past issues of one report.
+
+export type ArchiveReportsState = ReportListState & {
+  selectedArchiveItem?: ReportRecord;
+  /** Until the user applies filters here, some archives go by those of the list before them. */
+  hasOwnFilters?: boolean;
+};
+
+const archive = createListActions<ReportRecord>('archive-reports');
+export const {
+  success: fetchArchiveReportsSuccess,
+  fail: fetchArchiveReportsFail,
+  setFilters: setArchiveReportsFilters,
+} = archive;
+export const fetchArchiveReports = createAction(
+  'archive-reports/fetch',
+  (
+    loadType: LoadType,
+    mainRoute?: string,
+    serviceLine?: string,
+    isFromAllReports?: boolean,
+    isFromAnalyticsResearch?: boolean,
+    dataType?: string,
+  ) => ({
+    payload: {
+      loadType,
+      mainRoute,
+      serviceLine,
+      isFromAllReports,
+      isFromAnalyticsResearch,
+      dataType,
+    },
+  }),
+);
+export const resetArchiveReports = createAction('archive-reports/reset-archive-reports');
+export const setCurrentArchiveReport = createAction<ReportRecord>('archive/set-current-report');
+
+export const archiveReportsReducer: Reducer<ArchiveReportsState> = (
+  list = initialReportList,
+  action,
+) => {
+  if (resetArchiveReports.match(action)) return initialReportList;
+  // An app that was ended in an archive has stored its rows and filters.
+  if (setCurrentArchiveReport.match(action)) {
+    return { ...initialReportList, selectedArchiveItem: action.payload };
+  }
+  if (fetchArchiveReports.match(action)) return listSteps.start(list, action.payload.loadType);
+  const next = reduceList(list, action, archive);
+  return archive.setFilters.match(action) ? { ...next, hasOwnFilters: true } : next;
+};

@@ -1,0 +1,37 @@
+import type { Task } from 'redux-saga';
+import { cancel, fork, select, takeEvery } from 'typed-redux-saga';
+
+import { LoadType } from '@/constants/contentEnums';
+import { getPageToLoad, type PagingStatus } from '@/store/createPagingReducerHandler';
+
+import type { FilterChange, ListRequest } from './types';
+
+export type ListAction = { type: string; payload: Partial<ListRequest> & FilterChange };
+
+type ListLoads<Root, List> = {
+  /** The list's fetch and its change of filters. */
+  starts: readonly { type: string }[];
+  /** Empties the list, and so ends its load. */
+  reset?: { type: string };
+  /** Tells lists apart that share their actions. */
+  getName?: (action: ListAction) => string | undefined;
+  getList: (state: Root, action: ListAction) => List;
+  worker: (action: ListAction, list: List) => Generator;
+};
+
+/** Runs the newest load of a list. A page that the list has refused ends no load that runs. */
+export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads<Root, List>) {
+  const running = new Map<string | undefined, Task>();
+
+  const types = loads.starts.map(({ type }) => type);
+  yield* takeEvery(types, function* (action: ListAction) {
+    const list = yield* select((state: Root) => loads.getList(state, action));
+    if (getPageToLoad(list, action.payload.loadType ?? LoadType.Load) === undefined) return;
+    const name = loads.getName?.(action);
+    const overtaken = running.get(name);
+    if (overtaken) yield* cancel(overtaken);
+    running.set(name, yield* fork(loads.worker, action, list));
+  });
+
+  if (loads.reset) yield* takeEvery(loads.reset.type, () => running.get(undefined)?.cancel());
+}

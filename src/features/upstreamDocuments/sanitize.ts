@@ -1,0 +1,40 @@
+import { getFileEncoding } from '@/features/documents/fileFormats';
+import { toDatedFileName } from '@/features/documents/fileNames';
+import type { NewsSearchItem } from '@/features/news/types';
+import { withoutRepeats } from '@/features/reports/sanitize';
+import type { ReportPage } from '@/features/reports/types';
+
+import type { UpstreamDocumentRecord } from './types';
+
+export const upstreamDocumentsFacets = {
+  geography: 'Geography',
+  documentType: 'Document Type',
+  subDocumentType: 'Document Sub-type',
+} as const;
+
+function sanitizeDocument(item: NewsSearchItem): UpstreamDocumentRecord {
+  const { Id, DocumentType, SubDocumentType, PublicationDate = [] } = item;
+  const Geography = withoutRepeats(item.Geography);
+  const extension = Object.entries(getFileEncoding).find(([, type]) => type === item.MimeType)?.[0];
+  return {
+    ...item,
+    Geography,
+    Commodity: withoutRepeats(item.Commodity),
+    PublicationDate: [PublicationDate].flat(),
+    ParsedTags: [...Geography, DocumentType, SubDocumentType].flatMap((tag) => tag || []),
+    ParsedMimeType: extension,
+    PublicationGrouping: [{ Id, MimeType: extension ?? '' }],
+  };
+}
+
+/** A page of the search with its items as the cards of upstream documents read them. */
+export const sanitizeUpstreamDocumentsData = (
+  page: ReportPage<NewsSearchItem>,
+): ReportPage<UpstreamDocumentRecord> => ({ ...page, Items: page.Items.map(sanitizeDocument) });
+
+/** The name of a document's file, without the extension. */
+export const formatUpstreamDocumentsName = ({
+  WellIdentifier,
+  PublicationDate: [date],
+}: Pick<UpstreamDocumentRecord, 'WellIdentifier' | 'PublicationDate'>) =>
+  WellIdentifier && date ? toDatedFileName(WellIdentifier, date) : '';
