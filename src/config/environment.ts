@@ -20,6 +20,9 @@ export type Environment = {
   analyticsTimeSeriesApiUrl: string;
   analyticsPagesApiUrl: string;
   structuredHeardsApiUrl: string;
+  /** The hosts of the base maps' tiles. */
+  osmTiles: string;
+  arcgisTiles: string;
 
   /** The identity provider, its address for revoking tokens, and the app's credential there. */
   okta: string;

@@ -12,6 +12,7 @@ import { audibleReducer } from '@/features/audible/slice';
 import { favoritesReducer } from '@/features/bookmarks/favorites';
 import { bookmarksReducer } from '@/features/bookmarks/slice';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
+import { geoMapsReducer } from '@/features/maps/slice';
 import { newsInfographicsReducer } from '@/features/news/infographics/slice';
 import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
@@ -53,6 +54,7 @@ export const featureReducers = {
   favoriteReports: favoriteReportsReducer,
   upstreamDocuments: upstreamDocumentsReducer,
   audible: audibleReducer,
+  geoMaps: geoMapsReducer,
   bookmarks: bookmarksReducer,
   favorites: favoritesReducer,
 };

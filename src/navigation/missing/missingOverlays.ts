@@ -1,4 +1,5 @@
-import type { MapContainerInfo, MapSearchType } from '@/features/maps/menus/mapMenuTypes';
+import type { MapSearchType } from '@/features/maps/constants';
+import type { MapContainerInfo } from '@/features/maps/types';
 import type { Overlays } from '@/hub/names';
 import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 

@@ -5,7 +5,7 @@ type Slices = Record<string, unknown>;
 type Items = Map<string, unknown>;
 
 /** Slices that hold large entries by id. Each entry is an item, so that a new one is written alone. */
-const slicesOfEntries = ['newsDetails', 'priceProfiles'];
+const slicesOfEntries = ['newsDetails', 'priceProfiles', 'geoMaps'];
 
 /** What the item of such a slice itself holds. */
 const noEntries = {};

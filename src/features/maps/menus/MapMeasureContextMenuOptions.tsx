@@ -3,7 +3,7 @@ import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst } from '@/components/menus/menuRows';
 import { showContextMenu } from '@/components/menus/showContextMenu';
 
-import { MeasurementUnits } from './mapMenuTypes';
+import { MeasurementUnits } from '../constants';
 import { MapToolButton } from './MapToolButton';
 import { MapToolRow } from './MapToolRow';
 import { MapToolTitle } from './MapToolTitle';

@@ -4,7 +4,8 @@ import { createCloseFirst } from '@/components/menus/menuRows';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
-import { defaultContainerInfo, type MapContainerInfo, MapSearchType } from './mapMenuTypes';
+import { defaultContainerInfo, MapSearchType } from '../constants';
+import type { MapContainerInfo } from '../types';
 import { MapToolButton } from './MapToolButton';
 import { MapToolRow } from './MapToolRow';
 import { MapToolTitle } from './MapToolTitle';

@@ -9,7 +9,8 @@ import { Observable } from '@/hub/Observable';
 import type { OverlayRequest } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 
-import { defaultContainerInfo, type MapContainerInfo, MapSearchType } from './mapMenuTypes';
+import { defaultContainerInfo, MapSearchType } from '../constants';
+import type { MapContainerInfo } from '../types';
 
 export type MapTabContextMenuOptionsProps = MenuOptionsProps & {
   onAddRemoveBookmark?: () => void;

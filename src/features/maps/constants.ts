@@ -1,12 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 
-/** Tells one map from the others: the full-screen map, or that of a widget or template. */
-export type MapContainerInfo = {
-  containerId: string;
-  from: string;
-  containerIndex: number;
-  cacheKey: string;
-};
+import type { MapContainerInfo } from './types';
 
 /** The full-screen map. */
 export const defaultContainerInfo: MapContainerInfo = {
@@ -45,3 +39,25 @@ export const MeasurementUnits = [
   unit('Meters'),
   unit('Kilometers'),
 ];
+
+/** In percent, of a layer that has never been faded. */
+export const DEFAULT_OPACITY = 100;
+
+/** What the map page is asked to draw. */
+export const SHAPE_DROPDOWN_OPTIONS = {
+  Polygon: { value: 'Polygon', coordinateType: 'rings', geometryType: 'esriGeometryPolygon' },
+} as const;
+
+/** The parts of a saved view, spelt as they are stored. */
+export const MAP_BOOKMARK_CRITERIA_TYPES = {
+  layers: 'Layers',
+  searchQuery: 'Search_Text',
+  geometryType: 'Geometry_Type',
+  geometry: 'Geometry',
+  visibleArea: 'Visible_Area',
+  baseMap: 'Base_Map',
+  layersOpacity: 'Layers_Opacity',
+  personalizedLayersList: 'Personalized_LayersList',
+  layerNamesDict: 'layer_Names_Dict',
+  overlayExist: 'overlay_Exist',
+} as const;
