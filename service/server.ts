@@ -20,6 +20,7 @@ import { registerPlatform } from './routes/platform';
 import { registerPreferences } from './routes/preferences';
 import { registerPrices } from './routes/prices';
 import { registerProfile } from './routes/profile';
+import { registerSearch } from './routes/search';
 import { registerVendor } from './routes/vendor';
 import { registerWatchlists } from './routes/watchlists';
 import { createService } from './service';
@@ -97,6 +98,7 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerNotifications(server, service);
   registerPlatform(server);
   registerPrices(server, service);
+  registerSearch(server, service);
   registerPreferences(server, service);
   registerWatchlists(server);
   registerLmeSession(server, { service, realtime });

@@ -4,15 +4,14 @@ import { basePrefixes } from '../bases';
 import type { Price } from '../data/prices/createPrices';
 import { describePrice, describeProfile } from '../data/prices/describePrice';
 import { writeRationale } from '../data/prices/writeRationale';
+import { type QueryFacets, readChosenFacets } from '../data/search/chosenFacets';
 import { searchEntries } from '../data/search/searchEntries';
 import { cutPage, type PageRequest } from '../paging';
 import { Refusal, type Service } from '../service';
 
 type SearchBody = PageRequest & {
   query?: string;
-  priceAssessments?: {
-    facets?: { field: string; value: { Name: string; Selected: boolean }[] }[];
-  };
+  priceAssessments?: { facets?: QueryFacets };
 };
 
 type HistoryQuery = {
@@ -36,11 +35,7 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
   const describe = (price: Price) => describePrice(price, library.priceDesk.getHistory(price));
 
   server.post<{ Body: SearchBody }>(`${path}/symbol/search`, async ({ body }) => {
-    const chosen = (body.priceAssessments?.facets ?? []).map(({ field, value }) => [
-      field,
-      value.filter(({ Selected }) => Selected).map(({ Name }) => Name),
-    ]);
-    const fields = Object.fromEntries(chosen) as Record<string, string[]>;
+    const fields = readChosenFacets(body.priceAssessments?.facets);
     const found = searchEntries(library.priceDesk.prices, { query: body.query, fields });
     const { Items, ...page } = cutPage(found, body);
     return { ...page, Total: page.TotalPages, Items: Items.map(describe) };

@@ -42,6 +42,14 @@ const { exp } = Math;
 
 const round = (value: number, decimals: number) => +value.toFixed(decimals);
 
+export function getContractType({ name }: Price) {
+  if (/swap|Mo\d/.test(name)) return 'Swap';
+  return /month|quarter|season|year|Dec$/.test(name) ? 'Forward' : 'Spot';
+}
+
+export const getShippingTerms = ({ terms }: Price) =>
+  /^(FOB|CIF|CFR|DES|DDP|EXW)\b/.exec(terms)?.[0] ?? '';
+
 /** What a price can be found by. */
 const fields: Record<string, (price: Price) => Iterable<string>> = {
   code: ({ symbol }) => [symbol],
@@ -52,6 +60,8 @@ const fields: Record<string, (price: Price) => Iterable<string>> = {
   serviceline: ({ market }) => [market.serviceLine],
   market_data_category: ({ market }) => [market.sector],
   benchmark: ({ isBenchmark }) => [isBenchmark ? 'Yes' : 'No'],
+  contract_type: (price) => [getContractType(price)],
+  shipping_terms: (price) => [getShippingTerms(price)].filter(Boolean),
   currency: ({ unit }) => [readUnit(unit).Currency],
   uom: ({ unit }) => [readUnit(unit).UOM],
   assessment_frequency: ({ book }) => [book.isWeekly ? 'Weekly' : 'Daily'],

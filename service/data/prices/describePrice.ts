@@ -1,7 +1,14 @@
 import { createRandom } from '../random';
 import { toInstant } from '../toInstant';
 import { desks } from './calendar';
-import { type Assessment, getTimestamp, type Price, readUnit } from './createPrices';
+import {
+  type Assessment,
+  getContractType,
+  getShippingTerms,
+  getTimestamp,
+  type Price,
+  readUnit,
+} from './createPrices';
 
 /** Without a zone: the day is the same for every reader. */
 const toDate = (day: number) => new Date(day).toISOString().slice(0, 19);
@@ -36,8 +43,6 @@ export function describeLast(price: Price, history: readonly Assessment[]) {
   };
 }
 
-const shippingTerms = /^(FOB|CIF|CFR|DES|DDP|EXW)\b/;
-
 /** A row of the lists of prices. */
 export function describePrice(price: Price, history: readonly Assessment[]) {
   const { symbol, name, commodity, region, market, book, terms } = price;
@@ -58,7 +63,7 @@ export function describePrice(price: Price, history: readonly Assessment[]) {
     Geography: region,
     Delivery_Region: region,
     Delivery_Region_Basis: terms,
-    Delivery_Method: shippingTerms.exec(terms)?.[0] ?? '',
+    Delivery_Method: getShippingTerms(price),
     Market_Data_Category: market.sector,
     MDC_CODE: [market.serviceLine],
     Assessment_Frequency: book.isWeekly ? 'Weekly' : 'Daily',
@@ -67,11 +72,6 @@ export function describePrice(price: Price, history: readonly Assessment[]) {
     Bate_Code: 'c,h,l',
     MetadataRows: { Geography: region, Commodity: commodity },
   };
-}
-
-function getContractType({ name }: Price) {
-  if (/swap|Mo\d/.test(name)) return 'Swap';
-  return /month|quarter|season|year|Dec$/.test(name) ? 'Forward' : 'Spot';
 }
 
 /** The record of a price's own page; the longer form is sent to those who ask for its fields. */

@@ -1,0 +1,90 @@
+import type { FastifyInstance } from 'fastify';
+
+import { basePrefixes } from '../bases';
+import { describeForwardCurve, listForwardCurves } from '../data/forwardCurves';
+import { type QueryFacets, readChosenFacets } from '../data/search/chosenFacets';
+import type { Entry } from '../data/search/entry';
+import { makeFacets } from '../data/search/facets';
+import { searchEntries } from '../data/search/searchEntries';
+import { timeSeries } from '../data/timeSeries';
+import { cutPage, type PageRequest } from '../paging';
+import type { Service } from '../service';
+
+/** The charts write "name", the search "Name". */
+type FacetQuery = { Querystring: { Query?: string; Name?: string; name?: string } };
+
+type CurveSearch = PageRequest & { query?: string; priceAssessments?: { facets?: QueryFacets } };
+type SeriesSearch = PageRequest & { facets?: { key: string; values: string[] }[] };
+
+/** A facet without values is left out. */
+const countFacets = (
+  entries: readonly Entry[],
+  { Query, Name, name }: FacetQuery['Querystring'],
+  toName = (asked: string) => asked,
+) =>
+  makeFacets(searchEntries(entries, { query: Query, fields: {} }), {
+    names: (Name ?? name ?? '').split(',').map(toName),
+    hasHierarchy: false,
+  }).filter(({ Values }) => Values.length > 0);
+
+const toSeriesFacet = (asked: string) =>
+  asked.toLowerCase() === 'uom' ? 'UOM' : `${asked.charAt(0).toUpperCase()}${asked.slice(1)}`;
+
+const enhancedPages = ['News & Insights', 'Market Commentary', 'Spotlights', 'All Reports'];
+
+/** What the search finds beside prices and writing, and the facets of all that is not written. */
+export function registerSearch(server: FastifyInstance, { library }: Service) {
+  const path = `${basePrefixes.Tavrin}/search/v1`;
+  const seriesPath = basePrefixes.analyticsTimeSeriesApiUrl;
+  const getCurves = () => listForwardCurves(library.priceDesk.prices);
+
+  server.get<FacetQuery>(`${path}/search/facets`, async ({ query }) =>
+    countFacets(library.priceDesk.prices, query),
+  );
+
+  server.get<FacetQuery>(`${path}/search/facetsForwardCurve`, async ({ query }) =>
+    countFacets(getCurves(), query),
+  );
+
+  server.post<{ Body: CurveSearch }>(`${path}/symbol/searchforwardcurve`, async ({ body }) => {
+    const fields = readChosenFacets(body.priceAssessments?.facets);
+    const found = searchEntries(getCurves(), { query: body.query, fields });
+    const { Items, ...page } = cutPage(found, body);
+    return { ...page, Items: Items.map(describeForwardCurve) };
+  });
+
+  server.get<FacetQuery>(`${seriesPath}/v2/timeseries/facet`, async ({ query }) =>
+    countFacets(timeSeries, query, toSeriesFacet),
+  );
+
+  server.post<{ Body: SeriesSearch }>(`${seriesPath}/v1/timeseries/search`, async ({ body }) => {
+    const { Description, ...fields } = Object.fromEntries(
+      (body.facets ?? []).map(({ key, values }) => [key, values]),
+    );
+    const page = cutPage(searchEntries(timeSeries, { query: Description?.[0], fields }), body);
+    return {
+      metadata: { page: page.Page, count: page.TotalRecordCount, pageSize: page.PageSize },
+      results: page.Items.map(({ item }) => item),
+    };
+  });
+
+  server.get(`${basePrefixes.Tavrin}/heards/v1/filter/topSearch`, async () =>
+    enhancedPages.map((Name) => ({ Name })),
+  );
+
+  const findReports = (isWanted: (report: { name: string; code: string }) => boolean) =>
+    [...new Set(library.reports.map(({ publication }) => publication))]
+      .filter(isWanted)
+      .map(({ name, code }) => ({ name, packageShortCode: code, language: 'English' }));
+
+  server.post<{ Body: { ReportNames?: string[] } }>(
+    `${basePrefixes.Tavrin}/news/v1/search/packageshortcodes`,
+    async ({ body }) => findReports(({ name }) => body.ReportNames?.includes(name) ?? false),
+  );
+
+  server.post<{ Body: { PackageShortCode?: string }[] }>(
+    `${basePrefixes.Tavrin}/news/v1/search/reportnames`,
+    async ({ body }) =>
+      findReports(({ code }) => body.some((one) => one.PackageShortCode === code)),
+  );
+}
