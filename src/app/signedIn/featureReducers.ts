@@ -11,6 +11,8 @@ import { newsDetailsTranslationsReducer } from '@/features/article/translations'
 import { audibleReducer } from '@/features/audible/slice';
 import { favoritesReducer } from '@/features/bookmarks/favorites';
 import { bookmarksReducer } from '@/features/bookmarks/slice';
+import { calculationReducer } from '@/features/calculations/slice';
+import { chartReducer } from '@/features/charts/slice';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { geoMapsReducer } from '@/features/maps/slice';
 import { newsInfographicsReducer } from '@/features/news/infographics/slice';
@@ -55,6 +57,8 @@ export const featureReducers = {
   upstreamDocuments: upstreamDocumentsReducer,
   audible: audibleReducer,
   geoMaps: geoMapsReducer,
+  chart: chartReducer,
+  calculation: calculationReducer,
   bookmarks: bookmarksReducer,
   favorites: favoritesReducer,
 };

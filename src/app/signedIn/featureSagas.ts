@@ -4,6 +4,7 @@ import { articleSaga, oldArticleSaga } from '@/features/article/effects';
 import { newsImagesSaga } from '@/features/article/images/effects';
 import { audibleSaga } from '@/features/audible/effects';
 import { bookmarksSaga } from '@/features/bookmarks/effects';
+import { calculationSaga, calculationUpdateSaga } from '@/features/calculations/effects';
 import { heardsFiltersSaga } from '@/features/heards/effects';
 import { newsSaga } from '@/features/news/effects';
 import { newsInfographicsSaga } from '@/features/news/infographics/effects';
@@ -33,6 +34,8 @@ const userSagas: readonly (() => Generator)[] = [
   upstreamDocumentsSaga,
   heardsFiltersSaga,
   searchSaga,
+  calculationSaga,
+  calculationUpdateSaga,
   bookmarksSaga,
   priceProfileSaga,
   watchlistsSaga,

@@ -4,18 +4,9 @@ import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenC
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
+import { type SearchFilterType, searchFilterType } from '@/features/calculations/constants';
 import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
-
-/** How the chart's filter sheet is used. */
-export const searchFilterType = {
-  search: 'searchByFilters',
-  compare: 'compareByFilters',
-  editCalulation: 'editCalculation',
-  filterSetting: 'filterSetting',
-  calculations: 'calculations',
-} as const;
-export type SearchFilterType = (typeof searchFilterType)[keyof typeof searchFilterType];
 
 export type AdvancedChartTopMenuOptionsProps = MenuOptionsProps & {
   onWatchListAdd?: () => void;

@@ -1,0 +1,15 @@
+/** From which search a calculation was applied; the chart page names it in what it reports. */
+export const calculationType = {
+  search: 'Search By Filters',
+  compare: 'Compare By Filters',
+} as const;
+
+/** How the chart's filter sheet is used. */
+export const searchFilterType = {
+  search: 'searchByFilters',
+  compare: 'compareByFilters',
+  editCalulation: 'editCalculation',
+  filterSetting: 'filterSetting',
+  calculations: 'calculations',
+} as const;
+export type SearchFilterType = (typeof searchFilterType)[keyof typeof searchFilterType];

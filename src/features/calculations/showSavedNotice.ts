@@ -1,0 +1,16 @@
+import { MENU_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+
+function manage() {
+  NavigationService.getNotificationManager()?.hide();
+  NavigationService.navigate(MENU_ROUTES.Calculations);
+}
+
+/** Says that calculations were saved, and offers the way to them. */
+export const showSavedNotice = (count = 1) =>
+  NavigationService.getNotificationManager()?.show({
+    type: 'secondary',
+    message: count > 1 ? t('calculation.calcsSaved', { count }) : t('calculation.calcSaved'),
+    actions: [{ title: t('calculation.manage'), onPress: manage }],
+  });

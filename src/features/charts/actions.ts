@@ -1,0 +1,75 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import type {
+  Calculation,
+  CalculationDraft,
+  ChartLayout,
+  ExportKind,
+  ExportRow,
+  FxUomConfig,
+  FxUomInfo,
+  LocalCalculation,
+} from './types';
+
+export const startGridLoading = createAction<boolean>('chart/start-grid-loading');
+export const startExporting = createAction<ExportKind>('chart/start-exporting-csv');
+export const csvExportCompleted = createAction<string>('chart/csv-export-completed');
+export const gridExportCompleted = createAction<{
+  csvData: string;
+  gridData: { data: ExportRow[] };
+}>('chart/grid-export-completed');
+export const showChart = createAction('chart/hide-historical-grid');
+export const exportFailed = createAction('chart/export-failed');
+export const resetExportStates = createAction('chart/reset-export-states');
+
+export const setActiveChartVariant = createAction<string>('chart/set-active-chart-variant');
+export const setActiveLayout = createAction<ChartLayout | undefined>('chart/set-active-layout');
+export const setTempAnchorSymbol = createAction<string>('chart/set-temp-anchor-symbol');
+
+export const fetchFxUomConfigDetails = createAction('chart/fetch-fx-uom-details');
+export const fetchFxUomConfigDetailsSuccess = createAction<FxUomConfig>(
+  'chart/fetch-fx-uom-details-success',
+);
+export const fetchFxUomConfigDetailsFail = createAction<unknown>('chart/fetch-fx-uom-details-fail');
+
+export const fetchFxUomSymbolDetails = createAction<{
+  symbols: readonly string[];
+  useIsIntersect?: boolean;
+}>('chart/fetch-fx-uom-symbol-details');
+export const fetchFxUomSymbolDetailsSuccess = createAction<FxUomInfo>(
+  'chart/fetch-fx-uom-symbol-details-success',
+);
+export const fetchFxUomSymbolDetailsFail = createAction<unknown>(
+  'chart/fetch-fx-uom-symbol-details-fail',
+);
+
+export const setCalculationData = createAction<{
+  calculationData: readonly LocalCalculation[];
+  /** The widget whose chart has drawn them. */
+  customId?: string;
+}>('chart/set-calculation-data');
+export const revertCalculationData = createAction<readonly LocalCalculation[]>(
+  'chart/revert-calculation-data',
+);
+export const updateRemovedSymbolCalculationData = createAction<readonly LocalCalculation[]>(
+  'chart/update-calculation-data',
+);
+export const resetCalculationData = createAction('chart/reset-calculation-data');
+
+export const fetchCalculationDetails = createAction('chart/fetch-calculation-details');
+export const fetchCalculationDetailsSuccess = createAction<{ results: Calculation[] }>(
+  'chart/fetch-calculation-details-success',
+);
+export const fetchCalculationDetailsFail = createAction<unknown>(
+  'chart/fetch-calculation-details-fail',
+);
+
+export const saveCalculationDetails = createAction<{ data: readonly CalculationDraft[] }>(
+  'chart/save-calculation-data',
+);
+export const saveCalculationDetailsSuccess = createAction<{
+  /** One answer for each item, in their order. */
+  savedResult: readonly { ShortKey: string }[];
+  calcLocalData: readonly CalculationDraft[];
+}>('chart/save-calculation-data-success');
+export const saveCalculationDetailsFail = createAction<unknown>('chart/save-calculation-data-fail');

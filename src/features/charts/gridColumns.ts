@@ -1,0 +1,115 @@
+import { getMathFormatePrice } from '@/features/prices/values';
+import { readDecimal } from '@/utils/decimals';
+
+import { INDICATORS } from './indicators';
+import type { ExportColumn, ExportRow } from './types';
+
+const STUDY_DECIMALS = 3;
+const pricePlaces = ['close', 'high', 'low'];
+
+/** Takes "KEY|Description : part" apart. */
+function readKey(key: string) {
+  const colon = key.lastIndexOf(':');
+  const name = colon < 0 ? key : key.slice(0, Math.max(0, colon - 1));
+  return {
+    name,
+    header: name.replace('|', '- '),
+    part: colon < 0 ? '' : key.slice(colon + 1).trim(),
+  };
+}
+
+type ColumnRules = {
+  first: ExportColumn;
+  /** What every further column of a value carries. */
+  getCommon: (key: string) => Partial<ExportColumn>;
+  group?: Partial<ExportColumn>;
+  writePart: (part: string) => string;
+  writeSingle: (header: string) => string;
+  getPlace: (part: string) => number;
+};
+
+function createColumns(rows: readonly ExportRow[], rules: ColumnRules): ExportColumn[] {
+  const columns = [rules.first];
+  for (const field of Object.keys(rows[0] ?? {})) {
+    if (field === rules.first.field) continue;
+    const { name, header, part } = readKey(field);
+    const common = { field, ...rules.getCommon(field) };
+    if (!part) {
+      columns.push({ orginalName: name, headerName: rules.writeSingle(header), ...common });
+      continue;
+    }
+    const member = { headerName: rules.writePart(part), hide: false, width: 100, ...common };
+    // By the whole name: that of one series may be a part of another's.
+    const group = columns.find(({ orginalName, children }) => children && orginalName === name);
+    if (group) group.children?.splice(rules.getPlace(part), 0, member);
+    else
+      columns.push({
+        marryChildren: true,
+        orginalName: name,
+        headerName: header,
+        children: [member],
+        ...rules.group,
+      });
+  }
+  return columns;
+}
+
+const isOfStudy = (key: string) => INDICATORS.some((name) => key.toLowerCase().includes(name));
+
+export const generateColumnDefsFromData = (rows: readonly ExportRow[]) =>
+  createColumns(rows, {
+    first: {
+      field: 'Timestamp',
+      orginalName: 'Assessment Date',
+      headerName: 'ASSESSMENT DATE',
+      pinned: 'left',
+      sort: 'desc',
+      lockPosition: true,
+    },
+    getCommon: (key) => (isOfStudy(key) ? { decimals: STUDY_DECIMALS } : {}),
+    writePart: (part) => part.toUpperCase(),
+    writeSingle: (header) => header.toUpperCase(),
+    getPlace: (part) => Math.max(0, pricePlaces.indexOf(part.toLowerCase())),
+  });
+
+export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =>
+  createColumns(rows, {
+    first: {
+      field: 'Contract',
+      orginalName: 'Contract',
+      headerName: 'CONTRACT',
+      pinned: 'left',
+      lockPosition: true,
+      sort: 'asc',
+      resizable: true,
+    },
+    getCommon: () => ({ resizable: true }),
+    group: { resizable: true },
+    writePart: (part) => part.toLowerCase(),
+    writeSingle: (header) => header,
+    getPlace: () => Infinity,
+  });
+
+function formatCurveValue(value: unknown) {
+  if (value === '') return 'N/A';
+  return readDecimal(value) ? getMathFormatePrice(String(value)) : value;
+}
+
+export const formatFwdData = (rows: readonly ExportRow[]): ExportRow[] =>
+  rows.map((row) =>
+    Object.fromEntries(
+      Object.entries(row).map(([key, value]) => [
+        key,
+        key === 'Contract' ? value : formatCurveValue(value),
+      ]),
+    ),
+  );
+
+/** The grid of what a chart page has exported. */
+export function createGrid(rows: ExportRow[], isAdvanced: boolean) {
+  const label = rows[0]?.[isAdvanced ? 'Timestamp' : 'Contract'];
+  const shown = typeof label === 'string' && label.includes('No data found') ? [] : rows;
+  return isAdvanced
+    ? { colDefs: generateColumnDefsFromData(rows), data: shown }
+    : { colDefs: generateColumnDefsFromDataFwdCurve(rows), data: formatFwdData(shown) };
+}

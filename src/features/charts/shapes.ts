@@ -1,0 +1,162 @@
+import {
+  anything,
+  boolean,
+  dictionary,
+  list,
+  number,
+  orElse,
+  record,
+  required,
+  type Shape,
+  text,
+} from '@/utils/shape';
+
+import type {
+  Calculation,
+  FacetField,
+  FacetValues,
+  FxUomConfig,
+  FxUomInfo,
+  LocalCalculation,
+  NonTimeSeriesDataSet,
+  SeriesRow,
+  SeriesValues,
+} from './types';
+
+export const resultsOf = <Entry>(entry: Shape<Entry>) =>
+  record<{ results: Entry[] }>({ results: list(entry) });
+
+export type LayoutConfiguration = {
+  id: string;
+  configKey: { chartType?: string; name: string };
+  /** The rest of it is the page's own. */
+  payload: { symbol: string; resolution: string };
+  updatedAtUtc?: string;
+};
+
+export const layoutShape = record<LayoutConfiguration>({
+  id: required(text),
+  configKey: required(
+    record<LayoutConfiguration['configKey']>({ chartType: text, name: orElse(text, '') }),
+  ),
+  payload: orElse(
+    record<LayoutConfiguration['payload']>({
+      symbol: orElse(text, ''),
+      resolution: orElse(text, ''),
+    }),
+    { symbol: '', resolution: '' },
+  ),
+  updatedAtUtc: text,
+});
+
+export const calculationShape = record<Calculation>({
+  id: required(text),
+  shortKey: required(text),
+  name: orElse(text, ''),
+  symbols: list(text),
+  currency: orElse(text, 'N/A'),
+  uom: orElse(text, 'N/A'),
+  type: orElse(text, 'Total'),
+  shiftBy: orElse(text, '0'),
+  operandsType: text,
+  createdDate: text,
+  updatedDate: text,
+});
+
+export const localCalculationShape = record<LocalCalculation>({
+  type: orElse(text, ''),
+  symbol: required(text),
+  value: required(text),
+  symbols: required(text),
+  currency: text,
+  uom: text,
+  aggregate: required(text),
+  shiftBy: orElse(text, '0'),
+  operandsType: text,
+  widgetId: text,
+  numberOfCalcs: number,
+});
+
+export const shortKeyShape = record<{ ShortKey: string }>({ ShortKey: required(text) });
+
+export const persistedKeysShape = record<{ Status?: string; ConfigKeys: { ShortKey: string }[] }>({
+  Status: text,
+  ConfigKeys: list(shortKeyShape),
+});
+
+export const fxUomConfigShape = record<FxUomConfig>({
+  units: dictionary(list(record<{ id: string }>({ id: required(text) }))),
+  currency_codes: list(text),
+});
+
+export const fxUomInfoShape = record<FxUomInfo>({
+  unit_conversion_types: list(
+    record<FxUomInfo['unit_conversion_types'][number]>({
+      Category: required(text),
+      UOM: list(text),
+    }),
+  ),
+  unit_id: orElse(text, 'N/A'),
+  currency_code: orElse(text, 'N/A'),
+});
+
+export const facetsShape = list(
+  record<FacetValues>({
+    Name: required(text),
+    Values: list(record<{ Value: string }>({ Value: required(text) })),
+    isHidden: boolean,
+  }),
+);
+
+const facetFields = list(
+  record<FacetField>({
+    Name: required(text),
+    Description: orElse(text, ''),
+    IsFilterable: boolean,
+    isHidden: boolean,
+    aggregationField: boolean,
+  }),
+);
+
+export const facetFieldsShape = record<{ FacetFields: FacetField[] }>({ FacetFields: facetFields });
+
+export const dataSetShape = record<NonTimeSeriesDataSet>({
+  sector: list(text),
+  dataType: required(text),
+  metadataUrl: orElse(text, ''),
+  dataUrl: orElse(text, ''),
+  facetFields,
+  featureFlag: text,
+});
+
+type Counts = { count: number; totalPages: number };
+
+const metadata = orElse(
+  record<Counts>({ count: orElse(number, 0), totalPages: orElse(number, 1) }),
+  { count: 0, totalPages: 1 },
+);
+
+/** An answer that is one page of many. */
+export const pageOf = <Entry>(entry: Shape<Entry>) =>
+  record<{ results: Entry[]; metadata: Counts }>({ results: list(entry), metadata });
+
+export const seriesRowShape = record<SeriesRow>({
+  key: required(text),
+  groupByVal: text,
+  shortDescription: text,
+  mediumDescription: text,
+});
+
+export const seriesValuesShape = record<SeriesValues>({
+  key: orElse(text, ''),
+  data: list(
+    record<SeriesValues['data'][number]>({ date: required(text), value: required(number) }),
+  ),
+});
+
+export const calculationValuesShape = record<{ results?: SeriesValues; metadata: Counts }>({
+  results: seriesValuesShape,
+  metadata,
+});
+
+export const rowShape = dictionary(anything);

@@ -1,0 +1,195 @@
+import { createReducer } from '@reduxjs/toolkit';
+
+import { CALCULATIONS_TABS, FORWARD_CURVE_TABS } from '@/hub/names';
+
+import * as actions from './actions';
+import { createGrid } from './gridColumns';
+import type {
+  Calculation,
+  ChartExportData,
+  ChartLayout,
+  ExportKind,
+  FxUomConfig,
+  FxUomInfo,
+  LocalCalculation,
+  UnitPickerEntry,
+} from './types';
+
+export type ChartState = {
+  isChartExporting: boolean;
+  isHistoricalGridActive: boolean;
+  exportFor?: ExportKind;
+  exportData: ChartExportData;
+  /** The route or tab under which the chart shows. */
+  activeChartVariant?: string;
+  isGridLoading: boolean;
+  activeLayout: ChartLayout | null;
+  /** The units by their category. */
+  unitConversionTypes: FxUomConfig['units'];
+  unitConversionForUiFeed: UnitPickerEntry[];
+  chartCurrency: string[];
+  unitId: string;
+  currencyCode: string;
+  calculationLocalData: LocalCalculation[];
+  calculationApiData: Calculation[];
+  numberOfCalcs: number;
+  activeRouteTab: string;
+  isLoading: boolean;
+  /** Stands in for the symbol with which the chart was opened. */
+  tempAnchorSymbol: string;
+};
+
+export const initialState: ChartState = {
+  isChartExporting: false,
+  isHistoricalGridActive: false,
+  exportData: { forCSV: '', forGrid: { colDefs: [], data: [] } },
+  isGridLoading: false,
+  activeLayout: null,
+  unitConversionTypes: {},
+  unitConversionForUiFeed: [],
+  chartCurrency: [],
+  unitId: '',
+  currencyCode: '',
+  calculationLocalData: [],
+  calculationApiData: [],
+  numberOfCalcs: 0,
+  activeRouteTab: CALCULATIONS_TABS.MYCALCULATIONS,
+  isLoading: false,
+  tempAnchorSymbol: '',
+};
+
+export const isAdvancedVariant = ({ activeChartVariant }: ChartState) =>
+  activeChartVariant !== FORWARD_CURVE_TABS.ForwardCurves;
+
+export const getHighestNumber = (calculations: readonly LocalCalculation[]) =>
+  Math.max(0, ...calculations.map(({ numberOfCalcs = 0 }) => numberOfCalcs));
+
+const toEntry = (name: string, index: number, selectable: boolean): UnitPickerEntry => ({
+  label: name,
+  value: name,
+  key: `${name}${index}`,
+  selectable,
+});
+
+const createUnitPicker = ({ unit_conversion_types }: FxUomInfo) =>
+  unit_conversion_types.flatMap(({ Category, UOM }, index) => [
+    toEntry(Category, index, false),
+    ...[...UOM].sort().map((unit, place) => toEntry(unit, place, true)),
+  ]);
+
+const exportEnded = { isChartExporting: false, isGridLoading: false };
+
+export const chartReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(actions.startGridLoading, (state, { payload }) => {
+      state.isGridLoading = payload;
+    })
+    .addCase(actions.startExporting, (state, { payload }) => ({
+      ...state,
+      isChartExporting: true,
+      exportFor: payload,
+      exportData: initialState.exportData,
+    }))
+    .addCase(actions.csvExportCompleted, (state, { payload }) => ({
+      ...state,
+      ...exportEnded,
+      exportFor: undefined,
+      exportData: { ...state.exportData, forCSV: payload },
+    }))
+    .addCase(actions.gridExportCompleted, (state, { payload: { csvData, gridData } }) => ({
+      ...state,
+      ...exportEnded,
+      exportFor: undefined,
+      exportData: { forCSV: csvData, forGrid: createGrid(gridData.data, isAdvancedVariant(state)) },
+      isHistoricalGridActive: true,
+    }))
+    .addCase(actions.showChart, (state) => ({
+      ...state,
+      isHistoricalGridActive: false,
+      exportData: initialState.exportData,
+    }))
+    .addCase(actions.exportFailed, (state) => ({
+      ...state,
+      ...exportEnded,
+      exportData: initialState.exportData,
+    }))
+    .addCase(actions.resetExportStates, ({ calculationLocalData, chartCurrency }) => ({
+      ...initialState,
+      calculationLocalData,
+      chartCurrency,
+    }))
+
+    .addCase(actions.setActiveChartVariant, ({ calculationLocalData, activeLayout }, action) => ({
+      ...initialState,
+      calculationLocalData,
+      activeLayout,
+      activeChartVariant: action.payload,
+    }))
+    .addCase(actions.setActiveLayout, (state, { payload }) => {
+      state.activeLayout = payload ?? null;
+    })
+    .addCase(actions.setTempAnchorSymbol, (state, { payload }) => {
+      state.tempAnchorSymbol = payload;
+    })
+
+    .addCase(actions.fetchFxUomConfigDetailsSuccess, (state, { payload }) => {
+      state.unitConversionTypes = payload.units;
+      state.chartCurrency = payload.currency_codes;
+    })
+    .addCase(actions.fetchFxUomConfigDetailsFail, (state) => {
+      state.unitConversionTypes = initialState.unitConversionTypes;
+      state.chartCurrency = initialState.chartCurrency;
+    })
+    .addCase(actions.fetchFxUomSymbolDetailsSuccess, (state, { payload }) => {
+      state.unitId = payload.unit_id;
+      state.currencyCode = payload.currency_code;
+      state.unitConversionForUiFeed = createUnitPicker(payload);
+    })
+
+    .addCase(actions.setCalculationData, (state, { payload: { calculationData, customId } }) => {
+      state.numberOfCalcs += 1;
+      if (!customId) {
+        state.calculationLocalData = [...calculationData];
+        return;
+      }
+      const own = state.calculationLocalData.filter(({ widgetId }) => widgetId === customId);
+      const tag = { widgetId: customId, numberOfCalcs: getHighestNumber(own) + 1 };
+      const added = calculationData.filter(({ widgetId }) => !widgetId);
+      state.calculationLocalData.push(...added.map((item) => ({ ...item, ...tag })));
+    })
+    .addCase(actions.revertCalculationData, (state, { payload }) => {
+      state.numberOfCalcs -= 1;
+      state.calculationLocalData = [...payload];
+    })
+    .addCase(actions.updateRemovedSymbolCalculationData, (state, { payload }) => {
+      if (state.numberOfCalcs > 0) state.numberOfCalcs -= 1;
+      state.calculationLocalData = [...payload];
+    })
+    .addCase(actions.resetCalculationData, (state) => {
+      state.calculationLocalData = [];
+      state.numberOfCalcs = 0;
+    })
+
+    .addCase(actions.fetchCalculationDetails, (state) => {
+      state.isLoading = true;
+    })
+    .addCase(actions.fetchCalculationDetailsSuccess, (state, { payload }) => {
+      state.calculationApiData = payload.results;
+      state.isLoading = false;
+    })
+    .addCase(actions.fetchCalculationDetailsFail, (state) => {
+      state.calculationApiData = [];
+      state.isLoading = false;
+    })
+    .addCase(actions.saveCalculationDetailsSuccess, (state, { payload: { calcLocalData } }) => {
+      const widgetId = calcLocalData[0]?.widgetId;
+      const isCandidate = (item: LocalCalculation) => !widgetId || item.widgetId === widgetId;
+      const isSaved = (item: LocalCalculation) =>
+        calcLocalData.some(({ symbol }) => symbol === item.symbol);
+      const local = state.calculationLocalData;
+      state.calculationLocalData = [
+        ...local.filter((item) => isCandidate(item) && !isSaved(item)),
+        ...local.filter((item) => !isCandidate(item)),
+      ];
+    });
+});

@@ -1,0 +1,134 @@
+/** The summary of a saved layout. */
+export type ChartLayout = {
+  id: string;
+  name: string;
+  symbol: string;
+  resolution: string;
+  /** Seconds since 1970 of the last change. */
+  timestamp: number;
+  isPublic: boolean;
+};
+
+/** A calculated series that the service keeps. */
+export type Calculation = {
+  id: string;
+  /** The symbol key under which charts plot it. */
+  shortKey: string;
+  name: string;
+  symbols: string[];
+  /** "N/A" when it has none, as `uom`. */
+  currency: string;
+  uom: string;
+  type: string;
+  shiftBy: string;
+  operandsType?: string;
+  /** UTC, written without a zone. */
+  createdDate?: string;
+  updatedDate?: string;
+};
+
+/** What the service needs to keep a calculation. */
+export type CalculationDraft = {
+  /** Its name. */
+  value: string;
+  /** The keys of its operands, joined by commas. */
+  symbols: string;
+  currency?: string;
+  uom?: string;
+  aggregate: string;
+  shiftBy: string;
+  operandsType?: string;
+  /** The key of its series, where a chart shows it already. */
+  symbol?: string;
+  widgetId?: string;
+};
+
+/** A calculation that a chart shows and that is not saved yet. Its `value` is its key, too. */
+export type LocalCalculation = CalculationDraft & {
+  type: string;
+  symbol: string;
+  numberOfCalcs?: number;
+};
+
+export type SavedCurve = CalculationDraft & { shortKey: string };
+
+/** What the calculation editor asks a chart to plot. */
+export type CalculationRequest = {
+  modal: string;
+  currencyConversion: string;
+  uomConversion: string;
+  shiftBy: string;
+  aggregation: string;
+  symbols: string;
+  numberOfCalcs: number;
+  customCalcs: readonly LocalCalculation[];
+  OperandsType?: string;
+};
+
+export type FxUomConfig = { units: Record<string, { id: string }[]>; currency_codes: string[] };
+
+/** The currency and unit of some symbols, and the units into which they can be converted. */
+export type FxUomInfo = {
+  unit_conversion_types: { Category: string; UOM: string[] }[];
+  unit_id: string;
+  currency_code: string;
+};
+
+export type UnitPickerEntry = { label: string; value: string; key: string; selectable: boolean };
+
+export type ExportKind = 'forCSV' | 'forGrid';
+
+/** A point in time or a contract, with a member "KEY|Description : part" for each value. */
+export type ExportRow = Record<string, unknown>;
+
+export type ExportColumn = {
+  field?: string;
+  orginalName?: string;
+  headerName: string;
+  pinned?: 'left';
+  sort?: 'asc' | 'desc';
+  lockPosition?: boolean;
+  resizable?: boolean;
+  marryChildren?: boolean;
+  children?: ExportColumn[];
+  hide?: boolean;
+  width?: number;
+  decimals?: number;
+};
+
+export type ChartExportData = {
+  forCSV: string;
+  forGrid: { colDefs: ExportColumn[]; data: ExportRow[] };
+};
+
+export type FacetValues = { Name: string; Values: { Value: string }[]; isHidden?: boolean };
+
+/** A field of a data set. */
+export type FacetField = {
+  Name: string;
+  Description: string;
+  IsFilterable?: boolean;
+  isHidden?: boolean;
+  aggregationField?: boolean;
+};
+
+export type NonTimeSeriesDataSet = {
+  /** In lower case. */
+  sector: string[];
+  dataType: string;
+  metadataUrl: string;
+  dataUrl: string;
+  facetFields: FacetField[];
+  /** The right that the user must hold. */
+  featureFlag?: string;
+};
+
+/** A series as the searches of the charts find it. */
+export type SeriesRow = {
+  key: string;
+  groupByVal?: string;
+  shortDescription?: string;
+  mediumDescription?: string;
+};
+
+export type SeriesValues = { key: string; data: { date: string; value: number }[] };
