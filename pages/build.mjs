@@ -6,12 +6,13 @@ import { build } from 'esbuild';
 
 /**
  * Bundles each folder of `pages/` (its `main.ts` and, where there is one, its `page.css`) into one
- * HTML file that needs nothing beside it: `assets/pages/<folder>.html`.
+ * HTML file that needs nothing beside it: `assets/pages/<folder>.html`. A `worker.ts` is bundled
+ * apart, and given to the page as the text `WORKER_SCRIPT`.
  */
 const sources = dirname(fileURLToPath(import.meta.url));
 const target = join(sources, '..', 'assets', 'pages');
 
-const bundle = async (entry) => {
+const bundle = async (entry, define = {}) => {
   const { outputFiles } = await build({
     entryPoints: [entry],
     bundle: true,
@@ -20,7 +21,16 @@ const bundle = async (entry) => {
     format: 'iife',
     target: 'es2022',
     legalComments: 'none',
-    loader: { '.svg': 'dataurl', '.png': 'dataurl', '.woff2': 'dataurl', '.ttf': 'dataurl' },
+    define,
+    loader: {
+      '.svg': 'dataurl',
+      '.png': 'dataurl',
+      '.woff2': 'dataurl',
+      '.ttf': 'dataurl',
+      '.gif': 'dataurl',
+      '.pfb': 'binary',
+      '.wasm': 'binary',
+    },
     // The bundle's name decides what kind of text it is.
     outfile: entry.endsWith('.css') ? 'page.css' : 'page.js',
     logLevel: 'error',
@@ -32,8 +42,12 @@ const bundle = async (entry) => {
 
 const buildPage = async (name) => {
   const style = join(sources, name, 'page.css');
+  const worker = join(sources, name, 'worker.ts');
+  const define = existsSync(worker)
+    ? { WORKER_SCRIPT: JSON.stringify((await bundle(worker)).script) }
+    : {};
   const [main, page] = await Promise.all([
-    bundle(join(sources, name, 'main.ts')),
+    bundle(join(sources, name, 'main.ts'), define),
     existsSync(style) ? bundle(style) : { style: '' },
   ]);
   return `<!doctype html>

@@ -35,6 +35,8 @@ export class ReportLinkHandler implements LinkHandler {
         title: report.ReportName,
         id: report.Id,
         mimeType: report.ParsedMimeType || ReportMimeType.PDF,
+        packageShortCode: report.PackageShortCode,
+        language: report.Language,
       },
     });
   };

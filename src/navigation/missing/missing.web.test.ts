@@ -72,7 +72,6 @@ const overlaysToCome = [
   Overlays.CalculationSheet,
   Overlays.ChatFeedback,
   Overlays.ChatMethodologySheet,
-  Overlays.DocumentViewer,
   Overlays.EnhancedSearchInfoPopup,
   Overlays.ForwardCurveCalendarSheet,
   Overlays.LanguageSelector,

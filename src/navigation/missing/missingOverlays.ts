@@ -9,11 +9,6 @@ declare module '@/hub/overlays' {
     // Web pages
     [Overlays.WebSheet]: { title: string; source: { uri: string } };
 
-    // Documents
-    [Overlays.DocumentViewer]: { title: string | undefined; commodity?: string } & (
-      { id: string; mimeType: string } | { url: string; keyFileFormat: string }
-    );
-
     // Watchlists
     [Overlays.WatchListOptions]: {
       data: readonly object[] | undefined;

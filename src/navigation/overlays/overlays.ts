@@ -6,6 +6,7 @@ import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreen
 import { NewsDetailsOverlay } from '@/features/article/sheets/NewsDetailsSheet';
 import { AddToBookmarkSheet } from '@/features/bookmarks/sheets/AddToBookmarkSheet';
 import { DebugMenuSheet } from '@/features/debugMenu/sheets/DebugMenuSheet';
+import { DocumentViewer } from '@/features/documents/components/DocumentViewer';
 import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay';
 import { AddToWatchlistSheet } from '@/features/watchlists/sheets/AddToWatchlistSheet';
 import { CreateWatchlistSheet } from '@/features/watchlists/sheets/CreateWatchlistSheet';
@@ -22,6 +23,7 @@ export const overlays: OverlayTable = {
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,
   [Overlays.CreateWatchlist]: () => CreateWatchlistSheet,
+  [Overlays.DocumentViewer]: () => DocumentViewer,
   [Overlays.EnvSwitch]: () => DebugMenuSheet,
   [Overlays.GridInfo]: () => GridInfoSheet,
   [Overlays.CustomizeNavigation]: () => CustomizeNavigation,

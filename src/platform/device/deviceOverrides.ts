@@ -6,4 +6,6 @@ export type DeviceOverrides = {
   screenReader?: boolean;
   biometry?: BiometryKind;
   locale?: string;
+  /** False stands for a device on which no app opens spreadsheets. */
+  spreadsheetApp?: boolean;
 };

@@ -4,6 +4,8 @@ import { shareAsync } from 'expo-sharing';
 import { fetch } from 'expo/fetch';
 import { PermissionsAndroid, Platform } from 'react-native';
 
+import { DOCUMENT_CACHE } from './folderNames';
+
 /** "base64" data is Base64 text of the file's bytes. */
 export type FileEncoding = 'utf8' | 'base64';
 
@@ -68,6 +70,8 @@ export async function readFile(path: string, encoding: FileEncoding = 'utf8'): P
   return encoding === 'base64' ? toFile(path).base64() : toFile(path).text();
 }
 
+export const readBytes = (path: string): Promise<Uint8Array> => toFile(path).bytes();
+
 /** Creates or replaces the file; bytes are written as they are. */
 export async function writeFile(
   path: string,
@@ -83,12 +87,35 @@ export async function deleteFile(path: string): Promise<void> {
   toFile(path).delete();
 }
 
-/** Deletes every file that stands in the cache folder now; the system's own caches are folders. */
+/** Deletes all that the app has put in the cache folder; the other folders there are the system's. */
 export async function clearCacheFolder(): Promise<void> {
-  for (const entry of Paths.cache.list()) if (entry instanceof File) entry.delete();
+  for (const entry of Paths.cache.list()) {
+    if (entry instanceof File || entry.name === DOCUMENT_CACHE) entry.delete();
+  }
 }
 
-/** Stores the body of the answer under the path, whatever its status. */
+let downloadCount = 0;
+
+/** Piece by piece, and under another name until it is whole: half a file would pass for a copy. */
+async function writeStream(path: string, body: ReadableStream<Uint8Array> | null) {
+  downloadCount += 1;
+  const part = makeFile(`${path}.${downloadCount}.part`);
+  try {
+    part.write('');
+    const reader = body?.getReader();
+    for (let piece = await reader?.read(); piece?.value; piece = await reader?.read()) {
+      part.write(piece.value, { append: true });
+    }
+    const file = toFile(path);
+    if (file.exists) file.delete();
+    part.rename(file.name);
+  } catch (error) {
+    if (part.exists) part.delete();
+    throw error;
+  }
+}
+
+/** Stores the body of the answer under the path; any status but 2xx is a failure and stores nothing. */
 export async function downloadFile(request: DownloadRequest): Promise<DownloadResponse> {
   const { url, path, headers, timeout, signal } = request;
   const controller = new AbortController();
@@ -97,7 +124,8 @@ export async function downloadFile(request: DownloadRequest): Promise<DownloadRe
   signal?.addEventListener('abort', abort);
   try {
     const response = await fetch(url, { headers, signal: controller.signal });
-    await writeFile(path, await response.bytes());
+    if (!response.ok) throw new Error(`Request failed with status code ${response.status}`);
+    await writeStream(path, response.body);
     return { status: response.status, headers: Object.fromEntries(response.headers), path };
   } finally {
     clearTimeout(timer);

@@ -38,23 +38,23 @@ function toBase64(bytes: Uint8Array): string {
   return btoa(binary);
 }
 
-async function readBytes(path: string): Promise<Uint8Array<ArrayBuffer>> {
+export async function readBytes(path: string): Promise<Uint8Array<ArrayBuffer>> {
   const bytes = await get<Uint8Array<ArrayBuffer>>(path, store);
   if (!bytes) throw new Error(`No such file: ${path}`);
   return bytes;
 }
 
-function offerDownload(name: string, bytes: Uint8Array<ArrayBuffer>) {
+function offerDownload(path: string, bytes: Uint8Array<ArrayBuffer>) {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(new Blob([bytes]));
-  link.download = name;
+  link.download = path.slice(path.lastIndexOf('/') + 1);
   link.click();
   // The browser reads the data after the click.
   setTimeout(() => URL.revokeObjectURL(link.href), 60000);
 }
 
 async function writeBytes(path: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
-  if (isPublic(path)) offerDownload(path.slice(path.lastIndexOf('/') + 1), bytes);
+  if (isPublic(path)) offerDownload(path, bytes);
   else await set(path, bytes, store);
 }
 
@@ -87,18 +87,17 @@ export async function clearCacheFolder(): Promise<void> {
   );
 }
 
-/** Stores the body of the answer under the path, whatever its status. */
+/** Stores the body of the answer under the path; any status but 2xx is a failure and stores nothing. */
 export async function downloadFile(request: DownloadRequest): Promise<DownloadResponse> {
   const { url, path, headers, timeout, signal } = request;
   const signals = [AbortSignal.timeout(timeout), signal].filter((given) => given !== undefined);
   const response = await fetch(url, { headers, signal: AbortSignal.any(signals) });
+  if (!response.ok) throw new Error(`Request failed with status code ${response.status}`);
   await writeBytes(path, new Uint8Array(await response.arrayBuffer()));
   return { status: response.status, headers: Object.fromEntries(response.headers), path };
 }
 
-/** Hands the file to an app that can show its type; rejects where there is none. */
-export async function openFile(path: string, mimeType: string): Promise<void> {
-  const address = URL.createObjectURL(new Blob([await readBytes(path)], { type: mimeType }));
-  window.open(address, '_blank', 'noopener');
-  setTimeout(() => URL.revokeObjectURL(address), 60000);
+/** Hands the file to an app that can show its type: here, as a download. */
+export async function openFile(path: string, _mimeType: string): Promise<void> {
+  offerDownload(path, await readBytes(path));
 }

@@ -86,3 +86,25 @@ export const trackReportViewAnalyticsUsage = (event: string, report: Report) =>
     report_type: orNA(report.ReportType),
     report_file_type: orNA(report.ParsedMimeType),
   }));
+
+export type DownloadedDocument = Report & { publishedDate?: string; location?: string };
+
+const getDocumentDownload = ({ location = 'All reports', ...document }: DownloadedDocument) => ({
+  ...getPriceDownload({ ...document, location, UpdatedDate: document.publishedDate }, undefined),
+  download_type: 'reports',
+});
+
+/** A report or an attachment is being saved on the device. */
+export const trackDocumentDownload = (document: DownloadedDocument, extension?: string) =>
+  sendEvent(AppConstants.FILE_DOWNLOAD, () => ({
+    event: AppConstants.FILE_DOWNLOAD,
+    file_extension: orNA(extension),
+    symbol: NA,
+    ...getDocumentDownload(document),
+  }));
+
+export const trackDocumentDownloadError = (document: DownloadedDocument) =>
+  sendEvent(AppConstants.FILE_DOWNLOAD_ERROR, () => ({
+    event: AppConstants.FILE_DOWNLOAD_ERROR,
+    ...getDocumentDownload(document),
+  }));

@@ -1,13 +1,10 @@
 import { useState } from 'react';
 
-import { AppConstants } from '@/constants/appConstants';
 import { toFileName } from '@/features/documents/fileNames';
-import { NA, orNA, sendEvent } from '@/services/usage/eventParts';
+import { useDownloadDocument } from '@/features/documents/useDownloadDocument';
+import { trackDocumentDownload, trackDocumentDownloadError } from '@/services/usage/downloadEvents';
 
 import type { ArticleViewModel } from '../types';
-import { useDownloadDocument } from './useDownloadDocument';
-
-const { FILE_DOWNLOAD, FILE_DOWNLOAD_ERROR } = AppConstants;
 
 const NONE = -1;
 
@@ -26,36 +23,19 @@ export function useAttachmentDownload(
     const attachment = LinkFragment[index];
     if (!attachment) return;
     const { ReportName = '', Id = attachment.Link } = attachment;
-    const details = {
-      interaction_detail: 'download',
-      download_type: 'reports',
-      location,
-      assessment_name: NA,
-      published_date: orNA(updateDate),
-      reference_data_fields: NA,
-      bates: NA,
-      period: NA,
-      report_id: orNA(id),
-      report_name: orNA(ReportName),
-      report_type: NA,
-    };
+    const tracked = { Id: id, ReportName, publishedDate: updateDate, location };
 
     setLoading(0);
-    void sendEvent(FILE_DOWNLOAD, () => ({
-      event: FILE_DOWNLOAD,
-      file_extension: orNA(mimeType),
-      symbol: NA,
-      ...details,
-    }));
+    void trackDocumentDownload(tracked, mimeType);
     try {
       await downloadDocument({
         fileName: toFileName(ReportName) || UNNAMED,
         id: Id,
-        mimeType: mimeType || 'pdf',
+        mimeType: attachment.MimeType,
         queryParams: '?source=articleAttachments',
       });
     } catch {
-      void sendEvent(FILE_DOWNLOAD_ERROR, () => ({ event: FILE_DOWNLOAD_ERROR, ...details }));
+      void trackDocumentDownloadError(tracked);
     } finally {
       setLoading(NONE);
     }

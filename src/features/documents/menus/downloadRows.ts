@@ -47,6 +47,16 @@ const texts: FileGroup = {
 export const reportFileGroups = [pdf, spreadsheets];
 export const documentFileGroups = [pdf, spreadsheets, images, texts];
 
+const findGroup = (groups: readonly FileGroup[], file: DocumentFile | undefined) =>
+  groups.find(({ mimeTypes }) => mimeTypes.includes(file?.MimeType ?? ''));
+
+/** The place of a file among those of its kind, from 1, as the menus show it. */
+export function getFileNumber(files: readonly DocumentFile[], index: number): number {
+  const group = findGroup(documentFileGroups, files[index]);
+  return files.slice(0, index + 1).filter((file) => findGroup(documentFileGroups, file) === group)
+    .length;
+}
+
 /** Downloads one file of a document: its kind, its position, whether the document has several. */
 export type OnDownloadDocument = (kind: string, index: number, isOneOfSeveral: boolean) => void;
 
@@ -73,7 +83,7 @@ export function createDownloadRows({
 }: DownloadRowOptions): ContextMenuLinkItem[] {
   const all = files ?? [];
   const found = all.flatMap((file, index) => {
-    const group = groups.find(({ mimeTypes }) => mimeTypes.includes(file.MimeType));
+    const group = findGroup(groups, file);
     return group ? [{ file, index, group }] : [];
   });
   const isOneOfSeveral = found.length > 1;

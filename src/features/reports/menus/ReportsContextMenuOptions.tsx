@@ -1,3 +1,5 @@
+import { useDispatch } from 'react-redux';
+
 import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
@@ -8,13 +10,15 @@ import {
   type OnDownloadDocument,
   reportFileGroups,
 } from '@/features/documents/menus/downloadRows';
-import type { DocumentFile } from '@/features/documents/types';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { MAIN_ROUTES, WS_NAV } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { LocalNavigation } from '@/hub/routes';
 import { tIn } from '@/i18n/t';
+
+import { setCurrentArchiveReport } from '../slice';
+import type { ReportRecord } from '../types';
 
 /** Where the card of a report stands; the archives go on from there. */
 export type ReportPlace = {
@@ -23,14 +27,13 @@ export type ReportPlace = {
   isFromAllReports?: boolean;
   isFromAnalyticsResearch?: boolean;
   dataType?: string;
-  facetsFilters?: object;
   isFromProfiles?: boolean;
   isFromWorkspace?: boolean;
 };
 
 export type ReportsContextMenuOptionsProps = MenuOptionsProps &
   ReportPlace & {
-    item: { PublicationGrouping?: readonly DocumentFile[] | null; ReportName?: string };
+    item: ReportRecord;
     /** The report's name. */
     header?: string;
     reportSummary?: string;
@@ -77,14 +80,15 @@ export function ReportsContextMenuOptions({
   isFromAllReports,
   isFromAnalyticsResearch = false,
   dataType = '',
-  facetsFilters,
   isFromProfiles = false,
   isFromWorkspace = false,
   ...body
 }: ReportsContextMenuOptionsProps) {
+  const dispatch = useDispatch();
   const { isOfflineMode } = useOfflineModeInfo();
 
   const openArchives = () => {
+    dispatch(setCurrentArchiveReport(item));
     const route = isFromWorkspace ? WS_NAV.ReportsArchive : MAIN_ROUTES.ReportArchives;
     (localNavigation ?? NavigationService).navigate(route, {
       item,
@@ -93,7 +97,6 @@ export function ReportsContextMenuOptions({
       isFromAllReports,
       isFromAnalyticsResearch,
       dataType,
-      facetsFilters,
       isFromWorkspace,
       localNavigation,
       isFromProfiles,

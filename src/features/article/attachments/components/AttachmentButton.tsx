@@ -24,6 +24,9 @@ import { isIOS } from '@/platform/device/device';
 import { colors as appColors, type Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
+/** A link of an article, or a file of a report. */
+type Attachment = Partial<LinkFragment>;
+
 const { PDF, XLS, XLSX, TEXT } = ReportMimeType;
 
 const kinds: readonly (readonly string[])[] = [
@@ -41,7 +44,7 @@ function getIcon(mimeType: string): IconName {
 }
 
 /** What a list of attachments offers; nothing when its first entry is no document. */
-export function describeAttachments(links: readonly LinkFragment[] = []) {
+export function describeAttachments(links: readonly Attachment[] = []) {
   const first = links[0]?.MimeType ?? '';
   if (!first || ignoredAttachmentMimeType.includes(first)) return undefined;
   const counts = kinds.map(
@@ -59,7 +62,7 @@ export type AttachmentButtonHandle = { showMimeListPopup: () => void };
 
 export type AttachmentButtonProps = {
   ref?: Ref<AttachmentButtonHandle>;
-  mimeData?: readonly LinkFragment[];
+  mimeData?: readonly Attachment[];
   /** Called when the only document is wanted. */
   handleMimePress: (mimeType: string, index: number) => void;
   /** Called when one of several was chosen. */
@@ -102,7 +105,7 @@ export function AttachmentButton({
       ? NavigationService.getMultiOverlayManager()
       : NavigationService.getOverlayManager();
     const files = mimeData.map((link): DocumentFile => ({
-      Id: link.Id ?? link.Link,
+      Id: link.Id ?? link.Link ?? '',
       MimeType: link.MimeType ?? '',
       ReportName: link.ReportName,
     }));

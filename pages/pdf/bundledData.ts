@@ -1,0 +1,20 @@
+import dingbats from 'pdfjs-dist/standard_fonts/FoxitDingbats.pfb';
+import symbols from 'pdfjs-dist/standard_fonts/FoxitSymbol.pfb';
+import jbig2 from 'pdfjs-dist/wasm/jbig2.wasm';
+import openjpeg from 'pdfjs-dist/wasm/openjpeg.wasm';
+
+const files = new Map([
+  ['FoxitDingbats.pfb', dingbats],
+  ['FoxitSymbol.pfb', symbols],
+  ['jbig2.wasm', jbig2],
+  ['openjpeg.wasm', openjpeg],
+]);
+
+/** Hands out what the library would fetch: the fonts that no device has, and the decoders of scans. */
+export class BundledData {
+  async fetch({ filename }: { filename: string }): Promise<Uint8Array> {
+    const bytes = files.get(filename);
+    if (!bytes) throw new Error(`The page does not bring ${filename} along.`);
+    return bytes.slice();
+  }
+}

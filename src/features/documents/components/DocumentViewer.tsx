@@ -1,0 +1,113 @@
+import { StyleSheet } from 'react-native';
+
+import { BottomSheet, type BottomSheetProps } from '@/components/sheets/BottomSheet';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useUnlockOrientationIfVisible } from '@/hooks/device/useUnlockOrientationIfVisible';
+import type { Overlays } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { ForceThemeContext } from '@/theme/ForceThemeContext';
+import { metrics } from '@/theme/metrics';
+
+import type { DocumentSource } from '../types';
+import { useSpreadsheetAppCheck } from '../useSpreadsheetAppCheck';
+import { DocumentContent } from './DocumentContent';
+import { DocumentViewerHeader, type DocumentViewerHeaderProps } from './DocumentViewerHeader';
+
+export type DocumentViewerParams = DocumentSource &
+  Omit<DocumentViewerHeaderProps, 'document'> & {
+    /** The page from which it was opened, for the usage events. */
+    commodity?: string;
+    /** False leaves out the buttons for sharing and alerts. */
+    showSheetHeader?: boolean;
+    /** False draws the document alone, for a parent that embeds it. */
+    isShowBottomSheet?: boolean;
+    /** Called when the load fails. */
+    onError?: () => void;
+  };
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.DocumentViewer]: DocumentViewerParams;
+  }
+}
+
+type DocumentViewerProps = DocumentViewerParams &
+  Pick<BottomSheetProps, 'visible' | 'onDismiss' | 'multiOverlay' | 'customContainer'>;
+
+/** Shows one document, always on a light ground. Spreadsheets are handed to another app. */
+export function DocumentViewer({
+  id,
+  url,
+  keyFileFormat,
+  keyFileVersion,
+  mimeType,
+  fileName,
+  queryParams,
+  isFromVaveZE,
+  title,
+  packageShortCode,
+  language,
+  hideAlerts,
+  showSheetHeader = true,
+  isShowBottomSheet = true,
+  visible = false,
+  onDismiss,
+  onError,
+  multiOverlay,
+  customContainer,
+}: DocumentViewerProps) {
+  const { isLandScape } = useOrientationContext();
+  const { isTablet } = useTabletContext();
+  const format = { mimeType, keyFileFormat, keyFileVersion };
+  const document = { id, url, fileName, queryParams, isFromVaveZE, ...format };
+  const isShown = useSpreadsheetAppCheck({ ...format, onDismiss }) === true && visible;
+  useUnlockOrientationIfVisible(isShown);
+
+  const shownTitle = title || t('documentViewer.title');
+  const content = (
+    <DocumentContent
+      document={document}
+      onDismiss={onDismiss}
+      onError={onError}
+      title={shownTitle}
+    />
+  );
+  const renderButtons = () => (
+    <DocumentViewerHeader
+      document={document}
+      hideAlerts={hideAlerts}
+      language={language}
+      packageShortCode={packageShortCode}
+      title={title}
+    />
+  );
+
+  return (
+    <ForceThemeContext value="light">
+      {isShowBottomSheet ? (
+        <BottomSheet
+          behavior="bottom"
+          contentTitleStyle={styles.title}
+          customContainer={customContainer}
+          isFromDocumentViewer
+          isLandScape={isLandScape}
+          isTablet={isTablet}
+          multiOverlay={multiOverlay}
+          onDismiss={onDismiss}
+          renderHeaderContent={showSheetHeader ? renderButtons : undefined}
+          theme="light"
+          title={shownTitle}
+          visible={isShown}
+          withCloseButton
+        >
+          {content}
+        </BottomSheet>
+      ) : (
+        content
+      )}
+    </ForceThemeContext>
+  );
+}
+
+const styles = StyleSheet.create({ title: { marginHorizontal: 9 * metrics.gridStep } });

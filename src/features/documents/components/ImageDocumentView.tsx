@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/text/Text';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import type { DocumentSource } from '../types';
+import { useDownloadDocument } from '../useDownloadDocument';
+
+type ImageDocumentViewProps = { uri: string; title: string; document: DocumentSource };
+
+/** A picture, whole. One that the device cannot draw, as most cannot a TIFF, can be downloaded. */
+export function ImageDocumentView({ uri, title, document }: ImageDocumentViewProps) {
+  const [hasFailed, setHasFailed] = useState(false);
+  const { downloadDocument } = useDownloadDocument();
+
+  if (!hasFailed) {
+    return (
+      <Image
+        accessibilityLabel={title}
+        onError={() => setHasFailed(true)}
+        resizeMode="contain"
+        source={{ uri }}
+        style={styles.image}
+        testID="image-document"
+      />
+    );
+  }
+  return (
+    <View style={styles.offer}>
+      <Text style={styles.title}>{t('common.error.noContentAvailable')}</Text>
+      <Text
+        // The user has been told of a failure.
+        onPress={() => void downloadDocument(document).catch(() => {})}
+        style={styles.link}
+        testId="image-download"
+        type="link"
+      >
+        {t('contextMenuOptions.reports.downloadImage')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  image: { flex: 1, width: '100%' },
+  offer: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: metrics.gridStep },
+  title: { fontSize: 20 },
+  link: { padding: 2 * metrics.gridStep, fontSize: 16 },
+});

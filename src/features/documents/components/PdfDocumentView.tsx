@@ -1,0 +1,62 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import pdfPage from '@/../assets/pages/pdf.html';
+import { Error as ErrorView } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
+import { colors } from '@/theme/colors';
+import { number, oneOf, record, required } from '@/utils/shape';
+
+import type { PdfPage, PdfPageMessage } from '../pdfPageTypes';
+
+type PdfDocumentViewProps = {
+  bytes: Uint8Array;
+  /** What a screen reader calls the document. */
+  title: string;
+  /** Loads the document anew, when it could not be read. */
+  onRetry: () => void;
+};
+
+const needs = { workers: true, images: ['blob:'] };
+
+const messageShape = record<PdfPageMessage>({
+  type: required(oneOf(['onLoadComplete', 'onPageChanged', 'onError'])),
+  page: number,
+});
+
+/** A PDF document, as wide as the view. */
+export function PdfDocumentView({ bytes, title, onRetry }: PdfDocumentViewProps) {
+  const page = useRef<LocalPageHandle<PdfPage>>(null);
+  // A page that the system has ended comes back where the reader was.
+  const currentPage = useRef(1);
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
+
+  const handleMessage = (value: unknown) => {
+    const message = messageShape.read(value);
+    if (message?.type === 'onPageChanged') currentPage.current = message.page ?? 1;
+    else if (message) setState(message.type === 'onError' ? 'failed' : 'shown');
+  };
+
+  if (state === 'failed') return <ErrorView onRetry={onRetry} testId="document-error" />;
+  return (
+    <View style={styles.container}>
+      <LocalPage<PdfPage>
+        ref={page}
+        needs={needs}
+        onError={() => setState('failed')}
+        onLoadEnd={() => page.current?.call('open', bytes, currentPage.current)}
+        onMessage={handleMessage}
+        source={pdfPage}
+        testID="pdf-document"
+        title={title}
+      />
+      {state === 'loading' && <Loader style={styles.loader} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1, backgroundColor: colors.light.background },
+  loader: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

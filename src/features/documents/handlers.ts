@@ -1,0 +1,172 @@
+import type { CancelTokenSource } from 'axios';
+
+import { AppConstants } from '@/constants/appConstants';
+import { ReportMimeType } from '@/constants/contentEnums';
+import { isIOS } from '@/platform/device/device';
+import { bytesToBase64 } from '@/platform/files/base64';
+import { readBytes } from '@/platform/files/files';
+import { openLink } from '@/platform/otherApps/links';
+import { isExcelAvailable } from '@/platform/otherApps/spreadsheetApp';
+import { eventHandler } from '@/services/files/eventHandler';
+import {
+  isFileExist,
+  openViewIntentAndroid,
+  openViewIntentIos,
+  writeBase64File,
+} from '@/services/files/files';
+import { getPermissions } from '@/services/files/publicFolders';
+import { plainApiClient } from '@/services/http/plainApiClient';
+import { shareDownloadedFile } from '@/services/share/shareFiles';
+
+import { getDocumentPlace } from './documentPaths';
+import {
+  getFileEncoding,
+  imageFileFormats,
+  KeyFileFormatType,
+  textFileFormats,
+} from './fileFormats';
+import { reportDocumentApi, type ReportFetchResult } from './service';
+import type { DocumentLoadParams, LoadedDocument } from './types';
+
+type Load<Result> = (params: DocumentLoadParams, source: CancelTokenSource) => Promise<Result>;
+
+export type DocumentHandler = {
+  /** Gives nothing when the document was saved, opened elsewhere, or cannot be drawn. */
+  handleLoad: Load<LoadedDocument | undefined>;
+};
+
+export const NO_SUCH_ITEM = 'No such item';
+
+async function fetchDocument(
+  params: DocumentLoadParams,
+  cancelTokenSource?: CancelTokenSource,
+): Promise<ReportFetchResult> {
+  const { id, token, langCode, queryParams } = params;
+  if (!id) throw new Error(NO_SUCH_ITEM);
+  const { fileDir, fileName, extension: mimeType } = getDocumentPlace(params);
+  const load = params.isFromVaveZE
+    ? reportDocumentApi.getVaveZEReport
+    : reportDocumentApi.getReport;
+  const request = { id, mimeType, cancelTokenSource, token, langCode, queryParams };
+  const result = await load({ ...request, fileDir, fileName });
+  if (!result) throw new Error('The document could not be loaded');
+  return result;
+}
+
+/** Downloads the document to its place on the device, and gives the path. */
+export async function storeDocument(params: DocumentLoadParams, source?: CancelTokenSource) {
+  const { path } = getDocumentPlace(params);
+  const result = await fetchDocument(params, source);
+  if (!result.isDownloaded) await writeBase64File(path, result.reportDetails);
+  return path;
+}
+
+const isStored = (params: DocumentLoadParams) =>
+  isFileExist({ fileName: getDocumentPlace(params).path });
+
+const readDocument: Load<Uint8Array> = async (params, source) => {
+  if (params.isOfflineMode && (await isStored(params))) {
+    return readBytes(getDocumentPlace(params).path);
+  }
+  const { isDownloaded, reportDetails } = await fetchDocument(params, source);
+  if (isDownloaded) return readBytes(reportDetails);
+  return typeof reportDetails === 'string'
+    ? new TextEncoder().encode(reportDetails)
+    : reportDetails;
+};
+
+const saveDocument: Load<undefined> = async (params, source) => {
+  if (!isIOS && !(await getPermissions())) throw new Error('No permission to write file');
+  const path = await storeDocument(params, source);
+  if (isIOS) await shareDownloadedFile(path);
+  else eventHandler('common.fileDownloaded');
+  return undefined;
+};
+
+/** Every kind is saved the same way; they differ in how they are shown. */
+const createHandler = (show: DocumentHandler['handleLoad']): DocumentHandler => ({
+  handleLoad: (params, source) =>
+    (params.isPreviewAvailable === false ? saveDocument : show)(params, source),
+});
+
+/** A download into a file runs to its end; what would follow it is for nobody after a close. */
+function throwIfClosed({ token }: CancelTokenSource) {
+  if (token.reason?.message === AppConstants.ERROR_CANCEL_LOAD) throw token.reason;
+}
+
+const pdfHandler = createHandler(async (params, source) => ({
+  renderer: 'pdf',
+  bytes: await readDocument(params, source),
+}));
+
+const imageHandler = createHandler(async (params, source) => ({
+  renderer: 'image',
+  uri: `data:image/${params.mimeType};base64,${bytesToBase64(await readDocument(params, source))}`,
+}));
+
+const textHandler = createHandler(async (params, source) => ({
+  renderer: 'text',
+  text: new TextDecoder().decode(await readDocument(params, source)),
+}));
+
+/** These are only offered as downloads. */
+const textFileHandler = createHandler(async () => undefined);
+
+const excelHandler = createHandler(async (params, source) => {
+  if (!(await isStored(params))) await storeDocument(params, source);
+  const hasApp = await isExcelAvailable();
+  throwIfClosed(source);
+  params.onDismiss?.();
+
+  const tellMissingApp = () => eventHandler('common.missingExternalApp');
+  const file = { fileName: getDocumentPlace(params).path };
+  if (!hasApp) tellMissingApp();
+  else if (isIOS) await openViewIntentIos(file);
+  else
+    await openViewIntentAndroid({ ...file, encoding: getFileEncoding.xls }).catch(tellMissingApp);
+  return undefined;
+});
+
+/** A site that does not hand its document to the app may still show it in the browser. */
+const urlHandler: DocumentHandler = {
+  async handleLoad({ url = '', onDismiss }, source) {
+    if (!/^https?:\/\//i.test(url)) throw new Error('Not the address of a document');
+    try {
+      const { data } = await plainApiClient.get<ArrayBuffer>(url, {
+        responseType: 'arraybuffer',
+        cancelToken: source.token,
+        // With a header of the app's own a browser would first ask the site's leave.
+        headers: { Accept: '*/*', 'Content-Type': false, 'X-Origin-App': false },
+      });
+      return { renderer: 'pdf', bytes: new Uint8Array(data) };
+    } catch {
+      throwIfClosed(source);
+      await openLink(url);
+      onDismiss?.();
+      return undefined;
+    }
+  },
+};
+
+export function selectDocumentHandler({
+  url,
+  keyFileFormat,
+  mimeType = '',
+}: Pick<DocumentLoadParams, 'url' | 'keyFileFormat' | 'mimeType'>): DocumentHandler {
+  if (url) return urlHandler;
+  if (keyFileFormat === KeyFileFormatType.PDF || mimeType === ReportMimeType.PDF) return pdfHandler;
+  if (mimeType === ReportMimeType.TEXT) return textHandler;
+  if (textFileFormats.includes(mimeType)) return textFileHandler;
+  return imageFileFormats.includes(mimeType) ? imageHandler : excelHandler;
+}
+
+/** Loads a document for the viewer. One of which only the id is known is looked up first. */
+export const loadDocument: DocumentHandler['handleLoad'] = async (params, source) => {
+  let load = params;
+  if (params.id && !params.url && !params.mimeType && !params.keyFileFormat) {
+    const [report] = (await reportDocumentApi.getReportPreview(params.id)).Items;
+    if (!report) throw new Error(NO_SUCH_ITEM);
+    load = { ...params, id: report.Id, mimeType: report.ParsedMimeType || ReportMimeType.PDF };
+  }
+  return selectDocumentHandler(load).handleLoad(load, source);
+};

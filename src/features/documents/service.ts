@@ -1,0 +1,126 @@
+import type { CancelTokenSource } from 'axios';
+
+import { configService } from '@/config/configService';
+import { AppConstants } from '@/constants/appConstants';
+import { ContentType, ReportMimeType } from '@/constants/contentEnums';
+import { newsPageShape } from '@/features/news/shapes';
+import { sanitizeReportsData } from '@/features/reports/sanitize';
+import { appCacheDirectory, getBlobData, joinFileName } from '@/services/files/files';
+import { apiClient } from '@/services/http/apiClient';
+import { originAppHeader } from '@/services/http/requestInterceptors';
+import { getLanguageCode } from '@/store/user/getLanguageCode';
+import { getToken, type UserRoot } from '@/store/user/selectors';
+import { readAnswer } from '@/utils/shape';
+import { toSegment } from '@/utils/toSegment';
+
+import { spreadsheetFormats } from './fileFormats';
+import type { Credentials } from './types';
+
+export type ReportFetchRequest = Credentials & {
+  id: string;
+  mimeType?: string;
+  /** Ends a download into memory. Without it there is no limit to the size. */
+  cancelTokenSource?: CancelTokenSource;
+  /** Where a file download goes; the cache and the id unless given. */
+  fileDir?: string;
+  fileName?: string;
+  queryParams?: string;
+};
+
+/** The path of the file that was written, or the content itself. */
+export type ReportFetchResult = { reportType?: string } & (
+  | { isDownloaded: true; reportDetails: string }
+  | { isDownloaded: false; reportDetails: Uint8Array | string }
+);
+
+const { REPORT_SIZE_ERROR_MESSAGE, REPORT_THRESHOLD_IN_MB } = AppConstants;
+
+export const getCredentials = (state: UserRoot): Credentials => ({
+  token: getToken(state)?.access_token ?? '',
+  langCode: getLanguageCode(state),
+});
+
+const getHeader = (token: string, langCode: string) => ({
+  authorization: `Bearer ${token}`,
+  Accept: '*/*',
+  'Content-Type': 'application/json',
+  appkey: 'realtime',
+  'x-preferred-language': langCode,
+  ...originAppHeader,
+});
+
+const getSearchUrl = () => `${configService.getEnv().Tavrin}/news/v1/search`;
+
+const getStreamUrl = ({ id, queryParams = '' }: ReportFetchRequest) =>
+  `${getSearchUrl()}/stream/${toSegment(id)}${queryParams}`;
+
+async function downloadToFile(
+  fileUrl: string,
+  request: ReportFetchRequest,
+): Promise<ReportFetchResult> {
+  const { id, mimeType, token, langCode, fileDir = appCacheDirectory, fileName } = request;
+  const { path } = await getBlobData({
+    fileUrl,
+    fileName: joinFileName(fileDir, `${fileName || id}.${mimeType || ReportMimeType.PDF}`),
+    headers: getHeader(token, langCode),
+  });
+  return { reportDetails: path, reportType: mimeType, isDownloaded: true };
+}
+
+async function downloadToMemory(request: ReportFetchRequest): Promise<ReportFetchResult> {
+  const { mimeType, cancelTokenSource } = request;
+  const limit = REPORT_THRESHOLD_IN_MB * configService.getSettings().report_size_threshold_in_MB;
+  const { data } = await apiClient.get<ArrayBuffer | string>(getStreamUrl(request), {
+    responseType: mimeType === ReportMimeType.TEXT ? 'text' : 'arraybuffer',
+    cancelToken: cancelTokenSource?.token,
+    onDownloadProgress({ total = 0 }) {
+      if (total >= limit) cancelTokenSource?.cancel(REPORT_SIZE_ERROR_MESSAGE);
+    },
+  });
+  const reportDetails = typeof data === 'string' ? data : new Uint8Array(data);
+  return { reportDetails, reportType: mimeType, isDownloaded: false };
+}
+
+const isTooLarge = (error: unknown) =>
+  error instanceof Error && error.message === REPORT_SIZE_ERROR_MESSAGE;
+
+/** The files of reports, attachments and other documents. */
+export const reportDocumentApi = {
+  /** Spreadsheets and large documents go to a file, all others come into memory. */
+  async getReport(request: ReportFetchRequest): Promise<ReportFetchResult> {
+    if (!spreadsheetFormats.includes(request.mimeType ?? '')) {
+      try {
+        return await downloadToMemory(request);
+      } catch (error) {
+        if (!isTooLarge(error)) throw error;
+      }
+    }
+    return downloadToFile(getStreamUrl(request), request);
+  },
+
+  /** A document that an answer of the chat quotes; nothing when it cannot be loaded. */
+  async getVaveZEReport(request: ReportFetchRequest): Promise<ReportFetchResult | undefined> {
+    try {
+      const url = `${configService.getEnv().analyticsApiUrl}/api/documents/${toSegment(request.id)}/blob`;
+      return await downloadToFile(url, { ...request, mimeType: ReportMimeType.PDF });
+    } catch {
+      return undefined;
+    }
+  },
+
+  /** A page that holds the report with this id, or none. */
+  async getReportPreview(id: string) {
+    const { data } = await apiClient.post(getSearchUrl(), {
+      page: 1,
+      pageSize: 1,
+      query: `id: ${JSON.stringify(id)}`,
+      subjectType: '',
+      geography: [],
+      subject: [],
+      contentType: ['Reports'],
+      dataType: [ContentType.Package],
+      sort: 'updatedDate:desc',
+    });
+    return sanitizeReportsData(readAnswer(newsPageShape(), data));
+  },
+};

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+
+import {
+  type DownloadedDocument,
+  trackDocumentDownloadError,
+} from '@/services/usage/downloadEvents';
+
+import { getFileNumber } from './menus/downloadRows';
+import type { DocumentFile } from './types';
+import { useDownloadDocument } from './useDownloadDocument';
+
+type CardFiles = {
+  files: readonly DocumentFile[];
+  /** Without extension; asked for at each download. */
+  getFileName: () => string;
+  /** What the usage event of a failure says of the document. */
+  tracked: DownloadedDocument;
+  /** Told each download that starts, with its kind as the menu names it. */
+  onStart: (kind: string) => void;
+};
+
+/** Downloads the files of a card. `loading` is what its attachment button takes. */
+export function useCardDownload({ files, getFileName, tracked, onStart }: CardFiles) {
+  const [running, setRunning] = useState(0);
+  const { downloadDocument } = useDownloadDocument();
+
+  const download = (kind: string, index: number) => {
+    const file = files[index];
+    if (!file) return;
+    const number = getFileNumber(files, index);
+    setRunning((count) => count + 1);
+    onStart(kind);
+    void downloadDocument({
+      id: file.Id,
+      fileName: `${getFileName()}${number > 1 ? `(${number})` : ''}`,
+      // The menu calls every spreadsheet "xlsx", and no program opens an older one under that name.
+      mimeType: file.MimeType,
+    })
+      .catch(() => trackDocumentDownloadError(tracked))
+      .finally(() => setRunning((count) => count - 1));
+  };
+
+  return { loading: running > 0 ? 0 : -1, download };
+}

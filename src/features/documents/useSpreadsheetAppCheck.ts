@@ -1,0 +1,37 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { useAppState } from '@/hooks/device/useAppState';
+import { runOnNextFrame } from '@/platform/device/appLife';
+import { isExcelAvailable } from '@/platform/otherApps/spreadsheetApp';
+import { eventHandler } from '@/services/files/eventHandler';
+
+import { isTargetingExcel } from './fileFormats';
+import type { DocumentSource } from './types';
+
+/**
+ * Whether the document can be opened; undefined while that is not known. A spreadsheet needs another
+ * app: without one the user is told, and the viewer is closed.
+ */
+export function useSpreadsheetAppCheck({
+  onDismiss,
+  ...document
+}: DocumentSource & { onDismiss?: () => void }): boolean | undefined {
+  const isSpreadsheet = isTargetingExcel(document);
+  const { appState } = useAppState();
+  const [hasApp, setHasApp] = useState<boolean>();
+
+  useEffect(() => {
+    if (isSpreadsheet && appState === 'active') void isExcelAvailable().then(setHasApp);
+  }, [isSpreadsheet, appState]);
+
+  const refuse = useEffectEvent(() => {
+    runOnNextFrame(() => eventHandler('common.missingExternalApp'));
+    onDismiss?.();
+  });
+  const isRefused = isSpreadsheet && hasApp === false;
+  useEffect(() => {
+    if (isRefused) refuse();
+  }, [isRefused]);
+
+  return isSpreadsheet ? hasApp : true;
+}

@@ -1,0 +1,203 @@
+import { memo, useRef } from 'react';
+
+import { reportsContextMenuActions } from '@/components/menus/contextMenuActions';
+import { showContextMenu } from '@/components/menus/showContextMenu';
+import { Text } from '@/components/text/Text';
+import { AppConstants } from '@/constants/appConstants';
+import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
+import {
+  AttachmentButton,
+  type AttachmentButtonHandle,
+} from '@/features/article/attachments/components/AttachmentButton';
+import {
+  cardStyles,
+  DocumentCard,
+  DocumentCardFooter,
+} from '@/features/documents/components/DocumentCard';
+import type { DocumentViewerParams } from '@/features/documents/components/DocumentViewer';
+import { toDatedFileName } from '@/features/documents/fileNames';
+import { useCardDownload } from '@/features/documents/useCardDownload';
+import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useShare } from '@/hooks/useShare';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import type { LocalNavigation } from '@/hub/routes';
+import { t } from '@/i18n/t';
+import { shareReport } from '@/services/share/shareLink';
+import { createReportUrl } from '@/services/share/webLinks';
+import {
+  trackDocumentDownload,
+  trackReportViewAnalyticsUsage,
+} from '@/services/usage/downloadEvents';
+
+import { type ReportPlace, ReportsContextMenuOptions } from '../menus/ReportsContextMenuOptions';
+import { formatReportName, getMainDocument, getReportTitle } from '../reportHelpers';
+import type { ReportRecord } from '../types';
+
+export type ReportItemProps = Omit<ReportPlace, 'dataType'> & {
+  item: ReportRecord;
+  /** Runs in place of opening the report. */
+  onPress?: () => void;
+  onLongPress?: () => void;
+  showTags?: boolean;
+  showFooter?: boolean;
+  /** The list: "reports", "archiveReports", "topicPage", "search", "alertFeed", "createAlert" ... */
+  from?: string;
+  /** `id` is the data type of the list, or the id of its page. */
+  additionalInfo?: { id?: string };
+  disabled?: boolean;
+  isContextMenuVisible?: boolean;
+  showCreateAlert?: boolean;
+  /** In a workspace, gets what the viewer would be shown with. */
+  onItemPress?: (params: DocumentViewerParams) => void;
+  /** A widget's own stack, on which the archive opens. */
+  localNavigation?: LocalNavigation;
+};
+
+const taggedTypes = ['ANALYTICS RESEARCH', 'MARKET REPORT'];
+const publishedFormat = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
+const coverFormat = { ...publishedFormat, useUtsOffset: false };
+const offlineActions = reportsContextMenuActions.filter((name) => name !== 'addRemoveBookmark');
+
+function getTags({ ReportType = '', ParsedTags, Geography, Commodity }: ReportRecord) {
+  if (taggedTypes.includes(ReportType)) return [ReportType, ...(ParsedTags ?? [])];
+  return ParsedTags ?? (Geography && Commodity ? [...Geography, ...Commodity] : []);
+}
+
+/** One report in a list, the same wherever it stands. */
+export const ReportItem = memo(function ReportItem({
+  item,
+  onPress,
+  onLongPress,
+  showTags = true,
+  showFooter = true,
+  from = 'reports',
+  additionalInfo,
+  disabled,
+  isContextMenuVisible = true,
+  showCreateAlert,
+  onItemPress,
+  localNavigation,
+  mainRoute,
+  serviceLine,
+  isFromAnalyticsResearch,
+  isFromAllReports,
+  isFromProfiles = false,
+  isFromWorkspace = false,
+}: ReportItemProps) {
+  const { isOfflineMode } = useOfflineModeInfo();
+  const attachments = useRef<AttachmentButtonHandle>(null);
+  const publishedDate = useDateFormatByCulture(item.UpdatedDate, publishedFormat);
+  const coverDate = useDateFormatByCulture(item.CoverDate, coverFormat);
+  const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'reports', item });
+  const dataType = additionalInfo?.id;
+
+  const title = getReportTitle(item);
+  const reportTitle = item.ReportTitle || title;
+  const files = item.PublicationGrouping ?? [];
+  const fileIds = [...new Set(files.map(({ Id }) => Id))];
+  const isInFeed = from === 'alertFeed';
+  const isPicker = from === 'createAlert';
+  const behavior = isFromWorkspace ? 'right' : undefined;
+
+  const tracked = { ...item, publishedDate: item.CoverDate };
+  const { loading, download } = useCardDownload({
+    files: isPicker ? [] : files,
+    getFileName: () => toDatedFileName(title, item.CoverDate),
+    tracked,
+    onStart: (kind) => void trackDocumentDownload(tracked, kind || item.ParsedMimeType),
+  });
+
+  const share = useShare(() =>
+    shareReport({
+      name: formatReportName(item) || title,
+      url: createReportUrl({ id: fileIds.length > 0 ? fileIds : item.Id }),
+    }),
+  );
+
+  const open = () => {
+    // Offline there is nothing to choose from, and the main file is the one that was kept.
+    if (fileIds.length > 1 && !isOfflineMode) {
+      attachments.current?.showMimeListPopup();
+      return;
+    }
+    void trackReportViewAnalyticsUsage(AppConstants.REPORT_VIEW, item);
+    if (isPicker) return;
+    const params = {
+      ...getMainDocument(item),
+      title,
+      commodity: dataType ?? '',
+      packageShortCode: item.PackageShortCode,
+      language: item.Language,
+    };
+    if (isFromWorkspace) onItemPress?.(params);
+    else NavigationService.getOverlayManager()?.show({ id: Overlays.DocumentViewer, params });
+  };
+
+  const handleContextPress = () =>
+    showContextMenu(
+      ReportsContextMenuOptions,
+      {
+        item,
+        header: title,
+        reportSummary: item.Summary,
+        reportType: item.ReportType,
+        coverDate,
+        publishedDate,
+        actionItems: offlineActions,
+        isAlerted,
+        showCreateAlert,
+        withCloseButton: isFromWorkspace,
+        handleCreateAlert: handleAlertPress,
+        onShare: share,
+        onDownloadDocument: download,
+        from,
+        localNavigation,
+        mainRoute,
+        serviceLine,
+        dataType,
+        isFromAllReports: isFromAllReports ?? from === 'reports',
+        isFromAnalyticsResearch,
+        isFromProfiles,
+        isFromWorkspace,
+      },
+      { behavior },
+    );
+
+  const renderDate = (label: string, date: string) =>
+    !!date && <Text brandColor="lightGray" type="small">{`${label}: ${date}`}</Text>;
+
+  return (
+    <DocumentCard
+      disabled={disabled}
+      isPlaceholder={!item.Id}
+      onContextPress={isContextMenuVisible && !isInFeed ? handleContextPress : undefined}
+      onLongPress={onLongPress}
+      onPress={onPress ?? open}
+      subTitle={isFromProfiles ? title : reportTitle}
+      summary={item.Summary}
+      tags={showTags ? getTags(item) : []}
+      title={isFromProfiles ? reportTitle : title}
+      titleHint={onPress && AppConstants.DOUBLE_TAP_TO_ACTIVATE}
+    >
+      {isInFeed && renderDate(t('reports.published'), publishedDate)}
+      {isInFeed && renderDate(t('reports.cover'), coverDate)}
+      {!isInFeed && showFooter && !!item.Id && (
+        <DocumentCardFooter date={publishedDate}>
+          <AttachmentButton
+            ref={attachments}
+            behavior={behavior}
+            containerStyle={cardStyles.attachments}
+            handleMimePress={download}
+            loading={loading}
+            mimeData={files}
+            onDownloadDocument={download}
+            reportName={item.ReportName}
+            reportTitle={reportTitle}
+          />
+        </DocumentCardFooter>
+      )}
+    </DocumentCard>
+  );
+});

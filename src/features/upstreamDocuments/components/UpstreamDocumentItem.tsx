@@ -1,0 +1,98 @@
+import { memo } from 'react';
+
+import { upstreamDocumentsContextMenuActions } from '@/components/menus/contextMenuActions';
+import { showContextMenu } from '@/components/menus/showContextMenu';
+import { AttachmentButton } from '@/features/article/attachments/components/AttachmentButton';
+import {
+  cardStyles,
+  DocumentCard,
+  DocumentCardFooter,
+} from '@/features/documents/components/DocumentCard';
+import { textFileFormats } from '@/features/documents/fileFormats';
+import { toDatedFileName } from '@/features/documents/fileNames';
+import { UpstreamDocumentsContextMenuOptions } from '@/features/documents/menus/UpstreamDocumentsContextMenuOptions';
+import { useCardDownload } from '@/features/documents/useCardDownload';
+import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
+import { useShare } from '@/hooks/useShare';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { shareReport } from '@/services/share/shareLink';
+import { createReportUrl } from '@/services/share/webLinks';
+import { trackUpstreamDocumentAnalytics } from '@/services/usage/bookmarkEvents';
+
+import { formatUpstreamDocumentsName } from '../sanitize';
+import type { UpstreamDocumentRecord } from '../types';
+
+const dateFormat = { prefixFormat: '', useTimezone: false, useUtsOffset: false };
+const offlineActions = upstreamDocumentsContextMenuActions.filter(
+  (name) => name !== 'addRemoveBookmark',
+);
+
+/** One upstream document in a list. */
+export const UpstreamDocumentItem = memo(function UpstreamDocumentItem({
+  item,
+}: {
+  item: UpstreamDocumentRecord;
+}) {
+  const { Id, WellIdentifier: title = '', UpdatedDate, ParsedMimeType: mimeType } = item;
+  const date = useDateFormatByCulture(UpdatedDate, dateFormat);
+
+  const getFileName = () => toDatedFileName(title, UpdatedDate);
+  const { loading, download } = useCardDownload({
+    files: item.PublicationGrouping,
+    getFileName,
+    tracked: { Id, ReportName: title, publishedDate: UpdatedDate },
+    onStart: () => void trackUpstreamDocumentAnalytics(item, 'download'),
+  });
+
+  const share = useShare(() =>
+    shareReport({
+      name: mimeType ? `${getFileName()}.${mimeType}` : getFileName(),
+      url: createReportUrl({ id: Id }),
+    }),
+  );
+
+  const open = () => {
+    const fileName = formatUpstreamDocumentsName(item);
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.DocumentViewer,
+      params: { title, fileName, id: Id, mimeType, commodity: '', hideAlerts: true },
+    });
+    void trackUpstreamDocumentAnalytics(item, 'view');
+  };
+
+  const handleContextPress = () =>
+    showContextMenu(UpstreamDocumentsContextMenuOptions, {
+      item,
+      header: title,
+      publishedDate: date,
+      documentType: item.DocumentType,
+      actionItems: offlineActions,
+      onShare: share,
+      onDownloadDocument: download,
+    });
+
+  return (
+    <DocumentCard
+      isPlaceholder={!Id}
+      onContextPress={handleContextPress}
+      onPress={mimeType && !textFileFormats.includes(mimeType) ? open : undefined}
+      subTitle={title}
+      tags={item.ParsedTags}
+      title={title}
+    >
+      {!!Id && (
+        <DocumentCardFooter date={date}>
+          <AttachmentButton
+            containerStyle={cardStyles.attachments}
+            handleMimePress={download}
+            loading={loading}
+            mimeData={item.PublicationGrouping}
+            onDownloadDocument={download}
+            reportTitle={title}
+          />
+        </DocumentCardFooter>
+      )}
+    </DocumentCard>
+  );
+});
