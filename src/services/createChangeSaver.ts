@@ -7,11 +7,16 @@ import { isLoggedIn, isOfflineMode, type UserRoot } from '@/store/user/selectors
 
 import { isNoConnection } from './http/isNoConnection';
 
+/** An action, or several of which any will do. */
+type Signal = { type: string } | { type: string }[];
+
+const takeSignal = (signal: Signal) => take([signal].flat().map(({ type }) => type));
+
 type Saving<Root, Change> = {
   getQueue: (state: Root) => ChangeQueue<Change>;
   /** The load of the lists, which comes once the app is ready to ask the service. */
-  fetch: { type: string };
-  fetchSuccess: { type: string };
+  fetch: Signal;
+  fetchSuccess: Signal;
   /** How many of the waiting changes go to the service together; one unless given. */
   countTogether?: (changes: readonly Change[]) => number;
   /** Runs before changes are sent, for those that may still follow. */
@@ -22,6 +27,8 @@ type Saving<Root, Change> = {
   saveFail: ActionCreator<UnknownAction, [id: number, error: unknown]>;
   /** Runs once the service has taken a change. */
   finish?: (change: Change) => Generator;
+  /** Runs once the service has refused a change. */
+  fail?: (change: Change, error: unknown) => Generator;
 };
 
 const canSend = (state: UserRoot) => isLoggedIn(state) && !isOfflineMode(state);
@@ -37,12 +44,13 @@ export const createChangeSaver = <Root, Change>({
   saveSuccess,
   saveFail,
   finish,
+  fail,
 }: Saving<Root, Change>) => {
   const getPending = (state: Root): readonly PendingChange<Change>[] => getQueue(state).changes;
 
   return function* saveChanges() {
     const { lastChangeId: lastOfBefore } = yield* select(getQueue);
-    yield* take(fetch.type);
+    yield* takeSignal(fetch);
 
     while (true) {
       while ((yield* select(getPending)).length === 0 || !(yield* select(canSend)))
@@ -59,8 +67,12 @@ export const createChangeSaver = <Root, Change>({
         yield* put(saveSuccess(id));
       } catch (error) {
         // The user made it before he left the app, and would not know what the notice is about.
-        if (id <= lastOfBefore && isNoConnection(error)) yield* take(fetchSuccess.type);
-        else yield* put(saveFail(id, error));
+        if (id <= lastOfBefore && isNoConnection(error)) {
+          yield* takeSignal(fetchSuccess);
+          continue;
+        }
+        yield* put(saveFail(id, error));
+        if (fail) for (const change of changes) yield* callApart(fail, change, error);
         continue;
       }
       if (finish) for (const change of changes) yield* callApart(finish, change);

@@ -20,7 +20,6 @@ import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
 import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
 import { priceProfilesReducer } from '@/features/prices/slice';
-import { searchReducer } from '@/features/search/slice';
 import { favoriteReportsReducer } from '@/features/reports/favorites/slice';
 import {
   analyticsReportsReducer,
@@ -28,6 +27,7 @@ import {
   reportsReducer,
   templateReportsReducer,
 } from '@/features/reports/slice';
+import { searchReducer } from '@/features/search/slice';
 import { upstreamDocumentsReducer } from '@/features/upstreamDocuments/slice';
 import { watchlistsReducer } from '@/features/watchlists/slice';
 

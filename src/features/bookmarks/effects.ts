@@ -8,7 +8,14 @@ import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
 import { getBookmarksLastFetchDate } from '@/store/lastFetchDates/selectors';
 
+import { savedChartsSaga } from './charts/effects';
+import { savedDashboardsSaga } from './dashboards/effects';
+import { savedDocumentsSaga } from './documents/effects';
 import { applyChange, type BookmarkChange, isFolder } from './folders';
+import { savedMapsSaga } from './maps/effects';
+import { FRESH_TIME } from './records/keepRecords';
+import { savedReportsSaga } from './reports/effects';
+import { savedSearchesSaga } from './searches/effects';
 import { type BookmarksRoot, getWatchBffData } from './selectors';
 import { bookmarksApi } from './service';
 import type { BookmarksRecord } from './shapes';
@@ -20,9 +27,7 @@ import {
   saveBookmarksFail,
   saveBookmarksSuccess,
 } from './slice';
-
-/** How long the lists count as the latest: the user may change them on other devices, too. */
-const FRESH_TIME = 60_000;
+import { savedWorkspacesSaga } from './workspaces/effects';
 
 const isPlain = ({ configKey }: BookmarksRecord) => Object.keys(configKey).length === 0;
 
@@ -121,4 +126,11 @@ const saveChanges = createChangeSaver({
 export function* bookmarksSaga() {
   yield* takeLatest(fetchBookmarks, fetchBookmarksWorker);
   yield* fork(saveChanges);
+  yield* fork(savedReportsSaga);
+  yield* fork(savedSearchesSaga);
+  yield* fork(savedMapsSaga);
+  yield* fork(savedChartsSaga);
+  yield* fork(savedDashboardsSaga);
+  yield* fork(savedWorkspacesSaga);
+  yield* fork(savedDocumentsSaga);
 }

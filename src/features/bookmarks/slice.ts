@@ -1,4 +1,4 @@
-import { createAction, createReducer } from '@reduxjs/toolkit';
+import { createAction, createReducer, type Reducer } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import { type ChangeQueue, changeQueue } from '@/store/changeQueue';
@@ -15,6 +15,7 @@ import {
   getListName,
   type SavedArticle,
 } from './folders';
+import { kindsReducer } from './records/kindsReducer';
 import { type BookmarksRecord, bookmarksRecordShape } from './shapes';
 
 export type BookmarksState = ChangeQueue<BookmarkChange> & {
@@ -31,6 +32,8 @@ export type BookmarksState = ChangeQueue<BookmarkChange> & {
   /** The tab of saved items on screen, and the one that is to open next. */
   activeRouteTab: string;
   selectedTabName: string;
+  /** All that is saved besides articles. */
+  kinds: ReturnType<typeof kindsReducer>;
 };
 
 const initialState: BookmarksState = {
@@ -42,6 +45,7 @@ const initialState: BookmarksState = {
   error: '',
   activeRouteTab: '',
   selectedTabName: '',
+  kinds: kindsReducer(undefined, { type: 'bookmarks/init' }),
 };
 
 /** Stands for the lists of a user for whom the service has no record. */
@@ -120,7 +124,7 @@ const pickArticle = ({ Id, Headline, UpdatedDate }: SavedArticle): SavedArticle 
   UpdatedDate,
 });
 
-export const bookmarksReducer = createReducer(initialState, (builder) => {
+const listsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchBookmarks, (state) => {
       state.editMode = {};
@@ -206,3 +210,9 @@ export const bookmarksReducer = createReducer(initialState, (builder) => {
       };
     });
 });
+
+export const bookmarksReducer: Reducer<BookmarksState> = (state, action) => {
+  const next = listsReducer(state, action);
+  const kinds = kindsReducer(next.kinds, action);
+  return kinds === next.kinds ? next : { ...next, kinds };
+};

@@ -17,6 +17,7 @@ import {
   getFavoriteItem,
   removeFromFavorites,
 } from './favorites';
+import { openSavedItems } from './notices';
 import { setSelectedBookmarkTab } from './slice';
 
 type FavoriteOptions = {
@@ -46,11 +47,6 @@ function getOrigin({ index, routes }: Routes): string {
   return below === MENU_ROUTES.Main ? (routes[index]?.name ?? below) : below;
 }
 
-function openSavedPages() {
-  NavigationService.popToTop();
-  NavigationService.navigate(MAIN_ROUTES.Bookmarks, { screen: BOOKMARKS_TABS.PAGES });
-}
-
 /** Saves a page of the app, which tells itself from others by its route and an id of its own. */
 export function useFavorites({ id = '', route }: { id?: string; route: RouteName }) {
   const dispatch = useDispatch();
@@ -72,7 +68,9 @@ export function useFavorites({ id = '', route }: { id?: string; route: RouteName
     dispatch(setSelectedBookmarkTab(BOOKMARKS_TABS.PAGES));
     NavigationService.getNotificationManager()?.show({
       message: t('bookmarks.added'),
-      actions: [{ title: t('bookmarks.manage'), onPress: openSavedPages }],
+      actions: [
+        { title: t('bookmarks.manage'), onPress: () => openSavedItems(BOOKMARKS_TABS.PAGES) },
+      ],
     });
     void trackSavedItem({
       bookmark_type: 'page',

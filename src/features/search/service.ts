@@ -9,7 +9,7 @@ import type { NewsFilters, NewsSearchRequest } from '@/features/news/types';
 import { priceApi } from '@/features/prices/service';
 import { symbolPageShape } from '@/features/prices/shapes';
 import { apiClient } from '@/services/http/apiClient';
-import { getHeaders, getPreferencesUrl } from '@/services/userPreferences';
+import { getHeaders } from '@/services/userPreferences';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { getFromDateToDate } from '@/utils/dateRanges';
 import { anything, readAnswer, type Shape } from '@/utils/shape';
@@ -25,7 +25,6 @@ import {
 } from './shapes';
 
 const PAGE_SIZE = 20;
-const SAVED_SEARCHES = 'searchBookmarks';
 
 /** The facets of price assessments, in the order in which they are asked for. */
 export const FacetNames: readonly string[] = [
@@ -247,17 +246,4 @@ export const searchApi = {
   getReportNamesByPackageShortCode: (
     reports: readonly { PackageShortCode: string; Language: string }[],
   ) => post(reportNamesShape, getUrl('/news/v1/search/reportnames'), reports, getHeaders()),
-
-  async addSavedSearch(saved: { configKey: object; payload: object }): Promise<void> {
-    await apiClient.post(getPreferencesUrl(SAVED_SEARCHES), saved, getHeaders());
-  },
-
-  /** Takes the place of all that the record held. */
-  async updateSavedSearch({ id, payload }: { id: string; payload: object }): Promise<void> {
-    await apiClient.patch(getPreferencesUrl(SAVED_SEARCHES, id), { payload }, getHeaders());
-  },
-
-  async deleteSavedSearch({ id }: { id: string }): Promise<void> {
-    await apiClient.delete(getPreferencesUrl(SAVED_SEARCHES, id), getHeaders());
-  },
 };

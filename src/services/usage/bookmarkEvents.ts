@@ -52,7 +52,9 @@ export const trackDeleteBookmark = (bookmarkType: string) =>
     bookmark_type: bookmarkType,
   }));
 
-type UpstreamDocument = {
+export const trackDeleteBookmarkAnalytics = trackDeleteBookmark;
+
+export type UpstreamDocument = {
   Id?: string;
   ContentType?: string;
   WellIdentifier?: string;

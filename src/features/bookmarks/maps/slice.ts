@@ -1,0 +1,82 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { dequal } from 'dequal';
+
+import { anything, list, orElse, record, required, text } from '@/utils/shape';
+
+import { createRecordKind, type KindRoot } from '../records/createRecordKind';
+import { createItemChanges } from '../records/itemChanges';
+
+export type SavedMap = {
+  /** "Maps" and a number. */
+  name: string;
+  url: string;
+  /** The view; the map writes and reads it. */
+  criterias: unknown[];
+  bookmarkTimestamp: string;
+};
+
+/** A view that is being saved: it gets its number from those that are saved before it. */
+export type NewMap = Omit<SavedMap, 'name'>;
+
+const savedMapShape = record<SavedMap>({
+  name: required(text),
+  url: orElse(text, ''),
+  criterias: list(anything),
+  bookmarkTimestamp: orElse(text, ''),
+});
+
+export const getMapKey = ({ name }: Pick<SavedMap, 'name'>) => name.toLowerCase();
+
+export const findMap = (maps: SavedMap[], { bookmarkTimestamp, criterias }: Partial<NewMap>) =>
+  maps.find(
+    (map) => map.bookmarkTimestamp === bookmarkTimestamp && dequal(map.criterias, criterias),
+  );
+
+function addMap(items: unknown[], added: Partial<NewMap>) {
+  const maps = list(savedMapShape).read(items) ?? [];
+  if (findMap(maps, added)) return items;
+  const numbers = maps.map(({ name }) => Number(/\d+/.exec(name)?.[0] ?? 0));
+  return [...items, { name: `Maps ${Math.max(0, ...numbers) + 1}`, ...added }];
+}
+
+export const savedMaps = createRecordKind({
+  name: 'geoMaps',
+  actionTypes: {
+    fetch: 'bookmarks/fetch-bookmarked-geoMaps',
+    editMode: 'bookmarks/geoMaps-edit-mode',
+  },
+  ...createItemChanges<SavedMap, { searchText?: string }>({
+    type: 'geospatialMapBookmarks',
+    configKey: { category: 'geospatialMapBookmarks', name: 'Maps' },
+    folder: 'My Maps',
+    item: savedMapShape,
+    getKey: getMapKey,
+    add: addMap,
+  }),
+});
+
+export const { fetch: fetchBookmarkedGeoMaps } = savedMaps.actions;
+/** Takes the criteria of the view on screen, and its search text for the usage event. */
+export const addToBookmarkGeoMap = createAction(
+  'bookmarks/add-geoMap',
+  (geoMap: { criterias: readonly unknown[]; searchText?: string }) => ({ payload: { geoMap } }),
+);
+export const removeBookmarkGeoMap = createAction(
+  'bookmarks/remove-geoMap',
+  (geoMap: Pick<SavedMap, 'name'>) => ({ payload: { geoMap } }),
+);
+export const setOrderSavedGeoMaps = createAction<SavedMap[]>('bookmark/set-geoMaps-order');
+export const setActiveGeoMapName = createAction(
+  'bookmarks/active-geo-map-name',
+  (activeGeoMapName: string) => ({ payload: { activeGeoMapName } }),
+);
+
+export const activeGeoMapNameReducer = createReducer<string | null>(null, (builder) => {
+  builder.addCase(setActiveGeoMapName, (_name, { payload }) => payload.activeGeoMapName);
+});
+
+export const { getRecords: getSavedGeoMaps, getItems: getSavedGeoMapItems } = savedMaps.selectors;
+
+/** The view that was last saved or opened. */
+export const getActiveGeoMapName = ({ bookmarks }: KindRoot<'activeGeoMapName', string | null>) =>
+  bookmarks.kinds.activeGeoMapName ?? undefined;

@@ -1,0 +1,39 @@
+import { put } from 'typed-redux-saga';
+
+import type { NotificationRequest } from '@/hub/hosts';
+import { type BookmarksTabName, MAIN_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import type { TextKey } from '@/i18n/textKeys';
+import { BottomOffset } from '@/theme/metrics';
+
+import { setSelectedBookmarkTab } from './slice';
+
+type Look = Pick<NotificationRequest, 'type' | 'bottom' | 'actions'>;
+
+export function openSavedItems(tab: BookmarksTabName, { keepsStack = false } = {}) {
+  if (!keepsStack) NavigationService.popToTop();
+  NavigationService.navigate(MAIN_ROUTES.Bookmarks, { screen: tab });
+}
+
+export const showNotice = (message: TextKey, look: Look = {}) =>
+  NavigationService.getNotificationManager()?.show({ message: t(message), ...look });
+
+export const tellRemoved = (message: TextKey, look?: Look) =>
+  showNotice(message, { bottom: BottomOffset.large, ...look });
+
+export const tellNotReordered = () => showNotice('bookmarks.workspace.failedToReorder');
+
+/** The saved items open on the tab of what was saved: by the notice's button, or the next time. */
+export function* tellAdded(
+  message: TextKey,
+  tab: BookmarksTabName,
+  { keepsStack, ...look }: Look & { keepsStack?: boolean } = {},
+) {
+  yield* put(setSelectedBookmarkTab(tab));
+  showNotice(message, {
+    bottom: BottomOffset.large,
+    actions: [{ title: t('bookmarks.manage'), onPress: () => openSavedItems(tab, { keepsStack }) }],
+    ...look,
+  });
+}

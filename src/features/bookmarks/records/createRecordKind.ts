@@ -1,0 +1,132 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+import { createSelector } from 'reselect';
+
+import { type ChangeQueue, changeQueue } from '@/store/changeQueue';
+import { list, type Shape } from '@/utils/shape';
+
+import { type Folder, type ItemRecord, itemRecordShape, toShownRecord } from './itemRecords';
+
+type KindState = ChangeQueue<unknown> & {
+  /** As the service holds them, as far as the app knows. */
+  records: ItemRecord[];
+  isLoading: boolean;
+  /** The kind's tab lets its rows be moved and deleted. */
+  isEditing: boolean;
+};
+
+/** The state as a kind sees it. */
+export type KindRoot<Name extends string, State = KindState> = {
+  bookmarks: { kinds: Record<Name, State> };
+};
+
+type KindRules<Name extends string, Item, Change> = {
+  /** Its place in the state. */
+  name: Name;
+  /** What the service calls its records. */
+  type: string;
+  actionTypes: { fetch: string; editMode: string };
+  item: Shape<Item>;
+  /** The records after a change; the same ones when it changes nothing, as when it is done again. */
+  apply: (records: ItemRecord[], change: Change) => ItemRecord[];
+};
+
+const initialState: KindState = {
+  ...changeQueue.getDefaults(),
+  records: [],
+  isLoading: false,
+  isEditing: false,
+};
+
+/** The state of one kind of saved things: its records, and the changes on their way to the service. */
+export function createRecordKind<Name extends string, Item, Change>({
+  name,
+  type,
+  actionTypes,
+  item,
+  apply,
+}: KindRules<Name, Item, Change>) {
+  const prefix = `bookmarks/${name}`;
+  const actions = {
+    fetch: createAction(actionTypes.fetch),
+    fetchSuccess: createAction<ItemRecord[]>(`${actionTypes.fetch}-success`),
+    fetchFail: createAction<unknown>(`${actionTypes.fetch}-failure`),
+    setEditMode: createAction<boolean>(actionTypes.editMode),
+    /** Shows at once, and is saved in its turn. */
+    change: createAction(`${prefix}/change`, (change: Change) => ({ payload: change })),
+    written: createAction<ItemRecord[]>(`${prefix}/written`),
+    /** The changes up to this one wait no longer. */
+    settle: createAction<number>(`${prefix}/settle`),
+    saved: createAction(`${prefix}/saved`, (change: Change) => ({ payload: change })),
+    refused: createAction(`${prefix}/refused`, (change: Change, error: unknown) => ({
+      payload: { change, error },
+    })),
+  };
+
+  const reducer = createReducer(initialState, (builder) => {
+    builder
+      .addCase(actions.fetch, (state) => {
+        state.isLoading = true;
+      })
+      .addCase(actions.fetchSuccess, (state, { payload }) => {
+        state.isLoading = false;
+        state.records = payload;
+      })
+      .addCase(actions.fetchFail, (state) => {
+        state.isLoading = false;
+      })
+      .addCase(actions.setEditMode, (state, { payload }) => {
+        state.isEditing = payload;
+      })
+      .addCase(actions.change, (state, { payload }) => changeQueue.add(state, payload))
+      .addCase(actions.written, (state, { payload }) => {
+        state.records = payload;
+      })
+      .addCase(actions.settle, (state, { payload }) => changeQueue.dropUpTo(state, payload))
+      .addCase(REHYDRATE, (state) => {
+        state.records = list(itemRecordShape).read(state.records) ?? [];
+        state.isLoading = false;
+        state.isEditing = false;
+      });
+  });
+
+  type Root = KindRoot<Name>;
+  const getState = ({ bookmarks }: Root) =>
+    // Nothing but `actions.change` puts a change into the queue.
+    bookmarks.kinds[name] as Omit<KindState, 'changes'> & ChangeQueue<Change>;
+  const getStoredRecords = (state: Root) => getState(state).records;
+  const getChanges = (state: Root) => getState(state).changes;
+
+  /** The records with all that the user has done to them. */
+  const getRecords = createSelector([getStoredRecords, getChanges], (records, changes) =>
+    changes
+      .reduce((shown, { change }) => apply(shown, change), records)
+      .map((record) => toShownRecord(record, item)),
+  );
+
+  const noFolders: Folder<Item>[] = [];
+  const noItems: Item[] = [];
+  const getFolders = (state: Root) => getRecords(state)[0]?.payload.bookmarks ?? noFolders;
+
+  const selectors = {
+    getState,
+    getStoredRecords,
+    getChanges,
+    getRecords,
+    getFolderNames: createSelector([getFolders], (folders) => [
+      ...new Set(folders.map(({ category }) => category.name)),
+    ]),
+    /** Those of the first folder unless one is named. */
+    getItems: (state: Root, folder?: string) =>
+      getFolders(state).find(({ category }) => folder === undefined || category.name === folder)
+        ?.category.items ?? noItems,
+    isLoading: (state: Root) => getState(state).isLoading,
+    isEditing: (state: Root) => getState(state).isEditing,
+  };
+
+  return { type, apply, reducer, actions, selectors };
+}
+
+export type RecordKind<Name extends string, Item, Change> = ReturnType<
+  typeof createRecordKind<Name, Item, Change>
+>;

@@ -1,0 +1,77 @@
+import { getOwn } from '@/utils/getOwn';
+import { orElse, record, required, type Shape, text } from '@/utils/shape';
+
+import {
+  createRecord,
+  editFolder,
+  type ItemRecord,
+  removeItems,
+  renameItems,
+  sortByKeys,
+} from './itemRecords';
+
+/**
+ * What the user does with saved things, in a form that can be stored and done again. `about` is
+ * for what follows once the service has taken the change.
+ */
+export type ItemChange<About> = { /** The first one unless given. */ folder?: string } & (
+  | { kind: 'add'; item: object; about: About }
+  | { kind: 'remove'; key: string; about: About }
+  | { kind: 'sort'; keys: string[] }
+  | { kind: 'rename'; names: Record<string, string> }
+);
+
+type ItemRules<Item> = {
+  type: string;
+  configKey?: ItemRecord['configKey'];
+  /** The name of the first folder, where the app has to make it. */
+  folder: string;
+  item: Shape<Item>;
+  getKey: (item: Item) => string;
+  /** At the end unless given. Gives the same items when they hold the new one already. */
+  add?: (items: unknown[], item: object, isHeld: boolean) => unknown[];
+};
+
+const append = (items: unknown[], item: object, isHeld: boolean) =>
+  isHeld ? items : [...items, item];
+
+/** For the kinds that keep all in their first record. */
+export function createItemChanges<Item, About>(rules: ItemRules<Item>) {
+  const { type, configKey = {}, add = append } = rules;
+
+  const getKey = (stored: unknown) => {
+    const item = rules.item.read(stored);
+    return item === undefined ? undefined : rules.getKey(item);
+  };
+
+  function editItems(items: unknown[], change: ItemChange<About>) {
+    switch (change.kind) {
+      case 'add':
+        return add(items, change.item, items.map(getKey).includes(getKey(change.item)));
+      case 'remove':
+        return removeItems(items, (item) => getKey(item) === change.key);
+      case 'sort':
+        return sortByKeys(items, change.keys, getKey);
+      case 'rename':
+        return renameItems(items, (item) => getOwn(change.names, getKey(item) ?? ''));
+    }
+  }
+
+  function apply(records: ItemRecord[], change: ItemChange<About>): ItemRecord[] {
+    const [first = createRecord(type, configKey), ...others] = records;
+    const folder = { name: change.folder ?? rules.folder, isFirst: change.folder === undefined };
+    const edited = editFolder(first, folder, (items) => editItems(items, change));
+    if (edited === first) return records;
+    return edited ? [edited, ...others] : others;
+  }
+
+  return { type, item: rules.item, apply };
+}
+
+/** A saved chart or workspace. */
+export type NamedItem = { id: string; name: string };
+
+export const namedItemShape = record<NamedItem>({ id: required(text), name: orElse(text, '') });
+
+/** Clients differ in how they write an id. */
+export const getIdKey = ({ id }: { id: string | number }) => String(id).toLowerCase();

@@ -1,0 +1,99 @@
+import { call, delay, fork, put, type SagaGenerator, select, takeLatest } from 'typed-redux-saga';
+
+import { createChangeSaver } from '@/services/createChangeSaver';
+
+import { fetchBookmarks, fetchBookmarksSuccess } from '../slice';
+import type { RecordKind } from './createRecordKind';
+import type { ItemRecord } from './itemRecords';
+import { recordsApi } from './service';
+
+/** How long records count as the latest: the user may change them on other devices, too. */
+export const FRESH_TIME = 60_000;
+
+type Keeping<Change> = {
+  /** Adds to records that were read what they lack. */
+  complete?: (records: ItemRecord[]) => SagaGenerator<ItemRecord[]>;
+  /** How long the service may take until it shows what was written. */
+  lag?: number;
+  /** For a change of several records. Those that it empties are deleted last. */
+  orderWrites?: (records: ItemRecord[], change: Change) => ItemRecord[];
+};
+
+/** Loads the records of a kind and saves its changes, one after the other, for one sign-in. */
+export function* keepRecords<Name extends string, Item, Change>(
+  { type, apply, actions, selectors }: RecordKind<Name, Item, Change>,
+  { complete, lag = 0, orderWrites }: Keeping<Change> = {},
+) {
+  // Stored records may be days old, so none is written that this sign-in has not read.
+  let readAt = -Infinity;
+  let writtenAt = -Infinity;
+  const getHeld = () => select(selectors.getStoredRecords);
+
+  function* load() {
+    for (let waitedFor; waitedFor !== writtenAt;) {
+      waitedFor = writtenAt;
+      const left = Math.min(lag, writtenAt + lag - Date.now());
+      if (left > 0) yield* delay(left);
+    }
+    const before = yield* getHeld();
+    const read = yield* call(recordsApi.read, type);
+    const records = complete ? yield* complete(read) : read;
+    const held = yield* getHeld();
+    readAt = Date.now();
+    // What was saved in the meantime is newer than this answer.
+    yield* put(actions.fetchSuccess(held === before ? records : held));
+  }
+
+  function* store(records: ItemRecord[]) {
+    writtenAt = Date.now();
+    yield* put(actions.written(records));
+  }
+
+  function* save([change]: readonly Change[]) {
+    if (change === undefined) return;
+    if (Date.now() - readAt >= FRESH_TIME) yield* load();
+    const before = yield* getHeld();
+    const after = apply(before, change);
+    const changed = after.filter((record) => !before.includes(record));
+
+    let records = before;
+    for (const record of orderWrites?.(changed, change) ?? changed) {
+      const written = yield* call(recordsApi.write, type, record);
+      records = record.id
+        ? records.map((held) => (held.id === record.id ? written : held))
+        : [...records, written];
+      yield* store(records);
+    }
+    for (const { id } of before.filter(({ id }) => !after.some((kept) => kept.id === id))) {
+      yield* call(recordsApi.remove, type, id);
+      records = records.filter((held) => held.id !== id);
+      yield* store(records);
+    }
+  }
+
+  yield* takeLatest(actions.fetch, function* fetchRecords() {
+    try {
+      yield* load();
+    } catch (error) {
+      yield* put(actions.fetchFail(error));
+    }
+  });
+  yield* fork(
+    createChangeSaver({
+      getQueue: selectors.getState,
+      fetch: [fetchBookmarks, actions.fetch, actions.change],
+      fetchSuccess: [fetchBookmarksSuccess, actions.fetchSuccess, actions.change],
+      save,
+      saveSuccess: actions.settle,
+      saveFail: actions.settle,
+      *finish(change) {
+        yield* put(actions.saved(change));
+      },
+      *fail(change, error) {
+        // The write may have arrived all the same, or the record be gone.
+        readAt = -Infinity;
+        yield* put(actions.refused(change, error));
+      },
+    }),
+  );
+}

@@ -1,0 +1,23 @@
+import { combineReducers } from '@reduxjs/toolkit';
+
+import { savedCharts } from '../charts/slice';
+import { savedDashboards } from '../dashboards/slice';
+import { savedDocuments } from '../documents/slice';
+import { activeGeoMapNameReducer, savedMaps } from '../maps/slice';
+import { reportListReducer, savedReports } from '../reports/slice';
+import { savedSearches, searchOrderReducer } from '../searches/slice';
+import { savedWorkspaces } from '../workspaces/slice';
+
+/** The records of each kind, and what the device alone knows about them. */
+export const kindsReducer = combineReducers({
+  reports: savedReports.reducer,
+  reportList: reportListReducer,
+  searches: savedSearches.reducer,
+  searchOrder: searchOrderReducer,
+  geoMaps: savedMaps.reducer,
+  activeGeoMapName: activeGeoMapNameReducer,
+  charts: savedCharts.reducer,
+  dashboards: savedDashboards.reducer,
+  workspaces: savedWorkspaces.reducer,
+  upstreamDocuments: savedDocuments.reducer,
+});

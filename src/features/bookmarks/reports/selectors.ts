@@ -1,0 +1,47 @@
+import { createSelector } from 'reselect';
+
+import { AppConstants } from '@/constants/appConstants';
+import { getOwn } from '@/utils/getOwn';
+
+import type { KindRoot } from '../records/createRecordKind';
+import {
+  getReportKey,
+  type ReportCodes,
+  type ReportListState,
+  type ReportNameEntry,
+  savedReports,
+} from './slice';
+
+type Root = KindRoot<'reports'> & KindRoot<'reportList', ReportListState>;
+
+const getNames = ({ bookmarks }: Root) => bookmarks.kinds.reportList.names;
+
+/** A report that has no name any more is not listed. */
+const createFolderSelector = (folder: string) =>
+  createSelector(
+    [(state: Root) => savedReports.selectors.getItems(state, folder), getNames],
+    (items, names): ReportNameEntry[] =>
+      items.flatMap(({ packageShortCode, language }) => {
+        const name = getOwn(names, getReportKey({ packageShortCode, language }));
+        return name === undefined ? [] : [{ packageShortCode, language, name }];
+      }),
+  );
+
+export const getBookmarkReports = createFolderSelector(AppConstants.REPORT_BOOKMARK_FOLDER_NAME);
+export const getBookmarkProfiles = createFolderSelector(AppConstants.PROFILE_BOOKMARK_FOLDER_NAME);
+
+const getReportsByKey = createSelector(
+  [getBookmarkReports, getBookmarkProfiles],
+  (reports, profiles) => new Map([...reports, ...profiles].map((one) => [getReportKey(one), one])),
+);
+
+/** The saved reports and profiles, each once. */
+export const getValuesBookmarkReports = createSelector([getReportsByKey], (reports) => [
+  ...reports.values(),
+]);
+
+export const getBookmarkedReportByUniqueId = (report: Partial<ReportCodes>) => (state: Root) =>
+  getReportsByKey(state).get(getReportKey(report));
+
+/** The name of the folder that the user has turned to. */
+export const getActiveBookmarkCategory = ({ bookmarks }: Root) => bookmarks.kinds.reportList.folder;

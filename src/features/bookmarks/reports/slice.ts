@@ -1,0 +1,82 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+
+import { AppConstants } from '@/constants/appConstants';
+import { record, required, text } from '@/utils/shape';
+
+import { createRecordKind } from '../records/createRecordKind';
+import { createItemChanges } from '../records/itemChanges';
+
+/** All that is saved of a report: it stands for its latest issue, under whatever name. */
+export type ReportCodes = { packageShortCode: string; language: string };
+
+export type ReportNameEntry = ReportCodes & { name: string };
+
+/** A report as its lists have it. */
+export type ReportToSave = { PackageShortCode?: string; Language?: string; ReportName?: string };
+
+export const reportCodesShape = record<ReportCodes>({
+  packageShortCode: required(text),
+  language: required(text),
+});
+
+export const getReportKey = ({ packageShortCode, language }: Partial<ReportCodes>) =>
+  `${packageShortCode}-${language}`.toLowerCase();
+
+export const getReportCategoryFromScreen = (screen?: string): string =>
+  screen === 'profiles'
+    ? AppConstants.PROFILE_BOOKMARK_FOLDER_NAME
+    : AppConstants.REPORT_BOOKMARK_FOLDER_NAME;
+
+export const savedReports = createRecordKind({
+  name: 'reports',
+  actionTypes: {
+    fetch: 'bookmarks/fetch-bookmarked-reports',
+    editMode: 'bookmarks/report-edit-mode',
+  },
+  ...createItemChanges<ReportCodes, ReportToSave>({
+    type: 'reportsBookmarks',
+    folder: AppConstants.REPORT_BOOKMARK_FOLDER_NAME,
+    item: reportCodesShape,
+    getKey: getReportKey,
+  }),
+});
+
+const inFolder = (report: ReportToSave, reportCategory: string) => ({
+  payload: { report, reportCategory },
+});
+
+export const { fetch: fetchBookmarkedReports } = savedReports.actions;
+export const addToBookmarkReports = createAction('bookmarks/add-report', inFolder);
+export const removeBookmarkReport = createAction('bookmarks/remove-report', inFolder);
+export const setOrderSavedReports = createAction<{
+  orderedList: ReportCodes[];
+  reportCategory: string;
+}>('bookmark/set-reports-order');
+/** Those that were asked for and not found no longer exist. */
+export const setReportNames = createAction<{ asked: ReportCodes[]; found: ReportNameEntry[] }>(
+  'bookmarks/set-report-names',
+);
+export const setActiveBookmarkCategory = createAction<{ name: string }>(
+  'bookmarks/active-bookmark-category',
+);
+
+export type ReportListState = {
+  /** The current names, by the reports' keys. */
+  names: Record<string, string>;
+  /** The folder that the user has turned to. */
+  folder: string;
+};
+
+const initialState: ReportListState = { names: {}, folder: '' };
+
+export const reportListReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(setReportNames, ({ names }, { payload: { asked, found } }) => {
+      const foundKeys = found.map(getReportKey);
+      for (const key of asked.map(getReportKey)) if (!foundKeys.includes(key)) delete names[key];
+      for (const entry of found) names[getReportKey(entry)] = entry.name;
+    })
+    .addCase(setActiveBookmarkCategory, (state, { payload }) => {
+      state.folder = payload.name;
+    });
+});

@@ -1,0 +1,104 @@
+import { ContentType } from '@/constants/contentEnums';
+import { type DatePeriod, FilterTypes } from '@/constants/datePeriod';
+import type { FacetFilters, SearchFilters } from '@/constants/filters';
+import { initNewsContentType } from '@/features/search/defaultContentTypes';
+import { FACET_FILTERS_SEARCH_MAP } from '@/features/search/facets';
+import { getOwn } from '@/utils/getOwn';
+import { anything, boolean, lazy, list, record, required, type Shape, text } from '@/utils/shape';
+
+import { BOOKAMRK_PAGE_NAME_MAP as pages } from './pages';
+
+type CriterionValue = { Value?: unknown; checked?: boolean; Child: CriterionValue[] };
+type Criterion = { Key: string; Values: CriterionValue[] };
+
+const valueShape: Shape<CriterionValue> = record<CriterionValue>({
+  Value: anything,
+  checked: boolean,
+  Child: list(lazy(() => valueShape)),
+});
+const criteriaShape = list(record<Criterion>({ Key: required(text), Values: list(valueShape) }));
+
+/** Counts as chosen, where the searches of a user in China are compared. */
+export const DEFFAULT_CHINA_NEWS_CONTENT_TYPE: readonly string[] = [
+  ContentType.TopNews,
+  ContentType.News,
+  ContentType.Promo,
+];
+
+const REPORT_TYPE = 'Report Type';
+const treeKeys = ['geography', 'commodity'];
+const filterKeys = [REPORT_TYPE, 'period', 'keyword', 'wellIdentifier'];
+
+const mapFacetKeys = (values: CriterionValue[]): CriterionValue[] =>
+  values.flatMap((value) => [value, ...mapFacetKeys(value.Child)]);
+
+const getChecked = (values: CriterionValue[] = []) =>
+  values.flatMap(({ Value, checked }) => (checked ? (text.read(Value) ?? []) : []));
+
+/** A facet that the app has no name for could not be shown or taken back, so it is left out. */
+function getFacetFilters(criteria: Criterion[]): FacetFilters {
+  return Object.fromEntries(
+    criteria.flatMap(({ Key, Values }) => {
+      const name = filterKeys.includes(Key)
+        ? undefined
+        : getOwn<string>(FACET_FILTERS_SEARCH_MAP, Key);
+      const chosen = getChecked(treeKeys.includes(Key) ? mapFacetKeys(Values) : Values);
+      return name && chosen.length > 0 ? [[name, chosen.sort()]] : [];
+    }),
+  );
+}
+
+function toPeriod(value: unknown): DatePeriod {
+  if (value === FilterTypes.YTD || typeof value === 'number') return value;
+  const [from, to] = Array.isArray(value) ? value : [];
+  return [text.read(from) ?? '', text.read(to) ?? ''];
+}
+
+/** Of the pages that list articles. */
+const contentTypes: Record<string, readonly string[]> = {
+  '': initNewsContentType,
+  [pages.News_Insights]: initNewsContentType,
+  [pages.Spotlights]: [ContentType.Spotlight],
+  [pages.Infographics]: [ContentType.Infographic],
+  [pages.Market_Commentary]: [ContentType.MarketCommentary],
+  [pages.Assessment_Rationale]: [ContentType.Rationale],
+  [pages.Subscriber_Notes]: [ContentType.SubscriptionNotice],
+  [pages.Briefings]: [],
+};
+
+export type SavedFilters = SearchFilters & {
+  readonly sector?: readonly string[];
+  readonly richMediaImageTitle?: readonly string[];
+};
+
+function getSearchFilter(page: string, criteria: Criterion[]): SavedFilters {
+  const valuesOf = (key: string) => criteria.find(({ Key }) => Key === key)?.Values;
+  const textOf = (key: string) => text.read(valuesOf(key)?.[0]?.Value) ?? '';
+  const period = toPeriod(valuesOf('period')?.[0]?.Value);
+  const news = { commodity: [], region: [], period, subject: [] };
+
+  const contentType = getOwn(contentTypes, page);
+  if (contentType) {
+    const filters = { ...news, contentType, keyword: textOf('keyword') };
+    return page === pages.Infographics ? { ...filters, richMediaImageTitle: [] } : filters;
+  }
+  switch (page) {
+    case pages.ClientEvents:
+      return { ...news, contentType: [ContentType.Webinar], sector: [] };
+    case pages.All_Reports:
+      return { custom: [false], period, filterType: getChecked(valuesOf(REPORT_TYPE)) };
+    case pages.MarketReports:
+    case pages.ResearchReports:
+      return { custom: [false], period, filterType: [] };
+    case pages.UpstreamDocuments:
+      return { custom: { wellIdentifier: textOf('wellIdentifier') }, period };
+    default:
+      return {};
+  }
+}
+
+/** The filters that the stored criteria of a search stand for. */
+export function readCriteria(page: string, stored: unknown[]) {
+  const criteria = criteriaShape.read(stored) ?? [];
+  return { facetFilters: getFacetFilters(criteria), filters: getSearchFilter(page, criteria) };
+}

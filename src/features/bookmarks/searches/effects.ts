@@ -1,0 +1,83 @@
+import { put, select, take, takeEvery } from 'typed-redux-saga';
+
+import { BOOKMARKS_TABS } from '@/hub/names';
+import { trackBookmark, trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
+import { getOwn } from '@/utils/getOwn';
+
+import { showNotice, tellAdded } from '../notices';
+import type { ItemRecord } from '../records/itemRecords';
+import { keepRecords } from '../records/keepRecords';
+import { getPage, type SearchChange } from './changes';
+import { getCriteriaNameFromSearchTab, getUrlForSavedSearches } from './pages';
+import { getSaveSearch } from './selectors';
+import {
+  deleteFavoriteSearch,
+  renameSavedSearch,
+  savedSearches,
+  saveFavoriteSearch,
+} from './slice';
+
+const { change, saved, refused, fetch, fetchSuccess, fetchFail } = savedSearches.actions;
+
+/** The service shows a search only some time after it was written. */
+const LAG = 2000;
+
+function* saveSearch({ payload }: ReturnType<typeof saveFavoriteSearch>) {
+  const { label, tab, searchText, criterias } = payload;
+  const page = getCriteriaNameFromSearchTab(tab);
+  const item = {
+    criterias: [...criterias],
+    name: label,
+    url: getUrlForSavedSearches(page, searchText),
+    bookmarkTimestamp: new Date().toISOString(),
+  };
+  yield* put(change({ kind: 'save', page, item, searchText }));
+}
+
+function* renameSearches({ payload }: ReturnType<typeof renameSavedSearch>) {
+  const renamed = (yield* select(getSaveSearch)).flatMap(
+    ({ name, configKey, bookmarkTimestamp }) => {
+      const to = getOwn(payload, name);
+      return to ? [{ page: configKey.name, from: name, to, bookmarkTimestamp }] : [];
+    },
+  );
+  yield* put(change({ kind: 'rename', renamed }));
+}
+
+/** A search is written before the one that it replaces is taken from another page. */
+function putOwnPageFirst(records: ItemRecord[], made: SearchChange) {
+  const isOwn = (record: ItemRecord) => made.kind === 'save' && getPage(record) === made.page;
+  return [...records.filter(isOwn), ...records.filter((record) => !isOwn(record))];
+}
+
+function* finishChange({ payload }: ReturnType<typeof saved>) {
+  if (payload.kind === 'delete') {
+    void trackDeleteBookmark(BOOKMARKS_TABS.SEARCHES);
+    return;
+  }
+  yield* put(fetch());
+  if (payload.kind !== 'save') return;
+  yield* take([fetchSuccess.type, fetchFail.type]);
+  yield* tellAdded('search.savedSearch.searchSaved', BOOKMARKS_TABS.SEARCHES, {
+    bottom: undefined,
+    keepsStack: true,
+  });
+  void trackBookmark(BOOKMARKS_TABS.SEARCHES, payload.page, payload.searchText);
+}
+
+function* reportRefusal({ payload: { change: made, error } }: ReturnType<typeof refused>) {
+  showNotice('common.error.communicationMessage');
+  if (made.kind !== 'delete') yield* put(fetchFail(error));
+  if (made.kind !== 'rename') yield* put(fetch());
+}
+
+export function* savedSearchesSaga() {
+  yield* keepRecords(savedSearches, { lag: LAG, orderWrites: putOwnPageFirst });
+  yield* takeEvery(saveFavoriteSearch, saveSearch);
+  yield* takeEvery(renameSavedSearch, renameSearches);
+  yield* takeEvery(deleteFavoriteSearch, function* ({ payload: { configKey, name } }) {
+    yield* put(change({ kind: 'delete', page: configKey.name, name }));
+  });
+  yield* takeEvery(saved, finishChange);
+  yield* takeEvery(refused, reportRefusal);
+}

@@ -1,0 +1,91 @@
+import type { SearchTab } from '@/features/search/keyTypes';
+import { SEARCH_TABS } from '@/hub/names';
+
+/** What the web platform calls its search pages. The searches of each stand in a record of its own. */
+export const BOOKAMRK_PAGE_NAME_MAP = {
+  Price_Assessments: 'Price Assessments',
+  News_Insights: 'News Insights',
+  Market_Commentary: 'Market Commentary',
+  Assessment_Rationale: 'Assessment Rationale',
+  Subscriber_Notes: 'Subscriber Notes',
+  All_Reports: 'All Reports',
+  Infographics: 'Infographics',
+  Analytics_Datasets: 'Analytics Datasets',
+  Spotlights: 'Spotlights',
+  Forward_Curves: 'Forward Curves',
+  UpstreamDocuments: 'Upstream Documents',
+  Briefings: 'Briefings',
+  // With two blanks, as the stored records have it.
+  ResearchReports: 'Research Reports  Outlooks',
+  MarketReports: 'Market Reports',
+  Profiles: 'Profiles',
+  ClientEvents: 'Client Events',
+} as const;
+
+const names = BOOKAMRK_PAGE_NAME_MAP;
+const FROM_SEARCH = '&source=search';
+const ofTypes = (types: string) => `&contentType=${types}${FROM_SEARCH}`;
+
+/** The path and the ending stand around the search text in a page's address. */
+type Page = [name: string, tab: SearchTab, path: string, ending?: string];
+
+/** Of two pages of a tab the app saves into the first. */
+const pages: Page[] = [
+  [names.Price_Assessments, SEARCH_TABS.Prices, 'advancedSearch'],
+  [
+    names.News_Insights,
+    SEARCH_TABS.News,
+    'insightsResult',
+    ofTypes('Top%20News,News,Promo,Flash,Analytics,AltView,Tenders,Blog'),
+  ],
+  [
+    names.Market_Commentary,
+    SEARCH_TABS.Commentary,
+    'insightsResult',
+    ofTypes('Market%20Commentary'),
+  ],
+  [names.Assessment_Rationale, SEARCH_TABS.Rationale, 'rationaleSearch'],
+  [names.Subscriber_Notes, SEARCH_TABS.SubscriberNotes, 'subscriberNotes'],
+  [names.MarketReports, SEARCH_TABS.MarketReports, 'rptsSearch', '&reportType=Market%20Reports'],
+  [names.All_Reports, SEARCH_TABS.MarketReports, 'rptsSearch'],
+  [
+    names.ResearchReports,
+    SEARCH_TABS.ResearchReports,
+    'rptsSearch',
+    '&reportType=Research%20Reports',
+  ],
+  [names.Infographics, SEARCH_TABS.Infographics, 'insightsInfographics', FROM_SEARCH],
+  [names.Analytics_Datasets, SEARCH_TABS.Analytics, 'analyticsDatasets'],
+  [names.Spotlights, SEARCH_TABS.Spotlights, 'insightsResult', ofTypes('Spotlight')],
+  [names.Forward_Curves, SEARCH_TABS.ForwardCurves, 'forwardCurveSearch'],
+  [names.UpstreamDocuments, SEARCH_TABS.UpstreamDocuments, 'upstreamDocuments'],
+  [names.Briefings, SEARCH_TABS.Briefings, 'briefings', FROM_SEARCH],
+  [names.Profiles, SEARCH_TABS.Profiles, 'profiles'],
+  [names.ClientEvents, SEARCH_TABS.ClientEvents, 'clientEvents', FROM_SEARCH],
+];
+
+const findPage = (page: string) => pages.find(([name]) => name === page);
+
+export const getCriteriaNameFromSearchTab = (tab: string) =>
+  pages.find((page) => page[1] === tab)?.[0] ?? names.Price_Assessments;
+
+export const getSearchTabFromBookmark = (page: string) => findPage(page)?.[1] ?? SEARCH_TABS.News;
+
+export function getUrlForSavedSearches(page: string, searchText: string): string {
+  const [, , path, ending = ''] = findPage(page) ?? [];
+  const query = encodeURI(searchText).replaceAll(/[&#]/g, encodeURIComponent);
+  return path ? `#tavrin/${path}?query=${query}${ending}` : '';
+}
+
+/**
+ * The search text in an address; none when it cannot be decoded. Older records hold an "&" of the
+ * text as it is, so the text ends only where another parameter begins.
+ */
+export function getQueryParamFromUrl(url: string): string | undefined {
+  const query = /[?&]query=(.*?)(?:&\w+=|$)/s.exec(url)?.[1] ?? '';
+  try {
+    return decodeURIComponent(query);
+  } catch {
+    return undefined;
+  }
+}

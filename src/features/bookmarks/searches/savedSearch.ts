@@ -1,0 +1,46 @@
+import type { FacetFilters } from '@/constants/filters';
+import type { SearchTab } from '@/features/search/keyTypes';
+
+import type { ShownRecord } from '../records/itemRecords';
+import { getPage, type SearchItem } from './changes';
+import { readCriteria, type SavedFilters } from './criteria';
+import { getQueryParamFromUrl, getSearchTabFromBookmark } from './pages';
+
+/** A saved search with all that reopens it. */
+export type SavedSearch = SearchItem & {
+  /** Of the record that holds the searches of its page; empty until the service has made that. */
+  id: string;
+  /** `name` is the page's. */
+  configKey: { name: string };
+  /** The name of its folder. */
+  category: string;
+  searchString: string;
+  tab: SearchTab;
+  facetFilters: FacetFilters;
+  filters: SavedFilters;
+};
+
+/** Two pages may each have a search of one label. */
+export const getSearchKey = ({ configKey, name }: Pick<SavedSearch, 'configKey' | 'name'>) =>
+  `${configKey.name}\n${name}`;
+
+/** The searches that the records hold; one whose text cannot be read is left out. */
+export const toSavedSearches = (records: ShownRecord<SearchItem>[]): SavedSearch[] =>
+  records.flatMap((record) => {
+    const page = getPage(record);
+    return record.payload.bookmarks.flatMap(({ category }) =>
+      category.items.flatMap((item) => {
+        const searchString = getQueryParamFromUrl(item.url);
+        if (searchString === undefined) return [];
+        return {
+          ...item,
+          ...readCriteria(page, item.criterias),
+          id: record.id,
+          configKey: { name: page },
+          category: category.name,
+          searchString,
+          tab: getSearchTabFromBookmark(page),
+        };
+      }),
+    );
+  });

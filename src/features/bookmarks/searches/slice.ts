@@ -1,0 +1,60 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+
+import { createRecordKind } from '../records/createRecordKind';
+import { sortByKeys, toShownRecord } from '../records/itemRecords';
+import { applySearchChange, SEARCH_RECORD_TYPE, searchItemShape } from './changes';
+import { getSearchKey, type SavedSearch, toSavedSearches } from './savedSearch';
+
+export const savedSearches = createRecordKind({
+  name: 'searches',
+  type: SEARCH_RECORD_TYPE,
+  actionTypes: {
+    fetch: 'bookmarks/fetch-bookmarked-searches',
+    editMode: 'bookmark/bookmarked-searches-edit-mode',
+  },
+  item: searchItemShape,
+  apply: applySearchChange,
+});
+
+export const { fetch: fetchBookmarkedSearches } = savedSearches.actions;
+/** Saves the search of a tab as it stands now: its text, and the criteria of its filters. */
+export const saveFavoriteSearch = createAction<{
+  label: string;
+  tab: string;
+  searchText: string;
+  criterias: readonly unknown[];
+}>('bookmark/set-favorite-search');
+/** The new labels by the old ones. */
+export const renameSavedSearch = createAction<Record<string, string>>(
+  'bookmark/rename-saved-search',
+);
+export const deleteFavoriteSearch = createAction<Pick<SavedSearch, 'configKey' | 'name'>>(
+  'bookmark/delete-favorite-search',
+);
+/** The searches of a folder in a new order, which the device alone keeps. */
+export const replaceBookmarkedSearches = createAction<SavedSearch[]>(
+  'bookmark/replace-bookmarked-searches',
+);
+
+/** The keys of the searches in the user's order; new ones come last. */
+export const searchOrderReducer = createReducer<string[]>([], (builder) => {
+  builder
+    .addCase(savedSearches.actions.fetchSuccess, (order, { payload }) => {
+      const records = payload.map((record) => toShownRecord(record, searchItemShape));
+      const keys = toSavedSearches(records).map(getSearchKey);
+      return [...new Set([...order.filter((key) => keys.includes(key)), ...keys])];
+    })
+    .addCase(savedSearches.actions.change, (order, { payload }) => {
+      if (payload.kind !== 'rename') return order;
+      const toKey = (page: string, name: string) =>
+        getSearchKey({ configKey: { name: page }, name });
+      const newKeys = new Map(
+        payload.renamed.map(({ page, from, to }) => [toKey(page, from), toKey(page, to)]),
+      );
+      return order.map((key) => newKeys.get(key) ?? key);
+    })
+    .addCase(replaceBookmarkedSearches, (order, { payload }) => {
+      const keys = payload.map(getSearchKey);
+      return sortByKeys([...new Set([...order, ...keys])], keys, (key) => key);
+    });
+});
