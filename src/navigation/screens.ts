@@ -2,6 +2,10 @@ import type { ComponentType } from 'react';
 
 import { ChangePassword } from '@/auth/changePassword/ChangePassword';
 import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes';
+import { AlertFeedStackNavigator } from '@/features/alertFeed/screens/AlertFeedStackNavigator';
+import { NewsFilterEditor } from '@/features/alertFeed/screens/NewsFilterEditor';
+import { AlertsTabNavigator } from '@/features/alerts/screens/AlertsTabNavigator';
+import { getAlertsOptions } from '@/features/alerts/screens/getAlertsOptions';
 import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import { getSpotlightNavigationOptions } from '@/features/news/spotlights/screens/getSpotlightNavigationOptions';
@@ -12,6 +16,7 @@ import { BookmarksNavigator } from '@/features/savedItems/screens/BookmarksNavig
 import { getBookmarksOptions } from '@/features/savedItems/screens/getBookmarksOptions';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
+import { t } from '@/i18n/t';
 
 import type { MountedScreen } from './mountedScreens';
 
@@ -26,6 +31,15 @@ type ScreenEntry<Name extends MountedScreen> = {
  * can grow without making the start slower.
  */
 export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
+  [DASHBOARD_TABS.AlertFeed]: { getComponent: () => AlertFeedStackNavigator },
+  [MAIN_ROUTES.Alerts]: {
+    getComponent: () => AlertsTabNavigator,
+    getOptions: (input) => getAlertsOptions(input),
+  },
+  [MAIN_ROUTES.NewsFilterEditor]: {
+    getComponent: () => NewsFilterEditor,
+    getOptions: () => ({ title: t('alertsNews.editNews') }),
+  },
   [MAIN_ROUTES.Bookmarks]: {
     getComponent: () => BookmarksNavigator,
     getOptions: (input) => getBookmarksOptions(input),

@@ -1,5 +1,6 @@
 import { alertsSaga } from '@/features/alerts/effects';
 import { alertFeedSaga } from '@/features/alerts/feed/effects';
+import { newsFilterEditorSaga } from '@/features/alerts/filterEditor/effects';
 import { articleSaga, oldArticleSaga } from '@/features/article/effects';
 import { newsImagesSaga } from '@/features/article/images/effects';
 import { audibleSaga } from '@/features/audible/effects';
@@ -27,6 +28,7 @@ const userSagas: readonly (() => Generator)[] = [
   briefingsSaga,
   alertsSaga,
   alertFeedSaga,
+  newsFilterEditorSaga,
   articleSaga,
   oldArticleSaga,
   newsImagesSaga,

@@ -57,7 +57,8 @@ export function getUpdateInput(state: Root, { routeName, ...asked }: AlertUpdate
   const screenName = getWrittenContentTab(alert, routeName);
   const ownFacets = editor.getFacets(state);
   const feedFacets = news.getFacets(state);
-  const hasOwnFacets = screenName ? ownFacets.length > 0 : feedFacets.length === 0;
+  const hasOwnFacets =
+    screenName && screenName !== 'news' ? ownFacets.length > 0 : feedFacets.length === 0;
   return {
     ...input,
     ...readEditor(state),

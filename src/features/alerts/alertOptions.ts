@@ -54,3 +54,6 @@ export const getOptionsOf = (alert: Alert): Partial<AlertOptions> => ({
   // The service sends the digits of UTC without saying so.
   ...(alert.ScheduledDateTime && { time: dayjs(alert.ScheduledDateTime).format(IN_UTC) }),
 });
+
+export const hasDelivery = ({ pushNotification, webNotification, email }: DeliveryMethods) =>
+  pushNotification || webNotification || email;

@@ -18,19 +18,13 @@ export type ManageAlertParams = Pick<AlertPlace, 'keySector'> & {
   routeName?: string;
 };
 
-declare module '@/hub/overlays' {
-  interface OverlayParams {
-    [Overlays.ManageAlert]: ManageAlertParams;
-  }
-}
-
 export const showManageAlert = (params: ManageAlertParams) =>
   NavigationService.getOverlayManager()?.show({ id: Overlays.ManageAlert, params });
 
-export const openAlerts = (initialRoute?: AlertsTabName) =>
+export const openAlerts = (screen?: AlertsTabName) =>
   NavigationService.navigate(MAIN_ROUTES.Alerts, {
     backToRoute: NavigationService.getCurrentRoute(),
-    initialRoute,
+    screen,
   });
 
 type ManageRequest = {

@@ -85,14 +85,13 @@ export function getNewsAlertCriteria(input: AlertInput): AlertKeyValue[] {
   ];
 }
 
-/** The facets behind the criteria. Language and source page are no filters of a list. */
+/** The facets behind the criteria. Keyword, language and source page have none. */
 const facetNames: Readonly<Record<string, string>> = {
   sector,
   geography,
   commodity,
   subjectArea: subject,
   contentType,
-  keyword: 'Keyword',
 };
 
 const toText = (values: readonly string[]) => JSON.stringify(values.filter(Boolean).sort());

@@ -217,8 +217,8 @@ const alertsSlice = createSlice({
       state.alertCreate = payload;
     },
 
-    'change-edit-mode'(state) {
-      state.editMode = !state.editMode;
+    'change-edit-mode'(state, { payload }: PayloadAction<boolean>) {
+      state.editMode = payload;
     },
     'set-alerts-filter'(state, { payload }: PayloadAction<AlertStatus>) {
       state.filter = payload;

@@ -19,7 +19,6 @@ const missingOverlays = Object.values(Overlays).filter(
 
 // Whoever builds one takes its line away: in the end both lists are empty.
 const screensToCome = [
-  DASHBOARD_TABS.AlertFeed,
   DASHBOARD_TABS.Search,
   DASHBOARD_TABS.Watchlist,
   MAIN_ROUTES.AccountDateNumberFormatSettings,
@@ -27,7 +26,6 @@ const screensToCome = [
   MAIN_ROUTES.AccountTimeZoneSettings,
   MAIN_ROUTES.AdvancedCharting,
   MAIN_ROUTES.AlertItemsEditor,
-  MAIN_ROUTES.Alerts,
   MAIN_ROUTES.AnalyticsReports,
   MAIN_ROUTES.AppearanceSettings,
   MAIN_ROUTES.DefaultLanguageSettings,
@@ -37,7 +35,6 @@ const screensToCome = [
   MAIN_ROUTES.HistoricalData_ForwardCurve,
   MAIN_ROUTES.MOC,
   MAIN_ROUTES.Maps,
-  MAIN_ROUTES.NewsFilterEditor,
   MAIN_ROUTES.PeriodicTablePage,
   MAIN_ROUTES.PowerBIPage,
   MAIN_ROUTES.ProfileAndSettings,
@@ -64,7 +61,6 @@ const screensToCome = [
 const overlaysToCome = [
   Overlays.AdvChartSearch,
   Overlays.AdvancedChartFxUomPopup,
-  Overlays.AlertFilter,
   Overlays.AnalyticTemplateDetails,
   Overlays.AnalyticsFilter,
   Overlays.BaseMap,
@@ -74,11 +70,9 @@ const overlaysToCome = [
   Overlays.ChatMethodologySheet,
   Overlays.EnhancedSearchInfoPopup,
   Overlays.ForwardCurveCalendarSheet,
-  Overlays.LanguageSelector,
   Overlays.MOCDetails,
   Overlays.MOCFilter,
   Overlays.MOCOptions,
-  Overlays.ManageAlert,
   Overlays.MapLayerSheet,
   Overlays.MapLegends,
   Overlays.MapSearchSheet,

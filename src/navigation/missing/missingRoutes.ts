@@ -25,12 +25,7 @@ declare module '@/hub/routes' {
     [DASHBOARD_TABS.Search]: undefined;
 
     // Alerts
-    [MAIN_ROUTES.Alerts]: (Origin & { isMenuAlert?: boolean }) | undefined;
     [MAIN_ROUTES.AlertItemsEditor]: undefined;
-    [MAIN_ROUTES.NewsFilterEditor]: undefined;
-
-    // Alert feed
-    [DASHBOARD_TABS.AlertFeed]: undefined;
 
     // Reports
     [MENU_ROUTES.ReportPage]: { title?: string } | undefined;

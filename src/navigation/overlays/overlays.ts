@@ -3,6 +3,9 @@ import { PreviewCardDialog } from '@/components/dialogs/PreviewCardDialog';
 import { GridInfoSheet } from '@/components/grid/GridInfoSheet';
 import { ContextMenu } from '@/components/menus/ContextMenu';
 import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreenCompSheet';
+import { AlertFilterSheet } from '@/features/alerts/sheets/AlertFilterSheet';
+import { LanguageSelectorSheet } from '@/features/alerts/sheets/LanguageSelectorSheet';
+import { ManageAlertSheet } from '@/features/alerts/sheets/ManageAlertSheet';
 import { NewsDetailsOverlay } from '@/features/article/sheets/NewsDetailsSheet';
 import { AddToBookmarkSheet } from '@/features/bookmarks/sheets/AddToBookmarkSheet';
 import { DebugMenuSheet } from '@/features/debugMenu/sheets/DebugMenuSheet';
@@ -19,6 +22,9 @@ import type { OverlayTable } from './signInOverlays';
 export const overlays: OverlayTable = {
   [Overlays.AddToBookmark]: () => AddToBookmarkSheet,
   [Overlays.AddToWatchlist]: () => AddToWatchlistSheet,
+  [Overlays.AlertFilter]: () => AlertFilterSheet,
+  [Overlays.LanguageSelector]: () => LanguageSelectorSheet,
+  [Overlays.ManageAlert]: () => ManageAlertSheet,
   [Overlays.CommonFilter]: () => CommonFilterOverlay,
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,

@@ -75,3 +75,7 @@ export const trackManageDigest = (digest: { isPaused: boolean; methods?: Texts; 
     delivery_method: joinOrNA(digest.methods, ','),
     time_set: digest.time,
   }));
+
+/** An action of a preview card has been pressed. */
+export const trackLongTap = (action: string, location: 'alert preview' | 'benchmark') =>
+  sendEvent('long_tap', () => ({ action, location }));

@@ -1,28 +1,94 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
 
-export type AlertFeedState = {
+import { LoadType } from '@/constants/contentEnums';
+import { failLoad, type PagingStatus, startLoad } from '@/store/createPagingReducerHandler';
+import { logout } from '@/store/user/slice';
+
+import type { AlertFeedDataType, AlertFeedItem, AlertFeedPage } from './types';
+
+/** Null until the first page has arrived. */
+export type FeedList = PagingStatus & { data: AlertFeedItem[] | null };
+
+export type AlertFeedState = Record<AlertFeedDataType, FeedList> & {
   /** Notifications that the user has not read, as the service last counted them. */
   unreadCount: number;
 };
 export type AlertFeedRoot = { alertFeed: AlertFeedState };
 
-const initialState: AlertFeedState = { unreadCount: 0 };
+const noList: FeedList = {
+  data: null,
+  nextPage: -1,
+  loadType: LoadType.Idle,
+  error: null,
+  errorFrom: null,
+};
+
+const lists = {
+  ALL: noList,
+  PRICING: noList,
+  NEWS: noList,
+  PUBLICATION: noList,
+  'WRD-OUTAGES-YIELDS': noList,
+};
+
+const initialState: AlertFeedState = { unreadCount: 0, ...lists };
+
+type ListAction<Payload> = PayloadAction<Payload & { dataType: AlertFeedDataType }>;
 
 const alertFeedSlice = createSlice({
   name: 'alertFeed',
   initialState,
   reducers: {
+    'fetch-alert-feed'(state, { payload }: ListAction<{ loadType: LoadType }>) {
+      const list = state[payload.dataType];
+      Object.assign(list, startLoad(list, payload.loadType));
+    },
+    'fetch-alert-feed-success'(state, { payload }: ListAction<{ response: AlertFeedPage }>) {
+      const { metadata, results } = payload.response;
+      const list = state[payload.dataType];
+      const held = (list.loadType === LoadType.PageLoad && original(list)?.data) || [];
+      // Notifications that came meanwhile push some of the last page onto this one.
+      const heldIds = new Set(held.map(({ id }) => id));
+      list.data = [...held, ...results.filter(({ id }) => !heldIds.has(id))];
+      list.nextPage = metadata.page >= metadata.totalPages ? -1 : metadata.page + 1;
+      list.loadType = LoadType.Idle;
+    },
+    'fetch-alert-feed-fail'(state, { payload }: ListAction<{ error: unknown }>) {
+      const list = state[payload.dataType];
+      Object.assign(list, failLoad(list, payload.error));
+    },
+
     'fetch-unread-count'() {},
     'fetch-unread-count-success'(state, { payload }: PayloadAction<number>) {
       state.unreadCount = payload;
     },
+    'mark-as-read'(_state, _action: PayloadAction<{ ids: readonly string[] }>) {},
+    'mark-as-read-success'(_state, _action: PayloadAction<{ ids: readonly string[] }>) {},
+  },
+  extraReducers: (builder) => {
+    // The lists stay, but no load outlives the sign-in to report its end.
+    builder.addCase(logout, (state) => {
+      for (const name of Object.keys(lists) as AlertFeedDataType[]) {
+        state[name].loadType = LoadType.Idle;
+      }
+    });
   },
 });
 
 export const alertFeedReducer = alertFeedSlice.reducer;
 export const {
+  'fetch-alert-feed': fetchAlertFeed,
+  'fetch-alert-feed-success': fetchAlertFeedSuccess,
+  'fetch-alert-feed-fail': fetchAlertFeedFail,
   'fetch-unread-count': fetchAlertFeedUnreadCount,
   'fetch-unread-count-success': fetchAlertFeedUnreadCountSuccess,
+  'mark-as-read': markItemAsRead,
+  'mark-as-read-success': markItemAsReadSuccess,
 } = alertFeedSlice.actions;
 
 export const getUnreadCount = ({ alertFeed }: AlertFeedRoot) => alertFeed.unreadCount;
+
+export const getFeedList =
+  (dataType: AlertFeedDataType) =>
+  ({ alertFeed }: AlertFeedRoot) =>
+    alertFeed[dataType];

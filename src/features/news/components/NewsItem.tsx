@@ -105,7 +105,7 @@ export const NewsItem = memo(function NewsItem({
   return (
     <Container
       accessible={false}
-      disabled={!isPressable}
+      disabled={offline.disabled || (isBreaking && !onLongPress)}
       onLongPress={onLongPress}
       onPress={isPressable ? onPress : undefined}
       style={[

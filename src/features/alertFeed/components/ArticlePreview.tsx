@@ -1,0 +1,107 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Loader } from '@/components/feedback/Loader';
+import { AnalyticsLocation, LoadType, NewsTab } from '@/constants/contentEnums';
+import { fetchArticle } from '@/features/article/newsDetails';
+import { getItemById } from '@/features/article/selectors';
+import type { ArticleData } from '@/features/article/types';
+import { getArticleBookmarks } from '@/features/bookmarks/selectors';
+import { useAddBookmark } from '@/features/bookmarks/useAddBookmark';
+import { NewsItem } from '@/features/news/components/NewsItem';
+import { isBreakingNews } from '@/features/news/newsItemSummary';
+import type { NewsSearchItem } from '@/features/news/types';
+import { useShare } from '@/hooks/useShare';
+import { shareArticle } from '@/services/share/shareLink';
+import { metrics } from '@/theme/metrics';
+
+import { openArticle } from '../openFromFeed';
+import { getManageRow, type PreviewProps } from './previewActions';
+import { PreviewCard } from './PreviewCard';
+
+const SUMMARY_LENGTH = 500;
+
+/** The beginning of an article, up to its first picture. */
+function summarize({ Body = '', ...article }: ArticleData): NewsSearchItem {
+  const picture = Body.indexOf('<img');
+  const limit = picture > 0 ? Math.min(picture, SUMMARY_LENGTH) : SUMMARY_LENGTH;
+  return {
+    Id: article.Id,
+    Headline: article.Headline,
+    UpdatedDate: article.UpdatedDate,
+    Summary: Body.length > limit ? `${Body.slice(0, Math.max(0, limit - 3))}...` : Body,
+    ContentType: article.ContentType,
+    Commodity: article.Commodities,
+    properties: article.Properties,
+  };
+}
+
+/** `item` is the article as the feed knows it. */
+export type ArticlePreviewProps = PreviewProps & { item: NewsSearchItem };
+
+/** An article of the feed; of a flash there is the headline and no more. */
+export function ArticlePreview({ item, ...preview }: ArticlePreviewProps) {
+  const { Id } = item;
+  const dispatch = useDispatch();
+  const { loadType, data } = useSelector(getItemById(Id));
+  const mark = useSelector(
+    (state: Parameters<typeof getArticleBookmarks>[0]) => getArticleBookmarks(state)[Id],
+  );
+  const { onAddBookmark } = useAddBookmark();
+  const isLoading = loadType === LoadType.Load;
+  const summary = data && !isLoading ? summarize(data) : undefined;
+  const share = useShare(() =>
+    shareArticle({ Id, Headline: item.Headline ?? '', ContentType: summary?.ContentType }),
+  );
+
+  useEffect(() => {
+    dispatch(fetchArticle(Id, NewsTab.AlertFeed, AnalyticsLocation.AlertFeed, 'Alert Feed'));
+  }, [dispatch, Id]);
+
+  const { isAlertFeed } = preview;
+  const manage = getManageRow('newsCardPreview.manage', 'news', preview);
+  if (isBreakingNews(item)) {
+    return (
+      <PreviewCard isAlertFeed={isAlertFeed} linkItems={[manage]} publishedDate={item.UpdatedDate}>
+        <NewsItem preview containerStyle={styles.flash} item={item} rootViewType="View" />
+      </PreviewCard>
+    );
+  }
+
+  const open = () => {
+    if (!summary) return;
+    preview.onDismiss?.();
+    openArticle(summary);
+  };
+
+  return (
+    <PreviewCard
+      isAlertFeed={isAlertFeed}
+      linkItems={[
+        { translate: 'newsCardPreview.view', icon: 'eye', callback: open },
+        {
+          translate: mark?.active ? 'newsCardPreview.remove' : 'newsCardPreview.add',
+          icon: mark?.active ? 'bookmark2' : 'bookmark',
+          isActive: mark?.active,
+          isLoading: mark?.isLoading,
+          callback: () => summary && onAddBookmark(summary),
+        },
+        manage,
+      ]}
+      onShare={share}
+      publishedDate={summary?.UpdatedDate}
+    >
+      {isLoading && <Loader style={styles.loader} />}
+      {summary && (
+        <NewsItem preview containerStyle={styles.flush} item={summary} rootViewType="View" />
+      )}
+    </PreviewCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  loader: { height: 20 * metrics.gridStep },
+  flush: { paddingTop: 0, paddingHorizontal: 0 },
+  flash: { marginBottom: 2 * metrics.gridStep, paddingVertical: 0 },
+});

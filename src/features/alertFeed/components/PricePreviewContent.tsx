@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Loader } from '@/components/feedback/Loader';
+import { Text } from '@/components/text/Text';
+import { LoadType } from '@/constants/contentEnums';
+import { fetchChart } from '@/features/prices/actions';
+import { ChartSummaryItem } from '@/features/prices/components/summary/ChartSummaryItem';
+import { ChartSummaryItemGifted } from '@/features/prices/components/summary/ChartSummaryItemGifted';
+import { SymbolItem } from '@/features/prices/components/SymbolItem';
+import { createPriceProfileSelectors } from '@/features/prices/selectors';
+import { usePriceProfile } from '@/features/prices/usePriceProfile';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { t } from '@/i18n/t';
+import { getPreferences } from '@/store/user/getPreferences';
+import { metrics } from '@/theme/metrics';
+import { formatDateByCulture } from '@/utils/dates';
+import { dayjs } from '@/utils/dayjs';
+
+import { inUserZone } from './PreviewCard';
+
+const PHONE_CHART_HEIGHT = 240;
+
+type PricePreviewContentProps = { symbol: string; height?: number };
+
+/** A price with its dates and its last six months. */
+export function PricePreviewContent({ symbol, height }: PricePreviewContentProps) {
+  const dispatch = useDispatch();
+  const { isTablet } = useTabletContext();
+  const preferences = useSelector(getPreferences);
+  const { loadType, symbolMetadata } = usePriceProfile(symbol);
+  const chart = useSelector(createPriceProfileSelectors(symbol).getChartSummary);
+  const [areaHeight, setAreaHeight] = useState(PHONE_CHART_HEIGHT);
+
+  if (loadType === LoadType.Load)
+    return <Loader style={{ height: height ?? PHONE_CHART_HEIGHT }} />;
+
+  const rows = symbolMetadata?.MetadataRows;
+  const assessed = formatDateByCulture(
+    rows?.['Assessed Date'] && dayjs.utc(rows['Assessed Date']).valueOf(),
+    { ...preferences, utcOffset: 0 },
+    { postfixFormat: '', useUtsOffset: true },
+  ).trim();
+  const published = formatDateByCulture(rows?.['Published Date'], preferences, inUserZone);
+  const dates = [
+    assessed && `${t('priceCardPreview.assessed')}: ${assessed}`,
+    published && `${t('priceCardPreview.published')}: ${published}`,
+  ];
+  const retry = () => dispatch(fetchChart(symbol, dayjs().subtract(6, 'month').format('YYYYMMDD')));
+
+  return (
+    <View style={{ height }}>
+      {symbolMetadata && (
+        <SymbolItem includeCurrencyToPrice={false} item={symbolMetadata} showPanel={false} />
+      )}
+      <Text brandColor="fadeText" style={styles.dates} type="small">
+        {dates.filter(Boolean).join(' - ')}
+      </Text>
+      {chart.isGifted && <ChartSummaryItemGifted symbol={symbol} />}
+      {!chart.isGifted && (
+        <View
+          onLayout={({ nativeEvent }) => setAreaHeight(nativeEvent.layout.height)}
+          // The room is kept while the chart loads, so that no row moves under a finger.
+          style={isTablet || height ? styles.rest : { height: PHONE_CHART_HEIGHT }}
+        >
+          {!chart.isEmpty && (
+            <ChartSummaryItem
+              blockInteractions
+              chartItems={chart.items}
+              error={chart.error}
+              loading={chart.loading}
+              onRetry={retry}
+              panelStyle={styles.chart}
+              style={{ height: areaHeight }}
+              testID="price-profile-chart-summary"
+            />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dates: { marginBottom: metrics.gridStep },
+  rest: { flex: 1 },
+  chart: { position: 'absolute', width: '100%', marginBottom: 0, padding: 0 },
+});

@@ -1,0 +1,49 @@
+import type { AlertFeedItem, OutageNotification } from '@/features/alerts/feed/types';
+import type { NewsSearchItem } from '@/features/news/types';
+import type { PriceSymbol } from '@/features/prices/types';
+import { currencyNameToCode } from '@/features/prices/values';
+
+export const toPriceSymbol = ({
+  notification,
+  ...item
+}: AlertFeedItem<'PRICING'>): PriceSymbol => ({
+  Symbol: notification.symbol,
+  Description: notification.description,
+  Currency: currencyNameToCode(notification.currency ?? ''),
+  UOM: notification.uom,
+  AssessmentDate: item.updatedTimestamp ?? item.createdTimestamp,
+  Price: notification.value,
+  DeltaPrice: notification.deltaPrice,
+  DeltaPercent: notification.deltaPercent,
+});
+
+const characters: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', '#39': "'" };
+
+/** The feed escapes the markup of a lead. In one pass, so that what was escaped twice stays text. */
+const unescapeMarkup = (text: string) =>
+  text.replace(/&(amp|lt|gt|quot|#39);/g, (whole, name: string) => characters[name] ?? whole);
+
+export const toArticle = ({ notification }: AlertFeedItem<'NEWS'>): NewsSearchItem => ({
+  Id: notification.id,
+  Headline: notification.headLine,
+  UpdatedDate: notification.updatedDate,
+  LeadText: unescapeMarkup(notification.lead || notification.summary || ''),
+  ImportantStory: notification.importantStory,
+});
+
+function describeChange(name = '', figure: number | undefined, ...words: string[]) {
+  const direction = figure !== undefined && figure <= 0 ? 'down' : 'up';
+  return [name, direction, ...words, figure === undefined ? '' : Math.abs(figure)].join(' ').trim();
+}
+
+/** What an outage does to units, products and crude runs, each as one text. */
+export const describeOutage = ({ outageData, yieldChanges, runsChanges }: OutageNotification) => ({
+  capacity: outageData
+    .map(({ processUnitName, capacity, planningStatus, alertName }) => {
+      const plan = planningStatus && alertName ? ` (${planningStatus} ${alertName})` : '';
+      return `${describeChange(processUnitName, capacity)}${plan}`;
+    })
+    .join(', '),
+  production: yieldChanges.map((one) => describeChange(one.productLongName, one.yield)).join(', '),
+  runs: runsChanges.map((one) => describeChange(one.productLongName, one.runs, 'by')).join(', '),
+});

@@ -1,0 +1,69 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { PagingSectionList } from '@/components/lists/PagingSectionList';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { LoadType } from '@/constants/contentEnums';
+import { getSections } from '@/features/alerts/feed/sections';
+import { fetchAlertFeed, getFeedList } from '@/features/alerts/feed/slice';
+import type { AlertFeedDataType } from '@/features/alerts/feed/types';
+import { useTabListLayout } from '@/features/alerts/useTabListLayout';
+import { t } from '@/i18n/t';
+import { getPreferences } from '@/store/user/getPreferences';
+import { metrics } from '@/theme/metrics';
+
+import { AlertFeedListItem } from './AlertFeedListItem';
+
+function FeedList({ dataType }: { dataType: AlertFeedDataType }) {
+  const dispatch = useDispatch();
+  const isFocused = useIsFocused();
+  const layout = useTabListLayout();
+  const handleScroll = useScrollingHeader();
+  const { culture } = useSelector(getPreferences);
+  const { data, ...status } = useSelector(getFeedList(dataType));
+  const sections = getSections(data, culture);
+
+  const load = (loadType: LoadType) => dispatch(fetchAlertFeed({ dataType, loadType }));
+
+  const hasAsked = useRef(false);
+  const handleFocus = useEffectEvent(() => {
+    if (!hasAsked.current || (status.error && sections.length === 0)) load(LoadType.Load);
+    hasAsked.current = true;
+  });
+  useEffect(() => {
+    if (isFocused) handleFocus();
+  }, [isFocused]);
+
+  // Before the first answer, and while pages without anything to show are passed over.
+  const isWaiting =
+    sections.length === 0 && !status.error && (data === null || status.nextPage !== -1);
+
+  return (
+    <PagingSectionList
+      {...layout}
+      {...status}
+      emptyMessage={t('alertFeed.emptyMessage')}
+      emptyTestId="alert-feed-empty"
+      emptyTitle={t('alertFeed.emptyTitle')}
+      errorTestId="alert-feed-error"
+      keyField="id"
+      loadType={isWaiting ? LoadType.Load : status.loadType}
+      onLoad={load}
+      onScroll={isFocused ? handleScroll : undefined}
+      renderItem={({ item }) => (
+        <View style={styles.entry}>
+          <AlertFeedListItem item={item} />
+        </View>
+      )}
+      sections={sections}
+    />
+  );
+}
+
+/** The notifications of one kind, by day. They are loaded when their tab is first in front. */
+export const AlertFeedScene = SafeAreaViewHOC(FeedList);
+
+const styles = StyleSheet.create({ entry: { paddingBottom: 2 * metrics.gridStep } });

@@ -1,0 +1,77 @@
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+
+import { guardScreen } from '@/components/screen/guardScreen';
+import { ScreenHeader } from '@/components/screen/ScreenHeader';
+import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
+import { openAlerts } from '@/features/alerts/manageAlert';
+import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
+import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
+import type { PriceProfileParams } from '@/features/prices/components/profile/profileParams';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { ALERT_FEED_ROUTES, type DASHBOARD_TABS } from '@/hub/names';
+import type { RouteList } from '@/hub/routes';
+import { t } from '@/i18n/t';
+
+import { AlertFeedTabNavigator } from './AlertFeedTabNavigator';
+import { HeaderLinkButton } from './HeaderLinkButton';
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [DASHBOARD_TABS.AlertFeed]: undefined;
+    [ALERT_FEED_ROUTES.AlertFeed]: undefined;
+    [ALERT_FEED_ROUTES.AlertFeedPriceProfile]: PriceProfileParams;
+  }
+}
+
+const Stack = createStackNavigator<RouteList>();
+
+function getFeedOptions(isScreenReaderEnabled: boolean): StackNavigationOptions {
+  const title = t('alertFeed.title');
+  const manage = (
+    <HeaderLinkButton
+      label={t('alertFeed.manageButton')}
+      onPress={() => openAlerts()}
+      testId="manage"
+    />
+  );
+  return isScreenReaderEnabled
+    ? { title, headerRight: () => manage }
+    : {
+        headerStyle: undefined,
+        header: () => <ScreenHeader headerRight={manage} headerTitle={title} />,
+      };
+}
+
+/** What the user's alerts have brought, and the prices that are opened from there. */
+export function AlertFeedStackNavigator() {
+  const colors = useAppColors();
+  const styles = useThemeStyle(headerStyleCreator);
+  const [isScreenReaderEnabled] = useAccessibility();
+
+  return (
+    <Stack.Navigator
+      screenLayout={guardScreen}
+      screenOptions={{
+        cardStyle: { backgroundColor: colors.background },
+        headerMode: 'float',
+        headerStyle: styles.header,
+        headerTitleAlign: 'center',
+        headerTitleStyle: styles.headerTitle,
+      }}
+    >
+      <Stack.Screen
+        component={AlertFeedTabNavigator}
+        name={ALERT_FEED_ROUTES.AlertFeed}
+        options={getFeedOptions(isScreenReaderEnabled)}
+      />
+      <Stack.Screen
+        component={PriceProfileNavigator}
+        initialParams={{ showBottomPadding: true }}
+        name={ALERT_FEED_ROUTES.AlertFeedPriceProfile}
+        options={(screen) => getPriceProfileOptions({ ...screen, isScreenReaderEnabled, colors })}
+      />
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+
+import { PanelView } from '@/components/rows/PanelView';
+import { ScrollTags } from '@/components/text/ScrollTags';
+import { Text } from '@/components/text/Text';
+import { AppConstants } from '@/constants/appConstants';
+import type { OutageNotification } from '@/features/alerts/feed/types';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+import { dayjs } from '@/utils/dayjs';
+
+import { describeOutage } from '../feedRecords';
+
+type OutageFeedItemProps = {
+  outage: OutageNotification;
+  disabled: boolean;
+  onPress: () => void;
+  onLongPress?: () => void;
+};
+
+const format = (date: string | undefined, pattern = 'DD-MMM-YYYY') =>
+  date && dayjs(date).format(pattern);
+
+/** What has gone down in a refinery, and for how long. */
+export function OutageFeedItem({ outage, ...press }: OutageFeedItemProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { capacity, production, runs } = describeOutage(outage);
+  const unit = outage.unit ? ` (${outage.unit}):` : '';
+  const refineries = outage.refineryName?.split('|').filter(Boolean) ?? [];
+  const blocks = [
+    ['capacity', `${t('alertFeed.capacityAffected')}${unit}`, capacity],
+    ['production-impacted', `${t('alertFeed.productionImpacted')}${unit}`, production],
+    ['run-changes', `${t('alertFeed.crudeRunsImpacted')}${unit}`, runs],
+    ['start-date', t('alertFeed.startDate'), format(outage.effectiveStartDate)],
+    ['end-date', t('alertFeed.endDate'), format(outage.effectiveEndDate)],
+  ].filter(([, , text]) => text);
+
+  return (
+    <PanelView {...press} style={styles.card} testId="outage-item">
+      <Text numberOfLines={2} style={styles.title} testId="outage-title" type="header">
+        {t('alertFeed.refineryOutages')}
+      </Text>
+      {refineries.length > 0 && <ScrollTags tags={refineries} />}
+      {blocks.map(([name, title, text]) => (
+        <View key={name}>
+          <Text
+            brandColor="label"
+            numberOfLines={2}
+            style={styles.title}
+            testId={`${name}-title`}
+            type="header"
+          >
+            {title}
+          </Text>
+          <Text>{text}</Text>
+        </View>
+      ))}
+      <Text brandColor="fadeText" numberOfLines={1} testId="time-stamp" type="small">
+        {format(outage.effectiveStartDate, AppConstants.OUTAGE_DATE_FORMAT)}
+      </Text>
+    </PanelView>
+  );
+}
+
+const styleCreator = () =>
+  StyleSheet.create({
+    card: { gap: metrics.gridStep, padding: 2 * metrics.gridStep },
+    title: { fontSize: 16 },
+    title_$tablet: { fontSize: 18 },
+  });

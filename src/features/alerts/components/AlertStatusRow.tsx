@@ -1,0 +1,34 @@
+import { useDispatch, useSelector } from 'react-redux';
+
+import { OverlayItemRow, type OverlayItemRowProps } from '@/components/rows/OverlayItemRow';
+import { useAppColors } from '@/hooks/useAppColors';
+import { t } from '@/i18n/t';
+
+import { getSingleAlertIsLoading } from '../selectors';
+import { patchAlert } from '../slice';
+import type { Alert } from '../types';
+
+type AlertStatusRowProps = Pick<OverlayItemRowProps, 'style' | 'testId'> & { alert: Alert };
+
+/** Tells whether an alert is active; a press pauses or resumes it. */
+export function AlertStatusRow({ alert, ...row }: AlertStatusRowProps) {
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const isLoading = useSelector(getSingleAlertIsLoading(alert.Id));
+  const isPaused = Boolean(alert.IsDisabled);
+
+  return (
+    <OverlayItemRow
+      {...row}
+      isToggleAction
+      accessibilityLabel={alert.Name}
+      accessibilityValue={{ text: isPaused ? 'paused' : 'active' }}
+      color={isPaused ? colors.accent : colors.long}
+      disabled={isLoading}
+      leftText={t(isPaused ? 'alertsNews.pause' : 'alertsNews.active')}
+      name={isPaused ? 'Tavrin/play' : 'Tavrin/pause'}
+      onPress={() => dispatch(patchAlert(alert.Id, { IsDisabled: !isPaused }))}
+      type={isLoading ? 'loader' : 'image'}
+    />
+  );
+}

@@ -1,0 +1,30 @@
+import { AppConstants } from '@/constants/appConstants';
+import { t } from '@/i18n/t';
+import { cultureDateFormats } from '@/utils/cultureDateFormats';
+import { dayjs } from '@/utils/dayjs';
+import { getOwn } from '@/utils/getOwn';
+
+import type { AlertFeedItem, AlertFeedSection } from './types';
+
+/** A list by the days of the device's zone. A day of which no entry names its alert is left out. */
+export function getSections(items: readonly AlertFeedItem[] | null, culture: string) {
+  const pattern = getOwn(cultureDateFormats, culture) ?? AppConstants.MOC_DATE_FORMAT;
+  const today = dayjs();
+  const titles = new Map([
+    [today.format(pattern), t('alertFeed.sectionLabels.today')],
+    [today.subtract(1, 'day').format(pattern), t('alertFeed.sectionLabels.yesterday')],
+  ]);
+
+  const sections = new Map<string, AlertFeedSection>();
+  for (const item of items ?? []) {
+    const day = dayjs(item.createdTimestamp).format(pattern);
+    const section = sections.get(day) ?? {
+      sortIndex: day,
+      title: titles.get(day) ?? day,
+      data: [],
+    };
+    section.data.push(item);
+    sections.set(day, section);
+  }
+  return [...sections.values()].filter(({ data }) => data.some(({ sources }) => sources.length));
+}

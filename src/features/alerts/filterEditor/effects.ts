@@ -1,0 +1,119 @@
+import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+
+import { LoadType } from '@/constants/contentEnums';
+import { completeLinks } from '@/features/news/attachments';
+import { facetFilterNames, getChoice, getFacetsData } from '@/features/news/facets';
+import { getPeriod, hasPeriod } from '@/features/news/filters';
+import * as news from '@/features/news/selectors';
+import { newsApi } from '@/features/news/service';
+import type { NewsFilters } from '@/features/news/types';
+import { createLoadTurns } from '@/store/createLoadTurns';
+import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { getPreferences } from '@/store/user/getPreferences';
+import { getDefaultToAndFromDates } from '@/utils/dateRanges';
+
+import { SUBSCRIBER_NOTES } from '../newsAlertCriteria';
+import { getAlertById } from '../selectors';
+import type { WrittenContentTab } from '../types';
+import { getAlertFilters } from './alertFilters';
+import { getFacets, getFilters, getStatus } from './selectors';
+import * as editor from './slice';
+
+const beginLoad = createLoadTurns();
+
+const newsClause = ' AND contentType IN ("Top News","News","Market Commentary","Spotlight")';
+
+/** What the facets are counted over. */
+const clauses: Partial<Record<WrittenContentTab, string>> = {
+  commentary: ' AND contentType IN ("Market Commentary")',
+  rationale: ' AND contentType IN ("Rationale")',
+  subscriberNotes: ' AND contentGroup: "SubscriptionNotice"',
+};
+
+async function loadFacets(tab: WrittenContentTab | undefined, keyword = '') {
+  const isNotes = tab === 'subscriberNotes';
+  const [fetchedFacetsData, topics, types] = await Promise.all([
+    newsApi.getFacets({
+      getHierarchy: true,
+      searchText: tab ? `${keyword}${clauses[tab] ?? newsClause}` : newsClause,
+      facets: isNotes
+        ? ['commodity', 'geography', 'sector', 'contentType']
+        : ['commodity', 'sector', 'geography'],
+    }),
+    newsApi.getSubjectFacets(),
+    isNotes ? undefined : newsApi.getContentTypeFacets({ source: 'allNews' }),
+  ]);
+  const sources = { fetchedFacetsData, subject: { data: topics }, contentType: { data: types } };
+  return getFacetsData(sources, isNotes);
+}
+
+function* updateFacets(tab: WrittenContentTab | undefined): Generator<unknown, void> {
+  const isNewest = beginLoad('facets');
+  try {
+    const { keyword } = yield* select(getFilters);
+    const facets = yield* call(loadFacets, tab, keyword);
+    if (isNewest()) yield* put(editor.updateFiltersSuccess(facets));
+  } catch (error) {
+    if (!isNewest()) return;
+    yield* put(editor.updateFiltersFail(error));
+    // Those of all news are better than none.
+    if (tab) yield* updateFacets(undefined);
+  }
+}
+
+/** The filters that an edit begins with: those of the alert, or for a new one the feed's. */
+function* readFirstFilters({ id }: editor.EditedAlert) {
+  if (!id) return { facets: yield* select(news.getFacetFilters) };
+  const alert = yield* select(getAlertById(id));
+  return getAlertFilters(alert, yield* select(getFacets), yield* select(news.getFacets));
+}
+
+function* readSearchFilters({ tab }: editor.EditedAlert) {
+  const { filters, facetFilters } = yield* select(getStatus);
+  const chosen = (name: string) => getChoice(facetFilters, name) ?? [];
+  const types = getChoice(facetFilters, facetFilterNames.contentType);
+  const search: NewsFilters = {
+    commodity: chosen(facetFilterNames.commodity),
+    sector: chosen(facetFilterNames.sector),
+    subject: chosen(facetFilterNames.subject),
+    region: chosen(facetFilterNames.geography),
+    contentType: types?.[0] === SUBSCRIBER_NOTES ? ['SubscriptionNotice'] : types,
+    keyword: filters.keyword,
+    // Without a period the service searches today's articles.
+    period:
+      tab || hasPeriod(filters)
+        ? getDefaultToAndFromDates(getPeriod(filters), yield* select(getPreferences))
+        : undefined,
+  };
+  return search;
+}
+
+function* fetchAlertNewsWorker({ payload }: ReturnType<typeof editor.fetchAlertNews>) {
+  const page = getPageToLoad(yield* select(getStatus), payload.loadType);
+  if (page === undefined) return;
+  const isNewest = beginLoad('preview');
+  try {
+    if (payload.isStart) {
+      yield* updateFacets(payload.tab);
+      if (!isNewest()) return;
+      yield* put(editor.setManageFilters(yield* readFirstFilters(payload)));
+    }
+    const filters = yield* readSearchFilters(payload);
+    const answer = yield* call(newsApi.getAlertNews, { page, filters });
+    if (isNewest()) yield* put(editor.fetchAlertNewsSuccess(completeLinks(answer)));
+  } catch (error) {
+    if (isNewest()) yield* put(editor.fetchAlertNewsFail(error));
+  }
+}
+
+export function* newsFilterEditorSaga() {
+  yield* takeEvery(editor.fetchAlertNews, fetchAlertNewsWorker);
+  yield* takeLatest(editor.setFilters, ({ payload: { id, tab } }) =>
+    fetchAlertNewsWorker(editor.fetchAlertNews({ id, tab, loadType: LoadType.Load })),
+  );
+  yield* takeLatest(editor.updateFilters, ({ payload }) => updateFacets(payload.tab));
+  yield* takeLatest([editor.setEmptyData, editor.setDefaultState], () => {
+    beginLoad('preview');
+    beginLoad('facets');
+  });
+}

@@ -1,0 +1,62 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Error } from '@/components/feedback/Error';
+import type { RouteRecord } from '@/hub/eventBus';
+import type { MAIN_ROUTES } from '@/hub/names';
+import type { ScreenProps } from '@/hub/routes';
+import { t } from '@/i18n/t';
+import { getUserFlags } from '@/store/user/selectors';
+
+import { AlertTabs } from '../components/AlertTabs';
+import type { AlertsTabName } from '../manageAlert';
+import { areOutageAlertsOn } from '../outageAlertsFlag';
+import { getAlertsError } from '../selectors';
+import { fetchAlerts } from '../slice';
+import { AlertList, type AlertListKind } from './AlertList';
+
+type AlertsParams = {
+  /** The tab to open first, and the one to open now. */
+  initialRoute?: string;
+  screen?: AlertsTabName;
+  /** The screen was opened from the main menu. */
+  isMenuAlert?: boolean;
+  backToRoute?: RouteRecord | null;
+};
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.Alerts]: AlertsParams | undefined;
+  }
+}
+
+/** All alerts of the user. */
+export function AlertsTabNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.Alerts>) {
+  const { initialRoute, screen, isMenuAlert = false } = route.params ?? {};
+  const dispatch = useDispatch();
+  const error = useSelector(getAlertsError);
+  const { hasNews, hasReports, hasOutages } = useSelector(getUserFlags);
+
+  useEffect(() => {
+    dispatch(fetchAlerts());
+  }, [dispatch]);
+
+  if (error) return <Error error={error} onRetry={() => dispatch(fetchAlerts())} />;
+
+  const kinds: [kind: AlertListKind, isShown: boolean][] = [
+    ['all', true],
+    ['prices', true],
+    ['news', hasNews],
+    ['reports', hasReports],
+    ['digests', true],
+    ['outages', hasOutages && areOutageAlertsOn()],
+  ];
+  const tabs = kinds
+    .filter(([, isShown]) => isShown)
+    .map(([kind]) => ({
+      name: `alerts/${kind}`,
+      label: t(`alerts.tabLabels.alerts/${kind}`),
+      scene: <AlertList isMenuAlert={isMenuAlert} kind={kind} />,
+    }));
+  return <AlertTabs initialRoute={screen ?? initialRoute} tabs={tabs} />;
+}

@@ -1,0 +1,58 @@
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { TextInput } from '@/components/inputs/TextInput';
+import { Text } from '@/components/text/Text';
+import { t } from '@/i18n/t';
+import { inputValidation } from '@/utils/inputValidation';
+
+import { AlertOptionsType } from '../alertOptions';
+import { getAlertOptions, getNames, getSearchName } from '../selectors';
+import { setAlertName, setAlertOption } from '../slice';
+import { sheetStyles } from './sheetStyles';
+
+type AlertLabelProps = { isEditable: boolean; isNews: boolean };
+
+/** The label of the alert that is being edited. */
+export function AlertLabel({ isEditable, isNews }: AlertLabelProps) {
+  const dispatch = useDispatch();
+  const label = useSelector(getSearchName);
+  const names = useSelector(getNames);
+  const { error } = useSelector(getAlertOptions);
+  const texts = isNews ? 'alertsNews' : 'alerts';
+  const description = t(`${texts}.description`);
+
+  const getError = (text: string) => {
+    if (!text.trim()) return description;
+    if (names.includes(text.trim().toLowerCase())) return t('alerts.exist');
+    return inputValidation.checkInjection(text) ? t('common.error.containRoundBrackets') : '';
+  };
+
+  const handleChange = (text: string) => {
+    dispatch(setAlertName(text));
+    dispatch(setAlertOption(AlertOptionsType.Error, getError(text)));
+  };
+
+  if (!isEditable) {
+    return (
+      <Text style={sheetStyles.label} testId="alert-label" type="header">
+        {label}
+      </Text>
+    );
+  }
+  return (
+    <View style={sheetStyles.field}>
+      <TextInput
+        accessibilityLabel={t(`${texts}.placeholder`)}
+        description={description}
+        error={error}
+        errorAccessibilityLabel={error}
+        onChangeText={handleChange}
+        placeholder={t(`${texts}.placeholder`)}
+        testId="alert-label"
+        validationAccessibilityLabel={description}
+        value={label}
+      />
+    </View>
+  );
+}

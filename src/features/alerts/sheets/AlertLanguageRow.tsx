@@ -1,0 +1,51 @@
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { Icon } from '@/components/pictures/Icon';
+import { LineItem } from '@/components/rows/LineItem';
+import { useAppColors } from '@/hooks/useAppColors';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { getPreferences } from '@/store/user/getPreferences';
+import { metrics } from '@/theme/metrics';
+
+import { isDigestOfReports } from '../alertRecord';
+import type { ManageAlertParams } from '../manageAlert';
+import { getAlertLanguages } from '../selectors';
+import type { Alert } from '../types';
+import { getLanguageName } from './languageNames';
+
+type AlertLanguageRowProps = { alert: Alert | undefined; sheet: ManageAlertParams };
+
+/** The languages in which an alert is delivered, for users who read another one than English. */
+export function AlertLanguageRow({ alert, sheet }: AlertLanguageRowProps) {
+  const colors = useAppColors();
+  const { language } = useSelector(getPreferences);
+  const languagesSet = useSelector(getAlertLanguages);
+  if (language === 'English') return null;
+
+  const canChange = languagesSet.includes(language) && !(alert && isDigestOfReports(alert));
+  const openSelector = () =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.LanguageSelector,
+      params: { sheet, languagesSet },
+    });
+
+  return (
+    <LineItem
+      accessibilityRole="button"
+      disabled={!canChange}
+      onPress={openSelector}
+      subTitle={languagesSet.map(getLanguageName).join(', ')}
+      testId="language-button"
+      title={t('alertsNews.language')}
+    >
+      {canChange && (
+        <Icon color={colors.label} name="Tavrin/arrow" size={20} style={styles.arrow} />
+      )}
+    </LineItem>
+  );
+}
+
+const styles = StyleSheet.create({ arrow: { marginHorizontal: 2 * metrics.gridStep } });

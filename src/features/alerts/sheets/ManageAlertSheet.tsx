@@ -1,0 +1,163 @@
+import { ScrollView } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { ActionButton } from '@/components/buttons/ActionButton';
+import { OverlayItemRow } from '@/components/rows/OverlayItemRow';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { useAppColors } from '@/hooks/useAppColors';
+import { MAIN_ROUTES, type Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import type { OverlayProps } from '@/hub/overlays';
+import { t } from '@/i18n/t';
+
+import { hasDelivery } from '../alertOptions';
+import { getAlertType, isCarbonAlert, isNewsLike } from '../alertRecord';
+import { AlertStatusRow } from '../components/AlertStatusRow';
+import { isAlertDisabled } from '../filterEditor/selectors';
+import { type ManageAlertParams, openAlerts } from '../manageAlert';
+import { getAlertById, getAlertOptions, getSearchName } from '../selectors';
+import { addAlert, updateAlert } from '../slice';
+import type { AlertType } from '../types';
+import { useDeleteAlert } from '../useDeleteAlert';
+import { useFinishEditing } from '../useFinishEditing';
+import { AlertDeliveryRows, AlertFrequencyRows } from './AlertDeliveryRows';
+import { AlertFiltersRow } from './AlertFiltersRow';
+import { AlertLabel } from './AlertLabel';
+import { AlertLanguageRow } from './AlertLanguageRow';
+import { sheetStyles } from './sheetStyles';
+import { useStartEditing } from './useStartEditing';
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.ManageAlert]: ManageAlertParams;
+  }
+}
+
+function getTexts(type: AlertType, isStored: boolean) {
+  if (!isStored) return { title: t('alerts.createAlert'), save: t('alerts.createAlert') };
+  if (type === 'digests')
+    return { title: t('alerts.manageDigest'), save: t('alerts.updateDigest') };
+  const title = t(type === 'outages' ? 'alerts.manageOutage' : 'alerts.manageAlert');
+  return { title, save: t('alerts.updateAlert') };
+}
+
+const hide = () => NavigationService.getOverlayManager()?.hide();
+
+/** Where one alert is made, changed, paused or deleted. */
+export function ManageAlertSheet({
+  visible,
+  onDismiss,
+  multiOverlay,
+  ...params
+}: ManageAlertParams & OverlayProps) {
+  const { manageAlert = false, showManageAllButton = true, routeName, keySector } = params;
+  const id = manageAlert ? params.id : undefined;
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const alert = useSelector(getAlertById(id));
+  const label = useSelector(getSearchName);
+  const options = useSelector(getAlertOptions);
+  const hasRefusedFilters = useSelector(isAlertDisabled);
+  const finishEditing = useFinishEditing();
+  useStartEditing({ ...params, id });
+
+  const type = getAlertType(alert?.Type) ?? params.type ?? 'reports';
+  const isDigest = type === 'digests';
+  const isCarbon = isCarbonAlert(alert);
+  const texts = getTexts(type, manageAlert);
+
+  const close = () => {
+    onDismiss();
+    finishEditing();
+  };
+
+  const save = () => {
+    const { activeTab: frequency, time } = options;
+    const input = { type, name: label.trim(), frequency, time, keySector };
+    dispatch(id ? updateAlert({ ...input, id, routeName }) : addAlert(input));
+    close();
+  };
+
+  const confirmDeletion = useDeleteAlert({
+    id: id ?? '',
+    ...(isDigest && {
+      title: t('alerts.deleteDigestTitle'),
+      message: t('alerts.deleteDigestMessage'),
+    }),
+    // The sheet is not drawn while the question is, but still lies below it.
+    onConfirm() {
+      hide();
+      finishEditing();
+    },
+  });
+
+  const editFilters = () => {
+    NavigationService.navigate(MAIN_ROUTES.NewsFilterEditor, { ...params, id });
+    hide();
+  };
+
+  const manageAll = () => {
+    openAlerts();
+    hide();
+    finishEditing();
+  };
+
+  return (
+    <BottomSheet
+      isGapScreen
+      withCloseButton
+      multiOverlay={multiOverlay}
+      onDismiss={close}
+      title={texts.title}
+      visible={visible}
+    >
+      <ScrollView keyboardShouldPersistTaps="never">
+        <AlertLabel
+          isEditable={type !== 'prices' && type !== 'reports' && !isCarbon}
+          isNews={params.type === 'news'}
+        />
+        {alert && (
+          <AlertStatusRow alert={alert} style={sheetStyles.row} testId="active-pause-button" />
+        )}
+        {isNewsLike(type) && !isCarbon && <AlertFiltersRow alert={alert} onPress={editFilters} />}
+        <AlertDeliveryRows isLocked={isDigest || isCarbon} />
+        {isDigest && <AlertFrequencyRows />}
+        {(type === 'news' || isDigest) && <AlertLanguageRow alert={alert} sheet={params} />}
+        {manageAlert && !isCarbon && (
+          <OverlayItemRow
+            accessibilityLabel="delete this alert"
+            color={colors.accent}
+            leftText={t(isDigest ? 'alerts.deleteDigest' : 'alerts.deleteAlert')}
+            name="Tavrin/trash"
+            onPress={confirmDeletion}
+            style={sheetStyles.row}
+            testId="delete-button"
+            type="image"
+          />
+        )}
+        {manageAlert && showManageAllButton && !isCarbon && (
+          <OverlayItemRow
+            accessibilityLabel={t('alertsNews.manageAlert')}
+            color={colors.link}
+            leftText={t('alertsNews.manageAlert')}
+            onPress={manageAll}
+            style={[sheetStyles.row, sheetStyles.withoutRule]}
+            testId="manage-all-button"
+          />
+        )}
+      </ScrollView>
+      {!isCarbon && (
+        <KeyboardAvoidingView iosOffset={35} style={sheetStyles.button}>
+          <ActionButton
+            disabled={!label || !!options.error || !hasDelivery(options) || hasRefusedFilters}
+            onPress={save}
+            testId="action-button"
+            title={texts.save}
+            type="danger"
+          />
+        </KeyboardAvoidingView>
+      )}
+    </BottomSheet>
+  );
+}

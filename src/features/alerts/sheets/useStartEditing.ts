@@ -1,0 +1,37 @@
+import { useEffectEvent, useLayoutEffect } from 'react';
+import { useStore } from 'react-redux';
+
+import { getPreferences } from '@/store/user/getPreferences';
+import type { UserRoot } from '@/store/user/selectors';
+
+import { AlertOptionsType, getDefaultTime } from '../alertOptions';
+import { getAlertFilters } from '../filterEditor/alertFilters';
+import { setDefaultState, setManageFilters } from '../filterEditor/slice';
+import type { ManageAlertParams } from '../manageAlert';
+import { getAlertById, getDefaultAlertLanguageSet } from '../selectors';
+import { type AlertsRoot, setAlertOption, setUpdateData } from '../slice';
+import { AlertCode } from '../types';
+
+/** Fills the options and the editor of filters from the alert, unless the edit is under way. */
+export function useStartEditing({ id, fromAlertPage }: ManageAlertParams) {
+  const { dispatch, getState } = useStore<AlertsRoot & UserRoot>();
+
+  const start = useEffectEvent(() => {
+    const state = getState();
+    const alert = getAlertById(id)(state);
+    const time = getDefaultTime(getPreferences(state).utcOffset * 60);
+    dispatch(setAlertOption(AlertOptionsType.Time, time));
+    dispatch(setDefaultState());
+    if (!alert) {
+      dispatch(setAlertOption(AlertOptionsType.Languages, getDefaultAlertLanguageSet(state)));
+      return;
+    }
+    dispatch(setUpdateData(alert.Id));
+    // Compared with no facets, every value is kept: a save that leaves the filters alone changes none.
+    if (alert.Type === AlertCode.news) dispatch(setManageFilters(getAlertFilters(alert)));
+  });
+
+  useLayoutEffect(() => {
+    if (!fromAlertPage) start();
+  }, [id, fromAlertPage]);
+}
