@@ -1,6 +1,9 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
+import type { AlertDesk } from './alerts/alertDesk';
 import { writeBreakingNews } from './data/news/writeBreakingNews';
+import type { Notification } from './data/notifications';
+import { publishIssue } from './data/reports/createReports';
 import type { User } from './data/users';
 import type { LiveMarket } from './live/liveMarket';
 import { dataTypes, type DataType, type Realtime } from './realtime';
@@ -15,6 +18,7 @@ type Controlled = {
   realtime: Realtime;
   vendor: VendorLink;
   liveMarket: LiveMarket;
+  alertDesk: AlertDesk;
 };
 
 type UserChange = Partial<Pick<User, 'pages' | 'countries' | 'typeOfUser' | 'profile'>>;
@@ -37,9 +41,12 @@ function comesFromThisMachine({ socket }: FastifyRequest) {
 }
 
 /** Whoever hears of an article asks for it next. */
-function bringOut({ library: { newsroom } }: Service, { id, contentType }: ArticleNotice) {
+function bringOut({ service, alertDesk }: Controlled, { id, contentType }: ArticleNotice) {
+  const { newsroom } = service.library;
   if (!id || !contentType || newsroom.find(id)) return;
-  newsroom.publish(writeBreakingNews(id, contentType, Date.now()));
+  const article = writeBreakingNews(id, contentType, Date.now());
+  newsroom.publish(article);
+  alertDesk.tellOfArticle(article);
 }
 
 type PriceNotice = {
@@ -49,13 +56,21 @@ type PriceNotice = {
 };
 
 /** The price's own page and history say the same as the notice. */
-function assess({ library: { priceDesk } }: Service, { symbol, value, dateTime }: PriceNotice) {
-  if (symbol) priceDesk.assess(symbol, Number(value), Date.parse(dateTime ?? ''));
+function assess({ service, alertDesk }: Controlled, { symbol, value, dateTime }: PriceNotice) {
+  if (!symbol) return;
+  service.library.priceDesk.assess(symbol, Number(value), Date.parse(dateTime ?? ''));
+  alertDesk.tellOfPrice(symbol);
 }
 
 /** Steers the service, for tests and by hand. */
 export function registerControl(server: FastifyInstance, controlled: Controlled) {
-  const { service, requestLog, realtime, vendor, liveMarket } = controlled;
+  const { service, requestLog, realtime, vendor, liveMarket, alertDesk } = controlled;
+
+  function requireUser(email: string) {
+    const user = service.findUser(email);
+    if (!user) throw new Refusal(404, `There is no user ${email}`);
+    return user;
+  }
 
   server.register(
     async (control) => {
@@ -84,8 +99,8 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
           if (!dataTypes.includes(body.dataType)) {
             throw new Refusal(400, `dataType must be one of ${dataTypes.join(', ')}`);
           }
-          if (body.dataType === 'articles') bringOut(service, body.message);
-          if (body.dataType === 'pricing') assess(service, body.message);
+          if (body.dataType === 'articles') bringOut(controlled, body.message);
+          if (body.dataType === 'pricing') assess(controlled, body.message);
           return { sent: realtime.publish(body.dataType, body.message) };
         },
       );
@@ -100,13 +115,29 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
       control.patch<{ Params: { email: string }; Body: UserChange }>(
         '/users/:email',
         async ({ params, body }) => {
-          const user = service.findUser(params.email);
-          if (!user) throw new Refusal(404, `There is no user ${params.email}`);
+          const user = requireUser(params.email);
           Object.assign(user, body, { profile: { ...user.profile, ...body.profile } });
           const { password: _password, ...shown } = user;
           return shown;
         },
       );
+
+      control.post<{ Params: { email: string }; Body: Notification }>(
+        '/users/:email/notifications',
+        async ({ params, body }, reply) => {
+          alertDesk.addToFeed(requireUser(params.email), body);
+          return reply.status(204).send();
+        },
+      );
+
+      control.post<{ Body: { code: string } }>('/reports', async ({ body: { code } }) => {
+        const { reports } = service.library;
+        const latest = reports.find(({ item }) => item.PackageShortCode === code);
+        if (!latest) throw new Refusal(404, `There is no report ${code}`);
+        const issue = publishIssue(reports, latest, Date.now());
+        alertDesk.tellOfReport(issue);
+        return issue.item;
+      });
 
       control.put<{ Body: VendorFlags }>('/flags', async ({ body }) =>
         Object.assign(service.flags.current, body),

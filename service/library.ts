@@ -22,6 +22,7 @@ export function createLibrary(seedScale: number, memory: Memory) {
   const getPrices = once(() => createPrices(seedScale, Date.now()));
   const priceDesk = memory.keep(() => createPriceDesk(getPrices()));
   const getReports = once(() => createReports(Date.now()));
+  const reports = memory.keep(() => [...getReports()]);
   const getUpstreamDocuments = once(() => createUpstreamDocuments(seedScale, Date.now()));
 
   return {
@@ -32,7 +33,7 @@ export function createLibrary(seedScale: number, memory: Memory) {
       return priceDesk.current;
     },
     get reports() {
-      return getReports();
+      return reports.current;
     },
     get upstreamDocuments() {
       return getUpstreamDocuments();

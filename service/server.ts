@@ -4,6 +4,7 @@ import formbody from '@fastify/formbody';
 import websocket from '@fastify/websocket';
 import fastify, { type FastifyError } from 'fastify';
 
+import { createAlertDesk } from './alerts/alertDesk';
 import { findBase, needsToken, pathOf } from './bases';
 import { registerControl } from './control';
 import { createLiveMarket } from './live/liveMarket';
@@ -86,16 +87,17 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
 
   const realtime = createRealtime(server, service);
   const vendor = registerVendor(server, service);
-  const liveMarket = createLiveMarket({ service, realtime, vendor }, pace);
+  const alertDesk = createAlertDesk(service, vendor);
+  const liveMarket = createLiveMarket({ service, realtime, vendor, alertDesk }, pace);
   server.addHook('preClose', async () => liveMarket.setPace(0));
-  registerControl(server, { service, requestLog, realtime, vendor, liveMarket });
+  registerControl(server, { service, requestLog, realtime, vendor, liveMarket, alertDesk });
   registerIdentity(server, service);
   registerProfile(server, service);
   registerMenus(server, service);
   registerNews(server, service);
   registerMedia(server, service);
-  registerAlerts(server, service);
-  registerNotifications(server, service);
+  registerAlerts(server, service, alertDesk);
+  registerNotifications(server, service, alertDesk);
   registerPlatform(server);
   registerPrices(server, service);
   registerSearch(server, service);

@@ -1,7 +1,11 @@
 import type { Library } from '../library';
+import { getSeededAlertId, getWatchedPrices } from './alerts';
 import { DAY } from './durations';
-import { markets } from './markets/markets';
+import type { Article } from './news/article';
+import { type Assessment, type Price, readUnit } from './prices/createPrices';
+import { describeLast } from './prices/describePrice';
 import { createId, createRandom, type Random } from './random';
+import type { Report } from './reports/createReports';
 import { toInstant } from './toInstant';
 
 /** What the alerts of a user have brought. */
@@ -18,20 +22,43 @@ export type Notification = {
 const plants = ['Lavera', 'Ulsan', 'Port Arthur', 'Leuna', 'Jurong Island', 'Gothenburg', 'Izmit'];
 const units = ['Crude Distillation', 'Hydrocracker', 'Catalytic Cracker', 'Coker', 'Reformer'];
 
-function makePrice(random: Random) {
-  const { symbol, name, unit, level, decimals } = random.pick(random.pick(markets).benchmarks);
-  const change = (random.next() - 0.5) * 0.06;
-  const [currency = '', uom = ''] = unit.split('/');
+export function fromPrice(price: Price, history: readonly Assessment[]) {
+  const { Currency, UOM } = readUnit(price.unit);
+  const last = describeLast(price, history);
   return {
-    symbol,
-    description: name,
-    currency: currency === '$' ? 'USD' : currency.toUpperCase(),
-    uom,
-    value: (level * (1 + change)).toFixed(decimals),
-    deltaPrice: (level * change).toFixed(decimals),
-    deltaPercent: (change * 100).toFixed(2),
+    symbol: price.symbol,
+    description: price.name,
+    currency: Currency,
+    uom: UOM,
+    value: last?.Price,
+    deltaPrice: last?.DeltaPrice,
+    deltaPercent: last?.DeltaPercent,
   };
 }
+
+export const fromArticle = ({ item }: Article) => ({
+  id: item.Id,
+  headLine: item.Headline,
+  updatedDate: item.UpdatedDate,
+  lead: item.LeadText,
+  summary: item.Summary,
+  importantStory: item.ImportantStory,
+});
+
+export const fromReport = ({ item }: Report) => ({
+  id: item.Id,
+  updatedDate: item.UpdatedDate,
+  coverDate: item.CoverDate,
+  publications: item.Publication,
+});
+
+/** The last assessments of a price, each with the time at which it went out. */
+const listAssessments = (price: Price, count: number) =>
+  price.history.slice(-count).map((_assessment, index, { length }) => {
+    const history = price.history.slice(0, price.history.length - length + index + 1);
+    const time = Date.parse(describeLast(price, history)?.ModifiedDateTime ?? '');
+    return { time, notification: fromPrice(price, history) };
+  });
 
 function makeOutage(random: Random, time: number) {
   const start = time + random.int(-5, 20) * DAY;
@@ -41,7 +68,7 @@ function makeOutage(random: Random, time: number) {
     unit: 'b/d',
     outageData: random.sample(units, random.int(1, 3)).map((processUnitName) => ({
       processUnitName,
-      capacity: random.int(12, 190) * 1000,
+      capacity: -random.int(12, 190) * 1000,
       alertName: random.pick(['New outage', 'Extended outage', 'Restart']),
       planningStatus: random.pick(['Planned', 'Unplanned']),
     })),
@@ -53,19 +80,21 @@ function makeOutage(random: Random, time: number) {
 }
 
 /** The last weeks of a user's alerts, the newest first. */
-export function createNotifications({ newsroom, reports }: Library, now: number): Notification[] {
+export function createNotifications(library: Library, now: number): Notification[] {
+  const { newsroom, reports } = library;
   const random = createRandom('notifications');
   const make = (
     dataType: Notification['dataType'],
     time: number,
     notification: object,
+    subject: string = dataType,
   ): Notification => ({
     id: createId(`${dataType} ${random.next()}`),
     read: now - time > 4 * 3_600_000,
     dataType,
     createdTimestamp: toInstant(time),
     updatedTimestamp: toInstant(time),
-    sources: [{ sourceData: { subscriptionId: createId(`alert for ${dataType}`) } }],
+    sources: [{ sourceData: { subscriptionId: getSeededAlertId(subject) } }],
     notification,
   });
 
@@ -80,25 +109,12 @@ export function createNotifications({ newsroom, reports }: Library, now: number)
     );
 
   return [
-    ...articles.slice(0, 90).map(({ item, time }) =>
-      make('NEWS', time, {
-        id: item.Id,
-        headLine: item.Headline,
-        updatedDate: item.UpdatedDate,
-        lead: item.LeadText,
-        summary: item.Summary,
-        importantStory: item.ImportantStory,
-      }),
-    ),
-    ...reports.slice(0, 60).map(({ item, time }) =>
-      make('PUBLICATION', time, {
-        id: item.Id,
-        updatedDate: item.UpdatedDate,
-        coverDate: item.CoverDate,
-        publications: item.Publication,
-      }),
-    ),
-    ...spread(80, 12).map((time) => make('PRICING', time, makePrice(random))),
+    ...articles.slice(0, 90).map((article) => make('NEWS', article.time, fromArticle(article))),
+    ...reports.slice(0, 60).map((report) => make('PUBLICATION', report.time, fromReport(report))),
+    ...getWatchedPrices(library)
+      .flatMap((price) => listAssessments(price, 20))
+      .filter(({ time }) => time <= now)
+      .map(({ time, notification }) => make('PRICING', time, notification, notification.symbol)),
     ...spread(24, 20).map((time) => make('WRD-OUTAGES-YIELDS', time, makeOutage(random, time))),
   ].sort((a, b) => b.createdTimestamp.localeCompare(a.createdTimestamp));
 }

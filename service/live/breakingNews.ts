@@ -8,7 +8,7 @@ const contentTypes = ['News', 'News', 'News', 'Top News', 'Top News', 'Market Co
 
 export const breakingNews: LiveEvent = {
   pause: [20, 60],
-  happen({ service, realtime }, random) {
+  happen({ service, realtime, alertDesk }, random) {
     const article = writeBreakingNews(randomUUID(), random.pick(contentTypes), Date.now());
     service.library.newsroom.publish(article);
     const { Id, ContentType, ContentGroup } = article.item;
@@ -18,5 +18,6 @@ export const breakingNews: LiveEvent = {
       contentGroup: ContentGroup,
       publication: article.market.sector,
     });
+    alertDesk.tellOfArticle(article);
   },
 };

@@ -1,3 +1,4 @@
+import type { AlertDesk } from '../alerts/alertDesk';
 import type { Random } from '../data/random';
 import type { Realtime } from '../realtime';
 import type { VendorLink } from '../routes/vendor';
@@ -8,6 +9,7 @@ export type Stage = {
   service: Service;
   realtime: Realtime;
   vendor: VendorLink;
+  alertDesk: AlertDesk;
 };
 
 /** Something that happens again and again in a trading day. */

@@ -1,6 +1,7 @@
 import { breakingNews } from './breakingNews';
 import type { LiveEvent } from './liveEvent';
+import { newReports } from './newReports';
 import { priceTicks } from './priceTicks';
 
 /** Everything that happens by itself while the market moves. */
-export const liveEvents: readonly LiveEvent[] = [priceTicks, breakingNews];
+export const liveEvents: readonly LiveEvent[] = [priceTicks, breakingNews, newReports];

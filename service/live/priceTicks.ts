@@ -17,14 +17,15 @@ function move({ history, level, decimals, book }: Price, value: number, push: nu
   return Number((value + Math.sign(change) * size).toFixed(decimals));
 }
 
-/** The prices that somebody listens to move, those of one market mostly the same way. */
+/** The prices that somebody listens to or has an alert on move, those of one market mostly the same way. */
 export const priceTicks: LiveEvent = {
   pause: [1, 3],
-  happen({ service, realtime }, random) {
+  happen({ service, realtime, alertDesk }, random) {
     const drawPush = () => 2 * random.next() - 1;
     const moods = new Map<string, number>();
 
-    for (const symbol of realtime.listWanted('pricing')) {
+    const wanted = [...realtime.listWanted('pricing'), ...alertDesk.listWatchedSymbols()];
+    for (const symbol of new Set(wanted)) {
       const { priceDesk } = service.library;
       const price = priceDesk.find(symbol);
       const last = price && priceDesk.getHistory(price).at(-1);
@@ -37,6 +38,7 @@ export const priceTicks: LiveEvent = {
       // In the very words in which a list of prices has it from now on.
       const row = describeLast(price, priceDesk.getHistory(price));
       realtime.publish('pricing', { symbol, value: row?.Price, dateTime: row?.AssessmentDate });
+      alertDesk.tellOfTick(symbol);
     }
   },
 };

@@ -1,34 +1,14 @@
 import { randomUUID } from 'node:crypto';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 
+import { type Alert, haveSameCriteria, makeName, toCode } from '../alerts/alert';
+import type { AlertDesk } from '../alerts/alertDesk';
 import { basePrefixes } from '../bases';
 import { Refusal, type Service } from '../service';
 
-type KeyValue = {
-  Key: string;
-  Values?: string[];
-  KeyValues?: KeyValue[];
-};
-
-type AlertRequest = {
-  Name?: string;
+type AlertRequest = Partial<Omit<Alert, 'Type' | 'Frequency'>> & {
   Type?: string;
   Frequency?: string;
-  DeliveryMethods?: string[];
-  Values?: string[];
-  KeyValues?: KeyValue[];
-  Criterias?: KeyValue[][];
-  ScheduledTime?: string;
-  IsDisabled?: boolean;
-  isPublic?: boolean;
-};
-
-type Alert = Omit<AlertRequest, 'Type' | 'Frequency'> & {
-  Id: string;
-  Name: string;
-  Type: number;
-  Frequency: number;
-  IsDisabled: boolean;
 };
 
 type ById = {
@@ -36,66 +16,47 @@ type ById = {
   Body: AlertRequest;
 };
 
-/** The kinds of alert by the numbers that their records carry. */
-const types = ['Publication', 'Pricing', 'News', 'Digest', 'Outage'];
+function toSchedule(time = '') {
+  const instant = Date.parse(time);
+  if (Number.isNaN(instant)) return undefined;
+  const digits = new Date(instant).toISOString().slice(0, 19);
+  return { ScheduledDateTime: digits, ScheduledTime: digits.slice(11, 16) };
+}
 
-const toCode = (type = 'News') => Math.max(0, types.indexOf(type));
-
-/** The same for the same criteria, in whatever order they came. */
-const toText = (criteria: KeyValue[] = []): string =>
-  criteria
-    .map(({ Key, Values = [], KeyValues }) => `${Key}=${[...Values].sort()}[${toText(KeyValues)}]`)
-    .sort()
-    .join(';');
+const toFields = ({ Type, Frequency, ...fields }: AlertRequest) => ({
+  ...fields,
+  ...(Type && { Type: toCode(Type) }),
+  ...(Frequency && { Frequency: Frequency === 'Daily' ? 1 : 0 }),
+  ...toSchedule(fields.ScheduledTime),
+});
 
 /** The alerts that users keep at the service. */
-export function registerAlerts(server: FastifyInstance, service: Service) {
+export function registerAlerts(server: FastifyInstance, service: Service, desk: AlertDesk) {
   const path = `${basePrefixes.Tavrin}/heards/:version/alert`;
-  const kept = service.memory.keep(() => new Map<number, Alert[]>());
+  const listOf = (request: FastifyRequest) => desk.alertsOf(service.userOf(request));
 
-  const listOf = (uid: number) => {
-    const list = kept.current.get(uid) ?? [];
-    kept.current.set(uid, list);
-    return list;
-  };
-
-  const toFields = ({ Type, Frequency, ...fields }: AlertRequest) => ({
-    ...fields,
-    ...(Type && { Type: toCode(Type) }),
-    ...(Frequency && { Frequency: Frequency === 'Daily' ? 1 : 0 }),
-  });
-
-  const requireAlert = (list: Alert[], id: string) => {
-    const alert = list.find(({ Id }) => Id === id);
-    if (!alert) throw new Refusal(404, `There is no alert ${id}`);
+  const requireAlert = (request: FastifyRequest<ById>) => {
+    const alert = listOf(request).find(({ Id }) => Id === request.params.id);
+    if (!alert) throw new Refusal(404, `There is no alert ${request.params.id}`);
     return alert;
   };
 
-  server.get(path, async (request) => listOf(service.userOf(request).uid));
+  server.get(path, async (request) => listOf(request));
 
   server.post<ById>(path, async (request) => {
-    const list = listOf(service.userOf(request).uid);
-    const { Type = 'News' } = request.body;
-    const alert: Alert = {
-      Id: randomUUID(),
-      Name: `${Type} - ${list.length + 1}`,
-      Type: toCode(Type),
-      Frequency: 0,
-      IsDisabled: false,
-      DeliveryMethods: [],
-      ...toFields(request.body),
-    };
+    const list = listOf(request);
+    const defaults = { Type: toCode(), Frequency: 0, IsDisabled: false, DeliveryMethods: [] };
+    const fields = { ...defaults, ...toFields(request.body) };
+    const alert = { ...fields, Id: randomUUID(), Name: fields.Name || makeName(fields, list) };
     list.push(alert);
     return alert;
   });
 
-  server.post<ById>(`${path}/exist`, async (request) => {
-    const { Type, KeyValues } = request.body;
-    const wanted = toText(KeyValues);
-    return listOf(service.userOf(request).uid).filter(
-      (alert) => alert.Type === toCode(Type) && toText(alert.KeyValues) === wanted,
-    );
-  });
+  server.post<ById>(`${path}/exist`, async (request) =>
+    listOf(request).filter(
+      (alert) => alert.Type === toCode(request.body.Type) && haveSameCriteria(alert, request.body),
+    ),
+  );
 
   server.post(`${path}/newsletter`, async () => ({}));
 
@@ -103,14 +64,15 @@ export function registerAlerts(server: FastifyInstance, service: Service) {
     method: ['PUT', 'PATCH'],
     url: `${path}/:id`,
     handler: async (request) => {
-      const alert = requireAlert(listOf(service.userOf(request).uid), request.params.id);
+      const alert = requireAlert(request);
+      if (request.body.KeyValues) delete alert.Criterias;
       return Object.assign(alert, toFields(request.body));
     },
   });
 
   server.delete<ById>(`${path}/:id`, async (request, reply) => {
-    const list = listOf(service.userOf(request).uid);
-    list.splice(list.indexOf(requireAlert(list, request.params.id)), 1);
+    const list = listOf(request);
+    list.splice(list.indexOf(requireAlert(request)), 1);
     return reply.status(204).send();
   });
 }

@@ -1,7 +1,7 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
+import type { AlertDesk } from '../alerts/alertDesk';
 import { basePrefixes } from '../bases';
-import { createNotifications, type Notification } from '../data/notifications';
 import { cutPage } from '../paging';
 import type { Service } from '../service';
 
@@ -12,16 +12,9 @@ type FeedQuery = {
 };
 
 /** The history of what the users' alerts have brought them. */
-export function registerNotifications(server: FastifyInstance, service: Service) {
+export function registerNotifications(server: FastifyInstance, service: Service, desk: AlertDesk) {
   const path = `${basePrefixes.TavrinBase}/realtime/notifications-history/alert-feeds`;
-  const feeds = service.memory.keep(() => new Map<number, Notification[]>());
-
-  function feedOf(request: FastifyRequest) {
-    const { uid } = service.userOf(request);
-    const feed = feeds.current.get(uid) ?? createNotifications(service.library, Date.now());
-    feeds.current.set(uid, feed);
-    return feed;
-  }
+  const feedOf = (request: FastifyRequest) => desk.feedOf(service.userOf(request));
 
   server.get<{ Querystring: FeedQuery }>(path, async (request) => {
     const { pageNo = '1', pageSize = '100', filterOnDataType } = request.query;

@@ -20,6 +20,7 @@ export function registerVendor(server: FastifyInstance, service: Service) {
   const path = basePrefixes.vendor;
   const events = service.memory.keep<(SeenEvent | SeenReport)[]>(() => []);
   const openApps = new Set<WebSocket>();
+  const namedUser = service.memory.keep<string | null>(() => null);
 
   server.get(`${path}/config`, async () => service.config.current);
 
@@ -36,21 +37,26 @@ export function registerVendor(server: FastifyInstance, service: Service) {
     return reply.status(204).send();
   });
 
-  server.post<{ Body: VendorPushUser }>(`${path}/push/user`, async (_request, reply) =>
-    reply.status(204).send(),
-  );
+  server.post<{ Body: VendorPushUser }>(`${path}/push/user`, async ({ body }, reply) => {
+ namedUser.current = body.user;
+ return reply.status(204).send();
+ });
 
   server.get(`${path}/push`, { websocket: true }, (socket) => {
     openApps.add(socket);
     socket.on('close', () => openApps.delete(socket));
   });
 
+  function push(notice: VendorPush): number {
+    openApps.forEach((socket) => socket.send(JSON.stringify(notice)));
+    return openApps.size;
+  }
+
   return {
     events,
-    push(notice: VendorPush): number {
-      openApps.forEach((socket) => socket.send(JSON.stringify(notice)));
-      return openApps.size;
-    },
+    push,
+    /** A socket does not say whose it is: the open apps count as those of the user named last. */
+    pushTo: (user: string, notice: VendorPush) => (user === namedUser.current ? push(notice) : 0),
   };
 }
 

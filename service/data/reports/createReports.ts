@@ -100,3 +100,12 @@ export function createReports(now: number): Report[] {
     })
     .sort((a, b) => b.time - a.time);
 }
+
+/** Brings out the next issue of a report, which takes the place of the latest one. */
+export function publishIssue(reports: Report[], latest: Report, now: number): Report {
+  // Issues are numbered into the past.
+  const issue = makeIssue(latest.publication, -reports.length, now);
+  reports.splice(reports.indexOf(latest), 1, { ...latest, isArchived: true });
+  reports.unshift(issue);
+  return issue;
+}

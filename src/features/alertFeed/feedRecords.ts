@@ -2,6 +2,7 @@ import type { AlertFeedItem, OutageNotification } from '@/features/alerts/feed/t
 import type { NewsSearchItem } from '@/features/news/types';
 import type { PriceSymbol } from '@/features/prices/types';
 import { currencyNameToCode } from '@/features/prices/values';
+import type { ReportRecord } from '@/features/reports/types';
 
 export const toPriceSymbol = ({
   notification,
@@ -46,4 +47,13 @@ export const describeOutage = ({ outageData, yieldChanges, runsChanges }: Outage
     .join(', '),
   production: yieldChanges.map((one) => describeChange(one.productLongName, one.yield)).join(', '),
   runs: runsChanges.map((one) => describeChange(one.productLongName, one.runs, 'by')).join(', '),
+});
+
+/** Without a name of its own, a card shows that of the first publication. */
+export const toReport = ({ notification }: AlertFeedItem<'PUBLICATION'>): ReportRecord => ({
+  Id: notification.id,
+  UpdatedDate: notification.updatedDate,
+  CoverDate: notification.coverDate,
+  ReportName: '',
+  Publication: notification.publications,
 });

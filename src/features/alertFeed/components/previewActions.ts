@@ -1,6 +1,6 @@
 import { manageAlert } from '@/features/alerts/manageAlert';
 import type { AlertId, StoredAlertType } from '@/features/alerts/types';
-import type { TextKey } from '@/i18n/t';
+import type { TextKey } from '@/i18n/textKeys';
 import type { Palette } from '@/theme/colors';
 
 export type PreviewGlyph =

@@ -10,6 +10,7 @@ import { NewsItem } from '@/features/news/components/NewsItem';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
 import { hasCachedSymbol } from '@/features/prices/selectors';
 import type { PriceSymbol } from '@/features/prices/types';
+import { ReportItem } from '@/features/reports/components/ReportItem';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { ALERT_FEED_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -19,7 +20,8 @@ import { ArticlePreview } from '../components/ArticlePreview';
 import { OutagePreview } from '../components/OutagePreview';
 import type { PreviewProps } from '../components/previewActions';
 import { PricePreview } from '../components/PricePreview';
-import { toArticle, toPriceSymbol } from '../feedRecords';
+import { ReportPreview } from '../components/ReportPreview';
+import { toArticle, toPriceSymbol, toReport } from '../feedRecords';
 import { openArticle, openOutages } from '../openFromFeed';
 import { OutageFeedItem } from './OutageFeedItem';
 
@@ -57,7 +59,7 @@ export function AlertFeedListItem({ item }: { item: AlertFeedItem }) {
     NavigationService.getOverlayManager()?.show({
       id: Overlays.PreviewCardDialog,
       params: {
-        ScreenComponent: Card as ComponentType<object>,
+        ScreenComponent: Card as ComponentType<PreviewProps>,
         props: { ...props, alertId, isAlertFeed: true },
       },
     });
@@ -82,6 +84,10 @@ export function AlertFeedListItem({ item }: { item: AlertFeedItem }) {
         />
       );
     }
+    case 'PUBLICATION':
+      return (
+        <ReportItem disabled={isOfflineMode} from="alertFeed" item={toReport(item)} onLongPress={() => preview(ReportPreview, { id: item.notification.id })} showFooter={false} />
+      );
     case 'WRD-OUTAGES-YIELDS':
       return (
         <OutageFeedItem

@@ -1,0 +1,12 @@
+import { publishIssue } from '../data/reports/createReports';
+import type { LiveEvent } from './liveEvent';
+
+/** A day has few reports: only those come out that somebody waits for. */
+export const newReports: LiveEvent = {
+  pause: [180, 420],
+  happen({ service: { library }, alertDesk }, random) {
+    const awaited = library.reports.filter((one) => !one.isArchived && alertDesk.isAwaited(one));
+    if (awaited.length === 0) return;
+    alertDesk.tellOfReport(publishIssue(library.reports, random.pick(awaited), Date.now()));
+  },
+};
