@@ -7,7 +7,11 @@ export type KeyValue = {
 /** The kinds of alert by the numbers that their records carry. */
 export const alertTypes = ['Publication', 'Pricing', 'News', 'Digest', 'Outage'] as const;
 
-export const toCode = (type = 'News') => Math.max(0, alertTypes.findIndex((one) => one === type));
+export const toCode = (type = 'News') =>
+  Math.max(
+    0,
+    alertTypes.findIndex((one) => one === type),
+  );
 
 /** A standing order of a user. Its criteria stand in `KeyValues` or in `Criterias`. */
 export type Alert = {
@@ -30,7 +34,8 @@ export type Alert = {
 
 type Criteria = Pick<Alert, 'KeyValues' | 'Criterias'>;
 
-export const getCriteria = ({ KeyValues, Criterias }: Criteria) => KeyValues ?? Criterias?.[0] ?? [];
+export const getCriteria = ({ KeyValues, Criterias }: Criteria) =>
+  KeyValues ?? Criterias?.[0] ?? [];
 
 /** The values of a criterion, or the keys of the entries that it holds. */
 export function readCriterion(alert: Criteria, key: string): string[] {

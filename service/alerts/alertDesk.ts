@@ -45,14 +45,21 @@ export function createAlertDesk({ memory, library, users }: Service, vendor: Ven
   const getActive = (user: User) =>
     alertsOf(user).filter(({ IsDisabled, Frequency }) => !IsDisabled && Frequency !== 1);
 
-  function tell(watches: (alert: Alert) => boolean, content: Content, extras: Record<string, string>) {
+  function tell(
+    watches: (alert: Alert) => boolean,
+    content: Content,
+    extras: Record<string, string>,
+  ) {
     for (const user of users.current) {
       const alerts = getActive(user).filter(watches);
       if (alerts.length === 0) continue;
       const sources = alerts.map(({ Id }) => ({ sourceData: { subscriptionId: Id } }));
       addToFeed(user, { ...content, sources });
       if (alerts.some(({ DeliveryMethods }) => DeliveryMethods.includes('PushNotification'))) {
-        vendor.pushTo(createHash('md5').update(user.email).digest('hex'), { type: 'received', extras });
+        vendor.pushTo(createHash('md5').update(user.email).digest('hex'), {
+          type: 'received',
+          extras,
+        });
       }
     }
   }

@@ -38,9 +38,9 @@ export function registerVendor(server: FastifyInstance, service: Service) {
   });
 
   server.post<{ Body: VendorPushUser }>(`${path}/push/user`, async ({ body }, reply) => {
- namedUser.current = body.user;
- return reply.status(204).send();
- });
+    namedUser.current = body.user;
+    return reply.status(204).send();
+  });
 
   server.get(`${path}/push`, { websocket: true }, (socket) => {
     openApps.add(socket);

@@ -46,7 +46,9 @@ function ReportFacts({ report }: { report: ReportRecord }) {
         </Text>
       )}
       {tags.length > 0 && <ScrollTags tags={tags} />}
-      {!!published && <Text brandColor="fadeText">{`${t('reports.published')}: ${published}`}</Text>}
+      {!!published && (
+        <Text brandColor="fadeText">{`${t('reports.published')}: ${published}`}</Text>
+      )}
       {!!cover && <Text brandColor="fadeText">{`${t('reports.cover')}: ${cover}`}</Text>}
     </View>
   );
@@ -54,10 +56,14 @@ function ReportFacts({ report }: { report: ReportRecord }) {
 
 export function ReportPreview({ id, ...preview }: PreviewProps & { id: string }) {
   const dispatch = useDispatch();
-  const query = useQuery({ queryKey: ['reportPreview', id], queryFn: () => loadReport(id), retry: false });
+  const query = useQuery({
+    queryKey: ['reportPreview', id],
+    queryFn: () => loadReport(id),
+    retry: false,
+  });
   const report = query.data;
   const codes = { packageShortCode: report?.PackageShortCode, language: report?.Language };
-  const isSaved = useSelector(getBookmarkedReportByUniqueId(report ?? {})) !== undefined;
+  const isSaved = useSelector(getBookmarkedReportByUniqueId(codes)) !== undefined;
   const download = useSelector(getFavoriteReportByUniqueId(codes));
   const share = useShare(() =>
     shareReport({ name: report ? formatReportName(report) : '', url: createReportUrl({ id }) }),

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { FunctionComponent } from 'react';
 import { useSelector, useStore } from 'react-redux';
 
 import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
@@ -52,14 +52,14 @@ export function AlertFeedListItem({ item }: { item: AlertFeedItem }) {
   const { isOfflineMode } = useOfflineModeInfo();
   const dashboard = useSelector(getOutageConfig);
 
-  function preview<Props>(Card: ComponentType<Props & PreviewProps>, props: NoInfer<Props>) {
+  function preview<Props>(Card: FunctionComponent<Props & PreviewProps>, props: NoInfer<Props>) {
     if (isOfflineMode) return;
     if (!item.read) dispatch(markItemAsRead({ ids: [item.id] }));
     const alertId = getAlertById(item.sources[0]?.sourceData?.subscriptionId)(getState())?.Id;
     NavigationService.getOverlayManager()?.show({
       id: Overlays.PreviewCardDialog,
       params: {
-        ScreenComponent: Card as ComponentType<PreviewProps>,
+        ScreenComponent: Card as FunctionComponent<PreviewProps>,
         props: { ...props, alertId, isAlertFeed: true },
       },
     });
@@ -86,7 +86,13 @@ export function AlertFeedListItem({ item }: { item: AlertFeedItem }) {
     }
     case 'PUBLICATION':
       return (
-        <ReportItem disabled={isOfflineMode} from="alertFeed" item={toReport(item)} onLongPress={() => preview(ReportPreview, { id: item.notification.id })} showFooter={false} />
+        <ReportItem
+          disabled={isOfflineMode}
+          from="alertFeed"
+          item={toReport(item)}
+          onLongPress={() => preview(ReportPreview, { id: item.notification.id })}
+          showFooter={false}
+        />
       );
     case 'WRD-OUTAGES-YIELDS':
       return (

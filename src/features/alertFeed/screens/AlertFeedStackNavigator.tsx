@@ -10,7 +10,7 @@ import type { PriceProfileParams } from '@/features/prices/components/profile/pr
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { ALERT_FEED_ROUTES, type DASHBOARD_TABS } from '@/hub/names';
+import { ALERT_FEED_ROUTES, type DASHBOARD_TABS, type MAIN_ROUTES } from '@/hub/names';
 import type { RouteList } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
@@ -26,6 +26,9 @@ declare module '@/hub/routes' {
 }
 
 const Stack = createStackNavigator<RouteList>();
+
+/** The same screen with the same params, under a name by which it opens inside this stack. */
+const profileRoute = ALERT_FEED_ROUTES.AlertFeedPriceProfile as typeof MAIN_ROUTES.PriceProfile;
 
 function getFeedOptions(isScreenReaderEnabled: boolean): StackNavigationOptions {
   const title = t('alertFeed.title');
@@ -48,7 +51,8 @@ function getFeedOptions(isScreenReaderEnabled: boolean): StackNavigationOptions 
 export function AlertFeedStackNavigator() {
   const colors = useAppColors();
   const styles = useThemeStyle(headerStyleCreator);
-  const [isScreenReaderEnabled] = useAccessibility();
+  const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
+  const setting = { isScreenReaderEnabled, isImportantForAccessibility, isTab: false, colors };
 
   return (
     <Stack.Navigator
@@ -69,8 +73,8 @@ export function AlertFeedStackNavigator() {
       <Stack.Screen
         component={PriceProfileNavigator}
         initialParams={{ showBottomPadding: true }}
-        name={ALERT_FEED_ROUTES.AlertFeedPriceProfile}
-        options={(screen) => getPriceProfileOptions({ ...screen, isScreenReaderEnabled, colors })}
+        name={profileRoute}
+        options={(screen) => getPriceProfileOptions({ ...screen, ...setting })}
       />
     </Stack.Navigator>
   );

@@ -23,6 +23,12 @@ export function PNReportView({ item, onPress }: PNReportViewProps) {
   };
 
   return (
-    <ReportItem isContextMenuVisible={false} item={item} onPress={open} showFooter={false} showTags={false} />
+    <ReportItem
+      isContextMenuVisible={false}
+      item={item}
+      onPress={open}
+      showFooter={false}
+      showTags={false}
+    />
   );
 }
