@@ -116,7 +116,8 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
         '/users/:email',
         async ({ params, body }) => {
           const user = requireUser(params.email);
-          Object.assign(user, body, { profile: { ...user.profile, ...body.profile } });
+          const profile = body.profile && { ...user.profile, ...body.profile };
+          Object.assign(user, body, profile && { profile });
           const { password: _password, ...shown } = user;
           return shown;
         },

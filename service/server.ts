@@ -99,6 +99,9 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerAlerts(server, service, alertDesk);
   registerNotifications(server, service, alertDesk);
   registerPlatform(server);
+  registerAlerts(server, service);
+  registerNotifications(server, service);
+  registerPlatform(server, service);
   registerPrices(server, service);
   registerSearch(server, service);
   registerPreferences(server, service);

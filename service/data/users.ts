@@ -1,5 +1,6 @@
 export type UserProfile = {
-  Country: string;
+  Country?: string;
+  theme?: string;
   culture: string;
   language: string;
   timezoneIANA: string;
@@ -20,7 +21,8 @@ export type User = {
   countries: string;
   /** Codes of the pages that the user may open. */
   pages: string[];
-  profile: UserProfile;
+  /** Null for a user who has never saved a preference. */
+  profile: UserProfile | null;
   locked: boolean;
 };
 
@@ -152,5 +154,10 @@ export const createUsers = (): User[] =>
       packages: [{ name: 'News' }],
       typeOfUser: 'NEWS-ONLY',
       pages: [appAccess, 'tvn__news'],
+      profile: null,
     }),
-  ].map((user) => ({ ...user, pages: [...user.pages], profile: { ...user.profile } }));
+  ].map((user) => ({
+    ...user,
+    pages: [...user.pages],
+    profile: user.profile && { ...user.profile },
+  }));

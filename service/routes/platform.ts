@@ -1,25 +1,34 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { basePrefixes } from '../bases';
+import { writeHomePage } from '../data/web/homePage';
+import { plainPages, writePlainPage } from '../data/web/plainPages';
+import type { Service } from '../service';
 
-/** Pages of the web platform stand outside the app; each shows no more than where the reader is. */
-const page = `<!doctype html>
-<html lang="en">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>Tavrin</title>
-<style>
-  :root { color-scheme: light dark; font: 16px/1.5 Inter, Helvetica, Arial, sans-serif }
-  body { margin: 0; min-height: 100vh; display: grid; place-content: center; text-align: center }
-  h1 { margin: 0; font-size: 22px }
-  p { margin: 8px 24px; opacity: 0.7 }
-</style>
-<h1>Tavrin web platform</h1>
-<p>This page is made for the web platform. The development service does not hold it.</p>
-`;
+const path = `${basePrefixes.Platform}/web`;
+const html = 'text/html; charset=utf-8';
 
-export function registerPlatform(server: FastifyInstance) {
-  server.get(`${basePrefixes.Platform}/web/index.html`, async (_request, reply) =>
-    reply.type('text/html; charset=utf-8').send(page),
+/** Where a page of text is found by whoever has sent this request. */
+export const getPageAddress = ({ protocol, host }: FastifyRequest, name: string) =>
+  `${protocol}://${host}${path}/${name}`;
+
+/** The remote configuration that leads the app's links to these pages. */
+export const getPageSettings = (request: FastifyRequest): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(plainPages).flatMap(([name, { setting }]) =>
+      setting ? [[setting, getPageAddress(request, name)]] : [],
+    ),
   );
+
+/** The pages that the app shows in its web sheet. */
+export function registerPlatform(server: FastifyInstance, service: Service) {
+  server.get(`${path}/index.html`, async (_request, reply) =>
+    reply.type(html).send(writeHomePage(service.library.reports)),
+  );
+
+  for (const [name, page] of Object.entries(plainPages)) {
+    server.get(`${path}/${name}`, async (_request, reply) =>
+      reply.type(html).send(writePlainPage(page)),
+    );
+  }
 }

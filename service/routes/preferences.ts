@@ -3,7 +3,7 @@ import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from '../bases';
 import { createBookmarks } from '../data/bookmarks';
-import type { User } from '../data/users';
+import type { User, UserProfile } from '../data/users';
 import { createWatchlists } from '../data/watchlists';
 import { Refusal, type Service } from '../service';
 
@@ -79,6 +79,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
     const user = service.userOf(request);
     const { kind } = request.params;
     if (kind === 'userprofile') {
+      if (!user.profile) return { results: [] };
       const { Country, ...payload } = user.profile;
       const now = new Date().toISOString();
       return {
@@ -112,7 +113,9 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
       createdAtUtc: now,
       updatedAtUtc: now,
     };
-    listOf(service.userOf(request), kind).push(created);
+    const user = service.userOf(request);
+    if (kind === 'userprofile') user.profile ??= created.payload as UserProfile;
+    else listOf(user, kind).push(created);
     return reply.status(201).send(created);
   });
 
@@ -123,6 +126,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
       const user = service.userOf(request);
       const { kind, id } = request.params;
       if (kind === 'userprofile') {
+        if (!user.profile) throw new Refusal(404, `There is no configuration ${id}`);
         Object.assign(user.profile, request.body.payload);
         return { id };
       }

@@ -11,6 +11,7 @@ import type {
   VendorPushUser,
   VendorReport,
 } from '../vendor';
+import { getPageSettings } from './platform';
 
 type SeenEvent = VendorEvent & { userId?: string };
 type SeenReport = VendorReport & { type: 'report'; at: string };
@@ -22,7 +23,10 @@ export function registerVendor(server: FastifyInstance, service: Service) {
   const openApps = new Set<WebSocket>();
   const namedUser = service.memory.keep<string | null>(() => null);
 
-  server.get(`${path}/config`, async () => service.config.current);
+  server.get(`${path}/config`, async (request) => ({
+    ...getPageSettings(request),
+    ...service.config.current,
+  }));
 
   server.post<{ Body: VendorFlagsRequest }>(`${path}/flags`, async () => service.flags.current);
 

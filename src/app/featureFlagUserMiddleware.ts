@@ -1,20 +1,30 @@
 import type { Middleware } from '@reduxjs/toolkit';
 
 import { configService } from '@/config/configService';
-import { login, logoutStart } from '@/store/user/slice';
+import { getCulture } from '@/store/user/regionalSettings';
+import type { UserRoot } from '@/store/user/selectors';
+import { changeRegionalSettings, login, logoutStart } from '@/store/user/slice';
 
 /**
  * A sign-in goes on only once the feature flags are those of the new user, so dispatching `login`
  * gives a promise. Flags that cannot be had do not stop anybody.
  */
-export const featureFlagUserMiddleware: Middleware = () => (next) => (action) => {
-  const { featureFlags } = configService;
-  if (login.match(action)) {
-    return featureFlags
-      .setUser(action.payload.user)
-      .catch(() => {})
-      .then(() => next(action));
-  }
-  if (logoutStart.match(action)) featureFlags.setUser().catch(() => {});
-  return next(action);
-};
+export const featureFlagUserMiddleware: Middleware<object, UserRoot> =
+  ({ getState }) =>
+  (next) =>
+  (action) => {
+    const { featureFlags } = configService;
+    if (login.match(action)) {
+      return featureFlags
+        .setUser(action.payload.user, getCulture(action.payload.user.culture))
+        .catch(() => {})
+        .then(() => next(action));
+    }
+    if (changeRegionalSettings.match(action)) {
+      const { user } = getState();
+      const culture = getCulture(action.payload.culture);
+      if (culture !== getCulture(user.culture)) featureFlags.setUser(user, culture).catch(() => {});
+    }
+    if (logoutStart.match(action)) featureFlags.setUser().catch(() => {});
+    return next(action);
+  };

@@ -13,6 +13,7 @@ import { createEffectsMiddleware } from '@/services/createEffectsMiddleware';
 import { changeInterfaceLanguageMiddleware } from '@/store/interfaceLanguageMiddleware';
 import { createPersistConfig } from '@/store/persistence/createPersistConfig';
 import { signInMarkMiddleware } from '@/store/signInMark';
+import { getCulture } from '@/store/user/regionalSettings';
 import { isLoggedIn, userData } from '@/store/user/selectors';
 
 import { createAwaitFeaturesMiddleware } from './awaitFeaturesMiddleware';
@@ -65,7 +66,10 @@ export function generateStore(key: string | null) {
   setStore(store);
   configService.featureFlags.setUserSource(() => {
     const state = store.getState();
-    return { user: isLoggedIn(state) ? userData(state) : null, culture: state.user.culture ?? '' };
+    return {
+      user: isLoggedIn(state) ? userData(state) : null,
+      culture: getCulture(state.user.culture),
+    };
   });
 
   const persistor = persistStore(store);

@@ -2,9 +2,9 @@ import axios from 'axios';
 
 import { isNoConnection } from '@/services/http/isNoConnection';
 import { oktaService } from '@/services/http/oktaService';
+import { toRegionalSettings } from '@/store/user/regionalSettings';
 import type { AuthToken, UserProfile } from '@/store/user/types';
 import { UserPages } from '@/store/user/userPages';
-import { getTimeZoneAbbr, getUTCOffset } from '@/utils/timeZones';
 
 import { AuthError, LockOutError, NetworkError, NoAccessError } from './authErrors';
 import { saveCredentials } from './credentialStore';
@@ -68,10 +68,7 @@ export const loginService = {
       country,
       countries: countryConfiguration.Countries,
       pages,
-      utcOffset: getUTCOffset(payload?.timezoneIANA),
-      timeZoneAbbreviation: getTimeZoneAbbr(payload?.timezoneIANA),
-      culture: payload?.culture,
-      language: payload?.language,
+      ...toRegionalSettings(payload),
       isLMEUser: pages.includes(UserPages.lmeUserAccess),
     };
   },

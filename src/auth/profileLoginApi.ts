@@ -1,10 +1,9 @@
 import { configService } from '@/config/configService';
 import { plainApiClient } from '@/services/http/plainApiClient';
+import type { Regional } from '@/store/user/regionalSettings';
 import { boolean, list, orElse, readAnswer, record, required, text } from '@/utils/shape';
 
 export type MenuPage = { code: string; isAuthorized: boolean };
-
-type Regional = { culture?: string; language?: string; timezoneIANA?: string };
 
 export type UserProfilePreferences = {
   Country?: string;

@@ -83,3 +83,20 @@ test('customers stay private, and production names no environment', async () => 
   ]);
   expect(asked.environments.slice(0, 2)).toEqual([undefined, 'Tavrin Staging']);
 });
+
+test('flags that cannot be loaded stay for the same user, and not for the next', async () => {
+  const { flags, service } = createFlags();
+  const ann = { keyOnlineUser: 7, email: 'ann@example.com' };
+  service.answer = { [workspace]: false, [compare]: false };
+  await flags.init(environment);
+  service.answer = { [workspace]: true, [compare]: true };
+  await flags.setUser(ann);
+
+  service.answer = new Error('The service is away');
+  await flags.setUser();
+  await flags.setUser(ann);
+  expect(flags.getAll()).toEqual({ [workspace]: true, [compare]: true });
+
+  await flags.setUser({ keyOnlineUser: 8, email: 'bob@example.com' });
+  expect(flags.getAll()).toEqual({ [workspace]: false, [compare]: false });
+});

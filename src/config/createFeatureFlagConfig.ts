@@ -55,15 +55,26 @@ export function createFeatureFlagConfig(client: typeof flagClient) {
   let readUser: FlagUserSource = () => ({ user: null, culture: '' });
   const listeners = new Set<(key: string, value: FlagValue) => void>();
 
+  /** For whom the flags are asked, and for whom `values` were read. */
+  let askedFor = anonymous.key;
+  let readFor = anonymous.key;
+  let anonymousValues = values;
+  let lastTurn = 0;
+
   const refresh = async () => {
     const name = environment?.name;
-    try {
-      values = readFlags(
-        await client.getAllFlags(name === AppConstants.PROD_ENV ? undefined : name),
-      );
-    } catch {
-      // The values read last stay in force.
-    }
+    const turn = ++lastTurn;
+    const answer = await client
+      .getAllFlags(name === AppConstants.PROD_ENV ? undefined : name)
+      .then(readFlags, () => undefined);
+    if (turn !== lastTurn) return;
+
+    // Without an answer the values read last stay in force, but not for another user.
+    const isNextUser = askedFor !== readFor && askedFor !== anonymous.key;
+    if (!answer && !isNextUser) return;
+    values = answer ?? anonymousValues;
+    readFor = askedFor;
+    if (readFor === anonymous.key) anonymousValues = values;
   };
 
   return {
@@ -77,10 +88,12 @@ export function createFeatureFlagConfig(client: typeof flagClient) {
       if (!configured) {
         configured = true;
         const { user, culture } = readUser();
+        const context = createContext(user, culture);
+        askedFor = context.key;
         try {
           await client.configure({
             mobileKey: next.launchdarkly,
-            context: createContext(user, culture),
+            context,
             timeout: AppConstants.FEATURE_FLAG_CONFIG_TIMEOUT,
           });
         } catch {
@@ -90,8 +103,10 @@ export function createFeatureFlagConfig(client: typeof flagClient) {
       await refresh();
     },
 
-    async setUser(user?: FlagUser | null) {
-      await client.identify(createContext(user, readUser().culture));
+    async setUser(user?: FlagUser | null, culture = readUser().culture) {
+      const context = createContext(user, culture);
+      askedFor = context.key;
+      await client.identify(context);
       await refresh();
     },
 

@@ -38,7 +38,7 @@ export type Environment = {
   launchdarkly: string;
   appdynamics: string;
   walkme: Partial<Record<string, AgentKeys>>;
-  live_chat: { orgId: string; buttonId: string; deploymentId: string; liveAgentPod: string };
+  live_chat?: { orgId: string; buttonId: string; deploymentId: string; liveAgentPod: string };
   /** Key of the usage-events service of the China build; read from the production record only. */
   China_APK_Analytics_Key?: string;
 };

@@ -12,6 +12,18 @@ import { getSpotlightNavigationOptions } from '@/features/news/spotlights/screen
 import { SpotlightsContainer } from '@/features/news/spotlights/screens/SpotlightsContainer';
 import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
+import { getLanguageOptions } from '@/features/profile/screens/account/getLanguageOptions';
+import {
+  DateNumberFormatView,
+  LanguageView,
+  TimeZoneView,
+} from '@/features/profile/screens/account/pickers';
+import { UserProfileScreen } from '@/features/profile/screens/account/UserProfileScreen';
+import { Appearance } from '@/features/profile/screens/settings/Appearance';
+import { DefaultLanguage } from '@/features/profile/screens/settings/DefaultLanguage';
+import { ProfileAndSettings } from '@/features/profile/screens/settings/ProfileAndSettings';
+import { StartScreen } from '@/features/profile/screens/settings/StartScreen';
+import { SupportScreen } from '@/features/profile/screens/support/SupportScreen';
 import { BookmarksNavigator } from '@/features/savedItems/screens/BookmarksNavigator';
 import { getBookmarksOptions } from '@/features/savedItems/screens/getBookmarksOptions';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
@@ -49,6 +61,18 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
     getOptions: (input) => getBookmarksOptions(input),
   },
   [MAIN_ROUTES.ChangePassword]: { getComponent: () => ChangePassword },
+  [MAIN_ROUTES.ProfileAndSettings]: { getComponent: () => ProfileAndSettings },
+  [MAIN_ROUTES.AppearanceSettings]: { getComponent: () => Appearance },
+  [MAIN_ROUTES.DefaultLanguageSettings]: { getComponent: () => DefaultLanguage },
+  [MAIN_ROUTES.StartScreenSettings]: { getComponent: () => StartScreen },
+  [MAIN_ROUTES.Support]: { getComponent: () => SupportScreen },
+  [MAIN_ROUTES.UserProfile]: { getComponent: () => UserProfileScreen },
+  [MAIN_ROUTES.AccountDateNumberFormatSettings]: { getComponent: () => DateNumberFormatView },
+  [MAIN_ROUTES.AccountTimeZoneSettings]: { getComponent: () => TimeZoneView },
+  [MAIN_ROUTES.AccountLanguageSettings]: {
+    getComponent: () => LanguageView,
+    getOptions: () => getLanguageOptions(),
+  },
   [MAIN_ROUTES.NewsDetailsSinglePage]: { getComponent: () => NewsDetailsSinglePage },
   [MAIN_ROUTES.PriceProfile]: {
     getComponent: () => PriceProfileNavigator,

@@ -20,6 +20,7 @@ import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
 import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
 import { priceProfilesReducer } from '@/features/prices/slice';
+import { userProfileReducer } from '@/features/profile/slice';
 import { favoriteReportsReducer } from '@/features/reports/favorites/slice';
 import {
   analyticsReportsReducer,
@@ -56,6 +57,7 @@ export const featureReducers = {
   favoriteReports: favoriteReportsReducer,
   upstreamDocuments: upstreamDocumentsReducer,
   audible: audibleReducer,
+  userProfile: userProfileReducer,
   geoMaps: geoMapsReducer,
   chart: chartReducer,
   calculation: calculationReducer,

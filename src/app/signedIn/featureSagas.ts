@@ -11,6 +11,7 @@ import { newsSaga } from '@/features/news/effects';
 import { newsInfographicsSaga } from '@/features/news/infographics/effects';
 import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
 import { priceProfileSaga } from '@/features/prices/effects';
+import { userProfileSaga } from '@/features/profile/effects';
 import { reportsSaga } from '@/features/reports/effects';
 import { searchSaga } from '@/features/search/effects';
 import { upstreamDocumentsSaga } from '@/features/upstreamDocuments/effects';
@@ -32,6 +33,7 @@ const userSagas: readonly (() => Generator)[] = [
   articleSaga,
   oldArticleSaga,
   newsImagesSaga,
+  userProfileSaga,
   reportsSaga,
   upstreamDocumentsSaga,
   heardsFiltersSaga,

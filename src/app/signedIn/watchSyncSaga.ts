@@ -7,6 +7,7 @@ import {
   saveBookmarksSuccess,
 } from '@/features/bookmarks/slice';
 import { geAllNewsAppliedFilters } from '@/features/news/selectors';
+import { fetchUserProfilePreferencesSuccess } from '@/features/profile/slice';
 import {
   saveWatchlistsFail,
   saveWatchlistsSuccess,
@@ -103,6 +104,7 @@ export function* watchSyncSaga() {
       yield* call(watch.sendLMESessionDetails, payload);
     }),
   );
+  yield* takeLatest(fetchUserProfilePreferencesSuccess, withoutFailure(syncFilters));
   yield* takeLatest(
     watchlistChanges,
     withoutFailure(function* () {

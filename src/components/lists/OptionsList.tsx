@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
@@ -17,11 +17,12 @@ export type Option = {
 };
 
 export type OptionsListProps<Item extends Option> = {
-  /** Shown in the order of the record. */
-  Options: Readonly<Record<string, Item>>;
+  /** Shown in the order of the list or record. */
+  Options: readonly Item[] | Readonly<Record<string, Item>>;
   value?: Option | null;
   /** Called for a press on any row, the selected one included. */
   onChangeItem: (option: Item) => void;
+  contentContainerStyle?: StyleProp<ViewStyle>;
 };
 
 /** A scrolling list of single choices; its owner holds the selection. */
@@ -29,11 +30,12 @@ export function OptionsList<Item extends Option>({
   Options,
   value,
   onChangeItem,
+  contentContainerStyle,
 }: OptionsListProps<Item>) {
   const styles = useThemeStyle(styleCreator);
 
   return (
-    <ScrollView>
+    <ScrollView contentContainerStyle={contentContainerStyle}>
       {Object.values(Options).map((option) => {
         const isSelected = option.label === value?.label;
         const select = () => onChangeItem(option);

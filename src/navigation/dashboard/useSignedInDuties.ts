@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { useLMESession } from '@/auth/useLMESession';
+import { useLoadUserProfile } from '@/features/profile/useLoadUserProfile';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS } from '@/hub/names';
@@ -62,6 +63,7 @@ function useOutageAuthorization() {
 /** What the app does for the signed-in user as long as the dashboard is there. */
 export function useSignedInDuties(focusedTab: string | undefined) {
   const dispatch = useDispatch();
+  const loadUserProfile = useLoadUserProfile();
   useLMESession();
   useRemoteSignOut();
   useOutageAuthorization();
@@ -71,6 +73,7 @@ export function useSignedInDuties(focusedTab: string | undefined) {
   }, [dispatch, focusedTab]);
 
   useEffect(() => {
+    loadUserProfile();
     dispatch(fetchFeatureLevelEntitlement());
-  }, [dispatch]);
+  }, [dispatch, loadUserProfile]);
 }

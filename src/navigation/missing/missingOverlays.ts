@@ -6,8 +6,6 @@ import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 /** What callers hand to the overlays that the app lacks. An overlay that comes takes its lines along. */
 declare module '@/hub/overlays' {
   interface OverlayParams {
-    // Web pages
-    [Overlays.WebSheet]: { title: string; source: { uri: string } };
 
     // Watchlists
     [Overlays.WatchListOptions]: {

@@ -117,18 +117,5 @@ declare module '@/hub/routes' {
     // Workspace
     [MENU_ROUTES.Workspace]: (Origin & { title?: string }) | undefined;
     [WS_NAV.ReportsArchive]: RouteParams[typeof MAIN_ROUTES.ReportArchives];
-
-    // Profile and settings
-    [MAIN_ROUTES.ProfileAndSettings]: undefined;
-    [MAIN_ROUTES.AppearanceSettings]: undefined;
-    [MAIN_ROUTES.DefaultLanguageSettings]: undefined;
-    [MAIN_ROUTES.StartScreenSettings]: undefined;
-    [MAIN_ROUTES.UserProfile]: undefined;
-    [MAIN_ROUTES.AccountLanguageSettings]: undefined;
-    [MAIN_ROUTES.AccountDateNumberFormatSettings]: undefined;
-    [MAIN_ROUTES.AccountTimeZoneSettings]: undefined;
-
-    // Support
-    [MAIN_ROUTES.Support]: undefined;
   }
 }

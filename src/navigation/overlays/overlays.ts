@@ -13,6 +13,7 @@ import { DocumentViewer } from '@/features/documents/components/DocumentViewer';
 import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay';
 import { AddToWatchlistSheet } from '@/features/watchlists/sheets/AddToWatchlistSheet';
 import { CreateWatchlistSheet } from '@/features/watchlists/sheets/CreateWatchlistSheet';
+import { WebSheet } from '@/features/web/sheets/WebSheet';
 import { Overlays } from '@/hub/names';
 
 import { CustomizeNavigation } from '../customization/CustomizeNavigation';
@@ -31,6 +32,7 @@ export const overlays: OverlayTable = {
   [Overlays.CreateWatchlist]: () => CreateWatchlistSheet,
   [Overlays.DocumentViewer]: () => DocumentViewer,
   [Overlays.EnvSwitch]: () => DebugMenuSheet,
+  [Overlays.WebSheet]: () => WebSheet,
   [Overlays.GridInfo]: () => GridInfoSheet,
   [Overlays.CustomizeNavigation]: () => CustomizeNavigation,
   [Overlays.InputDialog]: () => InputDialog,

@@ -5,6 +5,7 @@ import { serviceAddress } from '../network/serviceAddress';
 import { frameStyle, PageFrame } from './PageFrame';
 import { openPageLink } from './pageLinks';
 import type { RemotePageProps } from './RemotePage';
+import { getWebOrigin } from './webAddress';
 
 /**
  * Pages of the app's own service expect storage and cookies. In a frame without an origin they get
@@ -57,7 +58,7 @@ export function RemotePage(props: RemotePageProps) {
   if (uri !== props.uri) setPlace({ uri: props.uri, url: props.uri });
 
   const navigate = (next: string) => {
-    if (/^https?:/i.test(next)) setPlace({ uri: props.uri, url: next });
+    if (getWebOrigin(next)) setPlace({ uri: props.uri, url: next });
     else openPageLink(next);
   };
 
@@ -71,6 +72,8 @@ type PageProps = RemotePageProps & {
 
 function OwnPage({ uri, injectedScript = '', onMessage, onLink, ...props }: PageProps) {
   const [html, setHtml] = useState<string>();
+  // As on phones, a new text counts from the next page on.
+  const [script] = useState(injectedScript);
   const [address, hash] = splitHash(uri);
 
   const start = useEffectEvent(() => {
@@ -94,8 +97,8 @@ function OwnPage({ uri, injectedScript = '', onMessage, onLink, ...props }: Page
   return (
     <PageFrame
       html={`<base href="${address.replaceAll('"', '%22')}">${html}`}
-      injectedScript={[placeScript(hash), pageMemoryScript, postScript, injectedScript].join('\n')}
-      onText={(text) => onMessage?.(text)}
+      injectedScript={[placeScript(hash), pageMemoryScript, postScript, script].join('\n')}
+      onText={(text) => onMessage?.(text, uri)}
       onLink={onLink}
       onLoadEnd={() => {
         props.onLoadProgress?.(1);

@@ -18,6 +18,7 @@ const transientSlices = [
   'trading',
   'searchTemplate',
   'commonData',
+  'userProfile',
   'newsDetailsTranslations',
   'newsFilterEditor',
   'alertFeed',

@@ -3,6 +3,7 @@ import { createSelector } from 'reselect';
 import { LANGUAGE_PREFERENCES } from '@/constants/languagePreferences';
 import type { UserPreferences } from '@/constants/userPreferences';
 
+import { getCulture } from './regionalSettings';
 import type { UserRoot } from './selectors';
 
 const findLanguage = (code = '') =>
@@ -13,14 +14,14 @@ const findLanguage = (code = '') =>
 export const getPreferences = createSelector(
   [
     ({ user }: UserRoot) => findLanguage(user.language),
-    ({ user }: UserRoot) => user.culture,
+    ({ user }: UserRoot) => getCulture(user.culture),
     ({ user }: UserRoot) => user.timeZoneAbbreviation,
     ({ user }: UserRoot) => user.utcOffset,
   ],
   (language, culture, timeZoneAbbreviation, utcOffset): UserPreferences => ({
     language: language.Language,
     linkLanguage: language.Link,
-    culture: culture || 'en-US',
+    culture,
     timeZoneAbbreviation: timeZoneAbbreviation || 'UTC',
     utcOffset: utcOffset ?? 0,
   }),

@@ -2,6 +2,7 @@ import { createAction, createSlice, isAnyOf, type PayloadAction } from '@reduxjs
 import { REHYDRATE } from 'redux-persist';
 
 import { createLMESessionFail, createLMESessionSuccess } from './lmeSessionActions';
+import type { RegionalSettings } from './regionalSettings';
 import type { AuthToken, LoginMethod, UserProfile, UserRecord } from './types';
 
 export type LoginPayload = {
@@ -65,6 +66,9 @@ const userSlice = createSlice({
         Object.assign(state.token, payload.token);
       }
     },
+    changeRegionalSettings: (state, { payload }: PayloadAction<RegionalSettings>) => {
+      Object.assign(state, payload);
+    },
     logoutStart: (state) => {
       state.isLoggingOut = true;
     },
@@ -93,8 +97,15 @@ const userSlice = createSlice({
   },
 });
 
-export const { login, loginOffline, switchToOffline, refreshTokenSuccess, logoutStart, logout } =
-  userSlice.actions;
+export const {
+  login,
+  loginOffline,
+  switchToOffline,
+  refreshTokenSuccess,
+  changeRegionalSettings,
+  logoutStart,
+  logout,
+} = userSlice.actions;
 
 /** The token could not be renewed, which has ended the session; the payload is the failure. */
 export const refreshTokenFailed = createAction<unknown>('user/refreshTokenFailed');

@@ -1,0 +1,53 @@
+import { languageList } from '@/i18n/languageList';
+import { type TimeZoneEntry, timeZoneList } from '@/utils/timeZoneList';
+import { formatTimeZoneForTimeZoneIANA } from '@/utils/timeZones';
+
+import { dateNumberFormatList } from './dateNumberFormatList';
+import type { ProfilePayload, SelectedProfilePreferences, TimeZoneChoice } from './types';
+
+/** What stands in for a preference that is missing, or that the lists lack. */
+const USER_PROFILE_DEFAULT = {
+  Culture: 'en-US',
+  LanguageCode: 'en',
+  TimeZoneIANA: 'Etc/GMT',
+  Theme: 'light',
+};
+
+/** The zone with the offset that it has at this moment. */
+export const toTimeZoneChoice = (zone: TimeZoneEntry): TimeZoneChoice => ({
+  ...zone,
+  displayLabel: `(GMT${formatTimeZoneForTimeZoneIANA(zone.timezoneIANA)}) ${zone.label}`,
+});
+
+function findEntry<Entry>(
+  entries: readonly Entry[],
+  key: keyof Entry,
+  stored: unknown,
+  fallback: string,
+) {
+  const find = (value: unknown) => entries.find((entry) => entry[key] === value);
+  return find(stored) ?? find(fallback) ?? entries[0];
+}
+
+export function toChoices(stored: ProfilePayload = {}): SelectedProfilePreferences {
+  const { LanguageCode, Culture, TimeZoneIANA } = USER_PROFILE_DEFAULT;
+  return {
+    language: findEntry(languageList, 'value', stored.language, LanguageCode),
+    dateNumberFormat: findEntry(dateNumberFormatList, 'value', stored.culture, Culture),
+    timeZone: toTimeZoneChoice(
+      findEntry(timeZoneList, 'timezoneIANA', stored.timezoneIANA, TimeZoneIANA),
+    ),
+  };
+}
+
+/** The theme is chosen on the web platform, and stays as it is stored. */
+export const toPayload = (
+  { language, dateNumberFormat, timeZone }: SelectedProfilePreferences,
+  stored: ProfilePayload = {},
+): ProfilePayload => ({
+  theme: stored.theme || USER_PROFILE_DEFAULT.Theme,
+  culture: dateNumberFormat.value,
+  language: language.value,
+  timezoneICU: timeZone.timezoneICU,
+  timezoneIANA: timeZone.timezoneIANA,
+});

@@ -1,0 +1,90 @@
+import { call, put, select, take, takeLatest } from 'typed-redux-saga';
+
+import { getDefaultAlertLanguageSet } from '@/features/alerts/selectors';
+import { setAlertOption } from '@/features/alerts/slice';
+import { AlertOptionsType } from '@/features/alerts/alertOptions';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { toRegionalSettings } from '@/store/user/regionalSettings';
+import { changeRegionalSettings } from '@/store/user/slice';
+
+import { isProfileSaving } from './selectors';
+import { userProfileApi } from './service';
+import {
+  createUserProfilePreferences,
+  createUserProfilePreferencesFail,
+  createUserProfilePreferencesSuccess,
+  fetchUserProfile,
+  fetchUserProfileFail,
+  fetchUserProfilePreferences,
+  fetchUserProfilePreferencesFail,
+  fetchUserProfilePreferencesSuccess,
+  fetchUserProfileSuccess,
+  isSaveEnd,
+  updateUserProfilePreferences,
+  updateUserProfilePreferencesFail,
+  updateUserProfilePreferencesSuccess,
+} from './slice';
+
+const showOutcome = (outcome: 'updateSuccess' | 'updateFail') =>
+  NavigationService.getNotificationManager()?.show({
+    message: t(`userProfile.notification.${outcome}`),
+    bottom: 'large',
+  });
+
+function* fetchUserProfileWorker() {
+  try {
+    const profileData = yield* call(userProfileApi.fetchUserProfile);
+    if (profileData) yield* put(fetchUserProfileSuccess({ profileData }));
+  } catch {
+    yield* put(fetchUserProfileFail());
+  }
+}
+
+function* fetchUserProfilePreferencesWorker() {
+  // Who leaves the screen right after Update must not get the record from before it.
+  if (yield* select(isProfileSaving)) yield* take(isSaveEnd);
+  try {
+    const records = yield* call(userProfileApi.fetchUserProfilePreferences);
+    yield* put(changeRegionalSettings(toRegionalSettings(records.at(0)?.payload)));
+    yield* put(fetchUserProfilePreferencesSuccess({ profilePreferencesData: records }));
+    const languages = yield* select(getDefaultAlertLanguageSet);
+    yield* put(setAlertOption(AlertOptionsType.Languages, languages));
+  } catch {
+    yield* put(fetchUserProfilePreferencesFail());
+  }
+}
+
+function* createUserProfilePreferencesWorker({
+  payload: { email, data },
+}: ReturnType<typeof createUserProfilePreferences>) {
+  try {
+    yield* call(userProfileApi.createUserProfilePreferences, { email, payload: data });
+    yield* put(createUserProfilePreferencesSuccess());
+    yield* put(fetchUserProfilePreferences());
+    showOutcome('updateSuccess');
+  } catch {
+    yield* put(createUserProfilePreferencesFail());
+    showOutcome('updateFail');
+  }
+}
+
+function* updateUserProfilePreferencesWorker({
+  payload: { id, data },
+}: ReturnType<typeof updateUserProfilePreferences>) {
+  try {
+    yield* call(userProfileApi.updateUserProfilePreferences, { id, payload: data });
+    yield* put(updateUserProfilePreferencesSuccess());
+    showOutcome('updateSuccess');
+  } catch {
+    yield* put(updateUserProfilePreferencesFail());
+    showOutcome('updateFail');
+  }
+}
+
+export function* userProfileSaga() {
+  yield* takeLatest(fetchUserProfile, fetchUserProfileWorker);
+  yield* takeLatest(fetchUserProfilePreferences, fetchUserProfilePreferencesWorker);
+  yield* takeLatest(createUserProfilePreferences, createUserProfilePreferencesWorker);
+  yield* takeLatest(updateUserProfilePreferences, updateUserProfilePreferencesWorker);
+}

@@ -1,0 +1,19 @@
+import type { UserProfileState } from './slice';
+
+export type UserProfileRoot = { userProfile: UserProfileState };
+
+export const getUserProfile = ({ userProfile }: UserProfileRoot) => userProfile.profile;
+
+export const getUserProfilePreferences = ({ userProfile }: UserProfileRoot) =>
+  userProfile.profilePreferences;
+
+export const getUserProfileSelectedPreferences = ({ userProfile }: UserProfileRoot) =>
+  userProfile.selectedProfilePreferences;
+
+/** True while Update cannot be pressed. */
+export const getSubmitButtonStatus = ({ userProfile }: UserProfileRoot) =>
+  userProfile.disableSubmitButton || userProfile.isSaving || userProfile.isRecordAwaited;
+
+export const isProfileLoading = ({ userProfile }: UserProfileRoot) => userProfile.isloading;
+
+export const isProfileSaving = ({ userProfile }: UserProfileRoot) => userProfile.isSaving;

@@ -1,0 +1,61 @@
+import { configService } from '@/config/configService';
+import { apiClient } from '@/services/http/apiClient';
+import {
+  getHeaders,
+  getPreferencesUrl,
+  preferenceMembers,
+  readPreferences,
+} from '@/services/userPreferences';
+import { list, orElse, readAnswer, record, required, text } from '@/utils/shape';
+
+import type { CfsProfile, ProfilePayload, UserProfilePreferences } from './types';
+
+const TYPE = 'userprofile';
+
+const profileShape = record<CfsProfile>({
+  firstName: orElse(text, ''),
+  lastName: orElse(text, ''),
+  email: orElse(text, ''),
+  packages: list(record<{ name: string }>({ name: required(text) })),
+});
+
+const payloadShape = record<ProfilePayload>({
+  theme: text,
+  culture: text,
+  language: text,
+  timezoneICU: text,
+  timezoneIANA: text,
+});
+
+const preferencesShape = record<UserProfilePreferences>({
+  ...preferenceMembers,
+  payload: orElse(payloadShape, {}),
+});
+
+export const userProfileApi = {
+  /** Nothing for a user who has no profile at the data service. */
+  async fetchUserProfile(): Promise<CfsProfile | undefined> {
+    const { data } = await apiClient.get(`${configService.getEnv().Tavrin}/heards/v1/cfs/profile`);
+    return data ? readAnswer(profileShape, data) : undefined;
+  },
+
+  async fetchUserProfilePreferences(): Promise<UserProfilePreferences[]> {
+    const { data } = await apiClient.get(getPreferencesUrl(TYPE), getHeaders());
+    return readPreferences(preferencesShape, data);
+  },
+
+  async createUserProfilePreferences({
+    email,
+    payload,
+  }: {
+    email: string;
+    payload: ProfilePayload;
+  }) {
+    const body = { configKey: { name: email }, payload };
+    await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
+  },
+
+  async updateUserProfilePreferences({ id, payload }: { id: string; payload: ProfilePayload }) {
+    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getHeaders());
+  },
+};

@@ -1,0 +1,149 @@
+import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
+
+import { logout } from '@/store/user/slice';
+
+import type {
+  CfsProfile,
+  DateNumberFormatChoice,
+  LanguageChoice,
+  ProfilePayload,
+  SelectedProfilePreferences,
+  TimeZoneChoice,
+  UserProfilePreferences,
+} from './types';
+
+export type UserProfileState = {
+  profile: CfsProfile;
+  /** Absent until it has been loaded; empty when the service holds no record. */
+  profilePreferences?: Partial<UserProfilePreferences>;
+  selectedProfilePreferences: SelectedProfilePreferences;
+  disableSubmitButton: boolean;
+  isloading: boolean;
+  isSaving: boolean;
+  /** A record has been sent whose id is not known yet: another save would make a second one. */
+  isRecordAwaited: boolean;
+};
+
+const initialState: UserProfileState = {
+  profile: { firstName: '', lastName: '', email: '', packages: [] },
+  selectedProfilePreferences: {
+    language: { label: '', value: '', culture: '' },
+    dateNumberFormat: { label: '', value: '' },
+    timeZone: {
+      label: '',
+      timezoneICU: '',
+      timezoneIANA: '',
+      actualTimeZoneAbbr: '',
+      derivedTimeZoneAbbr: '',
+      displayLabel: '',
+    },
+  },
+  disableSubmitButton: true,
+  isloading: false,
+  isSaving: false,
+  isRecordAwaited: false,
+};
+
+// No type of a failure holds "-fail", so none brings up the general notice.
+export const fetchUserProfile = createAction('fetch/userProfile');
+export const fetchUserProfileSuccess = createAction<{ profileData: CfsProfile }>(
+  'fetch/userProfileSuccess',
+);
+export const fetchUserProfileFail = createAction('fetch/userProfileFailure');
+
+export const fetchUserProfilePreferences = createAction('fetch/userProfilePreferences');
+export const fetchUserProfilePreferencesSuccess = createAction<{
+  profilePreferencesData: UserProfilePreferences[];
+}>('fetch/userProfilePreferencesSuccess');
+export const fetchUserProfilePreferencesFail = createAction('fetch/userProfilePreferencesFailure');
+
+export const createUserProfilePreferences = createAction<{ email: string; data: ProfilePayload }>(
+  'create/userProfilePreferences',
+);
+export const createUserProfilePreferencesSuccess = createAction(
+  'create/userProfilePreferencesSuccess',
+);
+export const createUserProfilePreferencesFail = createAction(
+  'create/userProfilePreferencesFailure',
+);
+
+export const updateUserProfilePreferences = createAction<{ id: string; data: ProfilePayload }>(
+  'update/userProfilePreferences',
+);
+export const updateUserProfilePreferencesSuccess = createAction(
+  'update/userProfilePreferencesSuccess',
+);
+export const updateUserProfilePreferencesFail = createAction(
+  'update/userProfilePreferencesFailure',
+);
+
+/** `disable` is true for a choice that was not the user's. */
+type Change<Choice> = Choice & { disable: boolean };
+
+export const changeSelectedPreferencesLanguage =
+  createAction<Change<{ language: LanguageChoice }>>('change/selectLanguge');
+export const changeSelectedPreferencesDateNumberFormat = createAction<
+  Change<{ dateNumberFormat: DateNumberFormatChoice }>
+>('change/selectDateTimeFormat');
+export const changeSelectedPreferencesTimeZone =
+  createAction<Change<{ timeZone: TimeZoneChoice }>>('change/selectTimeZone');
+export const changeProfileValues = createAction<{ data: Partial<CfsProfile> }>(
+  'change/profileValues',
+);
+
+const isSave = isAnyOf(createUserProfilePreferences, updateUserProfilePreferences);
+const isSaved = isAnyOf(createUserProfilePreferencesSuccess, updateUserProfilePreferencesSuccess);
+export const isSaveEnd = isAnyOf(
+  isSaved,
+  createUserProfilePreferencesFail,
+  updateUserProfilePreferencesFail,
+);
+const isLoadEnd = isAnyOf(
+  fetchUserProfileSuccess,
+  fetchUserProfileFail,
+  fetchUserProfilePreferencesSuccess,
+  fetchUserProfilePreferencesFail,
+);
+const isChoice = isAnyOf(
+  changeSelectedPreferencesLanguage,
+  changeSelectedPreferencesDateNumberFormat,
+  changeSelectedPreferencesTimeZone,
+);
+
+export const userProfileReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(logout, () => initialState)
+    .addCase(fetchUserProfileSuccess, (state, { payload }) => {
+      state.profile = payload.profileData;
+    })
+    .addCase(fetchUserProfilePreferencesSuccess, (state, { payload }) => {
+      const stored = payload.profilePreferencesData.at(0);
+      state.profilePreferences = stored ?? {};
+      if (stored) state.isRecordAwaited = false;
+    })
+    .addCase(createUserProfilePreferences, (state) => {
+      state.isRecordAwaited = true;
+    })
+    .addCase(createUserProfilePreferencesFail, (state) => {
+      state.isRecordAwaited = false;
+    })
+    .addCase(changeProfileValues, (state, { payload }) => {
+      Object.assign(state.profile, payload.data);
+    })
+    .addMatcher(isChoice, (state, { payload: { disable, ...choice } }) => {
+      Object.assign(state.selectedProfilePreferences, choice);
+      state.disableSubmitButton = disable;
+    })
+    .addMatcher(isAnyOf(fetchUserProfile, fetchUserProfilePreferences, isSave), (state) => {
+      state.isloading = true;
+    })
+    .addMatcher(isAnyOf(isLoadEnd, isSaveEnd), (state) => {
+      state.isloading = false;
+    })
+    .addMatcher(isAnyOf(isSave, isSaved), (state) => {
+      state.disableSubmitButton = true;
+    })
+    .addMatcher(isAnyOf(isSave, isSaveEnd), (state, action) => {
+      state.isSaving = isSave(action);
+    });
+});

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { t } from '@/i18n/t';
+import { RemotePage, type RemotePageProps } from '@/platform/pages/RemotePage';
+import { getWebOrigin } from '@/platform/pages/webAddress';
+
+export type WebPageProps = Pick<
+  RemotePageProps,
+  'uri' | 'title' | 'testID' | 'injectedScript' | 'incognito' | 'onMessage' | 'onNavigate'
+> & {
+  /** The share of a load above which the page is worth looking at; else the loader waits for all. */
+  shownFrom?: number;
+};
+
+/** A page of the web, with a loader while it comes and a way to try again when it does not. */
+export function WebPage({ shownFrom = 1, ...page }: WebPageProps) {
+  const [isLoading, setIsLoading] = useState(true);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  if (!getWebOrigin(page.uri)) return <Empty message={t('common.error.noContentAvailable')} />;
+  if (hasFailed) return <Error onRetry={() => setHasFailed(false)} testId="web-page-error" />;
+
+  return (
+    <View style={styles.fill}>
+      <RemotePage
+        {...page}
+        onError={() => setHasFailed(true)}
+        onLoadEnd={() => setIsLoading(false)}
+        onLoadProgress={(progress) => {
+          if (progress > shownFrom) setIsLoading(false);
+        }}
+        onLoadStart={() => setIsLoading(true)}
+      />
+      {isLoading && <Loader style={styles.loader} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  loader: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});
