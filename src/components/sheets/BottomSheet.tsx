@@ -52,6 +52,8 @@ export type BottomSheetProps = Partial<
   onDismiss?: (closeAll?: boolean) => void;
   /** When set, a long drag springs back and does not close the sheet. */
   isDismissAllowed?: boolean;
+  /** `onDismiss` may leave the sheet open, so a long drag springs back before it is called. */
+  asksBeforeClosing?: boolean;
   /** "right" on tablets and "bottom" otherwise, unless given. */
   behavior?: 'bottom' | 'right';
   /** Draws a header in place of the whole standard one, which also gives up the drag. */
@@ -93,6 +95,7 @@ export function BottomSheet({
   visible = false,
   onDismiss,
   isDismissAllowed = false,
+  asksBeforeClosing = false,
   behavior = isTabletDevice ? 'right' : 'bottom',
   theme: givenTheme,
   renderHeader,
@@ -133,7 +136,7 @@ export function BottomSheet({
       await slide('in');
       return;
     }
-    await slide('out');
+    await slide(asksBeforeClosing ? 'in' : 'out');
     onDismiss?.();
   };
   useImperativeHandle(ref, () => ({ dismiss }));

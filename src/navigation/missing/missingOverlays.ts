@@ -6,7 +6,6 @@ import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 /** What callers hand to the overlays that the app lacks. An overlay that comes takes its lines along. */
 declare module '@/hub/overlays' {
   interface OverlayParams {
-
     // Watchlists
     [Overlays.WatchListOptions]: {
       data: readonly object[] | undefined;
@@ -26,8 +25,5 @@ declare module '@/hub/overlays' {
       autoSearch: boolean;
     };
     [Overlays.MapLegends]: { containerInfo: MapContainerInfo };
-
-    // Chat
-    [Overlays.VaveZESheet]: undefined;
   }
 }

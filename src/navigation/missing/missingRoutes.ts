@@ -46,7 +46,7 @@ declare module '@/hub/routes' {
     [MAIN_ROUTES.UpstreamData]: { initialRoute?: typeof UPSTREAM_DATA_TABS.Query } | undefined;
 
     // Advanced charts
-    [MAIN_ROUTES.AdvancedCharting]: { customMargin?: boolean } | undefined;
+    [MAIN_ROUTES.AdvancedCharting]: { customMargin?: boolean; symbol?: string } | undefined;
     [MAIN_ROUTES.HistoricalData_AdvanceCharting]: { customMargin?: boolean } | undefined;
 
     // Forward curves

@@ -8,6 +8,9 @@ import { LanguageSelectorSheet } from '@/features/alerts/sheets/LanguageSelector
 import { ManageAlertSheet } from '@/features/alerts/sheets/ManageAlertSheet';
 import { NewsDetailsOverlay } from '@/features/article/sheets/NewsDetailsSheet';
 import { AddToBookmarkSheet } from '@/features/bookmarks/sheets/AddToBookmarkSheet';
+import { ChatFeedbackSheet } from '@/features/chat/sheets/ChatFeedbackSheet';
+import { ChatMethodologySheet } from '@/features/chat/sheets/ChatMethodologySheet';
+import { VaveZESheet } from '@/features/chat/sheets/VaveZESheet';
 import { DebugMenuSheet } from '@/features/debugMenu/sheets/DebugMenuSheet';
 import { DocumentViewer } from '@/features/documents/components/DocumentViewer';
 import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay';
@@ -32,6 +35,9 @@ export const overlays: OverlayTable = {
   [Overlays.CreateWatchlist]: () => CreateWatchlistSheet,
   [Overlays.DocumentViewer]: () => DocumentViewer,
   [Overlays.EnvSwitch]: () => DebugMenuSheet,
+  [Overlays.ChatFeedback]: () => ChatFeedbackSheet,
+  [Overlays.ChatMethodologySheet]: () => ChatMethodologySheet,
+  [Overlays.VaveZESheet]: () => VaveZESheet,
   [Overlays.WebSheet]: () => WebSheet,
   [Overlays.GridInfo]: () => GridInfoSheet,
   [Overlays.CustomizeNavigation]: () => CustomizeNavigation,

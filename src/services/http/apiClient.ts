@@ -2,12 +2,15 @@ import axios from 'axios';
 import axiosRetry from 'axios-retry';
 
 import { AppConstants } from '@/constants/appConstants';
+import { getStore } from '@/hub/appStore';
+import { getToken } from '@/store/user/selectors';
 
 import { createApiErrorInterceptor } from './apiErrorInterceptor';
 import { concealRequestInterceptor } from './concealRequestInterceptor';
 import { cookieInterceptor } from './cookieInterceptor';
-import { createErrorInterceptor } from './createErrorInterceptor';
+import { createErrorInterceptor, renewToken } from './createErrorInterceptor';
 import { isNoConnection } from './isNoConnection';
+import { checkIsTokenExpires } from './jwt';
 import {
   bearerTokenInterceptor,
   offlineModeInterceptor,
@@ -16,6 +19,8 @@ import {
 } from './requestInterceptors';
 import { signInAdapter, signInInterceptor } from './signInAdapter';
 import { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
+
+const coordinator = new TokenRefreshCoordinator();
 
 /** The client of every call that is made in the name of the signed-in user; none outlives the sign-in. */
 export const apiClient = axios.create({
@@ -36,7 +41,7 @@ apiClient.interceptors.request.use(userHeadersInterceptor);
 apiClient.interceptors.request.use(offlineModeInterceptor);
 apiClient.interceptors.request.use(bearerTokenInterceptor);
 
-apiClient.interceptors.response.use(null, createErrorInterceptor(new TokenRefreshCoordinator()));
+apiClient.interceptors.response.use(null, createErrorInterceptor(coordinator));
 apiClient.interceptors.response.use(null, createApiErrorInterceptor());
 apiClient.interceptors.response.use(cookieInterceptor);
 apiClient.interceptors.response.use(null, concealRequestInterceptor);
@@ -46,3 +51,10 @@ apiClient.interceptors.request.use(signInInterceptor);
 
 /** Makes the sources of cancellable requests. */
 export const { CancelToken } = axios;
+
+/** For calls that are made without this client: the access token, renewed if it is running out. */
+export async function getFreshAccessToken(): Promise<string | undefined> {
+  const token = getToken(getStore().getState());
+  if (!token || !checkIsTokenExpires(token.access_token)) return token?.access_token;
+  return (await renewToken(coordinator, token)).access_token;
+}

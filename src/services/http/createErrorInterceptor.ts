@@ -2,11 +2,26 @@ import axios, { type AxiosResponse } from 'axios';
 
 import { getStore } from '@/hub/appStore';
 import { t } from '@/i18n/t';
+import { getSignInMark } from '@/store/signInMark';
 import { getToken, isLoggedIn } from '@/store/user/selectors';
 import { logout, refreshTokenFailed, refreshTokenSuccess } from '@/store/user/slice';
+import type { AuthToken } from '@/store/user/types';
 
 import type { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
 import { withNotice } from './withNotice';
+
+/** Gets and stores new tokens, or waits for those that are on their way. */
+export async function renewToken(
+  coordinator: TokenRefreshCoordinator,
+  token: AuthToken,
+  signIn = getSignInMark(),
+) {
+  const result = await signIn.guard(() => coordinator.requestRefresh({ token }));
+  if (result.shouldUpdateStorageTokens && !signIn.hasEnded) {
+    getStore().dispatch(refreshTokenSuccess(result));
+  }
+  return result.token;
+}
 
 /**
  * Answers a 401: refreshes the token and repeats the request once, or signs the user out. Made with
@@ -32,12 +47,8 @@ export const createErrorInterceptor =
 
     const { signIn } = config;
     try {
-      const result = await signIn.guard(() => coordinator.requestRefresh({ token }));
-      if (result.shouldUpdateStorageTokens && !signIn.hasEnded) {
-        store.dispatch(refreshTokenSuccess(result));
-      }
-
-      config.headers.set('Authorization', `Bearer ${result.token.access_token}`);
+      const renewed = await renewToken(coordinator, token, signIn);
+      config.headers.set('Authorization', `Bearer ${renewed.access_token}`);
       // Outside the client, so that a second refusal is final.
       return await axios.request(config);
     } catch (error) {

@@ -1,0 +1,96 @@
+import type {
+  AdditionalFeedback,
+  ChatChartData,
+  FeedbackType,
+  VaveZEPageMessage,
+} from '../../src/features/chat/chatPageTypes';
+import { post } from '../bridge';
+import { create } from '../grid/dom';
+import type { ChatService } from './service';
+import type { AnswerPart, Feedback } from './wire';
+
+const tell = post<VaveZEPageMessage>;
+
+export const createButton = (className: string, text: string, onClick: () => void) =>
+  create('button', { className, text, attributes: { type: 'button' }, onClick });
+
+/** Sends the words of the feedback sheet for the answer that has opened it. */
+let addToRating: ((feedback: AdditionalFeedback) => void) | undefined;
+
+export const sendAdditionalFeedback = (feedback: AdditionalFeedback) => addToRating?.(feedback);
+
+function createRating(service: ChatService, responseId: string) {
+  const failure = create('span', { className: 'failure', attributes: { role: 'alert' } });
+  // The words must not overtake the bare rating, which would replace them.
+  let sending = Promise.resolve();
+
+  const send = (feedback: Feedback, onSent?: () => void) => {
+    failure.textContent = '';
+    sending = sending
+      .then(() => service.rate(responseId, feedback))
+      .then(onSent, () => void (failure.textContent = 'Your feedback could not be sent.'));
+  };
+
+  const askForMore = (rating: FeedbackType) => {
+    addToRating = (feedback) => send({ rating, ...feedback });
+    tell({ type: 'vaveZEFeedbackAdditional', data: { type: rating } });
+  };
+
+  const choose = (chosen: HTMLElement | undefined) => {
+    for (const choice of [good, bad])
+      choice.setAttribute('aria-pressed', String(choice === chosen));
+    more.hidden = chosen !== good;
+  };
+
+  const more = createButton('link', 'Tell us more', () => askForMore('positive'));
+  const good = createButton('chip', 'Helpful', () => {
+    choose(good);
+    send({ rating: 'positive' }, () => tell({ type: 'vaveZEShowFeedbackMessageSent' }));
+  });
+  const bad = createButton('chip', 'Not helpful', () => {
+    choose(bad);
+    send({ rating: 'negative' });
+    askForMore('negative');
+  });
+  choose(undefined);
+
+  return create('div', { className: 'rating' }, good, bad, more, failure);
+}
+
+/**
+ * Fills the element with the answer to a question as it comes in, and gives its chart. The page
+ * holds the user's token, so all that the service says goes in as text.
+ */
+export async function writeAnswer(element: HTMLElement, service: ChatService, question: string) {
+  const text = create('p', { className: 'text' });
+  const sources = create('ol', { className: 'sources', attributes: { 'aria-label': 'Sources' } });
+  const links = create('div', { className: 'links' });
+  let chart: ChatChartData | undefined;
+
+  const show = (part: AnswerPart) => {
+    if (part.type === 'text') text.append(part.text ?? '');
+    if (part.type === 'chart') chart = part.chartData;
+    if (part.type === 'source') {
+      const open = () => tell({ type: 'sourceReportDetails', data: part.source });
+      sources.append(create('li', {}, createButton('link', part.source.title, open)));
+    }
+    if (part.type === 'methodology') {
+      const open = () => tell({ type: 'vaveZEMethodology', data: { methodologyLink: part.link } });
+      links.append(createButton('link', 'How this price is assessed', open));
+    }
+    if (part.type === 'contact') {
+      const open = () => tell({ type: 'vaveZEEmail', data: { email: part.email } });
+      links.append(createButton('link', part.email, open));
+    }
+    if (part.type === 'end') element.append(createRating(service, part.responseId));
+  };
+
+  element.replaceChildren(text, sources, links);
+  element.setAttribute('aria-busy', 'true');
+  try {
+    for await (const part of service.ask(question)) show(part);
+  } finally {
+    element.removeAttribute('aria-busy');
+  }
+  return chart;
+}

@@ -1,0 +1,80 @@
+import type {
+  ChatPageFunctions,
+  VaveZEPageInit,
+  VaveZEPageMessage,
+} from '../../src/features/chat/chatPageTypes';
+import { dark, light } from '../../src/theme/palettes';
+import { post, receive } from '../bridge';
+import { create } from '../grid/dom';
+import { createButton, sendAdditionalFeedback, writeAnswer } from './answer';
+import { createChatService } from './service';
+
+/** Who is no further than this from the end is taken along as an answer grows. */
+const NEAR_END = 48;
+
+const root = document.documentElement;
+const start = create('div', { className: 'start' });
+const log = create('div', { attributes: { role: 'log' } });
+const section = create('section', {}, start, log);
+document.body.append(section);
+
+let settings: VaveZEPageInit;
+let lastQuestion = 0;
+const service = createChatService(() => settings);
+
+const getHeight = () => Math.ceil(section.getBoundingClientRect().bottom + scrollY);
+
+let lastHeight = 0;
+const observer = new ResizeObserver(() => {
+  const heightContainer = getHeight();
+  if (scrollY + innerHeight >= lastHeight - NEAR_END) scrollTo(0, heightContainer);
+  lastHeight = heightContainer;
+  post<VaveZEPageMessage>({ type: 'setHeight', data: { heightContainer } });
+});
+
+async function answer(element: HTMLElement, question: string, turn: number) {
+  try {
+    const chartData = await writeAnswer(element, service, question);
+    // The chart stands under the last answer, and must be of that one.
+    if (!chartData || turn !== lastQuestion) return;
+    post<VaveZEPageMessage>({
+      type: 'lightChart',
+      data: { chartData, heightContainer: getHeight() },
+    });
+  } catch {
+    element.append(
+      create('p', { className: 'failure', text: 'The answer could not be loaded.' }),
+      createButton('chip', 'Try again', () => void answer(element, question, turn)),
+    );
+  }
+}
+
+function sendMessage(question: string) {
+  const element = create('div', { className: 'answer' });
+  start.remove();
+  log.append(create('p', { className: 'question', text: question }), element);
+  scrollTo(0, getHeight());
+  void answer(element, question, ++lastQuestion);
+}
+
+async function showExamples() {
+  start.append(create('h1', { text: `Ask about ${settings.keySector}` }));
+  // Without examples one can still ask.
+  const { examples = [] } = await service.getConversation().catch(() => ({ examples: [] }));
+  start.append(...examples.map((text) => createButton('example', text, () => sendMessage(text))));
+}
+
+receive<ChatPageFunctions>({
+  init(given) {
+    const isFirst = !settings;
+    settings = given;
+    for (const [name, color] of Object.entries(given.theme === 'dark' ? dark : light)) {
+      if (typeof color === 'string') root.style.setProperty(`--${name}`, color);
+    }
+    if (!isFirst) return;
+    observer.observe(section);
+    void showExamples();
+  },
+  sendMessage,
+  sendAdditionalFeedback,
+});

@@ -1,0 +1,43 @@
+import type { PlotPoint } from '@/features/charts/chartPageTypes';
+
+export type VaveZEPageInit = {
+  accessToken: string;
+  keySector: string;
+  /** The value of the header that names the app. */
+  mobileHeaders: string;
+  CONVERSATION_BASE_URL: string;
+  CHAT_BASE_URL: string;
+  /** Takes the feedback on an answer, whose id follows it. */
+  DRAVIK_URL: string;
+  BASE_URL: string;
+  theme: 'dark' | 'light';
+};
+
+export type FeedbackType = 'positive' | 'negative';
+
+export type AdditionalFeedback = { feedbackText: string; tags: string[] };
+
+/** What the chat page offers to the app. */
+export type ChatPageFunctions = {
+  /** Called again with each new token or theme; the conversation stays. */
+  init: (settings: VaveZEPageInit) => void;
+  sendMessage: (question: string) => void;
+  /** For the answer whose feedback the page has asked for last. */
+  sendAdditionalFeedback: (feedback: AdditionalFeedback) => void;
+};
+
+export type ChatSource = { title: string; Id: string };
+
+/** The description begins with the price's symbol and " - ". */
+export type ChatChartData = { mediumDescription: string; data: PlotPoint[] };
+
+/** What the chat page tells the app; a bare number is its height. */
+export type VaveZEPageMessage =
+  | number
+  | { type: 'sourceReportDetails'; data: ChatSource }
+  | { type: 'vaveZEEmail'; data: { email: string } }
+  | { type: 'lightChart'; data: { chartData: ChatChartData; heightContainer?: number } }
+  | { type: 'vaveZEMethodology'; data: { methodologyLink: string } }
+  | { type: 'vaveZEFeedbackAdditional'; data: { type: FeedbackType } }
+  | { type: 'vaveZEShowFeedbackMessageSent' }
+  | { type: 'setHeight'; data: { heightContainer: number } };

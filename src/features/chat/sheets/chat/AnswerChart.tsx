@@ -1,0 +1,60 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { Text } from '@/components/text/Text';
+import { type ChartHandle, ChartWebView } from '@/features/charts/components/ChartWebView';
+import { useAppColors } from '@/hooks/useAppColors';
+import { MAIN_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import type { ChatChartData } from '../../chatPageTypes';
+
+type AnswerChartProps = {
+  chartData: ChatChartData;
+  /** Called before the app goes on to another screen. */
+  onLeave: () => void;
+};
+
+/** The price of which an answer speaks. */
+export function AnswerChart({ chartData, onLeave }: AnswerChartProps) {
+  const chart = useRef<ChartHandle>(null);
+  const [loads, setLoads] = useState(0);
+  const color = useAppColors().butterflyBlue;
+  const { height } = useWindowDimensions();
+  const { mediumDescription: id, data } = chartData;
+
+  useEffect(() => {
+    if (loads === 0) return;
+    chart.current?.removeAllSeries();
+    chart.current?.addSeries({ id, color, data, lineWidth: 1, lineStyle: 3 });
+  }, [loads, id, color, data]);
+
+  const openCharting = () => {
+    const symbol = id.split('-')[0].trim();
+    if (!symbol) return;
+    onLeave();
+    NavigationService.navigate(MAIN_ROUTES.AdvancedCharting, { symbol });
+  };
+
+  return (
+    <View style={styles.block} testID="chat-chart">
+      <Text type="small">{id}</Text>
+      <ChartWebView
+        backgroundColor="panel"
+        onLoadEnd={() => setLoads((count) => count + 1)}
+        ref={chart}
+        style={{ height: height / 4 }}
+      />
+      <Text color={color} containerStyle={styles.link} onPress={openCharting}>
+        {t('chat.viewInAdvChart')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: metrics.gridStep, paddingHorizontal: 2 * metrics.gridStep },
+  link: { alignSelf: 'flex-end', paddingVertical: metrics.gridStep },
+});

@@ -1,0 +1,105 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import chatPage from '@/../assets/pages/chat.html';
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { AppConstants } from '@/constants/appConstants';
+import { t } from '@/i18n/t';
+import { LocalPage } from '@/platform/pages/LocalPage';
+import { analytics } from '@/services/analytics/analytics';
+
+import type { ChatChartData } from '../../chatPageTypes';
+import { actOnPageMessage } from '../../pageActions';
+import { readPageMessage } from '../../readPageMessage';
+import { VaveZEChartSectors } from '../../sectors';
+import { useChatPage } from '../../useChatPage';
+import { AnswerChart } from './AnswerChart';
+import { ChatSearchInput } from './ChatSearchInput';
+
+type VaveZEWebViewProps = {
+  sector: string;
+  /** Closes the chat without a question. */
+  onDismiss: () => void;
+};
+
+const START_HEIGHT = 600;
+
+/** The conversation about one sector, with the bar for the next question. */
+export function VaveZEWebView({ sector, onDismiss }: VaveZEWebViewProps) {
+  const { page, needs, init, sendMessage } = useChatPage(sector);
+  const list = useRef<ScrollView>(null);
+  const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
+  const [chartData, setChartData] = useState<ChatChartData>();
+  const [height, setHeight] = useState(START_HEIGHT);
+  const hasCharts = VaveZEChartSectors.includes(sector);
+
+  const handleLoadEnd = () => {
+    init();
+    setChartData(undefined);
+    setStatus('ready');
+  };
+
+  const handleMessage = (posted: unknown) => {
+    const message = readPageMessage(posted);
+    if (message === undefined) return;
+    if (typeof message === 'number') setHeight(message);
+    else if (message.type === 'setHeight') setHeight(message.data.heightContainer);
+    else if (message.type === 'lightChart') {
+      setChartData(message.data.chartData);
+      setHeight((last) => message.data.heightContainer ?? last);
+    } else actOnPageMessage(message);
+  };
+
+  const ask = (question: string) => {
+    setChartData(undefined);
+    void sendMessage(question);
+    void analytics.logEvent(AppConstants.EVENT_ASK_AI, {
+      interaction_type: 'question',
+      ai_question_type: 'user defined',
+      ai_question: question,
+    });
+  };
+
+  if (status === 'failed')
+    return <Error onRetry={() => setStatus('loading')} testId="chat-error" />;
+
+  const conversation = (
+    <LocalPage
+      needs={needs}
+      onError={() => setStatus('failed')}
+      onLoadEnd={handleLoadEnd}
+      onMessage={handleMessage}
+      ref={page}
+      scrollEnabled={!hasCharts}
+      source={chatPage}
+      style={hasCharts ? { height } : undefined}
+      testID="chat-page"
+      title={t('chat.header')}
+    />
+  );
+
+  return (
+    <KeyboardAvoidingView iosOffset={40} style={styles.fill}>
+      <View style={styles.fill}>
+        {hasCharts ? (
+          <ScrollView
+            // It grows only at its end, as an answer comes in.
+            onContentSizeChange={() => list.current?.scrollToEnd({ animated: false })}
+            ref={list}
+          >
+            {conversation}
+            {chartData && <AnswerChart chartData={chartData} onLeave={onDismiss} />}
+          </ScrollView>
+        ) : (
+          conversation
+        )}
+        {status === 'loading' && <Loader style={StyleSheet.absoluteFill} />}
+      </View>
+      <ChatSearchInput disabled={status === 'loading'} onSubmit={ask} />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

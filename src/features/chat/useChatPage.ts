@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useSelector } from 'react-redux';
+
+import { configService } from '@/config/configService';
+import { useThemeName } from '@/hooks/useThemeName';
+import { Observable } from '@/hub/Observable';
+import type { LocalPageHandle } from '@/platform/pages/LocalPage';
+import { getFreshAccessToken } from '@/services/http/apiClient';
+import { originAppHeader } from '@/services/http/requestInterceptors';
+import { getToken } from '@/store/user/selectors';
+
+import type { AdditionalFeedback, ChatPageFunctions } from './chatPageTypes';
+import { FEEDBACK_TOPIC } from './feedbackTopic';
+import { thankForFeedback } from './pageActions';
+
+/** Everything that the app tells the chat page, which talks to the service by itself. */
+export function useChatPage(sector: string) {
+  const page = useRef<LocalPageHandle<ChatPageFunctions>>(null);
+  const theme = useThemeName();
+  const storedToken = useSelector(getToken)?.access_token ?? '';
+  const BASE_URL = `${configService.getEnv().analyticsApiUrl}/api`;
+
+  const init = (accessToken = storedToken) =>
+    page.current?.call('init', {
+      accessToken,
+      keySector: sector,
+      mobileHeaders: originAppHeader['X-Origin-App'],
+      CONVERSATION_BASE_URL: `${BASE_URL}/conversation`,
+      CHAT_BASE_URL: `${BASE_URL}/chat`,
+      DRAVIK_URL: `${BASE_URL}/v1/chatbot_responses/`,
+      BASE_URL,
+      theme,
+    });
+
+  const initAgain = useEffectEvent(() => init());
+  useEffect(() => initAgain(), [storedToken, theme]);
+
+  // The page cannot renew a token, and a chat may stand open for longer than one lives.
+  const renewToken = async () => init(await getFreshAccessToken().catch(() => undefined));
+
+  const sendFeedback = useEffectEvent(async (feedback: AdditionalFeedback) => {
+    await renewToken();
+    page.current?.call('sendAdditionalFeedback', feedback);
+    thankForFeedback();
+  });
+  useEffect(() => {
+    const listener = (feedback: AdditionalFeedback) => void sendFeedback(feedback);
+    Observable.subscribe(FEEDBACK_TOPIC, listener);
+    return () => Observable.unsubscribe(FEEDBACK_TOPIC, listener);
+  }, []);
+
+  return {
+    page,
+    needs: { connect: [BASE_URL] },
+    init: () => init(),
+    async sendMessage(question: string) {
+      await renewToken();
+      page.current?.call('sendMessage', question);
+    },
+  };
+}
