@@ -26,6 +26,9 @@ import { StartScreen } from '@/features/profile/screens/settings/StartScreen';
 import { SupportScreen } from '@/features/profile/screens/support/SupportScreen';
 import { BookmarksNavigator } from '@/features/savedItems/screens/BookmarksNavigator';
 import { getBookmarksOptions } from '@/features/savedItems/screens/getBookmarksOptions';
+import { getSearchTemplateOptions } from '@/features/searchArea/screens/getSearchTemplateOptions';
+import { SearchStackNavigator } from '@/features/searchArea/screens/SearchStackNavigator';
+import { SearchTemplatePage } from '@/features/searchArea/screens/SearchTemplatePage';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -77,6 +80,11 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
   [MAIN_ROUTES.PriceProfile]: {
     getComponent: () => PriceProfileNavigator,
     getOptions: (input) => getPriceProfileOptions(input),
+  },
+  [DASHBOARD_TABS.Search]: { getComponent: () => SearchStackNavigator },
+  [MAIN_ROUTES.SearchTemplatePage]: {
+    getComponent: () => SearchTemplatePage,
+    getOptions: (input) => getSearchTemplateOptions(input),
   },
   [DASHBOARD_TABS.News]: { getComponent: () => NewsNavigator },
   [MENU_ROUTES.Spotlights]: {

@@ -29,6 +29,7 @@ import {
   templateReportsReducer,
 } from '@/features/reports/slice';
 import { searchReducer } from '@/features/search/slice';
+import { searchTemplateReducer } from '@/features/search/templates/slice';
 import { upstreamDocumentsReducer } from '@/features/upstreamDocuments/slice';
 import { watchlistsReducer } from '@/features/watchlists/slice';
 
@@ -50,6 +51,7 @@ export const featureReducers = {
   newsDetailsImages: newsDetailsImagesReducer,
   newsInfographicsDetails: newsInfographicsDetailsReducer,
   search: searchReducer,
+  searchTemplate: searchTemplateReducer,
   reports: reportsReducer,
   analyticsReports: analyticsReportsReducer,
   templateReports: templateReportsReducer,

@@ -14,6 +14,7 @@ import { priceProfileSaga } from '@/features/prices/effects';
 import { userProfileSaga } from '@/features/profile/effects';
 import { reportsSaga } from '@/features/reports/effects';
 import { searchSaga } from '@/features/search/effects';
+import { searchTemplateSaga } from '@/features/search/templates/effects';
 import { upstreamDocumentsSaga } from '@/features/upstreamDocuments/effects';
 import { watchlistsSaga } from '@/features/watchlists/effects';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
@@ -38,6 +39,7 @@ const userSagas: readonly (() => Generator)[] = [
   upstreamDocumentsSaga,
   heardsFiltersSaga,
   searchSaga,
+  searchTemplateSaga,
   calculationSaga,
   calculationUpdateSaga,
   bookmarksSaga,

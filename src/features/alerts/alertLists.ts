@@ -18,7 +18,7 @@ type FilteredList = {
 export type ListsRoot = news.NewsRoot &
   SpotlightListsRoot &
   EditorRoot & {
-    search: Record<WrittenContentTab, FilteredList & { searchText: string }>;
+    search: Record<WrittenContentTab, { searchResult: FilteredList & { searchText: string } }>;
     searchTemplate: { SubscriptionNotice: FilteredList };
   };
 
@@ -41,7 +41,7 @@ export function readList(state: ListsRoot, list: AlertList): AlertInput {
     case 'outages':
       return { type: 'outages' };
     case 'writtenContent': {
-      const result = state.search[getTab(list)];
+      const result = state.search[getTab(list)].searchResult;
       const keyword = result.filters.keyword || result.searchText;
       return {
         type: 'writtenContent',
@@ -73,7 +73,7 @@ export function readList(state: ListsRoot, list: AlertList): AlertInput {
 /** What a list is about: an alert found for one sector or search is not that of the next. */
 export const getListSubject = (state: ListsRoot, list: AlertList): string =>
   list.from === 'writtenContent'
-    ? state.search[getTab(list)].searchText
+    ? state.search[getTab(list)].searchResult.searchText
     : `${list.keySector ?? ''}`;
 
 /** The list from which a new alert takes its filters; prices, reports and digests have none. */

@@ -116,15 +116,6 @@ export const createFoundArticleSelector = (
     (entry, related) => convertItem(mergeItem(entry, record, { hasPropertyLinks: true }), related),
   );
 
-/** The view of an article that was suggested while the user typed. */
-export const createSuggestedArticleSelector = (
-  record: NewsSearchItem,
-): ArticleSelector<ArticleViewModel> =>
-  createSelector(
-    [getCachedItemById(record.Id), getCachedRelatedItems(record.Id)],
-    (entry, related) => convertItem(entry.data ? entry : mergeItem(entry, record), related),
-  );
-
 /** The view of an article that stands by itself. */
 export const createSingleArticleSelector = (articleId: string): ArticleSelector<ArticleViewModel> =>
   createSelector([getCachedItemById(articleId)], (entry) => ({

@@ -52,6 +52,7 @@ const changeMembers: Members<ArticleChanges> = {
 
 const itemMembers: Members<NewsSearchItem> = {
   Id: required(text),
+  Sid: text,
   Headline: text,
   Name: text,
   UpdatedDate: text,

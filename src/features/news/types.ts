@@ -31,6 +31,8 @@ export type ArticleChanges = {
 /** One result of the content search. Which fields there are depends on the kind of content. */
 export type NewsSearchItem = {
   Id: string;
+  /** Of a heard: the same in all its versions. */
+  Sid?: string;
   /** May hold HTML entities and tags. */
   Headline?: string;
   /** The title where there is no headline. */

@@ -9,7 +9,7 @@ type AlertButton = AlertPlace & {
   isRefused: boolean;
 };
 
-function explainRefusal() {
+export function explainRefusal() {
   const notices = NavigationService.getNotificationManager();
   notices?.show({
     message: t('news.promoContentTypeMessage'),

@@ -3,8 +3,8 @@ import { createAction } from '@reduxjs/toolkit';
 import type { LoadType } from '@/constants/contentEnums';
 import type { DatePeriod } from '@/constants/datePeriod';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
+import type { Calculation } from '@/features/charts/types';
 import { straightenQuotes } from '@/features/news/filters';
-import type { NewsSearchPage } from '@/features/news/types';
 import type { SymbolPage } from '@/features/prices/types';
 
 import type { SearchTab } from './keyTypes';
@@ -12,7 +12,6 @@ import type {
   AnalyticsPage,
   AppliedFilters,
   AutoCompleteItem,
-  CalculatedCurve,
   ContentKey,
   ForwardCurve,
   Loaded,
@@ -43,7 +42,7 @@ const createSetFilters = (name: string) =>
   });
 
 const createContentActions = (type: string, filtersName: string, facetsName = filtersName) => ({
-  ...createLoadActions<Loaded<NewsSearchPage>>(type),
+  ...createLoadActions<Loaded<SearchPage<{ Id: string }>>>(type),
   setFilters: createSetFilters(filtersName),
   /** The filter sheet shows another period. */
   updateFacets: createAction<{ period: DatePeriod | readonly [] }>(
@@ -77,7 +76,7 @@ export const searchActions = {
   ...contentActions,
   symbols: {
     ...createLoadActions<Loaded<SymbolPage>>('search-symbols'),
-    setFilters: createAction<FacetFilters | undefined>('search/set-facet-filters'),
+    setFilters: createAction<FacetFilters>('search/set-facet-filters'),
   },
   forwardCurves: {
     ...createLoadActions<Loaded<SearchPage<ForwardCurve>>>('fetch-forwardCurves'),
@@ -87,7 +86,7 @@ export const searchActions = {
     ...createLoadActions<Loaded<AnalyticsPage>>('fetch-analytics'),
     setFilters: createSetFilters('analytics'),
   },
-  calculatedCurves: createLoadActions<CalculatedCurve[]>('fetch-calculatedCurves'),
+  calculatedCurves: createLoadActions<Calculation[]>('fetch-calculatedCurves'),
 };
 
 export const { fetch: search, setFilters: setFacetFilters } = searchActions.symbols;

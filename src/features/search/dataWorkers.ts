@@ -3,6 +3,7 @@ import { call, put, select } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
+import type { Calculation } from '@/features/charts/types';
 
 import { searchActions } from './actions';
 import {
@@ -14,7 +15,7 @@ import { getFacetName } from './facets';
 import { KeyType } from './keyTypes';
 import { getSearchResultByKey } from './selectors';
 import { searchApi } from './service';
-import type { CalculatedCurve, Loaded } from './types';
+import type { Loaded } from './types';
 
 // The loads of prices, curves and data sets.
 
@@ -103,12 +104,12 @@ export const searchAnalyticsWorker = createWorker({
     }),
 });
 
-function findCurves(curves: CalculatedCurve[], searchText: string) {
+function findCurves(curves: Calculation[], searchText: string) {
   if (['', '*'].includes(searchText.trim())) return curves;
   const wanted = searchText.toLowerCase();
   return curves.filter(({ shortKey, name, symbols, uom, currency, type, shiftBy }) =>
     [shortKey, name, ...symbols, uom, currency, type, shiftBy].some((text) =>
-      text?.toLowerCase().includes(wanted),
+      text.toLowerCase().includes(wanted),
     ),
   );
 }

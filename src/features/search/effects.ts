@@ -1,10 +1,13 @@
-import type { Action, UnknownAction } from '@reduxjs/toolkit';
+import type { UnknownAction } from '@reduxjs/toolkit';
 import axios from 'axios';
-import type { Task } from 'redux-saga';
-import { call, cancel, delay, fork, put, select, take, takeLatest } from 'typed-redux-saga';
+import { call, delay, put, select, takeLatest } from 'typed-redux-saga';
 
+import { AppConstants } from '@/constants/appConstants';
 import { getPeriod } from '@/features/news/filters';
-import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { PROFILES_REPORT_TYPE } from '@/features/reports/facets';
+import { getReportsDataWorker, updateReportsFacetsWorker } from '@/features/reports/listWorker';
+import { type ListAction, takeListLoads } from '@/features/reports/takeListLoads';
+import { loadUpstreamDocuments } from '@/features/upstreamDocuments/effects';
 import { getUserFlags } from '@/store/user/selectors';
 
 import {
@@ -32,9 +35,9 @@ import {
 } from './dataWorkers';
 import { KeyType } from './keyTypes';
 import { searchNewsRelatedToFacetsWorker, updateNewsFacetFiltersWorker } from './newsWorkers';
-import { getSearchResultByKey } from './selectors';
+import { getSearchResultByKey, isOpenSearch, type SearchRoot } from './selectors';
 import { searchApi } from './service';
-import type { ContentKey } from './types';
+import type { ContentKey, ReportKey } from './types';
 
 const TYPING_PAUSE_MS = 200;
 
@@ -88,31 +91,70 @@ function* updateNewsFacetsWorker({ payload }: FacetsAction, key: ArticleKey) {
   });
 }
 
-/** Of these sets only the newest load counts. A page that its set has refused ends no other load. */
-function* watchLoads<Key extends KeyType>(
-  keys: readonly Key[],
-  worker: (action: UnknownAction, key: Key) => Generator,
-) {
-  const findKey = (action: Action) =>
-    keys.find((key) => {
-      const set = searchActions[key];
-      return (
-        set.fetch.match(action) || ('setFilters' in set && set.setFilters.type === action.type)
-      );
-    });
+const reportTypes: Record<ReportKey, string> = {
+  ...AppConstants.REPORT_TYPE,
+  profiles: PROFILES_REPORT_TYPE,
+};
+const reportKeys = [KeyType.MarketReports, KeyType.ResearchReports, KeyType.Profiles];
 
-  let running: Task | undefined;
-  while (true) {
-    const action = yield* take<UnknownAction>((taken: Action) => findKey(taken) !== undefined);
-    const key = findKey(action);
-    if (!key) continue;
-    if (searchActions[key].fetch.match(action)) {
-      const set = yield* select(getSearchResultByKey(key));
-      if (getPageToLoad(set, action.payload.loadType) === undefined) continue;
-    }
-    if (running) yield* cancel(running);
-    running = yield* fork(() => worker(action, key));
+function* getReportList(key: ReportKey) {
+  const set = yield* select(getSearchResultByKey(key));
+  return {
+    searchText: set.searchText,
+    nextPage: set.nextPage,
+    filtersData: set,
+    fetchReportActionSuccess: contentActions[key].success,
+    fetchReportActionFail: contentActions[key].fail,
+    isOpenSearch: yield* select(isOpenSearch),
+  };
+}
+
+function* fetchReportsWorker({ type, payload }: ListAction, key: ReportKey) {
+  yield* getReportsDataWorker({
+    ...(yield* getReportList(key)),
+    fetchReportsAction: contentActions[key].fetch,
+    setReportsFiltersAction: contentActions[key].setFilters,
+    action: { type, payload: { ...payload, reportType: reportTypes[key] } },
+    isFromSearchPage: true,
+  });
+}
+
+function* updateMarketReportsFacetsWorker({ type, payload }: FacetsAction, key: ReportKey) {
+  yield* updateReportsFacetsWorker({
+    ...(yield* getReportList(key)),
+    updateReportsFacetsAction: contentActions[key].updateFacets,
+    action: { type, payload: { ...payload, reportType: reportTypes[key] } },
+  });
+}
+
+function* fetchUpstreamDocumentsWorker({ payload }: ListAction) {
+  const { success, fail } = contentActions.upstreamDocuments;
+  const set = yield* select(getSearchResultByKey(KeyType.UpstreamDocuments));
+  try {
+    yield* put(success(yield* call(loadUpstreamDocuments, set, payload.loadType, set.searchText)));
+  } catch (error) {
+    yield* put(fail(error));
   }
+}
+
+/** Of these sets only the newest load counts. */
+function watchLoads<Key extends KeyType>(
+  keys: readonly Key[],
+  worker: (action: ListAction, key: Key) => Generator,
+) {
+  const starts = keys.flatMap((key) => {
+    const set = searchActions[key];
+    const creators = 'setFilters' in set ? [set.fetch, set.setFilters] : [set.fetch];
+    return creators.map(({ type }) => ({ type, key }));
+  });
+  const keysByType = Object.fromEntries(starts.map(({ type, key }) => [type, key]));
+  const getKey = ({ type }: ListAction) => keysByType[type] as Key;
+
+  return takeListLoads({
+    starts,
+    getList: (state: SearchRoot, action) => getSearchResultByKey(getKey(action))(state),
+    worker: (action) => worker(action, getKey(action)),
+  });
 }
 
 function* watchPeriods<Key extends ContentKey>(
@@ -131,10 +173,13 @@ function* watchPeriods<Key extends ContentKey>(
 export function* searchSaga() {
   yield* takeLatest(fetchAutoComplete, fetchAutoCompleteWorker);
   yield* takeLatest(fetchWrittenContentItems, fetchWrittenContentWorker);
-  yield* fork(() => watchLoads([KeyType.Symbols], searchSymbolsWorker));
-  yield* fork(() => watchLoads([KeyType.CalculatedCurves], searchCalculatedCurvesWorker));
-  yield* fork(() => watchLoads([KeyType.ForwardCurves], searchForwardCurvesWorker));
-  yield* fork(() => watchLoads([KeyType.Analytics], searchAnalyticsWorker));
-  yield* fork(() => watchLoads(articleKeys, searchNewsWorker));
-  yield* fork(() => watchPeriods(articleKeys, updateNewsFacetsWorker));
+  yield* watchLoads([KeyType.Symbols], searchSymbolsWorker);
+  yield* watchLoads([KeyType.CalculatedCurves], searchCalculatedCurvesWorker);
+  yield* watchLoads([KeyType.ForwardCurves], searchForwardCurvesWorker);
+  yield* watchLoads([KeyType.Analytics], searchAnalyticsWorker);
+  yield* watchLoads(articleKeys, searchNewsWorker);
+  yield* watchPeriods(articleKeys, updateNewsFacetsWorker);
+  yield* watchLoads(reportKeys, fetchReportsWorker);
+  yield* watchPeriods(reportKeys, updateMarketReportsFacetsWorker);
+  yield* watchLoads([KeyType.UpstreamDocuments], fetchUpstreamDocumentsWorker);
 }

@@ -1,5 +1,6 @@
 import type { Facet, FacetFilters, FacetValue, SearchFilters } from '@/constants/filters';
 import { getChoice } from '@/features/news/facets';
+import { getWellIdentifier } from '@/features/upstreamDocuments/slice';
 import { formatPattern } from '@/utils/formatPattern';
 import { getDeviceClock } from '@/utils/readDate';
 import { isRecord } from '@/utils/shape';
@@ -82,9 +83,6 @@ function toCriterion(facetFilters: FacetFilters, { Name = '', Values }: Facet) {
   };
 }
 
-export const getWellIdentifier = ({ custom }: SearchFilters): string =>
-  isRecord(custom) && typeof custom.wellIdentifier === 'string' ? custom.wellIdentifier : '';
-
 /** A search as it is saved. */
 export function constructSavedSearchApiFacetFilter(
   facetFilters: FacetFilters,
@@ -98,7 +96,7 @@ export function constructSavedSearchApiFacetFilter(
   const singles = {
     [names.period]: hasPeriod && [period[0] ?? '', period[1] ?? ''],
     [names.keyword]: keyword,
-    [names.wellIdentifier]: getWellIdentifier(filters),
+    [names.wellIdentifier]: getWellIdentifier(filters.custom),
   };
   return [
     ...facets.map((facet) => toCriterion(facetFilters, facet)),

@@ -1,4 +1,6 @@
 import type { Facet } from '@/constants/filters';
+import { marketReportsFacets } from '@/features/reports/facets';
+import { upstreamDocumentsFacets } from '@/features/upstreamDocuments/sanitize';
 import { getOwn } from '@/utils/getOwn';
 
 type Names = Readonly<Record<string, string>>;
@@ -37,23 +39,6 @@ export const PRICE_ASSESSMENT_FACET_FILTERS_MAP: readonly string[] = [
   ...Object.keys(assessmentNames),
   'Market_Data_Category',
 ];
-
-export const marketReportsFacets = {
-  commodity: 'Commodity',
-  geography: 'Geography',
-  publication: 'Report Name',
-  sector: 'Key Sector',
-  subjectArea: 'Topics',
-  reportType: 'Report Type',
-  frequency: 'Frequency',
-  fileType: 'File Type',
-} as const;
-
-export const upstreamDocumentsFacets = {
-  geography: 'Geography',
-  documentType: 'Document Type',
-  subDocumentType: 'Document Sub-type',
-} as const;
 
 /** What the criteria of saved searches are called, of every tab. Read back, the first key counts. */
 export const FACET_FILTERS_SEARCH_MAP = Object.assign(

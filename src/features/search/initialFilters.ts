@@ -2,6 +2,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
 import type { SearchFilters } from '@/constants/filters';
 import { noFilters } from '@/features/news/filters';
+import { initMarketReportsFilters } from '@/features/reports/facets';
 
 import { initNewsContentType } from './defaultContentTypes';
 import type { KeyType } from './keyTypes';
@@ -16,12 +17,6 @@ const ofTypes = (...contentType: readonly string[]): SearchFilters => ({
 });
 
 export const initSubscriberNotesFilters = ofTypes(ContentType.SubscriptionNotice);
-
-export const initMarketReportsFilters = {
-  period,
-  custom: { showFavorite: false },
-  filterType: [],
-} satisfies SearchFilters;
 
 /** What each result set is narrowed by when a search begins. */
 export const initialFilters: Record<KeyType, SearchNewsFilters> = {

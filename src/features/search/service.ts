@@ -3,6 +3,7 @@ import type { AxiosRequestConfig, CancelToken } from 'axios';
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { contentTypes } from '@/constants/contentEnums';
+import { calculationShape, resultsOf } from '@/features/charts/shapes';
 import { getPeriod } from '@/features/news/filters';
 import { facetsShape, namesShape, newsPageShape } from '@/features/news/shapes';
 import type { NewsFilters, NewsSearchRequest } from '@/features/news/types';
@@ -19,7 +20,6 @@ import { getQueryFacets } from './facets';
 import {
   analyticsPageShape,
   autoCompleteShape,
-  calculatedCurvesShape,
   forwardCurvePageShape,
   reportNamesShape,
 } from './shapes';
@@ -225,7 +225,7 @@ export const searchApi = {
 
   /** All calculations of the user, whatever the text. */
   getCalculatedCurves: async (searchText: string) =>
-    get(calculatedCurvesShape, getUrl('/heards/v1/calculation'), {
+    get(resultsOf(calculationShape), getUrl('/heards/v1/calculation'), {
       headers: {
         ...getHeaders().headers,
         'x-origin-app-url': `#tavrin/allresults?query=${toHeaderText(searchText)}`,

@@ -4,14 +4,18 @@ import type {
   AnalyticsDataset,
   AnalyticsPage,
   AutoCompleteItem,
-  CalculatedCurve,
   ForwardCurve,
   ReportName,
   SearchPage,
 } from './types';
 
 export const autoCompleteShape = list(
-  record<AutoCompleteItem>({ Code: required(text), Description: text, Currency: text, UOM: text }),
+  record<AutoCompleteItem>({
+    Code: required(text),
+    Description: orElse(text, ''),
+    Currency: text,
+    UOM: text,
+  }),
 );
 
 const forwardCurve = record<ForwardCurve>({
@@ -52,20 +56,6 @@ export function analyticsPageShape(page: number, pageSize: number) {
     results: list(dataset),
   });
 }
-
-export const calculatedCurvesShape = record<{ results: CalculatedCurve[] }>({
-  results: list(
-    record<CalculatedCurve>({
-      shortKey: required(text),
-      name: text,
-      symbols: list(text),
-      uom: text,
-      currency: text,
-      type: text,
-      shiftBy: text,
-    }),
-  ),
-});
 
 export const reportNamesShape = list(
   record<ReportName>({ name: text, packageShortCode: text, language: text }),

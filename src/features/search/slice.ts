@@ -113,7 +113,7 @@ function addContentSuccess(builder: Builder, key: ContentKey) {
       page && key !== KeyType.UpstreamDocuments
         ? { ...page, Items: page.Items.map((item) => ({ ...item, Author: '' })) }
         : page;
-    change<SearchItems[ContentKey]>(state, key, (set) => {
+    change<{ Id: string }>(state, key, (set) => {
       const loaded = receive(set, { searchData, facetsData }, ({ Id }) => Id);
       return key === KeyType.News && searchData && facetsData
         ? steps.chooseUsualTypes(loaded, facetsData, isChinaUser)

@@ -1,13 +1,16 @@
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import type { Calculation } from '@/features/charts/types';
 import type { NewsSearchItem } from '@/features/news/types';
 import type { PriceSymbol } from '@/features/prices/types';
+import type { ReportRecord } from '@/features/reports/types';
+import type { UpstreamDocumentRecord } from '@/features/upstreamDocuments/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 
 import type { KeyType } from './keyTypes';
 
 export type AutoCompleteItem = {
   Code: string;
-  Description?: string;
+  Description: string;
   Currency?: string;
   UOM?: string;
 };
@@ -19,18 +22,6 @@ export type ForwardCurve = {
   Commodity?: string;
   Delivery_Region?: string;
   CurrencyAndUOM?: string;
-};
-
-/** A calculation that the user has saved. */
-export type CalculatedCurve = {
-  shortKey: string;
-  name?: string;
-  symbols: string[];
-  uom?: string;
-  currency?: string;
-  /** "Total" or "Average". */
-  type?: string;
-  shiftBy?: string;
 };
 
 /** A time series of the analytics service. */
@@ -64,14 +55,20 @@ export type ReportName = { name?: string; packageShortCode?: string; language?: 
 type OwnItems = {
   symbols: PriceSymbol;
   forwardCurves: ForwardCurve;
-  calculatedCurves: CalculatedCurve;
+  calculatedCurves: Calculation;
   analytics: AnalyticsDataset;
 };
 
 /** The sets that the content search fills. */
 export type ContentKey = Exclude<KeyType, keyof OwnItems>;
 
-export type SearchItems = OwnItems & Record<ContentKey, NewsSearchItem>;
+export type ReportKey = 'marketReports' | 'researchReports' | 'profiles';
+
+export type SearchItems = OwnItems &
+  Record<ReportKey, ReportRecord & { Id: string }> &
+  Record<Exclude<ContentKey, ReportKey | 'upstreamDocuments'>, NewsSearchItem> & {
+    upstreamDocuments: UpstreamDocumentRecord;
+  };
 
 export type SearchResultState<Item = unknown> = PagingState<Item> & {
   /** Of the last request; one with another text starts the set afresh. */

@@ -17,13 +17,17 @@ import {
   type UpstreamDocumentsState,
 } from './slice';
 
-function* fetchUpstreamDocumentsWorker(
-  { payload }: ListAction,
-  { filters, facetFilters, nextPage }: UpstreamDocumentsState,
+type DocumentList = Pick<UpstreamDocumentsState, 'filters' | 'facetFilters' | 'nextPage'>;
+
+/** A page of a list of documents, with the facets that come with every one. */
+export async function loadUpstreamDocuments(
+  { filters, facetFilters, nextPage }: DocumentList,
+  loadType?: LoadType,
+  query?: string,
 ) {
   const well = getWellIdentifier(filters.custom);
   const search = {
-    page: payload.loadType === LoadType.PageLoad ? nextPage : 1,
+    page: loadType === LoadType.PageLoad ? nextPage : 1,
     filters: {
       period: filters.filterType?.length ? undefined : filters.period,
       region: getChoice(facetFilters, names.geography) ?? [],
@@ -31,16 +35,23 @@ function* fetchUpstreamDocumentsWorker(
       documentType: getChoice(facetFilters, names.documentType) ?? [],
       subDocumentType: getChoice(facetFilters, names.subDocumentType) ?? [],
       wellIdentifier: well ? [well] : [],
+      query,
     },
   };
+  const [{ Result }, facets] = await Promise.all([
+    newsApi.getUpstreamDocuments(search),
+    newsApi.getUpstreamDocumentsFacets(query),
+  ]);
+  return {
+    searchData: sanitizeUpstreamDocumentsData(Result.Value),
+    facetsData: renameFacets(facets, names),
+  };
+}
+
+function* fetchUpstreamDocumentsWorker({ payload }: ListAction, list: DocumentList) {
   try {
-    const [{ Result }, facets] = yield* call(() =>
-      Promise.all([newsApi.getUpstreamDocuments(search), newsApi.getUpstreamDocumentsFacets()]),
-    );
-    const searchData = sanitizeUpstreamDocumentsData(Result.Value);
-    yield* put(
-      fetchUpstreamDocumentsSuccess({ searchData, facetsData: renameFacets(facets, names) }),
-    );
+    const loaded = yield* call(loadUpstreamDocuments, list, payload.loadType);
+    yield* put(fetchUpstreamDocumentsSuccess(loaded));
   } catch (error) {
     yield* put(fetchUpstreamDocumentsFail(error));
   }

@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { useLMESession } from '@/auth/useLMESession';
 import { useLoadUserProfile } from '@/features/profile/useLoadUserProfile';
+import { fetchWrittenContentItems } from '@/features/search/actions';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS } from '@/hub/names';
@@ -70,6 +71,7 @@ export function useSignedInDuties(focusedTab: string | undefined) {
 
   useEffect(() => {
     if (focusedTab === DASHBOARD_TABS.Watchlist) dispatch(fetchWatchlists());
+    if (focusedTab === DASHBOARD_TABS.Search) dispatch(fetchWrittenContentItems());
   }, [dispatch, focusedTab]);
 
   useEffect(() => {

@@ -19,7 +19,6 @@ const missingOverlays = Object.values(Overlays).filter(
 
 // Whoever builds one takes its line away: in the end both lists are empty.
 const screensToCome = [
-  DASHBOARD_TABS.Search,
   DASHBOARD_TABS.Watchlist,
   MAIN_ROUTES.AdvancedCharting,
   MAIN_ROUTES.AlertItemsEditor,
@@ -35,7 +34,6 @@ const screensToCome = [
   MAIN_ROUTES.QuicksightPage,
   MAIN_ROUTES.ReportArchives,
   MAIN_ROUTES.Reports,
-  MAIN_ROUTES.SearchTemplatePage,
   MAIN_ROUTES.TemplateReports,
   MAIN_ROUTES.TopicPage,
   MAIN_ROUTES.UpstreamData,
@@ -57,7 +55,6 @@ const overlaysToCome = [
   Overlays.BaseMap,
   Overlays.ButtonDialog,
   Overlays.CalculationSheet,
-  Overlays.EnhancedSearchInfoPopup,
   Overlays.ForwardCurveCalendarSheet,
   Overlays.MOCDetails,
   Overlays.MOCFilter,
@@ -67,7 +64,6 @@ const overlaysToCome = [
   Overlays.MapSearchSheet,
   Overlays.PriceForcastOptionsFilter,
   Overlays.SaveCalculations,
-  Overlays.SaveSearchDialog,
   Overlays.SearchSymbol,
   Overlays.StructuredHeardsFilter,
   Overlays.UpstreamDetails,

@@ -1,4 +1,3 @@
-import type { PageContentType } from '@/constants/contentEnums';
 import type { ReportPlace } from '@/features/reports/menus/ReportsContextMenuOptions';
 import type { RouteRecord } from '@/hub/eventBus';
 import type {
@@ -20,9 +19,6 @@ declare module '@/hub/routes' {
     // Watchlists
     [DASHBOARD_TABS.Watchlist]: undefined;
     [WATCHLIST_ROUTES.WatchlistEditor]: { targetWatchlist: { name: string } };
-
-    // Search
-    [DASHBOARD_TABS.Search]: undefined;
 
     // Alerts
     [MAIN_ROUTES.AlertItemsEditor]: undefined;
@@ -46,11 +42,12 @@ declare module '@/hub/routes' {
     [MAIN_ROUTES.UpstreamData]: { initialRoute?: typeof UPSTREAM_DATA_TABS.Query } | undefined;
 
     // Advanced charts
-    [MAIN_ROUTES.AdvancedCharting]: { customMargin?: boolean; symbol?: string } | undefined;
+    [MAIN_ROUTES.AdvancedCharting]:
+      { customMargin?: boolean; symbol?: string; calculation?: { shortKey: string } } | undefined;
     [MAIN_ROUTES.HistoricalData_AdvanceCharting]: { customMargin?: boolean } | undefined;
 
     // Forward curves
-    [MAIN_ROUTES.ForwardCurvesCharting]: undefined;
+    [MAIN_ROUTES.ForwardCurvesCharting]: { curveCode?: string } | undefined;
     [MAIN_ROUTES.HistoricalData_ForwardCurve]: undefined;
 
     // Calculations
@@ -65,13 +62,6 @@ declare module '@/hub/routes' {
 
     // Heards
     [MAIN_ROUTES.Heards]: undefined;
-
-    // Search templates
-    [MAIN_ROUTES.SearchTemplatePage]: {
-      contentType: PageContentType;
-      keySector: string;
-      title?: string;
-    };
 
     // Topic pages
     [MAIN_ROUTES.TopicPage]: {

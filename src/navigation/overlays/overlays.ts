@@ -14,6 +14,8 @@ import { VaveZESheet } from '@/features/chat/sheets/VaveZESheet';
 import { DebugMenuSheet } from '@/features/debugMenu/sheets/DebugMenuSheet';
 import { DocumentViewer } from '@/features/documents/components/DocumentViewer';
 import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay';
+import { EnhancedSearchInfoPopup } from '@/features/searchArea/sheets/EnhancedSearchInfoPopup';
+import { SaveSearchDialog } from '@/features/searchArea/sheets/SaveSearchDialog';
 import { AddToWatchlistSheet } from '@/features/watchlists/sheets/AddToWatchlistSheet';
 import { CreateWatchlistSheet } from '@/features/watchlists/sheets/CreateWatchlistSheet';
 import { WebSheet } from '@/features/web/sheets/WebSheet';
@@ -34,6 +36,8 @@ export const overlays: OverlayTable = {
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,
   [Overlays.CreateWatchlist]: () => CreateWatchlistSheet,
   [Overlays.DocumentViewer]: () => DocumentViewer,
+  [Overlays.EnhancedSearchInfoPopup]: () => EnhancedSearchInfoPopup,
+  [Overlays.SaveSearchDialog]: () => SaveSearchDialog,
   [Overlays.EnvSwitch]: () => DebugMenuSheet,
   [Overlays.ChatFeedback]: () => ChatFeedbackSheet,
   [Overlays.ChatMethodologySheet]: () => ChatMethodologySheet,

@@ -15,6 +15,7 @@ import { NewsDetailsBottomSheet } from './NewsDetailsBottomSheet';
 import { CommonNewsDetailsContainer } from './sources/CommonNewsDetailsContainer';
 import { NewsDetailsBookmarksContainer } from './sources/NewsDetailsBookmarksContainer';
 import { NewsDetailsContainer } from './sources/NewsDetailsContainer';
+import { NewsDetailsSearchNewsContainer } from './sources/NewsDetailsSearchNewsContainer';
 import { NewsDetailsSingleContainer } from './sources/NewsDetailsSingleContainer';
 import type { SourceProps } from './sources/sourceTypes';
 import { SpotlightsDetailsContainer } from './sources/SpotlightsDetailsContainer';
@@ -24,6 +25,7 @@ import { WrittenContentDetailsContainer } from './sources/WrittenContentDetailsC
 const containers: Partial<Record<NewsDetailsSourceType, ComponentType<SourceProps>>> = {
   [NewsDetailsSourceType.News]: NewsDetailsContainer,
   [NewsDetailsSourceType.Bookmarks]: NewsDetailsBookmarksContainer,
+  [NewsDetailsSourceType.SearchNews]: NewsDetailsSearchNewsContainer,
   [NewsDetailsSourceType.Default]: CommonNewsDetailsContainer,
   [NewsDetailsSourceType.Spotlight]: SpotlightsDetailsContainer,
   [NewsDetailsSourceType.WrittenContent]: WrittenContentDetailsContainer,

@@ -18,7 +18,7 @@ import {
   type WayBack,
 } from '@/features/bookmarks/favorites';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
-import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
+import { BOOKMARKS_TABS, isPriceProfileRoute, MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { RouteTarget } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -32,8 +32,10 @@ const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
 /** The way back from a page leads to where it was opened. */
 function openPage({ route, routeParams }: FavoritePage) {
   const wayBack: WayBack = { route: MAIN_ROUTES.BookmarksDashbord, path: BOOKMARKS_TABS.PAGES };
+  // The stack in which a profile was saved may not be there now.
+  const name = isPriceProfileRoute(route) ? MAIN_ROUTES.PriceProfile : route;
   // The page has stored the params with which it was open.
-  const target = [route, { ...routeParams, ...wayBack }] as RouteTarget;
+  const target = [name, { ...routeParams, ...wayBack }] as RouteTarget;
   NavigationService.goBack();
   NavigationService.navigate(...target);
 }

@@ -7,19 +7,18 @@ import { useFavorites } from '@/features/bookmarks/useFavorites';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
-import { MAIN_ROUTES } from '@/hub/names';
+import type { RouteName } from '@/hub/routes';
 import { metrics } from '@/theme/metrics';
 
 import { PricePillsMenuOptions } from '../../menus/PricePillsMenuOptions';
 import { createPriceProfileSelectors } from '../../selectors';
 
 /** Opens the menu of the price whose profile is shown, once it is known. */
-export function PriceProfileActions({ id }: { id: string }) {
+export function PriceProfileActions({ id, route }: { id: string; route: RouteName }) {
   const colors = useAppColors();
   const { isOfflineMode } = useOfflineModeInfo();
   const [, isImportantForAccessibility] = useAccessibility();
   const { symbolMetadata: item } = useSelector(createPriceProfileSelectors(id).getItemById);
-  const route = MAIN_ROUTES.PriceProfile;
   const { isFavorited, handleFavorites } = useFavorites({ id, route });
   if (!item || isOfflineMode) return null;
 

@@ -20,14 +20,14 @@ function goBack(navigation: Pick<ScreenNavigation, 'goBack'>, { route, path }: W
 
 /** The header of a price profile: the name of the price, and what can be done with it. */
 export function getPriceProfileOptions({
-  route: { params },
+  route: { name, params },
   navigation,
   isScreenReaderEnabled,
   colors,
 }: HeaderInput<typeof MAIN_ROUTES.PriceProfile>): HeaderOptions {
   const title = params.description || 'Price profile';
   const back = <HeaderBackButton canGoBack onPress={() => goBack(navigation, params)} />;
-  const actions = <PriceProfileActions id={params.id} />;
+  const actions = <PriceProfileActions id={params.id} route={name} />;
 
   if (isScreenReaderEnabled) {
     return {

@@ -1,0 +1,26 @@
+import { getKeyTypeByTabName, type KeyType, type SearchTab } from './keyTypes';
+
+const ALL_REPORTS = 'All Reports';
+
+/** What the service calls the pages of the search. Saved searches name some of them otherwise. */
+const SEARCH_PAGE_NAME_MAP: Record<KeyType, string> = {
+  symbols: 'Price Assessments',
+  calculatedCurves: 'Calculated Curves',
+  news: 'News & Insights',
+  commentary: 'Market Commentary',
+  rationale: 'Assessment Rationale',
+  subscriberNotes: 'Subscriber Notes',
+  marketReports: ALL_REPORTS,
+  researchReports: ALL_REPORTS,
+  infographics: 'Infographics',
+  analytics: 'Analytics Datasets',
+  spotlights: 'Spotlights',
+  forwardCurves: 'Forward Curves',
+  upstreamDocuments: 'Upstream Documents',
+  briefings: 'Briefings',
+  profiles: 'Profiles',
+  clientEvents: 'Client Events',
+};
+
+export const getCriteriaNameFromSearchTab = (tab: SearchTab) =>
+  SEARCH_PAGE_NAME_MAP[getKeyTypeByTabName(tab)];

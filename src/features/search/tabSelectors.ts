@@ -1,0 +1,72 @@
+import { dequal } from 'dequal/lite';
+import { createSelector } from 'reselect';
+
+import type { FacetFilters, SearchFilters } from '@/constants/filters';
+import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
+import {
+  checkOnlyContainsIgnoredContentTypes,
+  facetFilterNames,
+  getChoice,
+  IGNORED_CONTENT_TYPES,
+} from '@/features/news/facets';
+import { hasPeriod } from '@/features/news/filters';
+import { getWellIdentifier } from '@/features/upstreamDocuments/slice';
+import { isChinaUser } from '@/store/user/selectors';
+
+import { deepSortFilters } from './facetPayloads';
+import { getTabName, KeyType } from './keyTypes';
+import { getSearchResultByKey, getSearchText, type SearchRoot } from './selectors';
+
+type Filters = SearchFilters | FacetFilters;
+
+const isSame = (one: Filters, other: Filters, withChinaDefaults = false) =>
+  dequal(deepSortFilters(one, withChinaDefaults), deepSortFilters(other, withChinaDefaults));
+
+/** What the buttons and the filter sheet of one tab read. Make them once for a tab. */
+export function createSearchSelector(key: KeyType) {
+  const tab = getTabName(key);
+  const getSearchResult = getSearchResultByKey(key);
+  const getFacets = (state: SearchRoot) => getSearchResult(state).facets;
+  const getFilters = (state: SearchRoot) => getSearchResult(state).filters;
+  const getFacetFilters = (state: SearchRoot) => getSearchResult(state).facetFilters;
+  const getDefaultContentType = (state: SearchRoot) => getSearchResult(state).defaultContentType;
+
+  return {
+    getFacets,
+    getFilters,
+    getFacetFilters,
+    getDefaultContentType,
+
+    isFilterActive: createSelector(
+      [getFilters, getFacetFilters, getDefaultContentType],
+      (filters, facetFilters, defaults = {}) =>
+        hasPeriod(filters) ||
+        Boolean(
+          filters.keyword || filters.filterType?.length || getWellIdentifier(filters.custom),
+        ) ||
+        !isSame(facetFilters, defaults),
+    ),
+
+    /** The first saved search that equals what the tab shows. */
+    getSavedSearch: createSelector(
+      [getSaveSearch, getSearchText, getFilters, getFacetFilters, isChinaUser],
+      (searches, text, filters, facetFilters, isInChina) =>
+        searches.find(
+          (saved) =>
+            saved.tab === tab &&
+            saved.searchString === text &&
+            // Their period is not saved.
+            (key === KeyType.UpstreamDocuments || isSame(saved.filters, filters)) &&
+            isSame(saved.facetFilters, facetFilters, isInChina),
+        ),
+    ),
+
+    /** The news are narrowed to content on which no alert can be set. */
+    isAlertDisabled(state: SearchRoot) {
+      const facetFilters = getFacetFilters(state);
+      if (key !== KeyType.News || Object.keys(facetFilters).length === 0) return false;
+      const types = getChoice(facetFilters, facetFilterNames.contentType) ?? [];
+      return checkOnlyContainsIgnoredContentTypes(types, IGNORED_CONTENT_TYPES);
+    },
+  };
+}

@@ -1,0 +1,101 @@
+import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+
+import { LoadType, PageContentType } from '@/constants/contentEnums';
+import { checkAlert } from '@/features/alerts/slice';
+import { completeLinks } from '@/features/news/attachments';
+import { facetFilterNames as names, getChoice, getFacetsData } from '@/features/news/facets';
+import type { FacetsRequest } from '@/features/news/facetsQuery';
+import { getPeriod, straightenQuotes } from '@/features/news/filters';
+import { newsApi } from '@/features/news/service';
+import { createLoadTurns } from '@/store/createLoadTurns';
+import { getPageToLoad } from '@/store/createPagingReducerHandler';
+import { getPreferences } from '@/store/user/getPreferences';
+
+import { SUBSCRIBER_NOTES_POSTFIX } from '../articleSearches';
+import { toTypesClause } from '../newsWorkers';
+import { createSelectorByType } from './selectors';
+import * as actions from './slice';
+
+const facets = ['commodity', 'geography'];
+
+const facetRequests: Record<PageContentType, FacetsRequest> = {
+  [PageContentType.Botes]: {
+    searchText: ` AND ${toTypesClause(['Market Information Summary', 'Assessment Summary'], ', ')}`,
+    contentGroup: 'Market Information',
+    facets,
+  },
+  [PageContentType.Tenders]: {
+    searchText: ` AND ${toTypesClause([PageContentType.Tenders])}`,
+    facets,
+  },
+  [PageContentType.Heards]: { searchText: '', contentType: PageContentType.Heards, facets },
+  [PageContentType.SubscriberNotes]: {
+    searchText: SUBSCRIBER_NOTES_POSTFIX,
+    facets: [...facets, 'contentType'],
+  },
+};
+
+/** Only subscriber notes have the facet "Type". */
+function getQuery({ filters, facetFilters }: actions.TemplatePage) {
+  const types = getChoice(facetFilters, names.type);
+  const clauses = [straightenQuotes(filters.keyword), types?.length && toTypesClause(types)];
+  return clauses.filter(Boolean).join(' AND ');
+}
+
+const beginLoad = createLoadTurns();
+
+function* fetchPageWorker({
+  payload,
+}: ReturnType<typeof actions.fetchPage | typeof actions.setFilters>) {
+  const { contentType, sector } = payload;
+  const loadType = 'loadType' in payload ? payload.loadType : LoadType.Load;
+  const list = yield* select(createSelectorByType(contentType).getData);
+  const page = getPageToLoad(list, loadType);
+  if (page === undefined) return;
+  const isNewest = beginLoad(contentType);
+  if (loadType === LoadType.Load) yield* put(actions.updateFilters({ contentType, sector }));
+
+  const { filters, facetFilters } = list;
+  try {
+    const answer = yield* call(newsApi.getSearchTemplate, {
+      query: getQuery(list),
+      page,
+      filters: {
+        ...filters,
+        region: getChoice(facetFilters, names.geography) ?? filters.region,
+        commodity: getChoice(facetFilters, names.commodity) ?? filters.commodity,
+        contentType: [contentType],
+        sector: sector ? sector.split(',') : undefined,
+      },
+      userPreferences: yield* select(getPreferences),
+    });
+    if (isNewest())
+      yield* put(actions.fetchPageSuccess(completeLinks(answer), contentType, loadType));
+  } catch (error) {
+    if (isNewest()) yield* put(actions.fetchPageFail({ contentType, error }));
+  }
+}
+
+function* updateFiltersWorker({ payload }: ReturnType<typeof actions.updateFilters>) {
+  const { contentType, sector, period } = payload;
+  const isNotes = contentType === PageContentType.SubscriberNotes;
+  const filters = yield* select(createSelectorByType(contentType).getFilters);
+  try {
+    const fetchedFacetsData = yield* call(newsApi.getFacets, {
+      ...facetRequests[contentType],
+      getHierarchy: true,
+      period: period ?? getPeriod(filters),
+      sector,
+    });
+    const data = getFacetsData({ fetchedFacetsData }, isNotes);
+    yield* put(actions.updateFiltersSuccess({ contentType, data }));
+    if (isNotes) yield* put(checkAlert('searchTemplatePage', { keySector: sector }));
+  } catch (error) {
+    yield* put(actions.updateFiltersFail({ contentType, error }));
+  }
+}
+
+export function* searchTemplateSaga() {
+  yield* takeEvery([actions.fetchPage, actions.setFilters], fetchPageWorker);
+  yield* takeLatest(actions.updateFilters, updateFiltersWorker);
+}

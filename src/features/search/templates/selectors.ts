@@ -1,0 +1,31 @@
+import { createSelector } from 'reselect';
+
+import type { PageContentType } from '@/constants/contentEnums';
+import type { Facet } from '@/constants/filters';
+import { facetFilterNames, hasFacetChoice } from '@/features/news/facets';
+import { hasPeriod } from '@/features/news/filters';
+
+import type { SearchTemplateState } from './slice';
+
+export type SearchTemplateRoot = { searchTemplate: SearchTemplateState };
+
+/** These stand behind all other facets, in this order. */
+const lastFacets: readonly unknown[] = [facetFilterNames.geography, facetFilterNames.contentType];
+const getRank = ({ Name }: Facet) => lastFacets.indexOf(Name);
+
+export function createSelectorByType(contentType: PageContentType) {
+  const getData = ({ searchTemplate }: SearchTemplateRoot) => searchTemplate[contentType];
+
+  return {
+    getData,
+    getFilters: (state: SearchTemplateRoot) => getData(state).filters,
+    getFacetFilters: (state: SearchTemplateRoot) => getData(state).facetFilters,
+    getFacets: createSelector([(state: SearchTemplateRoot) => getData(state).facets], (facets) =>
+      [...facets].sort((one, other) => getRank(one) - getRank(other)),
+    ),
+    isFilterActive(state: SearchTemplateRoot) {
+      const { filters, facetFilters } = getData(state);
+      return hasPeriod(filters) || Boolean(filters.keyword) || hasFacetChoice(facetFilters);
+    },
+  };
+}

@@ -1,0 +1,110 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+
+import { LoadType, PageContentType } from '@/constants/contentEnums';
+import type { DatePair } from '@/constants/datePeriod';
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { noFilters } from '@/features/news/filters';
+import { addPage } from '@/features/news/listSteps';
+import type { NewsSearchItem, NewsSearchPage } from '@/features/news/types';
+import {
+  failLoad,
+  type PagingState,
+  restartList,
+  startLoad,
+} from '@/store/createPagingReducerHandler';
+
+import type { AppliedFilters } from '../types';
+
+export type TemplatePage = PagingState<NewsSearchItem> & {
+  facets: readonly Facet[];
+  facetFilters: FacetFilters;
+  filters: SearchFilters;
+};
+
+/** One page for each kind of content, whatever its sector. */
+export type SearchTemplateState = Record<PageContentType, TemplatePage>;
+
+export type TemplatePlace = {
+  contentType: PageContentType;
+  /** One, or several with commas between them. */
+  sector: string;
+};
+
+type Failure = { contentType: PageContentType; error: unknown };
+
+export const fetchPage = createAction(
+  'search-template/fetch',
+  (sector: string, contentType: PageContentType, loadType: LoadType) => ({
+    payload: { contentType, loadType, sector },
+  }),
+);
+export const fetchPageSuccess = createAction(
+  'search-template/fetch-success',
+  (data: NewsSearchPage, contentType: PageContentType, loadType: LoadType) => ({
+    payload: { data, contentType, loadType },
+  }),
+);
+export const fetchPageFail = createAction<Failure>('search-template/fetch-fail');
+
+export const setFilters = createAction<TemplatePlace & { values: AppliedFilters }>(
+  'search-template/set-filters',
+);
+
+/** Loads the facets: for the page's period, or for the one that its filter sheet shows. */
+export const updateFilters = createAction<TemplatePlace & { period?: DatePair }>(
+  'search-template/update-filters',
+);
+export const updateFiltersSuccess = createAction<{ contentType: PageContentType; data: Facet[] }>(
+  'search-template/update-filters-success',
+);
+export const updateFiltersFail = createAction<Failure>('search-template/update-filters-fail');
+
+const defaultFilters: SearchFilters = { ...noFilters, keyword: '' };
+
+const defaultPage: TemplatePage = {
+  ...restartList(),
+  facets: [],
+  facetFilters: {},
+  filters: defaultFilters,
+};
+
+const initialState: SearchTemplateState = {
+  [PageContentType.Tenders]: defaultPage,
+  [PageContentType.Botes]: defaultPage,
+  [PageContentType.Heards]: defaultPage,
+  [PageContentType.SubscriberNotes]: defaultPage,
+};
+
+/** The newest version of a heard comes first. */
+function withoutOldVersions(page: NewsSearchPage): NewsSearchPage {
+  const seen = new Set<string>();
+  return {
+    ...page,
+    Items: page.Items.filter(({ Sid }) => !Sid || (!seen.has(Sid) && seen.add(Sid))),
+  };
+}
+
+export const searchTemplateReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(fetchPage, (state, { payload: { contentType, loadType } }) => {
+      const page = state[contentType];
+      Object.assign(page, loadType === LoadType.Load ? defaultPage : startLoad(page, loadType));
+    })
+    .addCase(setFilters, (state, { payload: { contentType, values } }) => {
+      const { filters = defaultFilters, facets = {} } = values;
+      Object.assign(state[contentType], restartList(), { filters, facetFilters: facets });
+    })
+    .addCase(fetchPageSuccess, (state, { payload: { contentType, data, loadType } }) => {
+      const page = contentType === PageContentType.Heards ? withoutOldVersions(data) : data;
+      Object.assign(state[contentType], addPage(state[contentType], page, loadType));
+    })
+    .addCase(updateFiltersSuccess, (state, { payload: { contentType, data } }) => {
+      Object.assign(state[contentType], { facets: data });
+    });
+
+  for (const fail of [fetchPageFail, updateFiltersFail]) {
+    builder.addCase(fail, (state, { payload: { contentType, error } }) => {
+      Object.assign(state[contentType], failLoad(state[contentType], error));
+    });
+  }
+});

@@ -1,0 +1,25 @@
+import { useLayoutEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { fetchAutoComplete } from './actions';
+import { getAutoCompleteItems, getAutoCompleteLoading, getSearchText } from './selectors';
+import type { AutoCompleteItem } from './types';
+
+const noItems: readonly AutoCompleteItem[] = [];
+
+/** The prices that fit the text of the search field, asked for as it changes. */
+export function useAutoComplete() {
+  const dispatch = useDispatch();
+  const searchText = useSelector(getSearchText);
+  const items = useSelector(getAutoCompleteItems);
+  const isLoading = useSelector(getAutoCompleteLoading);
+
+  // Before the paint, which would show the prices of the last text under this one.
+  useLayoutEffect(() => {
+    if (searchText) dispatch(fetchAutoComplete(searchText));
+  }, [dispatch, searchText]);
+
+  return searchText
+    ? { searchText, items, isLoading }
+    : { searchText, items: noItems, isLoading: false };
+}

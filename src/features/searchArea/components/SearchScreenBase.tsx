@@ -1,0 +1,167 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { InputHandle } from '@/components/inputs/Input';
+import { keepFieldFocus } from '@/components/inputs/keepFieldFocus';
+import { SearchInput } from '@/components/inputs/SearchInput';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { AppConstants } from '@/constants/appConstants';
+import { setSearchText } from '@/features/search/actions';
+import { getSearchHeader, getSearchText } from '@/features/search/selectors';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { inputValidation } from '@/utils/inputValidation';
+
+import { useIsFlatPhone } from '../useIsFlatPhone';
+import { EnhancedSearch, useIsEnhancedSearchOffered } from './EnhancedSearch';
+import { type ControlsTab, SearchControls } from './recent/SearchControls';
+
+/** What stands under the search field is told how much of its top the field covers. */
+export type UnderField = { top: number };
+
+export type SearchScreenBaseProps = {
+  searchPlaceholder: string;
+  /** Drawn while the field has a text and not the focus. */
+  renderResults: (place: UnderField) => ReactNode;
+  /** Drawn while the field has the focus. */
+  renderAutoCompleteList?: (place: UnderField) => ReactNode;
+  /** Stands between the field and the results. */
+  resultsBar?: ReactNode;
+  /** False offers the recent searches alone. */
+  withSavedSearch?: boolean;
+};
+
+/** Takes both bars out of sight. */
+const COLLAPSED = 120;
+
+/** The body of every tab: the one search field, and what belongs under it. */
+export function SearchScreenBase(props: SearchScreenBaseProps) {
+  const isInFront = useIsFocused();
+  const [activeTab, setActiveTab] = useState<ControlsTab>('recent');
+  return isInFront && <Body {...props} activeTab={activeTab} setActiveTab={setActiveTab} />;
+}
+
+type BodyProps = SearchScreenBaseProps & {
+  activeTab: ControlsTab;
+  setActiveTab: (tab: ControlsTab) => void;
+};
+
+function Body({
+  searchPlaceholder,
+  renderResults,
+  renderAutoCompleteList,
+  resultsBar,
+  withSavedSearch = true,
+  activeTab,
+  setActiveTab,
+}: BodyProps) {
+  const styles = useThemeStyle(styleCreator);
+  const dispatch = useDispatch();
+  const searchText = useSelector(getSearchText);
+  const hasBars = useSelector(getSearchHeader);
+  const hasEnhancedSearch = useIsEnhancedSearchOffered();
+  const isFlat = useIsFlatPhone();
+  const [isScreenReaderOn, isReachable] = useAccessibility();
+  const { headerTopPosition, setScrollHeaderY, setScrollTabY } = useHeaderAnimation();
+  const barsHeight = useHeaderHeight({ withHeaderMargin: hasBars, withTabBar: hasBars });
+  const field = useRef<InputHandle>(null);
+  const [isTyping, setIsTyping] = useState(false);
+  const [isRenaming, setIsRenaming] = useState(false);
+  const [fieldHeight, setFieldHeight] = useState(FIELD_HEIGHT);
+
+  // Beside the keyboard of a flat phone there is no room for the bars.
+  const isCramped = isFlat && hasBars && (isTyping || isRenaming);
+  const placeBars = useEffectEvent(() => {
+    setScrollHeaderY(isCramped ? COLLAPSED : 0);
+    setScrollTabY(isCramped ? COLLAPSED : 0);
+  });
+  useEffect(() => placeBars(), [isCramped, isTyping]);
+
+  const isRefused = inputValidation.checkInjection(searchText);
+  const hasResults = !isTyping && searchText !== '' && !isRefused;
+  const isFieldAway = isFlat && isRenaming;
+  const top = isScreenReaderOn || isCramped ? 0 : barsHeight + fieldHeight;
+  const changeText = (text: string) => dispatch(setSearchText(text));
+  const leave = () => setIsTyping(false);
+
+  return (
+    <SafeAreaView
+      accessibilityElementsHidden={!isReachable}
+      edges={['left', 'right']}
+      importantForAccessibility={isReachable ? 'auto' : 'no-hide-descendants'}
+      style={styles.fill}
+    >
+      <KeyboardAvoidingView iosOffset={0} style={styles.fill}>
+        <Animated.View
+          style={[
+            styles.head,
+            !isCramped && { paddingTop: barsHeight },
+            !isCramped && !isScreenReaderOn && [styles.floating, { top: headerTopPosition }],
+            isFieldAway && styles.away,
+          ]}
+        >
+          <View
+            onLayout={({ nativeEvent }) => setFieldHeight(nativeEvent.layout.height)}
+            style={[styles.field, isFlat && styles.flatField]}
+          >
+            {hasEnhancedSearch && <EnhancedSearch />}
+            <SearchInput
+              errorWhenFocused
+              error={isRefused ? t('common.error.containRoundBrackets') : ''}
+              inputContainerStyle={isFlat && styles.flatFrame}
+              maxLength={AppConstants.MAX_INPUT_CHARS}
+              onBlur={leave}
+              onChangeText={changeText}
+              onCleanItems={leave}
+              onFocus={() => setIsTyping(true)}
+              placeholder={searchPlaceholder}
+              ref={field}
+              testID="search-input"
+              value={searchText}
+            />
+            {hasResults && resultsBar}
+          </View>
+        </Animated.View>
+        {isTyping && (
+          <View ref={keepFieldFocus} style={styles.fill}>
+            {renderAutoCompleteList?.({ top })}
+          </View>
+        )}
+        {hasResults && renderResults({ top })}
+        {!isTyping && searchText === '' && (
+          <SearchControls
+            activeTab={activeTab}
+            focusToInput={() => field.current?.focus()}
+            onItemPress={changeText}
+            onRenamingChange={setIsRenaming}
+            setActiveTab={setActiveTab}
+            showOnlyRecent={!withSavedSearch}
+            top={top}
+          />
+        )}
+      </KeyboardAvoidingView>
+    </SafeAreaView>
+  );
+}
+
+/** Until it has been measured. */
+const FIELD_HEIGHT = 82;
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    head: { zIndex: 2, backgroundColor: colors.background },
+    floating: { position: 'absolute', right: 0, left: 0 },
+    away: { display: 'none' },
+    field: { padding: 2 * metrics.gridStep, paddingBottom: metrics.gridStep },
+    flatField: { paddingTop: metrics.gridStep },
+    flatFrame: { height: 44 },
+  });

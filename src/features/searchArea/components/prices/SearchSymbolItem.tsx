@@ -1,0 +1,51 @@
+import { memo } from 'react';
+
+import { searchPriceItemMoreMenuActions } from '@/components/menus/contextMenuActions';
+import { SymbolItem } from '@/features/prices/components/SymbolItem';
+import type { PriceSymbol } from '@/features/prices/types';
+import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
+import { MAIN_ROUTES, SEARCH_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { BottomOffset } from '@/theme/metrics';
+
+import { useSymbolSwipeActions } from './useSymbolSwipeActions';
+
+type SearchSymbolItemProps = {
+  item: PriceSymbol;
+  /** Its profile opens inside the search. */
+  isFromSearch?: boolean;
+};
+
+/** A price that a search has found. */
+export const SearchSymbolItem = memo(function SearchSymbolItem({
+  item,
+  isFromSearch = false,
+}: SearchSymbolItemProps) {
+  const { onAddToWatchlist } = useAddToWatchlist();
+  const { actions, isAlerted, openMenu } = useSymbolSwipeActions({
+    symbol: item,
+    notificationOffset: BottomOffset.large,
+    navigateBackOnCancel: true,
+    actionItems: searchPriceItemMoreMenuActions,
+  });
+
+  const openProfile = () => {
+    const params = { id: item.Symbol, description: item.Description };
+    if (isFromSearch) NavigationService.navigate(SEARCH_ROUTES.SearchPriceProfile, params);
+    else NavigationService.navigate(MAIN_ROUTES.PriceProfile, params);
+  };
+
+  return (
+    <SymbolItem
+      actions={actions}
+      contextMenuAction={openMenu}
+      isAlerted={isAlerted}
+      item={item}
+      onFullSwipe={() => onAddToWatchlist(item, BottomOffset.large)}
+      onPress={openProfile}
+      parentId="searchResult"
+      rowId={item.Symbol}
+      showContextButton
+    />
+  );
+});

@@ -1,0 +1,49 @@
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { Loader } from '@/components/feedback/Loader';
+import { Text } from '@/components/text/Text';
+import { AutoCompleteSymbolItem } from '@/features/prices/components/AutoCompleteSymbolItem';
+import type { AutoCompleteItem } from '@/features/search/types';
+import { useAutoComplete } from '@/features/search/useAutoComplete';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import type { UnderField } from '../SearchScreenBase';
+
+type SymbolsAutoCompleteListProps = UnderField & { onItemPress: (item: AutoCompleteItem) => void };
+
+/** The prices that fit what is being typed. */
+export function SymbolsAutoCompleteList({ top, onItemPress }: SymbolsAutoCompleteListProps) {
+  const { searchText, items, isLoading } = useAutoComplete();
+
+  if (!searchText) return null;
+  if (isLoading) return <Loader style={{ marginTop: top + 3 * metrics.gridStep }} />;
+  if (items.length === 0) {
+    return (
+      <Text brandColor="fadeText" style={[styles.empty, { marginTop: top }]}>
+        {t('search.emptyTitle')}
+      </Text>
+    );
+  }
+  return (
+    <ScrollView
+      contentContainerStyle={[styles.rows, { paddingTop: top }]}
+      keyboardDismissMode="none"
+      keyboardShouldPersistTaps="always"
+    >
+      {items.map((item) => (
+        <AutoCompleteSymbolItem
+          key={item.Code}
+          highlightText={searchText}
+          item={item}
+          onPress={() => onItemPress(item)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { paddingBottom: metrics.bottomBarHeight },
+  empty: { padding: 3 * metrics.gridStep, fontSize: 16, textAlign: 'center' },
+});

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { AppConstants } from '@/constants/appConstants';
+import { LoadType } from '@/constants/contentEnums';
+import { KeyType } from '@/features/search/keyTypes';
+import { getSearchResultByKey } from '@/features/search/selectors';
+import { useAutoComplete } from '@/features/search/useAutoComplete';
+import { useFirstPage, useSearchLoad } from '@/features/search/useSearchLoad';
+import { SymbolsGrid } from '@/features/watchlists/components/grid/SymbolsGrid';
+
+import { SearchButtons } from '../results/SearchButtons';
+import type { UnderField } from '../SearchScreenBase';
+
+/** The prices that fit what is being typed, as a table. */
+export function SymbolsAutoCompleteGrid({ top }: UnderField) {
+  const { searchText, items, isLoading } = useAutoComplete();
+  if (!searchText) return null;
+
+  return (
+    <View style={[styles.fill, { paddingTop: top }]}>
+      <SymbolsGrid
+        data={items.map((item) => ({ ...item, Symbol: item.Code }))}
+        id="autosearch-symbols-grid"
+        loadType={isLoading ? LoadType.Load : LoadType.Idle}
+        rowNavToPriceProfile={false}
+        sourceFile="autosearch-symbols-grid"
+      />
+    </View>
+  );
+}
+
+/** The prices that were found, as a table. */
+export function SymbolsResultsGrid({ top }: UnderField) {
+  const { data, loadType, nextPage, facets } = useSelector(getSearchResultByKey(KeyType.Symbols));
+  const load = useSearchLoad(KeyType.Symbols);
+  useFirstPage(KeyType.Symbols);
+
+  return (
+    <View style={[styles.fill, { paddingTop: top }]}>
+      <SymbolsGrid
+        data={data}
+        id="search"
+        loadType={loadType}
+        onEvent={(event) => {
+          if (event.type === 'onReachedEnd' && event.top && nextPage !== -1)
+            load(LoadType.PageLoad);
+        }}
+      />
+      {facets.length > 0 && (
+        <SearchButtons
+          isOverGrid
+          keyType={KeyType.Symbols}
+          locationName={AppConstants.SYMBOL_GRID}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { LayoutAnimation } from 'react-native';
+import { useDispatch } from 'react-redux';
+
+import type { SavedSearch } from '@/features/bookmarks/searches/savedSearch';
+import { renameSavedSearch } from '@/features/bookmarks/searches/slice';
+
+/** What has been typed, by the labels of before. */
+type Drafts = ReadonlyMap<string, string>;
+
+/** What is wrong with one label among those of all other searches. */
+function findError(label: string, others: readonly string[]) {
+  if (label === '') return 'Should not be empty';
+  return others.includes(label) ? 'Search label already exists' : undefined;
+}
+
+/** The labels of the saved searches while they are being changed. */
+export function useEditMode(searches: readonly SavedSearch[]) {
+  const dispatch = useDispatch();
+  const [drafts, setDrafts] = useState<Drafts>();
+
+  const show = (next: Drafts | undefined) => {
+    LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+    setDrafts(next);
+  };
+
+  const getValue = ({ name }: SavedSearch) => drafts?.get(name) ?? name;
+  // Searches of two pages that have one label are renamed together.
+  const getError = (saved: SavedSearch) =>
+    findError(getValue(saved), searches.filter(({ name }) => name !== saved.name).map(getValue));
+
+  return {
+    isEditMode: drafts !== undefined,
+    editPressDisabled: drafts !== undefined && searches.some(getError),
+    getValue,
+    getError,
+    setValue: ({ name }: SavedSearch, text: string) =>
+      setDrafts((typed) => new Map(typed).set(name, text)),
+    startEditMode: () => show(new Map()),
+    cancelEditMode: () => show(undefined),
+    commitEditMode() {
+      const changed = searches.filter((saved) => getValue(saved) !== saved.name);
+      const labels = Object.fromEntries(changed.map((saved) => [saved.name, getValue(saved)]));
+      if (changed.length > 0) dispatch(renameSavedSearch(labels));
+      show(undefined);
+    },
+  };
+}
+
+export type EditMode = ReturnType<typeof useEditMode>;

@@ -1,0 +1,115 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { checkAlert } from '@/features/alerts/slice';
+import { useInstantAlert } from '@/features/alerts/useInstantAlert';
+import { useListAlert } from '@/features/alerts/useListAlert';
+import { toWrittenContentTab } from '@/features/alerts/alertRecord';
+import { isBookmarkedSearchLoading } from '@/features/bookmarks/searches/selectors';
+import { explainRefusal } from '@/features/news/useNewsAlertPress';
+import { getTabName } from '@/features/search/keyTypes';
+import { getSearchResultByKey, type SearchRoot } from '@/features/search/selectors';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+
+import { useDeleteSavedSearchPrompt } from '../../useDeleteSavedSearchPrompt';
+import {
+  type FilteredKey,
+  type FilterOptions,
+  useSearchFilterAndSaveButtons,
+} from '../../useSearchFilterAndSaveButtons';
+
+type SearchButtonsProps = FilterOptions & {
+  keyType: FilteredKey;
+  withSavedSearch?: boolean;
+  /** They stand over the table of prices. */
+  isOverGrid?: boolean;
+};
+
+const GRID_PROMPT_WIDTH = 345;
+
+/** The buttons over a tab's hits: filter, save, and over written content the bell. */
+export function SearchButtons({
+  keyType,
+  withSavedSearch = true,
+  isOverGrid = false,
+  ...options
+}: SearchButtonsProps) {
+  const { onFilterPress, isFilterActive, savedSearch, isAlertDisabled } =
+    useSearchFilterAndSaveButtons(keyType, options);
+  const isSaving = useSelector(isBookmarkedSearchLoading);
+  const askToDelete = useDeleteSavedSearchPrompt();
+
+  const askToSave = () =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.SaveSearchDialog,
+      mode: 'reset',
+      params: {
+        tab: getTabName(keyType),
+        dialogAccessibilityLabel: 'new search dialog',
+        titleAccessibilityLabel: 'new search',
+        subTitleAccessibilityLabel: 'enter a label name',
+      },
+    });
+  const promptWidth = isOverGrid ? GRID_PROMPT_WIDTH : undefined;
+
+  return (
+    <>
+      <FilterButton
+        isActive={isFilterActive}
+        onPress={onFilterPress}
+        testId={isOverGrid ? 'search-landscape-filter-button' : 'Search-filter-button'}
+      />
+      {withSavedSearch && (
+        <FilterButton
+          accessibilityLabel="save search"
+          isActive={savedSearch !== undefined}
+          isLoading={isSaving}
+          onPress={savedSearch ? () => askToDelete(savedSearch, promptWidth) : askToSave}
+          position={1}
+          testId="Search-favorite-button"
+          type={isOverGrid ? ActivityButtonTypes.SaveSearch : ActivityButtonTypes.Bookmark}
+        />
+      )}
+      {toWrittenContentTab(keyType) && <Bell isDisabled={isAlertDisabled} keyType={keyType} />}
+    </>
+  );
+}
+
+/** It comes anew with every search and every change of filters, and then asks for their alert. */
+function Bell({ keyType, isDisabled }: { keyType: FilteredKey; isDisabled: boolean }) {
+  const dispatch = useDispatch();
+  const bell = useListAlert({ from: 'writtenContent', routeName: keyType });
+  const { createInstantAlert } = useInstantAlert();
+  const rowCount = useSelector(
+    (state: SearchRoot) => getSearchResultByKey(keyType)(state).data.length,
+  );
+  const [hasCreated, setHasCreated] = useState(false);
+
+  useEffect(() => {
+    if (rowCount > 0) dispatch(checkAlert('writtenContent', { routeName: keyType }));
+  }, [dispatch, keyType, rowCount]);
+
+  // Without hits nobody has asked: an alert that is known is that of an earlier search.
+  const isKnown = rowCount > 0 || hasCreated;
+  const create = () => {
+    setHasCreated(true);
+    createInstantAlert({ type: 'writtenContent', screenName: toWrittenContentTab(keyType) });
+  };
+  const toggle = isKnown ? bell.onPress : create;
+
+  return (
+    <FilterButton
+      accessibilityLabel="alert"
+      isActive={isKnown && bell.isActive}
+      isDisabled={isDisabled}
+      isLoading={bell.isLoading}
+      onPress={isDisabled ? explainRefusal : toggle}
+      position={2}
+      testId={`${getTabName(keyType)}-search-alert-button`}
+      type={ActivityButtonTypes.Alert}
+    />
+  );
+}

@@ -1,0 +1,95 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+
+import { LoadType } from '@/constants/contentEnums';
+import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
+import { updateSymbolData } from '@/features/search/actions';
+import { KeyType } from '@/features/search/keyTypes';
+import {
+  getSearchResultByKey,
+  getSearchResultDataByKey,
+  getSearchText,
+  type SearchRoot,
+} from '@/features/search/selectors';
+import type { AutoCompleteItem } from '@/features/search/types';
+import { useSearchLoad } from '@/features/search/useSearchLoad';
+import { PriceForegroundRefresher } from '@/features/watchlists/components/PriceForegroundRefresher';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { eventBus } from '@/hub/eventBus';
+import { SEARCH_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { runAfterInteractions } from '@/platform/device/appLife';
+import { isPriceItemData } from '@/services/realtime/realtimeItems';
+
+import { type DisplayMode, SearchModeSwitcher } from '../components/prices/SearchModeSwitcher';
+import { SearchSymbolsResults } from '../components/prices/SearchSymbolsResults';
+import { SymbolsAutoCompleteGrid, SymbolsResultsGrid } from '../components/prices/symbolGrids';
+import { SymbolsAutoCompleteList } from '../components/prices/SymbolsAutoCompleteList';
+import { SearchScreenBase } from '../components/SearchScreenBase';
+import { useIsFlatPhone } from '../useIsFlatPhone';
+
+const getResult = getSearchResultByKey(KeyType.Symbols);
+const getRows = getSearchResultDataByKey(KeyType.Symbols);
+
+/** The rows of another text are not on screen. */
+const getShownCodes = (state: SearchRoot) =>
+  getResult(state).searchText === getSearchText(state)
+    ? getRows(state).map((price) => price.Symbol)
+    : [];
+
+/** Keeps the prices that were found up to date. */
+function LivePrices({ onRefresh }: { onRefresh: () => void }) {
+  const dispatch = useDispatch();
+  const codes = useSelector(getShownCodes, shallowEqual);
+
+  useEffect(
+    () =>
+      eventBus.addItemListener((item) => {
+        if (isPriceItemData(item)) dispatch(updateSymbolData(item));
+      }),
+    [dispatch],
+  );
+
+  return <PriceForegroundRefresher onRefresh={onRefresh} symbols={codes} />;
+}
+
+/** The tab of prices: a list, or a table on a flat phone and on a tablet that asks for one. */
+export function SearchSymbols() {
+  const isInFront = useIsFocused();
+  const { isTablet } = useTabletContext();
+  const isFlat = useIsFlatPhone();
+  const [mode, setMode] = useState<DisplayMode>('default');
+  const load = useSearchLoad(KeyType.Symbols);
+  useCreateAlertEnvironment({ dataSelector: getRows, loadStateSelector: getResult, loader: load });
+  const isTable = isFlat || (isTablet && mode === 'table');
+
+  const pick = ({ Code, Description }: AutoCompleteItem) => {
+    NavigationService.navigate(SEARCH_ROUTES.SearchPriceProfile, {
+      id: Code,
+      description: Description,
+    });
+    runAfterInteractions(() => load(LoadType.Load));
+  };
+
+  return (
+    <>
+      <SearchScreenBase
+        renderAutoCompleteList={(place) =>
+          isTable ? (
+            <SymbolsAutoCompleteGrid {...place} />
+          ) : (
+            <SymbolsAutoCompleteList {...place} onItemPress={pick} />
+          )
+        }
+        renderResults={(place) =>
+          isTable ? <SymbolsResultsGrid {...place} /> : <SearchSymbolsResults {...place} />
+        }
+        resultsBar={isTablet && <SearchModeSwitcher mode={mode} onSelect={setMode} />}
+        searchPlaceholder={t('search.symbols.searchPlaceholder')}
+      />
+      {isInFront && <LivePrices onRefresh={() => load(LoadType.Refresh)} />}
+    </>
+  );
+}

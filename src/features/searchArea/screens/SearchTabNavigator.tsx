@@ -1,0 +1,98 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useEffect, useLayoutEffect } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { guardScreen } from '@/components/screen/guardScreen';
+import { TabBar } from '@/components/screen/TabBar';
+import { fetchBookmarkedSearches } from '@/features/bookmarks/searches/slice';
+import { setSearchHeader, setWrittenContentState } from '@/features/search/actions';
+import { getTabName, type SearchTab } from '@/features/search/keyTypes';
+import { getCriteriaNameFromSearchTab } from '@/features/search/pageNames';
+import {
+  getSearchHeader,
+  getSearchText,
+  getSelectedTab,
+  getWrittenContentTabs,
+  type SearchRoot,
+} from '@/features/search/selectors';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { useAppColors } from '@/hooks/useAppColors';
+import { SEARCH_TABS } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { clippedStyle } from '@/platform/drawing/clippedStyle';
+
+import { useIsFlatPhone } from '../useIsFlatPhone';
+import { tabScreens, useOfferedTabs } from './searchTabs';
+
+const Tab = createMaterialTopTabNavigator<Record<SearchTab, undefined>>();
+
+const isSearchingPrices = (state: SearchRoot) =>
+  getSelectedTab(state) === SEARCH_TABS.Prices && getSearchText(state) !== '';
+
+/** The tabs of the search, one for each kind of thing that it finds. */
+export function SearchTabNavigator() {
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const { width } = useWindowDimensions();
+  const { isPortrait } = useOrientationContext();
+  const isFlat = useIsFlatPhone();
+  const tabs = useOfferedTabs();
+  const hasBars = useSelector(getSearchHeader);
+  // The table of prices needs the whole height of a flat phone.
+  const showHeader = !(useSelector(isSearchingPrices) && isFlat);
+
+  useEffect(() => {
+    dispatch(fetchBookmarkedSearches());
+  }, [dispatch]);
+
+  useEffect(() => {
+    dispatch(setSearchHeader({ showHeader }));
+  }, [dispatch, showHeader]);
+
+  if (tabs.length === 0) return null;
+  return (
+    <Tab.Navigator
+      backBehavior="none"
+      initialLayout={{ width }}
+      screenLayout={guardScreen}
+      screenListeners={{ state: resetHeaderAnimation }}
+      screenOptions={{
+        lazy: true,
+        swipeEnabled: isPortrait,
+        sceneStyle: { backgroundColor: 'transparent' },
+      }}
+      style={[clippedStyle, { backgroundColor: colors.background }]}
+      tabBar={(props) => (
+        <>
+          <SelectedTab tab={props.state.routeNames[props.state.index] as SearchTab} />
+          {hasBars && <TabBar {...props} autoFocus />}
+        </>
+      )}
+    >
+      {tabs.map((key) => (
+        <Tab.Screen
+          key={key}
+          component={tabScreens[key]}
+          name={getTabName(key)}
+          options={{ tabBarLabel: t(`search.tabTitles.${getTabName(key)}`) }}
+        />
+      ))}
+    </Tab.Navigator>
+  );
+}
+
+/** Tells the store which tab is in front, before that tab asks for its hits. */
+function SelectedTab({ tab }: { tab: SearchTab }) {
+  const dispatch = useDispatch();
+  const page = getCriteriaNameFromSearchTab(tab);
+  const isEnhanced = useSelector(getWrittenContentTabs).some(({ Name }) => Name === page);
+
+  useLayoutEffect(() => {
+    dispatch(setSearchHeader({ activeTab: tab }));
+    dispatch(setWrittenContentState(isEnhanced));
+  }, [dispatch, tab, isEnhanced]);
+
+  return null;
+}

@@ -1,0 +1,198 @@
+import { useEffect, useRef, useState } from 'react';
+import {
+  Keyboard,
+  ScrollView,
+  StyleSheet,
+  type TextInput as NativeTextInput,
+  useWindowDimensions,
+  View,
+} from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+
+import { ActionButtonList } from '@/components/buttons/ActionButtonList';
+import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
+import { Dialog, type DialogProps } from '@/components/dialogs/Dialog';
+import { RadioFilterItem } from '@/components/filters/items/RadioFilterItem';
+import { TextInput } from '@/components/inputs/TextInput';
+import { Text } from '@/components/text/Text';
+import { AppConstants } from '@/constants/appConstants';
+import { getSearchKey, type SavedSearch } from '@/features/bookmarks/searches/savedSearch';
+import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
+import { saveFavoriteSearch } from '@/features/bookmarks/searches/slice';
+import { constructSavedSearchApiFacetFilter } from '@/features/search/facetPayloads';
+import { getKeyTypeByTabName, type SearchTab } from '@/features/search/keyTypes';
+import { getSearchResultByKey, type SearchRoot } from '@/features/search/selectors';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+type SaveSearchParams = Pick<
+  DialogProps,
+  'dialogAccessibilityLabel' | 'titleAccessibilityLabel' | 'subTitleAccessibilityLabel'
+> & {
+  /** Whose search is saved. */
+  tab: SearchTab;
+};
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.SaveSearchDialog]: SaveSearchParams;
+  }
+}
+
+/** The dialog has come to rest by then. */
+const FOCUS_DELAY_MS = 600;
+const COMPACT_HEIGHT = 600;
+
+const normalize = (label: string) => label.trim().toLocaleLowerCase();
+
+const validateName =
+  (label: string) =>
+  ({ name }: SavedSearch) =>
+    normalize(name) === normalize(label);
+
+function useLayout() {
+  const { width, height } = useWindowDimensions();
+  const { isTablet } = useTabletContext();
+  const { isLandScape } = useOrientationContext();
+  const isCompact = height <= COMPACT_HEIGHT;
+  const isWide = isTablet && (isLandScape ? width > 800 : width >= 616);
+  const phoneOffset = isLandScape || isCompact ? 100 : 130;
+  return {
+    isLandScape,
+    isCompact,
+    customWidth: isWide ? (isLandScape ? 800 : 600) : undefined,
+    customKeyboardOffset: isTablet && isLandScape ? 180 : phoneOffset,
+  };
+}
+
+/** Saves the search of a tab under a new label, or in the place of one that was saved before. */
+export function SaveSearchDialog({
+  tab,
+  visible,
+  onDismiss,
+  ...labels
+}: SaveSearchParams & OverlayProps) {
+  const store = useStore<SearchRoot>();
+  const searches = useSelector(getSaveSearch);
+  const { isLandScape, isCompact, ...size } = useLayout();
+  const field = useRef<NativeTextInput>(null);
+  const [text, setText] = useState('');
+  /** The label of the search to replace. */
+  const [replaced, setReplaced] = useState<string>();
+
+  useEffect(() => {
+    if (!visible) return undefined;
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_DELAY_MS);
+    return () => {
+      clearTimeout(timer);
+      Keyboard.dismiss();
+    };
+  }, [visible, isLandScape]);
+
+  const isNew = replaced === undefined;
+  const isTaken = text.trim() !== '' && searches.some(validateName(text));
+  const isDisabled = isNew && (isTaken || text.trim() === '');
+
+  const save = () => {
+    const key = getKeyTypeByTabName(tab);
+    const { searchText, facetFilters, facets, filters } = getSearchResultByKey(key)(
+      store.getState(),
+    );
+    const criterias = constructSavedSearchApiFacetFilter(facetFilters, facets, filters, key);
+    onDismiss();
+    store.dispatch(
+      saveFavoriteSearch({ label: replaced ?? text.trim(), tab, searchText, criterias }),
+    );
+  };
+
+  const renderChoice = (label: string | undefined, testId: string, key?: string) => (
+    <RadioFilterItem
+      key={key}
+      contentContainerStyle={isCompact && styles.compactChoice}
+      isSelected={replaced === label}
+      onPress={() => setReplaced(label)}
+      onToggle={() => setReplaced(label)}
+      style={styles.choice}
+      testId={testId}
+      title={label ?? t('search.savedSearch.newSearch')}
+    />
+  );
+
+  return (
+    <Dialog
+      {...labels}
+      {...size}
+      onDismiss={() => onDismiss()}
+      title={t('search.savedSearch.newSearch')}
+      titleContainerStyle={[styles.title, isCompact && styles.compactTitle]}
+      visible={visible}
+    >
+      <View style={isLandScape && styles.columns}>
+        <View style={isLandScape && styles.column}>
+          {renderChoice(undefined, 'new-search-toggle')}
+          <TextInput
+            containerStyle={[styles.field, !isNew && styles.faded]}
+            description={t('search.savedSearch.labelText')}
+            editable={isNew}
+            error={isTaken ? t('search.savedSearch.errorText') : ''}
+            innerRef={field}
+            inputStyle={styles.input}
+            maxLength={AppConstants.MAX_INPUT_CHARS}
+            onChangeText={setText}
+            onSubmitEditing={isDisabled ? undefined : save}
+            placeholder={t('search.savedSearch.placeholder')}
+            testId="search-label-input"
+            value={text}
+          />
+        </View>
+        <View style={isLandScape && styles.column}>
+          <Text isBold brandColor="label" style={styles.heading}>
+            {t('search.savedSearch.title', { count: searches.length })}
+          </Text>
+          <ScrollView keyboardShouldPersistTaps="handled" style={{ height: isCompact ? 100 : 150 }}>
+            {searches.map((saved, index) =>
+              renderChoice(saved.name, `saved-search-item-toggle#${index}`, getSearchKey(saved)),
+            )}
+          </ScrollView>
+        </View>
+      </View>
+      <ActionButtonList
+        actions={[
+          {
+            title: t('common.cancel'),
+            type: ActionButtonType.Danger,
+            use: ActionButtonUse.Secondary,
+            testId: 'cancel-button',
+            onPress: () => onDismiss(),
+          },
+          {
+            title: t('search.savedSearch.saveButton'),
+            type: ActionButtonType.Danger,
+            testId: 'save-button',
+            disabled: true,
+            onPress: save,
+          },
+        ]}
+        disabled={isDisabled}
+        handleOnPressCreator={(onPress) => onPress}
+      />
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: metrics.gridStep },
+  compactTitle: { paddingBottom: metrics.gridStep },
+  columns: { flexDirection: 'row', gap: 3 * metrics.gridStep },
+  column: { flex: 1 },
+  choice: { marginLeft: -2 * metrics.gridStep, borderBottomWidth: 0 },
+  compactChoice: { minHeight: 38 },
+  field: { marginBottom: 3 * metrics.gridStep },
+  input: { paddingVertical: metrics.gridStep },
+  faded: { opacity: 0.6 },
+  heading: { marginVertical: metrics.gridStep },
+});

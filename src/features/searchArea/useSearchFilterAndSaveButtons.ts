@@ -1,0 +1,77 @@
+import { useMemo } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
+import type { DatePeriod } from '@/constants/datePeriod';
+import { contentActions, searchActions, setFacetFilters } from '@/features/search/actions';
+import { getTabName, KeyType } from '@/features/search/keyTypes';
+import { createSearchSelector } from '@/features/search/tabSelectors';
+import type { AppliedFilters, ContentKey } from '@/features/search/types';
+import { COMMON_FILTERS, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { trackAppFilterUsage } from '@/services/usage/filterEvents';
+
+export type FilteredKey = Exclude<KeyType, typeof KeyType.CalculatedCurves>;
+
+export type FilterOptions = Pick<CommonFilterParams, 'withFilters' | 'orderBy' | 'customFilter'> & {
+  /** Where usage events say that the filter was applied; the tab, unless given. */
+  locationName?: string;
+};
+
+const withoutPeriod: readonly KeyType[] = [
+  KeyType.Symbols,
+  KeyType.ForwardCurves,
+  KeyType.Analytics,
+  KeyType.MarketReports,
+  KeyType.ResearchReports,
+];
+
+const isContentKey = (key: KeyType): key is ContentKey => key in contentActions;
+
+const setFilters = (key: FilteredKey, applied: AppliedFilters) =>
+  key === KeyType.Symbols
+    ? setFacetFilters(applied.facets ?? {})
+    : searchActions[key].setFilters(applied);
+
+/** What the buttons over a tab's results show, and the press that opens its filter sheet. */
+export function useSearchFilterAndSaveButtons(
+  key: FilteredKey,
+  { withFilters, locationName, ...sheet }: FilterOptions = {},
+) {
+  const dispatch = useDispatch();
+  // They remember their last results.
+  const selectors = useMemo(() => createSearchSelector(key), [key]);
+  const defaultFilters = useSelector(selectors.getDefaultContentType);
+  const tab = getTabName(key);
+
+  const onFilterPress = () => {
+    const { Facets, Period } = COMMON_FILTERS;
+    const params: CommonFilterParams = {
+      ...sheet,
+      filterValuesSelector: selectors.getFilters,
+      facetFilterValuesSelector: selectors.getFacetFilters,
+      facetsSelector: selectors.getFacets,
+      withFilters: withFilters ?? (withoutPeriod.includes(key) ? [Facets] : [Facets, Period]),
+      withHierarchy: key !== KeyType.Symbols,
+      defaultFilters,
+      onApplyFilters(applied) {
+        dispatch(setFilters(key, applied));
+        void trackAppFilterUsage({ location: tab, location_name: locationName ?? tab });
+      },
+      onChangeFilter: {
+        period(period: DatePeriod) {
+          if (isContentKey(key)) dispatch(contentActions[key].updateFacets({ period }));
+          return { resetFacetFilters: true };
+        },
+      },
+    };
+    NavigationService.getOverlayManager()?.show({ id: Overlays.CommonFilter, params });
+  };
+
+  return {
+    onFilterPress,
+    isFilterActive: useSelector(selectors.isFilterActive),
+    savedSearch: useSelector(selectors.getSavedSearch),
+    isAlertDisabled: useSelector(selectors.isAlertDisabled),
+  };
+}
