@@ -96,6 +96,8 @@ const styleCreator = (colors: Palette) =>
     trigger: { padding: metrics.gridStep },
     menu: {
       position: 'absolute',
+      borderWidth: 1,
+      borderColor: colors.border2,
       borderRadius: metrics.gridStep,
       backgroundColor: colors.panel,
       boxShadow: `0 4px 8px ${colors.shadow1}`,

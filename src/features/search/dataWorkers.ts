@@ -28,7 +28,10 @@ type DataSource<Page> = {
   getPage: (request: PageRequest, chosen: FacetFilters, facets: readonly Facet[]) => Promise<Page>;
 };
 
-const withShownName = (facet: Facet): Facet => ({ ...facet, Name: getFacetName(facet.Name ?? '') });
+function withShownName(facet: Facet): Facet {
+  const Name = getFacetName(facet.Name ?? '');
+  return { DisplayName: Name.replaceAll('_', ' '), ...facet, Name };
+}
 
 const createWorker = <Page>({ key, success, getFacets, getPage }: DataSource<Page>) =>
   function* loadData(action: UnknownAction) {

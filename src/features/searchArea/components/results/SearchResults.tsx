@@ -68,7 +68,9 @@ export function SearchResults<Key extends KeyType>({
         ItemSeparatorComponent={CardGap}
         ListHeaderComponent={
           withCount && totalResults > 0 ? (
-            <ResultCount count={totalResults} style={styles.count} />
+            <View style={styles.count}>
+              <ResultCount count={totalResults} />
+            </View>
           ) : null
         }
         contentContainerStyle={[
@@ -106,5 +108,5 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: 2 * metrics.gridStep, paddingBottom: metrics.bottomBarHeight },
   // The last row can be scrolled clear of the floating buttons.
   rows: { paddingBottom: 32 * metrics.gridStep },
-  count: { marginBottom: 2 * metrics.gridStep },
+  count: { marginBottom: 1.5 * metrics.gridStep },
 });
