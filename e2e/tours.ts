@@ -74,5 +74,8 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the articles', ...toMenu, press('Saved Items'), seeId('dropDownPicker')],
     ['the choice of lists', pressId('dropDownPicker'), (page) => page.getByRole('listbox').waitFor()],
     ['the pages', (page) => page.getByRole('option').first().click(), press(/^Pages$/i)],
+    ['the reports', pressId('bookmarks/reports'), seeId('report-name')],
+    ['the searches', pressId('bookmark/searches'), seeId('search-name')],
+    ['their editing', pressId(/^bookmark-edit-button/), see('Done')],
   ],
 };

@@ -150,6 +150,10 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
         service.tokenLifetime.current = body.lifetime;
         return { lifetime: body.lifetime };
       });
+      control.put<{ Body: { lag: number } }>('/savedSearches', async ({ body }) => {
+        service.savedSearchLag.current = body.lag;
+        return { lag: body.lag };
+      });
 
       control.get('/events', async () => vendor.events.current);
       control.delete('/events', async (_request, reply) => {

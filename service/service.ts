@@ -23,6 +23,8 @@ export type Service = {
   tokens: Tokens;
   /** Seconds that new access tokens live. */
   tokenLifetime: Kept<number>;
+  /** Milliseconds until saved searches are read as they were written. */
+  savedSearchLag: Kept<number>;
   users: Kept<User[]>;
   library: Library;
   flags: Kept<VendorFlags>;
@@ -49,6 +51,7 @@ export function createService(seedScale: number): Service {
     memory,
     tokens,
     tokenLifetime: memory.keep(() => 3600),
+    savedSearchLag: memory.keep(() => 0),
     users,
     library: createLibrary(seedScale, memory),
     flags: memory.keep(createFlags),

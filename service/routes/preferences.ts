@@ -3,6 +3,7 @@ import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from '../bases';
 import { createBookmarks } from '../data/bookmarks';
+import { createSavedItems } from '../data/savedItems';
 import type { User, UserProfile } from '../data/users';
 import { createWatchlists } from '../data/watchlists';
 import { Refusal, type Service } from '../service';
@@ -30,6 +31,8 @@ type ById = {
   Body: Written;
 };
 
+const SAVED_SEARCHES = 'searchBookmarks';
+
 /** The user who has worked with the app before. */
 const regularUser = 'full@example.com';
 
@@ -43,6 +46,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
     bookmarks: () => [
       { payload: { bookmarks: createBookmarks(service.library.newsroom.articles) } },
     ],
+    ...createSavedItems(service.library),
     listmanagement: () =>
       createWatchlists().map(({ name, codes }) => ({ configKey: { name }, payload: codes })),
   };
@@ -67,6 +71,24 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
     const list = saved.current.get(key) ?? getSeeds(user, kind);
     saved.current.set(key, list);
     return list;
+  };
+
+  /** By user: the saved searches as they were before a write, and until when they are read so. */
+  const outdated = service.memory.keep(
+    () => new Map<User['uid'], { list: Configuration[]; until: number }>(),
+  );
+
+  const listToRead = (user: User, kind: string) => {
+    const old = kind === SAVED_SEARCHES ? outdated.current.get(user.uid) : undefined;
+    return old && Date.now() < old.until ? old.list : listOf(user, kind);
+  };
+
+  const listToWrite = (user: User, kind: string) => {
+    if (kind === SAVED_SEARCHES) {
+      const until = Date.now() + service.savedSearchLag.current;
+      outdated.current.set(user.uid, { list: [...listToRead(user, kind)], until });
+    }
+    return listOf(user, kind);
   };
 
   const indexOf = (list: Configuration[], id: string) => {
@@ -97,7 +119,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
         ],
       };
     }
-    return { results: listOf(user, kind) };
+    return { results: listToRead(user, kind) };
   });
 
   server.post<ByKind>(`${path}/configurations/:kind`, async (request, reply) => {
@@ -115,7 +137,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
     };
     const user = service.userOf(request);
     if (kind === 'userprofile') user.profile ??= created.payload as UserProfile;
-    else listOf(user, kind).push(created);
+    else listToWrite(user, kind).push(created);
     return reply.status(201).send(created);
   });
 
@@ -130,7 +152,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
         Object.assign(user.profile, request.body.payload);
         return { id };
       }
-      const list = listOf(user, kind);
+      const list = listToWrite(user, kind);
       const index = indexOf(list, id);
       const changed = {
         ...(list[index] as Configuration),
@@ -144,7 +166,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
 
   server.delete<ById>(`${path}/configurations/:kind/:id`, async (request) => {
     const { kind, id } = request.params;
-    const list = listOf(service.userOf(request), kind);
+    const list = listToWrite(service.userOf(request), kind);
     const [removed] = list.splice(indexOf(list, id), 1);
     return removed;
   });

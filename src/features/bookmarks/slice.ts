@@ -126,8 +126,9 @@ const pickArticle = ({ Id, Headline, UpdatedDate }: SavedArticle): SavedArticle 
 
 const listsReducer = createReducer(initialState, (builder) => {
   builder
-    .addCase(fetchBookmarks, (state) => {
-      state.editMode = {};
+    .addCase(fetchBookmarks, (state, { payload }) => {
+      // A load that the user knows nothing of leaves him the name that he is typing.
+      if (!payload.silent) state.editMode = {};
     })
     .addCase(fetchBookmarksSuccess, (state, { payload }) => {
       state.record = payload;
@@ -174,6 +175,7 @@ const listsReducer = createReducer(initialState, (builder) => {
 
     .addCase(startEditMode, (state, { payload: id }) => {
       editModeHelper.startEditMode(state, getListName(id), id);
+      state.error = '';
     })
     .addCase(setEditModeName, (state, { payload }) => {
       editModeHelper.setEditModeName(state, payload);

@@ -1,8 +1,8 @@
 import { call, put, select, take, takeLatest } from 'typed-redux-saga';
 
+import { AlertOptionsType } from '@/features/alerts/alertOptions';
 import { getDefaultAlertLanguageSet } from '@/features/alerts/selectors';
 import { setAlertOption } from '@/features/alerts/slice';
-import { AlertOptionsType } from '@/features/alerts/alertOptions';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { toRegionalSettings } from '@/store/user/regionalSettings';

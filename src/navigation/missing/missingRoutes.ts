@@ -1,3 +1,4 @@
+import type { MapBookmarkCriterion } from '@/features/maps/types';
 import type { ReportPlace } from '@/features/reports/menus/ReportsContextMenuOptions';
 import type { RouteRecord } from '@/hub/eventBus';
 import type {
@@ -12,6 +13,8 @@ import type {
 
 /** Where a screen that can be opened from anywhere leads back to. */
 type Origin = { backToRoute?: RouteRecord | null; initialRoute?: string };
+
+type SavedLayout = { fromBookmark?: boolean; layout?: { id: string; name: string } };
 
 /** What callers hand to the screens that the app lacks. A screen that comes takes its lines along. */
 declare module '@/hub/routes' {
@@ -43,11 +46,16 @@ declare module '@/hub/routes' {
 
     // Advanced charts
     [MAIN_ROUTES.AdvancedCharting]:
-      { customMargin?: boolean; symbol?: string; calculation?: { shortKey: string } } | undefined;
+      | (SavedLayout & {
+          customMargin?: boolean;
+          symbol?: string;
+          calculation?: { shortKey: string };
+        })
+      | undefined;
     [MAIN_ROUTES.HistoricalData_AdvanceCharting]: { customMargin?: boolean } | undefined;
 
     // Forward curves
-    [MAIN_ROUTES.ForwardCurvesCharting]: { curveCode?: string } | undefined;
+    [MAIN_ROUTES.ForwardCurvesCharting]: (SavedLayout & { curveCode?: string }) | undefined;
     [MAIN_ROUTES.HistoricalData_ForwardCurve]: undefined;
 
     // Calculations
@@ -55,7 +63,13 @@ declare module '@/hub/routes' {
     [MENU_ROUTES.NewCalculation]: { title?: string } | undefined;
 
     // Maps
-    [MAIN_ROUTES.Maps]: undefined;
+    [MAIN_ROUTES.Maps]:
+      | {
+          fromBookmark?: boolean;
+          activeGeoMapName?: string;
+          itemCriterias?: MapBookmarkCriterion[];
+        }
+      | undefined;
 
     // Market on close
     [MAIN_ROUTES.MOC]: undefined;

@@ -40,3 +40,5 @@ export const isSavedDashboards = (url: string) => (state: KindRoot<'dashboards'>
   savedDashboards.selectors
     .getItems(state)
     .find((item) => getDashboardKey(item) === getDashboardKey({ url }));
+
+export const getSavedDashboardsItems = savedDashboards.selectors.getItems;

@@ -36,3 +36,5 @@ export const setOrderUpstreamDocuments = createAction<SavedDocument[]>(
 
 export const isSavedUpstreamDocuments = (id: string) => (state: KindRoot<'upstreamDocuments'>) =>
   savedDocuments.selectors.getItems(state).find((item) => getIdKey(item) === getIdKey({ id }));
+
+export const getSavedUpstreamDocumentsItems = savedDocuments.selectors.getItems;

@@ -24,7 +24,7 @@ function* addMap({ payload: { geoMap } }: ReturnType<typeof addToBookmarkGeoMap>
   const item: NewMap = {
     url: '#tavrin/maps',
     // In the form in which the service will answer it, by which the view is found again.
-    criterias: JSON.parse(JSON.stringify(geoMap.criterias)) as unknown[],
+    criterias: JSON.parse(JSON.stringify(geoMap.criterias)) as NewMap['criterias'],
     bookmarkTimestamp: new Date().toISOString(),
   };
   yield* put(change({ kind: 'add', item, about: { searchText: geoMap.searchText } }));

@@ -1,7 +1,18 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { dequal } from 'dequal';
 
-import { anything, list, orElse, record, required, text } from '@/utils/shape';
+import type { CriterionValue, MapBookmarkCriterion } from '@/features/maps/types';
+import {
+  anything,
+  boolean,
+  dictionary,
+  either,
+  list,
+  orElse,
+  record,
+  required,
+  text,
+} from '@/utils/shape';
 
 import { createRecordKind, type KindRoot } from '../records/createRecordKind';
 import { createItemChanges } from '../records/itemChanges';
@@ -10,27 +21,37 @@ export type SavedMap = {
   /** "Maps" and a number. */
   name: string;
   url: string;
-  /** The view; the map writes and reads it. */
-  criterias: unknown[];
+  criterias: MapBookmarkCriterion[];
   bookmarkTimestamp: string;
 };
 
 /** A view that is being saved: it gets its number from those that are saved before it. */
 export type NewMap = Omit<SavedMap, 'name'>;
 
+const criterionShape = record<MapBookmarkCriterion>({
+  Key: required(text),
+  Values: orElse(
+    either(
+      list(record<CriterionValue>({ Value: anything, checked: orElse(boolean, false) })),
+      dictionary(text),
+    ),
+    [],
+  ),
+});
+
 const savedMapShape = record<SavedMap>({
   name: required(text),
   url: orElse(text, ''),
-  criterias: list(anything),
+  criterias: list(criterionShape),
   bookmarkTimestamp: orElse(text, ''),
 });
 
 export const getMapKey = ({ name }: Pick<SavedMap, 'name'>) => name.toLowerCase();
 
-export const findMap = (maps: SavedMap[], { bookmarkTimestamp, criterias }: Partial<NewMap>) =>
-  maps.find(
-    (map) => map.bookmarkTimestamp === bookmarkTimestamp && dequal(map.criterias, criterias),
-  );
+export const findMap = (maps: SavedMap[], added: Partial<NewMap>) => {
+  const view = savedMapShape.read({ ...added, name: '' });
+  return maps.find((map) => dequal({ ...map, name: '' }, view));
+};
 
 function addMap(items: unknown[], added: Partial<NewMap>) {
   const maps = list(savedMapShape).read(items) ?? [];
@@ -59,7 +80,9 @@ export const { fetch: fetchBookmarkedGeoMaps } = savedMaps.actions;
 /** Takes the criteria of the view on screen, and its search text for the usage event. */
 export const addToBookmarkGeoMap = createAction(
   'bookmarks/add-geoMap',
-  (geoMap: { criterias: readonly unknown[]; searchText?: string }) => ({ payload: { geoMap } }),
+  (geoMap: { criterias: readonly MapBookmarkCriterion[]; searchText?: string }) => ({
+    payload: { geoMap },
+  }),
 );
 export const removeBookmarkGeoMap = createAction(
   'bookmarks/remove-geoMap',

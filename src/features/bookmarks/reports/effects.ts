@@ -1,6 +1,11 @@
 import { call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
+import {
+  addToFavoriteReports,
+  deleteFavoriteReport,
+  fetchFavoriteReportsSuccess,
+} from '@/features/reports/favorites/slice';
 import { searchApi } from '@/features/search/service';
 import type { ReportName } from '@/features/search/types';
 import { BOOKMARKS_TABS } from '@/hub/names';
@@ -10,6 +15,7 @@ import { tellAdded, tellRemoved } from '../notices';
 import { editFolder, type ItemRecord, toShownRecord } from '../records/itemRecords';
 import { keepRecords } from '../records/keepRecords';
 import { reportRefusals } from '../records/reportRefusals';
+import { getBookmarkProfiles, getBookmarkReports } from './selectors';
 import {
   addToBookmarkReports,
   getReportKey,
@@ -22,7 +28,7 @@ import {
   setReportNames,
 } from './slice';
 
-const { change, saved } = savedReports.actions;
+const { change, saved, fetchSuccess } = savedReports.actions;
 const folders = [
   AppConstants.REPORT_BOOKMARK_FOLDER_NAME,
   AppConstants.PROFILE_BOOKMARK_FOLDER_NAME,
@@ -105,6 +111,7 @@ function* finishChange({ payload }: ReturnType<typeof saved>) {
       type: 'secondary',
       keepsStack: true,
     });
+    yield* put(fetchFavoriteReportsSuccess(payload.about));
     try {
       yield* loadNames(list(reportCodesShape).read([payload.item]) ?? []);
     } catch {
@@ -112,7 +119,15 @@ function* finishChange({ payload }: ReturnType<typeof saved>) {
     }
   } else if (payload.kind === 'remove') {
     tellRemoved('bookmarks.report.removeBookmarkReport');
+    yield* put(deleteFavoriteReport(payload.about));
   }
+}
+
+/** The copies on the device follow what is saved, wherever that was done. */
+function* updateFavoriteReports() {
+  const bookmarkReports = yield* select(getBookmarkReports);
+  const bookmarkProfiles = yield* select(getBookmarkProfiles);
+  yield* put(addToFavoriteReports({ bookmarkReports, bookmarkProfiles }));
 }
 
 export function* savedReportsSaga() {
@@ -124,5 +139,6 @@ export function* savedReportsSaga() {
     const keys = orderedList.map(getReportKey);
     yield* put(change({ kind: 'sort', folder: reportCategory, keys }));
   });
+  yield* takeEvery(fetchSuccess, updateFavoriteReports);
   yield* takeEvery(saved, finishChange);
 }

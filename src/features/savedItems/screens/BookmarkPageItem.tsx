@@ -9,7 +9,7 @@ import { BOOKMARKS_TABS, isPriceProfileRoute } from '@/hub/names';
 import { sharePage, sharePrice } from '@/services/share/shareLink';
 import { metrics } from '@/theme/metrics';
 
-import { getPagePath } from './pagePath';
+import { getPagePath, getProfileTitle } from './pagePath';
 import { SavedItemRow } from './SavedItemRow';
 
 type BookmarkPageItemProps = {
@@ -33,7 +33,7 @@ export function BookmarkPageItem({
   onPress,
   onDelete,
 }: BookmarkPageItemProps) {
-  const title = page.subName || page.name;
+  const title = getProfileTitle(page) ?? (page.subName || page.name);
   const path = getPagePath(page);
 
   const openMenu = () =>

@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import type { Dispatch } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -17,6 +18,7 @@ import {
   setFavoritesEditMode,
   type WayBack,
 } from '@/features/bookmarks/favorites';
+import { setCurrentArchiveReport } from '@/features/reports/slice';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { BOOKMARKS_TABS, isPriceProfileRoute, MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -24,18 +26,30 @@ import type { RouteTarget } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
 import { BookmarkPageItem } from './BookmarkPageItem';
+import { getReportTitle } from './pagePath';
 import { useListInsets } from './useListInsets';
 import { useRequestedTab } from './useRequestedTab';
 
 const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
 
 /** The way back from a page leads to where it was opened. */
-function openPage({ route, routeParams }: FavoritePage) {
+function openPage(page: FavoritePage, dispatch: Dispatch) {
+  const { route, routeParams, fromScreen } = page;
   const wayBack: WayBack = { route: MAIN_ROUTES.BookmarksDashbord, path: BOOKMARKS_TABS.PAGES };
+  const name = fromScreen === MAIN_ROUTES.Reports ? page.name.split(':')[1]?.trim() : '';
+  const params: FavoritePage['routeParams'] = { ...routeParams, ...wayBack, name };
+  if (route === MAIN_ROUTES.ReportArchives) {
+    const item = {
+      ReportName: page.name.replace(/^[^:]+:/, '').trim(),
+      ReportTitle: getReportTitle(page),
+    };
+    dispatch(setCurrentArchiveReport(item));
+    params.item = item;
+  }
   // The stack in which a profile was saved may not be there now.
-  const name = isPriceProfileRoute(route) ? MAIN_ROUTES.PriceProfile : route;
+  const screen = isPriceProfileRoute(route) ? MAIN_ROUTES.PriceProfile : route;
   // The page has stored the params with which it was open.
-  const target = [name, { ...routeParams, ...wayBack }] as RouteTarget;
+  const target = [screen, params] as RouteTarget;
   NavigationService.goBack();
   NavigationService.navigate(...target);
 }
@@ -74,7 +88,7 @@ export const BookmarkSectionPages = SafeAreaViewHOC(() => {
           drag={drag}
           isEditing={isEditing}
           onDelete={() => dispatch(removeFromFavorites(item))}
-          onPress={() => openPage(item)}
+          onPress={() => openPage(item, dispatch)}
           page={item}
         />
       )}

@@ -25,6 +25,9 @@ import { BOOKMARKS_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { metrics } from '@/theme/metrics';
+import { getOwn } from '@/utils/getOwn';
+
+import { type KindTab, kindTabs } from './kinds/kindTabs';
 
 type EditButtonProps = {
   isEditing: boolean;
@@ -131,19 +134,32 @@ function BookmarkSectionPageRightActions() {
   );
 }
 
-const actionsOfTabs: Record<string, () => React.ReactNode> = {
-  [BOOKMARKS_TABS.ARTICLES]: BookmarkArticlesRightActions,
-  [BOOKMARKS_TABS.PAGES]: BookmarkSectionPageRightActions,
-};
+/** Edits the list of any other kind. */
+function CommonBookmarkRightActions({ kind }: { kind: (typeof kindTabs)[KindTab] }) {
+  const dispatch = useDispatch();
+  const hasItems = useSelector(kind.hasItems);
+  const isEditing = useSelector(kind.isEditing);
+  if (!hasItems) return null;
+  return (
+    <EditButton
+      isEditing={isEditing}
+      onPress={() => dispatch(kind.setEditMode(!isEditing))}
+      testIds={{ edit: 'bookmark-edit-button', done: 'bookmark-edit-button' }}
+    />
+  );
+}
 
 /** What can be done with the tab of saved items on screen, at the right of the header. */
 export function BookmarksHeaderActions() {
-  const Actions = actionsOfTabs[useSelector(getActiveRoute)];
+  const tab = useSelector(getActiveRoute);
+  const kind = getOwn(kindTabs, tab);
   const { isOfflineMode } = useOfflineModeInfo();
-  if (!Actions || isOfflineMode) return null;
+  if (isOfflineMode) return null;
   return (
     <View style={styles.actions}>
-      <Actions />
+      {tab === BOOKMARKS_TABS.ARTICLES && <BookmarkArticlesRightActions />}
+      {tab === BOOKMARKS_TABS.PAGES && <BookmarkSectionPageRightActions />}
+      {kind && <CommonBookmarkRightActions kind={kind} />}
     </View>
   );
 }

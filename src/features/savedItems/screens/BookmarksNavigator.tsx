@@ -6,16 +6,25 @@ import { useDispatch, useSelector } from 'react-redux';
 import { guardScreen } from '@/components/screen/guardScreen';
 import { TabBar } from '@/components/screen/TabBar';
 import { fetchBookmarks, setActiveBookmarkActiveRouteTab } from '@/features/bookmarks/slice';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
 import { BOOKMARKS_TABS, type BookmarksTabName, type MAIN_ROUTES } from '@/hub/names';
 import type { InnerScreen, ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
+import { hasWorkspaceMenuAccess } from '@/store/menu/selectors';
 import { getUserFlags, isFullAccessUser } from '@/store/user/selectors';
 
 import { Bookmarks } from './Bookmarks';
 import { BookmarkSectionPages } from './BookmarkSectionPages';
+import { BookmarkCharts } from './kinds/BookmarkCharts';
+import { BookmarkDashboards } from './kinds/BookmarkDashboards';
+import { BookmarkGeoMaps } from './kinds/BookmarkGeoMaps';
+import { BookmarkReports } from './kinds/BookmarkReports';
+import { BookmarkSearches } from './kinds/BookmarkSearches';
+import { BookmarkUpstreamDocuments } from './kinds/BookmarkUpstreamDocuments';
+import { BookmarkWorkspaces } from './kinds/BookmarkWorkspaces';
 
 const Tab = createMaterialTopTabNavigator();
 
@@ -23,7 +32,9 @@ type BookmarksTab = { name: BookmarksTabName; component: ComponentType; isShown:
 
 /** The kinds of saved things, in the order of their tabs. */
 function useTabs(): BookmarksTab[] {
-  const { hasNews, hasUpstreamDocumentsAccess } = useSelector(getUserFlags);
+  const { hasNews, hasReports, hasGeoMapsAccess, hasUpstreamDocumentsAccess } =
+    useSelector(getUserFlags);
+  const hasWorkspace = useSelector(hasWorkspaceMenuAccess(useTabletContext().isTablet));
   const hasFullAccess = useSelector(isFullAccessUser);
   // Who has come for the upstream documents sees little else of the app.
   const isReader = hasFullAccess || !hasUpstreamDocumentsAccess;
@@ -31,6 +42,25 @@ function useTabs(): BookmarksTab[] {
   return [
     { name: BOOKMARKS_TABS.ARTICLES, component: Bookmarks, isShown: hasNews && isReader },
     { name: BOOKMARKS_TABS.PAGES, component: BookmarkSectionPages, isShown: true },
+    { name: BOOKMARKS_TABS.REPORTS, component: BookmarkReports, isShown: hasReports && isReader },
+    { name: BOOKMARKS_TABS.SEARCHES, component: BookmarkSearches, isShown: true },
+    {
+      name: BOOKMARKS_TABS.WORKSPACE,
+      component: BookmarkWorkspaces,
+      isShown: hasWorkspace && isReader,
+    },
+    {
+      name: BOOKMARKS_TABS.MAPVIEW,
+      component: BookmarkGeoMaps,
+      isShown: hasGeoMapsAccess && isReader,
+    },
+    { name: BOOKMARKS_TABS.CHARTS, component: BookmarkCharts, isShown: isReader },
+    { name: BOOKMARKS_TABS.DASHBOARDS, component: BookmarkDashboards, isShown: isReader },
+    {
+      name: BOOKMARKS_TABS.UPSTREAM_DOCUMENTS,
+      component: BookmarkUpstreamDocuments,
+      isShown: hasUpstreamDocumentsAccess,
+    },
   ];
 }
 

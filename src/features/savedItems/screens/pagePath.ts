@@ -3,6 +3,7 @@ import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
 import { getOwn } from '@/utils/getOwn';
+import { isRecord, text } from '@/utils/shape';
 
 /** Pages that are known by their name alone. */
 const plainNames = ['Reports', 'MOC', 'Heards', 'Alerts'];
@@ -25,10 +26,22 @@ const parentParams: Record<string, string> = {
   [MENU_ROUTES.Spotlights]: 'sector',
 };
 
-function getParts({ name, route, fromScreen, routeParams }: FavoritePage): unknown[] {
+/** The title of the report whose archive the page is. */
+export const getReportTitle = ({ routeParams: { item } }: FavoritePage) =>
+  isRecord(item) ? text.read(item.ReportTitle) : undefined;
+
+/** The archive of a profile goes by its title. */
+export const getProfileTitle = (page: FavoritePage) =>
+  page.route === MAIN_ROUTES.ReportArchives && page.routeParams.isFromProfiles
+    ? getReportTitle(page)
+    : undefined;
+
+function getParts(page: FavoritePage): unknown[] {
+  const { name, route, fromScreen, routeParams } = page;
   if (plainNames.includes(name)) return [name];
   const parent = getOwn(parentParams, fromScreen);
   if (parent) return [routeParams[parent], name];
+  if (route === MAIN_ROUTES.ReportArchives) return [getProfileTitle(page) ?? name];
   if (route === MAIN_ROUTES.TemplateReports && routeParams.reportType) {
     return [routeParams.serviceLine, name];
   }

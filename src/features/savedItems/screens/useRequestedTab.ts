@@ -5,16 +5,19 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getSelectedTabName } from '@/features/bookmarks/selectors';
 import { setSelectedBookmarkTab } from '@/features/bookmarks/slice';
 
-/** Opens the tab of what was saved last, once; called by the tabs that can open first. */
+type Tabs = { jumpTo: (tab: string) => void; getState: () => { routeNames: string[] } };
+
+/** Opens the tab of what was saved last, once. */
 export function useRequestedTab(ownTab: string) {
   const dispatch = useDispatch();
-  const { jumpTo } = useNavigation<{ jumpTo: (tab: string) => void }>();
+  const { jumpTo, getState } = useNavigation<Tabs>();
   const isFocused = useIsFocused();
   const requestedTab = useSelector(getSelectedTabName);
 
   useEffect(() => {
     if (!isFocused || !requestedTab) return;
-    if (requestedTab !== ownTab) jumpTo(requestedTab);
+    if (requestedTab !== ownTab && getState().routeNames.includes(requestedTab))
+      jumpTo(requestedTab);
     dispatch(setSelectedBookmarkTab());
-  }, [isFocused, requestedTab, ownTab, jumpTo, dispatch]);
+  }, [isFocused, requestedTab, ownTab, jumpTo, getState, dispatch]);
 }

@@ -3,10 +3,10 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
+import { toWrittenContentTab } from '@/features/alerts/alertRecord';
 import { checkAlert } from '@/features/alerts/slice';
 import { useInstantAlert } from '@/features/alerts/useInstantAlert';
 import { useListAlert } from '@/features/alerts/useListAlert';
-import { toWrittenContentTab } from '@/features/alerts/alertRecord';
 import { isBookmarkedSearchLoading } from '@/features/bookmarks/searches/selectors';
 import { explainRefusal } from '@/features/news/useNewsAlertPress';
 import { getTabName } from '@/features/search/keyTypes';

@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+type Request = { method: string; path: string; body: unknown };
+
+const shown = (page: Page, testId: string | RegExp) =>
+  page.getByTestId(testId).filter({ visible: true });
+
+async function openTab(page: Page, tab: string, row: string) {
+  await page.getByTestId('tab-button-menu').click();
+  await page.getByText('Saved Items').filter({ visible: true }).click();
+  await page.getByTestId(tab).click();
+  await page.getByTestId(row).first().waitFor();
+}
+
+test('a saved report opens, and the tab turns to the profiles when the last report is gone', () =>
+  withNews({}, async ({ page, getRequests }) => {
+    await openTab(page, 'bookmarks/reports', 'report-name');
+    const rows = page.getByTestId('report-name');
+    const names = await rows.allInnerTexts();
+    await rows.first().click();
+    await page
+      .getByRole('dialog')
+      .getByText(names[0] ?? '')
+      .first()
+      .waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+    await shown(page, /^bookmark-edit-button/).click();
+    for (const name of names) {
+      await shown(page, /^delete-button/)
+        .first()
+        .click();
+      await rows.getByText(name, { exact: true }).waitFor({ state: 'detached' });
+    }
+    await page.getByText('My Profiles').waitFor();
+    await page.getByLabel('actions').last().click();
+    await page.getByText('Remove', { exact: true }).click();
+    await page.getByText('No Saved Items').filter({ visible: true }).waitFor();
+    while ((await getRequests<Request>(/reportsBookmarks/)).at(-1)?.method !== 'DELETE');
+  }));
+
+test('a dragged order outlives a deletion, and is saved when the tab is left', () =>
+  withNews({}, async ({ page, getRequests }) => {
+    await openTab(page, 'bookmark/dashboards', 'dashboards-name');
+    const rows = page.getByTestId('dashboards-name');
+    const [first, second, third] = await rows.allInnerTexts();
+    await shown(page, /^bookmark-edit-button/).click();
+    const handle = page.getByLabel(`${third}-reorder-button-`);
+    await handle.hover();
+    const { x = 0, y = 0 } = (await handle.boundingBox()) ?? {};
+    await page.mouse.down();
+    // A drag begins with a long press.
+    await page.waitForTimeout(900);
+    await page.mouse.move(x + 8, y - 140, { steps: 10 });
+    await page.mouse.up();
+    await rows
+      .first()
+      .getByText(third ?? '')
+      .waitFor();
+
+    await shown(page, /^delete-button/)
+      .last()
+      .click();
+    await rows.getByText(second ?? '').waitFor({ state: 'detached' });
+    assert.deepEqual(await rows.allInnerTexts(), [third, first]);
+    await page.getByTestId('bookmark/charts').click();
+    let writes: Request[] = [];
+    while (writes.length < 2) writes = await getRequests<Request>(/powerBIBookmarks\//);
+    assert.match(JSON.stringify(writes[1]?.body), new RegExp(`${third}.*${first}`));
+  }));

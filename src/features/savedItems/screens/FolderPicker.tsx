@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+
+import { DropDown } from '@/components/inputs/DropDown';
+import { metrics } from '@/theme/metrics';
+
+type FolderPickerProps = {
+  folders: { value: string; label: string }[];
+  value: string;
+  onChoose: (value: string) => void;
+};
+
+/** Chooses the list or folder on screen. */
+export function FolderPicker({ folders, value, onChoose }: FolderPickerProps) {
+  return (
+    <View style={styles.picker}>
+      <DropDown
+        defaultValue={value}
+        disabled={folders.length === 1}
+        items={folders}
+        // The picker closes before the screen turns to another folder.
+        onSetValue={(chosen) => setTimeout(() => onChoose(chosen))}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The picker has margins of its own.
+  picker: { marginTop: -2 * metrics.gridStep, marginHorizontal: -2 * metrics.gridStep },
+});

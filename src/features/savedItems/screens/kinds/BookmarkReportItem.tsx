@@ -1,0 +1,100 @@
+import { useMutation } from '@tanstack/react-query';
+import { useRef } from 'react';
+import { useSelector } from 'react-redux';
+
+import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActions';
+import { showContextMenu } from '@/components/menus/showContextMenu';
+import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
+import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
+import type { ReportNameEntry } from '@/features/bookmarks/reports/slice';
+import { toDatedFileName } from '@/features/documents/fileNames';
+import { formatReportName, getMainDocument } from '@/features/reports/reportHelpers';
+import { withoutRepeats } from '@/features/reports/sanitize';
+import { getReportId } from '@/features/reports/selectors';
+import type { ReportRecord } from '@/features/reports/types';
+import { useShare } from '@/hooks/useShare';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { shareReport } from '@/services/share/shareLink';
+import { createReportUrl } from '@/services/share/webLinks';
+import { getPreferences } from '@/store/user/getPreferences';
+import { formatDateByCulture } from '@/utils/dates';
+
+import { getBookmarkReportDetails } from '../../service';
+import { CommonBookmarkItem } from './CommonBookmarkItem';
+import type { RowProps } from './CommonBookmarkList';
+
+function showIssue(issue?: ReportRecord) {
+  if (!issue) return;
+  NavigationService.getOverlayManager()?.show({
+    id: Overlays.DocumentViewer,
+    params: {
+      ...getMainDocument(issue),
+      title: issue.ReportName,
+      fileName: toDatedFileName(issue.ReportName ?? '', issue.CoverDate),
+      commodity: '',
+      packageShortCode: issue.PackageShortCode,
+      language: issue.Language,
+    },
+  });
+}
+
+type BookmarkReportItemProps = RowProps & { report: ReportNameEntry; folder: string };
+
+/** A saved report. Its latest issue is looked up when it is asked for. */
+export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportItemProps) {
+  const { name, packageShortCode, language } = report;
+  const preferences = useSelector(getPreferences);
+  const listedId = useSelector(getReportId(report));
+  const latest = useRef<ReportRecord>(undefined);
+  const { isAlerted, handleAlertPress } = useHandleAlertPress({
+    type: 'reports',
+    item: { Language: language, PackageShortCode: packageShortCode, ReportName: name },
+  });
+  const { mutate: lookUp } = useMutation({
+    mutationKey: [row.tab],
+    mutationFn: () => getBookmarkReportDetails(name, folder),
+    onSuccess(issue) {
+      latest.current = issue ?? latest.current;
+    },
+  });
+
+  const share = useShare(() => {
+    const issue = latest.current ?? {};
+    const files = withoutRepeats(issue.PublicationGrouping?.map(({ Id }) => Id));
+    const url = createReportUrl({ id: files.length > 0 ? files : (issue.Id ?? listedId) });
+    return shareReport({ name: formatReportName(issue) || name, url });
+  });
+
+  const open = () => lookUp(undefined, { onSuccess: showIssue });
+
+  const showMenu = () =>
+    showContextMenu(BookmarksContextMenuOptions, {
+      from: row.tab,
+      header: name,
+      subHeader: formatDateByCulture(latest.current?.CoverDate ?? '', preferences, {
+        prefixFormat: '',
+        useTimezone: true,
+        useUtsOffset: false,
+      }),
+      // A report without an issue can still be removed, but there is no link to share.
+      actionItems: bookmarksContextMenuActions.reports.filter(
+        (action) => action !== 'share' || latest.current || listedId,
+      ),
+      isAlerted,
+      onViewDetails: open,
+      handleCreateAlert: handleAlertPress,
+      onShare: share,
+      onDelete: row.onDelete,
+    });
+
+  return (
+    <CommonBookmarkItem
+      {...row}
+      onMenuPress={() => (latest.current ? showMenu() : lookUp(undefined, { onSettled: showMenu }))}
+      onPress={open}
+      testId="report-name"
+      title={name}
+    />
+  );
+}

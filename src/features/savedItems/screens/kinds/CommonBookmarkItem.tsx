@@ -1,0 +1,69 @@
+import { StyleSheet } from 'react-native';
+
+import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActions';
+import { showContextMenu } from '@/components/menus/showContextMenu';
+import { Text } from '@/components/text/Text';
+import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { metrics } from '@/theme/metrics';
+
+import { SavedItemRow } from '../SavedItemRow';
+import type { RowProps } from './CommonBookmarkList';
+
+type CommonBookmarkItemProps = RowProps & {
+  title: string;
+  /** A second line. */
+  subTitle?: string;
+  /** Of the title; after the tab unless given. */
+  testId?: string;
+  onPress: () => void;
+  /** In place of the menu that opens and removes. */
+  onMenuPress?: () => void;
+};
+
+/** A saved thing in its tab. None of them opens without a connection. */
+export function CommonBookmarkItem({
+  tab,
+  title,
+  subTitle,
+  testId = `${tab.split('/')[1]}-name`,
+  onPress,
+  onMenuPress,
+  ...row
+}: CommonBookmarkItemProps) {
+  const { isOfflineMode } = useOfflineModeInfo();
+
+  const openMenu = () =>
+    showContextMenu(BookmarksContextMenuOptions, {
+      from: tab,
+      header: title,
+      subHeader: subTitle,
+      actionItems: bookmarksContextMenuActions.mapsWorkspaces,
+      onViewDetails: onPress,
+      onDelete: row.onDelete,
+    });
+
+  return (
+    <SavedItemRow
+      {...row}
+      name={title}
+      onMenuPress={onMenuPress ?? openMenu}
+      onPress={isOfflineMode || row.isEditing ? undefined : onPress}
+      style={isOfflineMode ? styles.dimmed : undefined}
+    >
+      <Text numberOfLines={subTitle === undefined ? 2 : 1} testId={testId} type="header">
+        {title}
+      </Text>
+      {subTitle ? (
+        <Text brandColor="fadeText" numberOfLines={1} style={styles.subTitle}>
+          {subTitle}
+        </Text>
+      ) : null}
+    </SavedItemRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  dimmed: { opacity: 0.3 },
+  subTitle: { marginTop: metrics.gridStep / 2, fontSize: 12 },
+});

@@ -1,0 +1,121 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useIsMutating } from '@tanstack/react-query';
+import { type ReactElement, type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Empty } from '@/components/feedback/Empty';
+import { Loader } from '@/components/feedback/Loader';
+import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { t } from '@/i18n/t';
+
+import { FolderPicker } from '../FolderPicker';
+import { useListInsets } from '../useListInsets';
+import { useRequestedTab } from '../useRequestedTab';
+import { type KindTab, kindTabs } from './kindTabs';
+import { useDraggedOrder } from './useDraggedOrder';
+
+/** What the list tells each of its rows. */
+export type RowProps = {
+  tab: KindTab;
+  isEditing: boolean;
+  drag?: () => void;
+  onDelete: () => void;
+};
+
+type CommonBookmarkListProps<Item> = {
+  tab: KindTab;
+  /** Those of the folder on screen. */
+  items: Item[];
+  getKey: (item: Item) => string;
+  /** Where the user has a choice of folders. Otherwise the first one shows. */
+  choice?: { folders: string[]; folder: string; onChoose: (folder: string) => void };
+  renderRow: (item: Item, row: RowProps) => ReactElement;
+  onDelete: (item: Item) => void;
+  /** Called when the editing ends. */
+  onChangeOrder: (items: Item[]) => void;
+};
+
+const SafeArea = SafeAreaViewHOC(({ children }: { children: ReactNode }) => children);
+
+/** The tab of one kind of saved things. A look-up under the tab's name as its key shows a loader. */
+export function CommonBookmarkList<Item>({
+  tab,
+  items,
+  getKey,
+  choice,
+  renderRow,
+  onDelete,
+  onChangeOrder,
+}: CommonBookmarkListProps<Item>) {
+  const { fetch, setEditMode, ...kind } = kindTabs[tab];
+  const dispatch = useDispatch();
+  const insets = useListInsets();
+  const moveHeader = useScrollingHeader();
+  const isEditing = useSelector(kind.isEditing);
+  const [firstFolder = ''] = useSelector(kind.getFolderNames);
+  const isLookingUp = useIsMutating({ mutationKey: [tab] }) > 0;
+  const { folders = [firstFolder], folder = firstFolder, onChoose } = choice ?? {};
+  useRequestedTab(tab);
+  const { rows, drop } = useDraggedOrder({
+    items,
+    getKey,
+    sitting: isEditing && folder,
+    save: onChangeOrder,
+  });
+
+  useEffect(() => {
+    dispatch(fetch());
+  }, [dispatch, fetch]);
+
+  const canEdit = useIsFocused() && items.length > 0;
+  useEffect(() => {
+    if (canEdit) return () => void dispatch(setEditMode(false));
+  }, [canEdit, dispatch, setEditMode]);
+
+  const remove = (item: Item) => {
+    if (items.length === 1) dispatch(setEditMode(false));
+    onDelete(item);
+  };
+
+  if (items.length === 0) {
+    const title = t('bookmarks.list.empty.emptyContent');
+    return <Empty accessibilityLabel={title} testId="bookmark-search-empty" title={title} />;
+  }
+  return (
+    <SafeArea>
+      <PagingFlatList
+        ListHeaderComponent={
+          <FolderPicker
+            folders={folders.map((name) => ({ value: name, label: name }))}
+            onChoose={(name) => onChoose?.(name)}
+            value={folder}
+          />
+        }
+        contentContainerStyle={insets}
+        data={rows.map((item) => ({ key: getKey(item), item }))}
+        flatListComponent="draggable"
+        keyField="key"
+        onDragEnd={({ data }) => drop(data.map(({ item }) => item))}
+        onLoad={() => dispatch(fetch())}
+        onScroll={isEditing ? undefined : moveHeader}
+        progressViewOffset={insets.paddingTop}
+        refreshEnabled={!isEditing}
+        renderItem={({ item: { item }, drag }) =>
+          renderRow(item, { tab, isEditing, drag, onDelete: () => remove(item) })
+        }
+      />
+      {isLookingUp && (
+        <View style={styles.loader}>
+          <Loader />
+        </View>
+      )}
+    </SafeArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  loader: { position: 'absolute', inset: 0, alignItems: 'center', justifyContent: 'center' },
+});

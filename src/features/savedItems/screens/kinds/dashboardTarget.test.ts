@@ -1,0 +1,23 @@
+import { getDashboardTarget } from './dashboardTarget';
+
+test.each([
+  [
+    'powerbi?dashboardName=Crude_Monitor',
+    { dashboardName: 'Crude_Monitor', Title: 'Crude Monitor' },
+  ],
+  ['powerbi?dashboardName=Flows', { Title: 'Oil_Crude Monitor' }],
+  [
+    'quicksight?menuserviceline=Oil&serviceline=Crude+Oil&topic=Refinery%20Outages',
+    { serviceLine: 'Crude Oil', Title: 'Refinery Outages' },
+  ],
+])('%s opens with %j', (path, params) => {
+  const target = getDashboardTarget({ url: `#tavrin/${path}`, name: 'Oil_Crude Monitor' });
+  expect(target?.[1]).toMatchObject(params);
+});
+
+test.each(['powerbi', 'quicksight?serviceline=Oil&topic=50%', 'news'])(
+  '%s opens nothing',
+  (path) => {
+    expect(getDashboardTarget({ url: `#tavrin/${path}`, name: '' })).toBeUndefined();
+  },
+);

@@ -1,0 +1,36 @@
+import type { SavedDashboard } from '@/features/bookmarks/dashboards/slice';
+import { MAIN_ROUTES } from '@/hub/names';
+import { type RouteTarget, routeTo } from '@/hub/routes';
+
+function readParam(url: string, name: string): string | undefined {
+  const value = new RegExp(`[?&]${name}=([^&]*)`).exec(url)?.[1] ?? '';
+  try {
+    return decodeURIComponent(value.replaceAll('+', ' '));
+  } catch {
+    return undefined;
+  }
+}
+
+/** The screen of a saved dashboard; none where its address does not name one. */
+export function getDashboardTarget({ url, name }: SavedDashboard): RouteTarget | undefined {
+  if (url.includes('#tavrin/powerbi')) {
+    const dashboardName = /dashboardName=(.+)/s.exec(url)?.[1];
+    if (!dashboardName) return undefined;
+    // The saved name begins with the menu in which the dashboard stands.
+    const [firstWord = ''] = dashboardName.split(/[_ ]/);
+    const Title = name.slice(Math.max(0, name.indexOf(firstWord)));
+    return routeTo(MAIN_ROUTES.PowerBIPage, { dashboardName, Title, bookmarkName: name, url });
+  }
+  if (!url.includes('#tavrin/quicksight')) return undefined;
+  const serviceLine = readParam(url, 'serviceline');
+  const topic = readParam(url, 'topic');
+  if (!serviceLine || !topic) return undefined;
+  const bookmarkName = `${serviceLine}_${topic}`;
+  return routeTo(MAIN_ROUTES.QuicksightPage, {
+    serviceLine,
+    topic,
+    Title: topic,
+    bookmarkName,
+    url,
+  });
+}

@@ -1,0 +1,43 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
+import { getSavedChartsItems, savedCharts } from '@/features/bookmarks/charts/slice';
+import { savedDashboards } from '@/features/bookmarks/dashboards/slice';
+import { savedDocuments } from '@/features/bookmarks/documents/slice';
+import { savedMaps } from '@/features/bookmarks/maps/slice';
+import { getValuesBookmarkReports } from '@/features/bookmarks/reports/selectors';
+import { savedReports } from '@/features/bookmarks/reports/slice';
+import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
+import { savedSearches } from '@/features/bookmarks/searches/slice';
+import type { BookmarksRoot } from '@/features/bookmarks/selectors';
+import { savedWorkspaces } from '@/features/bookmarks/workspaces/slice';
+import { BOOKMARKS_TABS } from '@/hub/names';
+
+type Selector<Value> = (state: BookmarksRoot) => Value;
+
+type Kind = {
+  actions: { fetch: () => UnknownAction; setEditMode: (isOn: boolean) => UnknownAction };
+  selectors: {
+    getFolderNames: Selector<string[]>;
+    getItems: Selector<unknown[]>;
+    isEditing: Selector<boolean>;
+  };
+};
+
+const describe = ({ actions, selectors }: Kind, getAll = selectors.getItems) => ({
+  ...actions,
+  ...selectors,
+  hasItems: (state: BookmarksRoot) => getAll(state).length > 0,
+});
+
+/** What the shared list and the header need of the tabs that show a kind of record. */
+export const kindTabs = {
+  [BOOKMARKS_TABS.REPORTS]: describe(savedReports, getValuesBookmarkReports),
+  [BOOKMARKS_TABS.SEARCHES]: describe(savedSearches, getSaveSearch),
+  [BOOKMARKS_TABS.WORKSPACE]: describe(savedWorkspaces),
+  [BOOKMARKS_TABS.MAPVIEW]: describe(savedMaps),
+  [BOOKMARKS_TABS.CHARTS]: describe(savedCharts, getSavedChartsItems),
+  [BOOKMARKS_TABS.DASHBOARDS]: describe(savedDashboards),
+  [BOOKMARKS_TABS.UPSTREAM_DOCUMENTS]: describe(savedDocuments),
+};
+
+export type KindTab = keyof typeof kindTabs;
