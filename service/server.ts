@@ -23,6 +23,7 @@ import { registerPreferences } from './routes/preferences';
 import { registerPrices } from './routes/prices';
 import { registerProfile } from './routes/profile';
 import { registerSearch } from './routes/search';
+import { registerUpstreamData } from './routes/upstreamData';
 import { registerVendor } from './routes/vendor';
 import { registerWatchlists } from './routes/watchlists';
 import { createService } from './service';
@@ -97,6 +98,7 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerMenus(server, service);
   registerNews(server, service);
   registerMedia(server, service);
+  registerUpstreamData(server);
   registerAlerts(server, service, alertDesk);
   registerNotifications(server, service, alertDesk);
   registerPlatform(server, service);

@@ -1,4 +1,4 @@
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
 import { basePrefixes } from '../bases';
 import { makeDocument, type DocumentSubject } from '../data/files/makeDocument';
@@ -24,13 +24,17 @@ export function findDocument(id: string, library: Library): Document | undefined
     }
   }
   for (const { item, publication, time } of library.reports) {
-    const file = item.PublicationGrouping.find(({ Id }) => Id === id);
+    const files = item.PublicationGrouping;
+    const file = item.Id === id ? files[0] : files.find(({ Id }) => Id === id);
     if (file) {
       const { name, market, summary } = publication;
       const articles = library.newsroom.articles.filter((one) => one.market === market).slice(0, 8);
-      const bodies = articles.map((article) => article.write().Body);
+      const bodies = articles.map(
+        (article) => `<h2>${article.item.Headline}</h2>${article.write().Body}`,
+      );
       const body = [`<p>${summary}</p>`, ...bodies].join('');
-      return { mimeType: file.MimeType, title: name, subtitle: item.CoverDate, body, market, time };
+      const subtitle = item.CoverDate.slice(0, 10);
+      return { mimeType: file.MimeType, title: name, subtitle, body, market, time };
     }
   }
   const document = library.upstreamDocuments.find(({ item }) => item.Id === id);
@@ -60,12 +64,14 @@ export function registerMedia(server: FastifyInstance, { library }: Service) {
       : { ContentType: 'image/png', Content: picture.toString('base64') };
   });
 
-  server.get<ById>(`${path}/stream/:id`, async ({ params: { id } }, reply) => {
+  const sendDocument = async ({ params: { id } }: FastifyRequest<ById>, reply: FastifyReply) => {
     const { mimeType, ...subject } = findDocument(id, library) ?? {};
     const kind = (Object.keys(mimeTypes) as FileKind[]).find(
       (name) => mimeTypes[name] === mimeType,
     );
     if (!kind || !('title' in subject)) throw new Refusal(404, `There is no document ${id}`);
     return reply.type(mimeTypes[kind]).send(makeDocument(kind, { id, ...subject }));
-  });
+  };
+  server.get<ById>(`${path}/stream/:id`, sendDocument);
+  server.get<ById>(`${basePrefixes.analyticsApiUrl}/api/documents/:id/blob`, sendDocument);
 }

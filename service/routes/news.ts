@@ -88,7 +88,7 @@ export function registerNews(server: FastifyInstance, { library }: Service) {
     const { mimeType, importantStory, isArchived } = body;
     const reports = searchEntries(library.reports, {
       ...search,
-      fields: { ...fields, language: [], mimeType: mimeType ? [mimeType] : [] },
+      fields: { ...fields, language: [], mimeType: mimeType?.match(/[^",]+/g) ?? [] },
     });
     return reports.filter(
       (report) =>

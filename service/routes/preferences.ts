@@ -4,6 +4,7 @@ import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
 import { createBookmarks } from '../data/bookmarks';
 import { createSavedItems } from '../data/savedItems';
+import { savedQueries } from '../data/upstream/dataSets';
 import type { User, UserProfile } from '../data/users';
 import { createWatchlists } from '../data/watchlists';
 import { Refusal, type Service } from '../service';
@@ -47,6 +48,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
       { payload: { bookmarks: createBookmarks(service.library.newsroom.articles) } },
     ],
     ...createSavedItems(service.library),
+    queryPanelFilters: () => savedQueries,
     listmanagement: () =>
       createWatchlists().map(({ name, codes }) => ({ configKey: { name }, payload: codes })),
   };

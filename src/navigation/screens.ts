@@ -24,11 +24,29 @@ import { DefaultLanguage } from '@/features/profile/screens/settings/DefaultLang
 import { ProfileAndSettings } from '@/features/profile/screens/settings/ProfileAndSettings';
 import { StartScreen } from '@/features/profile/screens/settings/StartScreen';
 import { SupportScreen } from '@/features/profile/screens/support/SupportScreen';
+import { AnalyticsReportsScreen } from '@/features/reports/components/AnalyticsReportsScreen';
+import { getAnalyticsReportsOptions } from '@/features/reports/screens/getAnalyticsReportsOptions';
+import {
+  getReportArchivesOptions,
+  ReportArchivesScreen,
+} from '@/features/reports/screens/ReportArchivesScreen';
+import { getReportsOptions, ReportsScreen } from '@/features/reports/screens/ReportsScreen';
+import { getReportsTabsOptions, ReportsTabs } from '@/features/reports/screens/ReportsTabs';
+import {
+  getTemplateReportOptions,
+  TemplateReport,
+} from '@/features/reports/screens/TemplateReport';
 import { BookmarksNavigator } from '@/features/savedItems/screens/BookmarksNavigator';
 import { getBookmarksOptions } from '@/features/savedItems/screens/getBookmarksOptions';
 import { getSearchTemplateOptions } from '@/features/searchArea/screens/getSearchTemplateOptions';
 import { SearchStackNavigator } from '@/features/searchArea/screens/SearchStackNavigator';
 import { SearchTemplatePage } from '@/features/searchArea/screens/SearchTemplatePage';
+import {
+  getUpstreamDataOptions,
+  UpstreamDataNavigator,
+} from '@/features/upstreamData/screens/UpstreamDataNavigator';
+import { UpstreamDocumentsScreen } from '@/features/upstreamDocuments/components/UpstreamDocumentsScreen';
+import { getUpstreamDocumentsOptions } from '@/features/upstreamDocuments/screens/getUpstreamDocumentsOptions';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -87,6 +105,34 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
     getOptions: (input) => getSearchTemplateOptions(input),
   },
   [DASHBOARD_TABS.News]: { getComponent: () => NewsNavigator },
+  [MAIN_ROUTES.AnalyticsReports]: {
+    getComponent: () => AnalyticsReportsScreen,
+    getOptions: (input) => getAnalyticsReportsOptions(input),
+  },
+  [MAIN_ROUTES.ReportArchives]: {
+    getComponent: () => ReportArchivesScreen,
+    getOptions: (input) => getReportArchivesOptions(input),
+  },
+  [MAIN_ROUTES.Reports]: {
+    getComponent: () => ReportsScreen,
+    getOptions: (input) => getReportsOptions(input),
+  },
+  [MAIN_ROUTES.TemplateReports]: {
+    getComponent: () => TemplateReport,
+    getOptions: (input) => getTemplateReportOptions(input),
+  },
+  [MAIN_ROUTES.UpstreamData]: {
+    getComponent: () => UpstreamDataNavigator,
+    getOptions: (input) => getUpstreamDataOptions(input),
+  },
+  [MAIN_ROUTES.UpstreamDocument]: {
+    getComponent: () => UpstreamDocumentsScreen,
+    getOptions: (input) => getUpstreamDocumentsOptions(input),
+  },
+  [MENU_ROUTES.ReportPage]: {
+    getComponent: () => ReportsTabs,
+    getOptions: (input) => getReportsTabsOptions(input),
+  },
   [MENU_ROUTES.Spotlights]: {
     getComponent: () => SpotlightsContainer,
     getOptions: (input) => getSpotlightNavigationOptions(input),

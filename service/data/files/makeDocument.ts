@@ -10,7 +10,7 @@ export type DocumentSubject = {
   id: string;
   title: string;
   subtitle: string;
-  /** HTML; its paragraphs become those of the document. */
+  /** HTML; its headings and paragraphs become those of the document. */
   body: string;
   market: Market;
   time: number;
@@ -30,9 +30,10 @@ function listPrices({ id, market, time }: DocumentSubject, days: number) {
 }
 
 const getParagraphs = (html: string) =>
-  [...html.matchAll(/<p>(.*?)<\/p>/gs)].map(([, text = '']) =>
-    text.replace(/<[^>]+>/g, '').replace(/&amp;/g, '&'),
-  );
+  [...html.matchAll(/<(p|h2)>(.*?)<\/\1>/gs)].map(([, tag, text = '']) => ({
+    text: text.replace(/<[^>]+>/g, '').replace(/&amp;/g, '&'),
+    isHeading: tag === 'h2',
+  }));
 
 /** The file behind an attachment or a report. */
 export function makeDocument(kind: FileKind, subject: DocumentSubject): Buffer {
@@ -41,11 +42,16 @@ export function makeDocument(kind: FileKind, subject: DocumentSubject): Buffer {
     const names = market.benchmarks.map(({ name, unit }) => `${name} (${unit})`);
     return makeXlsx([['Date', ...names], ...listPrices(subject, 250)]);
   }
-  const [today = []] = listPrices(subject, 1);
+  const days = listPrices(subject, 60);
+  const [today = []] = days;
   return makePdf({
     title,
     subtitle,
     paragraphs: getParagraphs(body),
+    chart: {
+      name: `${market.benchmarks[0]?.name}, last 60 days`,
+      values: days.map(([, value]) => Number(value)).reverse(),
+    },
     table: [
       ['Price', 'Value', 'Unit'],
       ...market.benchmarks.map(({ name, unit, decimals }, index) => [

@@ -1,7 +1,9 @@
 export type DocumentText = {
   title: string;
   subtitle: string;
-  paragraphs: string[];
+  paragraphs: { text: string; isHeading: boolean }[];
+  /** A line of values, the oldest first. */
+  chart: { name: string; values: number[] };
   table: string[][];
 };
 
@@ -15,11 +17,11 @@ const quote = (text: string) =>
     .replace(/[^\x20-\x7e\xa0-\xff]/g, '?')
     .replace(/[\\()]/g, '\\$&');
 
-function wrap(text: string): string[] {
+function wrap(text: string, length = lineLength): string[] {
   const lines: string[] = [];
   let line = '';
   for (const word of text.split(/\s+/)) {
-    if (line && line.length + word.length >= lineLength) {
+    if (line && line.length + word.length >= length) {
       lines.push(line);
       line = word;
     } else {
@@ -34,33 +36,64 @@ type Line = {
   font: 'F1' | 'F2' | 'F3';
   size: number;
   gap: number;
+  /** Drawn below the text. */
+  values?: number[];
 };
 
-const layOut = ({ title, subtitle, paragraphs, table }: DocumentText): Line[] => [
-  ...wrap(title).map((text): Line => ({ text, font: 'F2', size: 17, gap: 22 })),
-  { text: subtitle, font: 'F1', size: 10, gap: 26 },
-  ...paragraphs.flatMap((paragraph) => [
-    ...wrap(paragraph).map((text): Line => ({ text, font: 'F1', size: 10.5, gap: 15 })),
-    { text: '', font: 'F1' as const, size: 10.5, gap: 8 },
-  ]),
+const chartWidth = 450;
+const chartHeight = 130;
+
+/** Grid lines with their values, and the line over them. */
+function drawChart(values: number[], top: number): string {
+  const [low, high] = [Math.min(...values), Math.max(...values)];
+  const grid = [0, 0.25, 0.5, 0.75, 1].map((share) => {
+    const y = top - share * chartHeight;
+    const label = (high - share * (high - low)).toFixed(2);
+    return `56 ${y} m ${56 + chartWidth} ${y} l S BT /F1 8 Tf ${62 + chartWidth} ${y - 3} Td (${label}) Tj ET`;
+  });
+  const line = values.map((value, index) => {
+    const x = 56 + (index * chartWidth) / (values.length - 1);
+    const y = top - ((high - value) / (high - low || 1)) * chartHeight;
+    return `${x.toFixed(1)} ${y.toFixed(1)} ${index ? 'l' : 'm'}`;
+  });
+  return ['q 0.85 G 0.5 w', ...grid, '0.1 0.4 0.75 RG 1.5 w', ...line, 'S Q'].join('\n');
+}
+
+const heading = (text: string): Line[] =>
+  wrap(text, 70).map((line) => ({ text: line, font: 'F2', size: 13, gap: 19 }));
+
+const space = (gap: number): Line => ({ text: '', font: 'F1', size: 10.5, gap });
+
+const layOut = ({ title, subtitle, paragraphs, chart, table }: DocumentText): Line[] => [
+  ...wrap(title, 52).map((text): Line => ({ text, font: 'F2', size: 17, gap: 22 })),
+  { text: subtitle, font: 'F1', size: 10, gap: 34 },
+  { text: chart.name, font: 'F2', size: 13, gap: chartHeight + 48, values: chart.values },
+  ...heading('Assessments'),
   ...table.map((cells, index): Line => ({
     text: cells.map((cell, place) => (place ? cell.padStart(14) : cell.padEnd(48))).join(''),
     font: 'F3',
     size: 9,
     gap: index === 0 ? 16 : 13,
   })),
+  space(18),
+  ...paragraphs.flatMap(({ text, isHeading }) =>
+    isHeading
+      ? [space(8), ...heading(text)]
+      : [...wrap(text).map((line): Line => ({ ...space(15), text: line })), space(8)],
+  ),
 ];
 
 /** A document on A4 pages. */
 export function makePdf(text: DocumentText): Buffer {
   const pages: string[][] = [[]];
   let y = 780;
-  for (const { text: words, font, size, gap } of layOut(text)) {
-    if (y < 70) {
+  for (const { text: words, font, size, gap, values } of layOut(text)) {
+    if (y - gap < 55) {
       pages.push([]);
       y = 780;
     }
     pages.at(-1)?.push(`BT /${font} ${size} Tf 56 ${y} Td (${quote(words)}) Tj ET`);
+    if (values) pages.at(-1)?.push(drawChart(values, y - 14));
     y -= gap;
   }
 

@@ -45,14 +45,16 @@ function makeIssue(publication: Publication, number: number, time: number): Repo
     MimeType: mimeTypes[kind],
   });
   const files = [makeFile('pdf'), ...(publication.hasWorkbook ? [makeFile('xlsx')] : [])];
-  const [{ Id = '' } = {}] = files;
+  // Research has an id of its own beside those of its files.
+  const Id = contentType === 'Research Reports' ? createId(seed) : (files[0]?.Id ?? '');
+  const day = new Date(time).toLocaleDateString('en-GB', { dateStyle: 'long', timeZone: 'UTC' });
   const item: ReportItem = {
     Id,
     ReportName: name,
-    ReportTitle: name,
+    ReportTitle: contentType.includes('Profile') ? name : `Issue of ${day}`,
     ReportType: contentType === 'Market Reports' ? 'MARKET REPORT' : 'ANALYTICS RESEARCH',
     ContentType: contentType,
-    CoverDate: toInstant(time).slice(0, 10),
+    CoverDate: `${toInstant(time).slice(0, 10)}T12:00:00Z`,
     UpdatedDate: toInstant(time),
     Summary: summary,
     MimeType: mimeTypes.pdf,
@@ -65,7 +67,7 @@ function makeIssue(publication: Publication, number: number, time: number): Repo
     Language: 'English',
   };
   const fields: Record<string, Iterable<string>> = {
-    id: files.map((file) => file.Id),
+    id: [Id, ...files.map((file) => file.Id)],
     contentType: [contentType, 'Reports', ...(contentType.includes('Profile') ? ['Profile'] : [])],
     contentGroup: ['Binary Package'],
     sector: item.Sector,

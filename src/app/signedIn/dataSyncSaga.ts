@@ -4,6 +4,7 @@ import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
 import { fetchAlertFeedUnreadCount } from '@/features/alerts/feed/slice';
 import { fetchAlerts } from '@/features/alerts/slice';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
+import { fetchFavoriteReportsUpdate } from '@/features/reports/favorites/slice';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { runAfterInteractions } from '@/platform/device/appLife';
 import { createDelayedWorker } from '@/store/createDelayedWorker';
@@ -21,6 +22,7 @@ const getLoads = (): UnknownAction[] => [
   fetchAlerts({ silent: true }),
   fetchAlertFeedUnreadCount(),
   fetchMenu({ silent: true }),
+  fetchFavoriteReportsUpdate({ silent: true }),
 ];
 
 const interactionsEnd = () => new Promise<void>((resolve) => runAfterInteractions(resolve));

@@ -30,6 +30,7 @@ import {
 } from '@/features/reports/slice';
 import { searchReducer } from '@/features/search/slice';
 import { searchTemplateReducer } from '@/features/search/templates/slice';
+import { upstreamDataReducer } from '@/features/upstreamData/slice';
 import { upstreamDocumentsReducer } from '@/features/upstreamDocuments/slice';
 import { watchlistsReducer } from '@/features/watchlists/slice';
 
@@ -57,6 +58,7 @@ export const featureReducers = {
   templateReports: templateReportsReducer,
   archiveReports: archiveReportsReducer,
   favoriteReports: favoriteReportsReducer,
+  upstreamData: upstreamDataReducer,
   upstreamDocuments: upstreamDocumentsReducer,
   audible: audibleReducer,
   userProfile: userProfileReducer,

@@ -13,6 +13,7 @@ import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effect
 import { priceProfileSaga } from '@/features/prices/effects';
 import { userProfileSaga } from '@/features/profile/effects';
 import { reportsSaga } from '@/features/reports/effects';
+import { favoriteReportsSaga } from '@/features/reports/favorites/effects';
 import { searchSaga } from '@/features/search/effects';
 import { searchTemplateSaga } from '@/features/search/templates/effects';
 import { upstreamDocumentsSaga } from '@/features/upstreamDocuments/effects';
@@ -36,6 +37,7 @@ const userSagas: readonly (() => Generator)[] = [
   newsImagesSaga,
   userProfileSaga,
   reportsSaga,
+  favoriteReportsSaga,
   upstreamDocumentsSaga,
   heardsFiltersSaga,
   searchSaga,

@@ -3,6 +3,7 @@ import { call, put, select } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
+import { fetchBookmarkedReports } from '@/features/bookmarks/reports/slice';
 import { facetFilterNames, getChoice } from '@/features/news/facets';
 import { newsApi } from '@/features/news/service';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
@@ -93,6 +94,8 @@ export function* getReportsDataWorker(config: ReportsWorkerConfig) {
       getChoice(facetFilters, marketReportsFacets.publication),
     );
     const sort = getChoice(facetFilters, facetFilterNames.sortBy)?.join(',').toLowerCase();
+
+    yield* put(fetchBookmarkedReports());
 
     const search = {
       page: loadType === LoadType.PageLoad ? config.nextPage : 1,

@@ -1,12 +1,10 @@
 import type { MapBookmarkCriterion } from '@/features/maps/types';
-import type { ReportPlace } from '@/features/reports/menus/ReportsContextMenuOptions';
 import type { RouteRecord } from '@/hub/eventBus';
 import type {
   DASHBOARD_TABS,
   MAIN_ROUTES,
   MENU_ROUTES,
   TOPIC_PAGE_TABS,
-  UPSTREAM_DATA_TABS,
   WATCHLIST_ROUTES,
   WS_NAV,
 } from '@/hub/names';
@@ -25,24 +23,6 @@ declare module '@/hub/routes' {
 
     // Alerts
     [MAIN_ROUTES.AlertItemsEditor]: undefined;
-
-    // Reports
-    [MENU_ROUTES.ReportPage]: { title?: string } | undefined;
-    [MAIN_ROUTES.Reports]: { reportType?: string; fromScreen?: string } | undefined;
-    [MAIN_ROUTES.TemplateReports]: { serviceLine: string; reportType?: string; title?: string };
-    [MAIN_ROUTES.AnalyticsReports]: { dataType: string; serviceLine: string };
-    [MAIN_ROUTES.ReportArchives]: ReportPlace & {
-      item: { ReportName?: string };
-      reportType: string;
-      localNavigation?: LocalNavigation;
-      route?: string;
-    };
-
-    // Upstream documents
-    [MAIN_ROUTES.UpstreamDocument]: { fromScreen?: string } | undefined;
-
-    // Upstream data
-    [MAIN_ROUTES.UpstreamData]: { initialRoute?: typeof UPSTREAM_DATA_TABS.Query } | undefined;
 
     // Advanced charts
     [MAIN_ROUTES.AdvancedCharting]:

@@ -16,6 +16,8 @@ import { DocumentViewer } from '@/features/documents/components/DocumentViewer';
 import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay';
 import { EnhancedSearchInfoPopup } from '@/features/searchArea/sheets/EnhancedSearchInfoPopup';
 import { SaveSearchDialog } from '@/features/searchArea/sheets/SaveSearchDialog';
+import { UpstreamDetailsList } from '@/features/upstreamData/sheets/UpstreamDetailsList';
+import { UpstreamQueryFilterSheet } from '@/features/upstreamData/sheets/UpstreamQueryFilterSheet';
 import { AddToWatchlistSheet } from '@/features/watchlists/sheets/AddToWatchlistSheet';
 import { CreateWatchlistSheet } from '@/features/watchlists/sheets/CreateWatchlistSheet';
 import { WebSheet } from '@/features/web/sheets/WebSheet';
@@ -38,6 +40,8 @@ export const overlays: OverlayTable = {
   [Overlays.DocumentViewer]: () => DocumentViewer,
   [Overlays.EnhancedSearchInfoPopup]: () => EnhancedSearchInfoPopup,
   [Overlays.SaveSearchDialog]: () => SaveSearchDialog,
+  [Overlays.UpstreamDetails]: () => UpstreamDetailsList,
+  [Overlays.UpstreamQueryFilter]: () => UpstreamQueryFilterSheet,
   [Overlays.EnvSwitch]: () => DebugMenuSheet,
   [Overlays.ChatFeedback]: () => ChatFeedbackSheet,
   [Overlays.ChatMethodologySheet]: () => ChatMethodologySheet,

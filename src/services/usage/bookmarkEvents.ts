@@ -111,3 +111,28 @@ export const trackUpstreamDocumentAnalytics = (
     country: orNA(document.Country),
     published_date: orNA(document.UpdatedDate),
   }));
+
+type SavedReport = {
+  Id?: string;
+  ReportName?: string;
+  ReportType?: string;
+  ParsedMimeType?: string;
+  UpdatedDate?: string;
+};
+
+/** Somebody has saved a report in the list `from`. */
+export const trackSavedReport = (report: SavedReport, from: string) =>
+  sendEvent(AppConstants.BOOKMARK, () => ({
+    event: AppConstants.BOOKMARK,
+    bookmark_type: 'report',
+    location: 'report',
+    location_name: orNA(from),
+    article_id: NA,
+    title: NA,
+    published_date: orNA(report.UpdatedDate),
+    report_id: orNA(report.Id),
+    report_name: orNA(report.ReportName),
+    report_type: orNA(report.ReportType),
+    report_file_type: orNA(report.ParsedMimeType),
+    search_result: NA,
+  }));

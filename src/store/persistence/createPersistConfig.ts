@@ -22,6 +22,7 @@ const transientSlices = [
   'newsDetailsTranslations',
   'newsFilterEditor',
   'alertFeed',
+  'upstreamData',
 ];
 
 function migrate(restored: PersistedState): PersistedState {

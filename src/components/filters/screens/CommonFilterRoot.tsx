@@ -1,5 +1,5 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
-import { type ReactNode, useState } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -16,14 +16,13 @@ import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
-import { InputKeyword } from '../../inputs/InputKeyword';
 import { FlatList } from '../../lists/FlatList';
 import { LineItem } from '../../rows/LineItem';
 import { KeyboardAvoidingView } from '../../screen/KeyboardAvoidingView';
-import { useFilterContext } from '../FilterContext';
 import type { FilterScreenParams } from '../filterScreenParams';
 import { type FilterListItem, getItems, type ValueScreen } from '../getItems';
 import { getSummary, SORT_BY } from '../getSummary';
+import { KeywordFilterItem } from '../items/KeywordFilterItem';
 import { ResetFilterItem } from '../items/ResetFilterItem';
 import type { StateSelector } from '../StateSelector';
 import { type FilterValues, useFilterValueWithDraft } from '../useFilterValueWithDraft';
@@ -97,8 +96,6 @@ export function CommonFilterRoot({
   onChange: (stored: CommonFilterValues, local: CommonFilterValues) => void;
 }) {
   const navigation = useNavigation<NavigationProp<FilterRoutes>>();
-  const { isAutoApply } = useFilterContext();
-  const [keywordError, setKeywordError] = useState('');
   const [resetCount, setResetCount] = useState(0);
   const facets = useSelector(facetsSelector);
   const {
@@ -188,32 +185,23 @@ export function CommonFilterRoot({
 
     if (item.FilterName === 'keyword') {
       return (
-        <LineItem
-          contentContainerStyle={styles.keywordContent}
-          isInputKeyword
-          isParentAccessibile={false}
-          style={styles.keyword}
+        <KeywordFilterItem
+          // A reset also takes away a refused text, which no filter holds.
+          key={resetCount}
+          onChange={setFilter('keyword')}
+          placeHolder={t('news.filter.keyword.placeholder')}
           testId={testId}
           title={item.Name}
-          titleStyle={styles.keywordTitle}
-        >
-          <InputKeyword
-            // A reset also takes away a refused text, which no filter holds.
-            key={resetCount}
-            error={keywordError}
-            initialValue={localFilters.keyword}
-            // The button below must not wait for the field to be left.
-            onEdit={isAutoApply ? undefined : setFilter('keyword')}
-            onSubmit={setFilter('keyword')}
-            placeHolder={t('news.filter.keyword.placeholder')}
-            setError={setKeywordError}
-            style={styles.keywordField}
-          />
-        </LineItem>
+          value={localFilters.keyword}
+        />
       );
     }
     if (item.FilterName === 'custom') {
-      return <>{customFilter.renderItem?.(localFilters.custom, setFilter('custom'))}</>;
+      return (
+        <Fragment key={resetCount}>
+          {customFilter.renderItem?.(localFilters.custom, setFilter('custom'))}
+        </Fragment>
+      );
     }
 
     const isDisabled = from === 'archiveReports' && item.Name === 'Report Name';
@@ -242,7 +230,7 @@ export function CommonFilterRoot({
           <ResetFilterItem onPress={resetAll} title={t('filtersCommon.resetAll')} />
         }
         data={items}
-        extraData={[localFilters, localFacetFilters, keywordError, resetCount]}
+        extraData={[localFilters, localFacetFilters, resetCount]}
         keyField="ScreenName"
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => renderItem(item)}
@@ -271,13 +259,4 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { paddingVertical: metrics.gridStep },
   disabled: { opacity: 0.3 },
-  keyword: { minHeight: 64 },
-  keywordContent: {
-    alignItems: 'flex-start',
-    gap: 2 * metrics.gridStep,
-    paddingRight: 2 * metrics.gridStep,
-  },
-  // Stays beside the field when an error line comes under it.
-  keywordTitle: { marginTop: 22, lineHeight: 20 },
-  keywordField: { flex: 2.5 },
 });

@@ -5,6 +5,7 @@ import articlePage from '@/../assets/pages/article.html';
 import { Loader } from '@/components/feedback/Loader';
 import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useAfterPaint } from '@/hooks/useAfterPaint';
 import { useAppColors } from '@/hooks/useAppColors';
 import { NavigationService } from '@/hub/NavigationService';
 import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
@@ -13,7 +14,6 @@ import { replaceImageTagSigns, replaceTagSigns } from '@/utils/htmlText';
 
 import { getOpening } from './getOpening';
 import { readPageMessage } from './readPageMessage';
-import { useAfterPaint } from './useAfterPaint';
 
 /** Data URIs by picture id; null for a picture that could not be loaded. */
 export type Pictures = Readonly<Record<string, string | null>>;

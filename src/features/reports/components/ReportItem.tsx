@@ -1,5 +1,6 @@
 import { memo, useRef } from 'react';
 
+import { BookmarkIcon } from '@/components/buttons/BookmarkIcon';
 import { reportsContextMenuActions } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { Text } from '@/components/text/Text';
@@ -32,8 +33,14 @@ import {
 } from '@/services/usage/downloadEvents';
 
 import { type ReportPlace, ReportsContextMenuOptions } from '../menus/ReportsContextMenuOptions';
-import { formatReportName, getMainDocument, getReportTitle } from '../reportHelpers';
+import {
+  formatReportName,
+  getMainDocument,
+  getReportTitle,
+  isProfilesDataType,
+} from '../reportHelpers';
 import type { ReportRecord } from '../types';
+import { useSavedReport } from '../useSavedReport';
 
 export type ReportItemProps = Omit<ReportPlace, 'dataType'> & {
   item: ReportRecord;
@@ -92,6 +99,8 @@ export const ReportItem = memo(function ReportItem({
   const coverDate = useDateFormatByCulture(item.CoverDate, coverFormat);
   const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'reports', item });
   const dataType = additionalInfo?.id;
+  const listKind = isProfilesDataType(dataType) ? 'profiles' : from;
+  const { isSaved, isLoading, toggleSaved } = useSavedReport(item, listKind, additionalInfo);
 
   const title = getReportTitle(item);
   const reportTitle = item.ReportTitle || title;
@@ -145,10 +154,12 @@ export const ReportItem = memo(function ReportItem({
         reportType: item.ReportType,
         coverDate,
         publishedDate,
-        actionItems: offlineActions,
+        actionItems: isOfflineMode ? offlineActions : reportsContextMenuActions,
+        bookmarkedItem: isSaved,
         isAlerted,
         showCreateAlert,
         withCloseButton: isFromWorkspace,
+        handleBookmark: toggleSaved,
         handleCreateAlert: handleAlertPress,
         onShare: share,
         onDownloadDocument: download,
@@ -196,6 +207,16 @@ export const ReportItem = memo(function ReportItem({
             reportName={item.ReportName}
             reportTitle={reportTitle}
           />
+          {!isPicker && (
+            <BookmarkIcon
+              containerStyle={cardStyles.button}
+              isActive={isSaved}
+              isLoading={isLoading}
+              onPress={toggleSaved}
+              testId="report-item-bookmark-button"
+              title={title}
+            />
+          )}
         </DocumentCardFooter>
       )}
     </DocumentCard>

@@ -1,8 +1,14 @@
 import { memo } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
 
+import { BookmarkIcon } from '@/components/buttons/BookmarkIcon';
 import { upstreamDocumentsContextMenuActions } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { AttachmentButton } from '@/features/article/attachments/components/AttachmentButton';
+import {
+  isSavedUpstreamDocuments,
+  toggleBookmarkUpstreamDocuments,
+} from '@/features/bookmarks/documents/slice';
 import {
   cardStyles,
   DocumentCard,
@@ -13,6 +19,7 @@ import { toDatedFileName } from '@/features/documents/fileNames';
 import { UpstreamDocumentsContextMenuOptions } from '@/features/documents/menus/UpstreamDocumentsContextMenuOptions';
 import { useCardDownload } from '@/features/documents/useCardDownload';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useShare } from '@/hooks/useShare';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -35,7 +42,10 @@ export const UpstreamDocumentItem = memo(function UpstreamDocumentItem({
   item: UpstreamDocumentRecord;
 }) {
   const { Id, WellIdentifier: title = '', UpdatedDate, ParsedMimeType: mimeType } = item;
+  const dispatch = useDispatch();
+  const { isOfflineMode } = useOfflineModeInfo();
   const date = useDateFormatByCulture(UpdatedDate, dateFormat);
+  const savedEntry = useSelector(isSavedUpstreamDocuments(Id));
 
   const getFileName = () => toDatedFileName(title, UpdatedDate);
   const { loading, download } = useCardDownload({
@@ -52,6 +62,8 @@ export const UpstreamDocumentItem = memo(function UpstreamDocumentItem({
     }),
   );
 
+  const toggleSaved = () => void dispatch(toggleBookmarkUpstreamDocuments(item));
+
   const open = () => {
     const fileName = formatUpstreamDocumentsName(item);
     NavigationService.getOverlayManager()?.show({
@@ -67,7 +79,9 @@ export const UpstreamDocumentItem = memo(function UpstreamDocumentItem({
       header: title,
       publishedDate: date,
       documentType: item.DocumentType,
-      actionItems: offlineActions,
+      actionItems: isOfflineMode ? offlineActions : upstreamDocumentsContextMenuActions,
+      bookmarkedItem: savedEntry,
+      handleBookmark: toggleSaved,
       onShare: share,
       onDownloadDocument: download,
     });
@@ -90,6 +104,13 @@ export const UpstreamDocumentItem = memo(function UpstreamDocumentItem({
             mimeData={item.PublicationGrouping}
             onDownloadDocument={download}
             reportTitle={title}
+          />
+          <BookmarkIcon
+            containerStyle={cardStyles.button}
+            isActive={savedEntry !== undefined}
+            onPress={toggleSaved}
+            testId="report-item-bookmark-button"
+            title={title}
           />
         </DocumentCardFooter>
       )}

@@ -12,18 +12,18 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 
+import type { SnapPagerHandle } from '@/components/pager/pagerTypes';
+import { SnapPager } from '@/components/pager/SnapPager';
 import { AudioPlayer } from '@/features/audible/components/AudioPlayer';
 import { isPlayerOpen } from '@/features/audible/selectors';
 import { close, setScreen } from '@/features/audible/slice';
+import { useAfterPaint } from '@/hooks/useAfterPaint';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 
 import { NewsDetails } from '../../components/NewsDetails';
-import { useAfterPaint } from '../../components/useAfterPaint';
 import { type ArticlePlace, type ArticleViewModel, NewsDetailsSourceType } from '../../types';
 import { NewsDetailsBottomSheetContext } from '../NewsDetailsBottomSheetContext';
-import type { SnapPagerHandle } from './pagerTypes';
-import { SnapPager } from './SnapPager';
 
 export type ArticlePagerItem = {
   /** Identity in the pager: the article's id, or that of the saved link to it. */

@@ -1,6 +1,7 @@
 import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 
-import { useAfterPaint } from '../../components/useAfterPaint';
+import { useAfterPaint } from '@/hooks/useAfterPaint';
+
 import type { SnapPagerProps } from './pagerTypes';
 
 /**

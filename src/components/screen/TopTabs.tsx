@@ -1,0 +1,41 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import type { ReactNode } from 'react';
+import { useWindowDimensions } from 'react-native';
+
+import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { useAppColors } from '@/hooks/useAppColors';
+import { clippedStyle } from '@/platform/drawing/clippedStyle';
+
+import { guardScreen } from './guardScreen';
+import { TabBar } from './TabBar';
+
+const { Navigator, Screen } = createMaterialTopTabNavigator();
+
+export const TopTab = Screen;
+
+type TopTabsProps = {
+  initialRouteName?: string;
+  /** `TopTab`s. Each is built when it is first shown. */
+  children: ReactNode;
+};
+
+/** Tabs below the collapsing header. The back button leaves them all at once. */
+export function TopTabs({ initialRouteName, children }: TopTabsProps) {
+  const colors = useAppColors();
+  const { width } = useWindowDimensions();
+
+  return (
+    <Navigator
+      backBehavior="none"
+      initialLayout={{ width }}
+      initialRouteName={initialRouteName}
+      screenLayout={guardScreen}
+      screenListeners={{ state: () => resetHeaderAnimation() }}
+      screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
+      style={[clippedStyle, { backgroundColor: colors.background }]}
+      tabBar={(props) => <TabBar {...props} />}
+    >
+      {children}
+    </Navigator>
+  );
+}

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+
+import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { NavigationService } from '@/hub/NavigationService';
+
+import { CustomHeaderTitle } from './CustomHeaderTitle';
+import { HeaderBackButton } from './HeaderBackButton';
+import type { HeaderOptions } from './headerTypes';
+import { ScreenHeader } from './ScreenHeader';
+
+type HeaderParts = {
+  title: string;
+  /** The back arrow, unless given. */
+  left?: ReactNode;
+  right?: ReactNode;
+};
+
+function goBack() {
+  resetHeaderAnimation();
+  NavigationService.goBack();
+}
+
+/** The collapsing header of a screen, or the standard one with the same parts for a screen reader. */
+export function createHeaderOptions(
+  { isScreenReaderEnabled, isTab }: { isScreenReaderEnabled: boolean; isTab: boolean },
+  { title, left = <HeaderBackButton canGoBack={!isTab} onPress={goBack} />, right }: HeaderParts,
+): HeaderOptions {
+  return isScreenReaderEnabled
+    ? {
+        headerTitle: () => <CustomHeaderTitle isMaxWidth title={title} />,
+        headerLeft: () => left,
+        headerRight: () => right,
+      }
+    : { header: () => <ScreenHeader headerLeft={left} headerRight={right} headerTitle={title} /> };
+}

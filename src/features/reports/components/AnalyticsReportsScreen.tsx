@@ -1,0 +1,60 @@
+import { useDispatch } from 'react-redux';
+
+import { MAIN_ROUTES } from '@/hub/names';
+
+import { createAnalyticsReportsSelectors, isResearchOrProfiles } from '../selectors';
+import {
+  fetchAnalyticsReports,
+  setAnalyticsReportsFilters,
+  updateAnalyticsReportsFacets,
+} from '../slice';
+import { ReportsList } from './ReportsList';
+
+export type AnalyticsReportsParams = {
+  /** Names the list; that of profiles ends in "_profiles". */
+  dataType: string;
+  serviceLine: string;
+  /** The list is a tab of the research page. */
+  isFromAnalyticsResearch?: boolean;
+  /** What that page is about; the list starts with them chosen. */
+  commodity?: readonly string[];
+  geography?: readonly string[];
+};
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.AnalyticsReports]: AnalyticsReportsParams;
+  }
+}
+
+/** The research reports or the profiles of one sector. */
+export function AnalyticsReportsScreen({ route }: { route: { params: AnalyticsReportsParams } }) {
+  const { dataType, serviceLine, isFromAnalyticsResearch = false } = route.params;
+  const dispatch = useDispatch();
+  const mainRoute = MAIN_ROUTES.AnalyticsReports;
+  const place = { mainRoute, dataType, serviceLine, isFromAnalyticsResearch };
+  const chosen = {
+    commodity: route.params.commodity?.join(','),
+    geography: route.params.geography?.join(','),
+  };
+  const followsPeriod = !isResearchOrProfiles(place);
+
+  return (
+    <ReportsList
+      from="analyticsReports"
+      handleLoad={(loadType) => dispatch(fetchAnalyticsReports({ loadType, ...place, ...chosen }))}
+      id={dataType}
+      isFromAnalyticsResearch={isFromAnalyticsResearch}
+      loadInputs={chosen}
+      mainRoute={mainRoute}
+      resetFacetFilters={followsPeriod}
+      selector={createAnalyticsReportsSelectors(dataType)}
+      serviceLine={serviceLine}
+      setReportsFilters={(change) => dispatch(setAnalyticsReportsFilters({ ...change, ...place }))}
+      updateReportsFilters={(period) =>
+        followsPeriod && dispatch(updateAnalyticsReportsFacets({ ...place, period }))
+      }
+      withTabBar={isFromAnalyticsResearch}
+    />
+  );
+}

@@ -1,0 +1,123 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+
+import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { LoadType } from '@/constants/contentEnums';
+import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
+import { BOOKAMRK_PAGE_NAME_MAP } from '@/features/bookmarks/searches/pages';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { COMMON_FILTERS, MAIN_ROUTES, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { runOnNextFrame } from '@/platform/device/appLife';
+import { trackAppFilterUsage } from '@/services/usage/filterEvents';
+
+import type { ListSelectors } from '../listState';
+import { isProfilesDataType } from '../reportHelpers';
+import type { ReportsRoot } from '../selectors';
+import type { FacetsRefresh, FilterChange, ListPlace, ReportRecord } from '../types';
+import { FilteredList } from './FilteredList';
+import { OfflineReports } from './OfflineReports';
+import { ReportItem } from './ReportItem';
+import { savedReportsFilter } from './savedReportsFilter';
+
+type ReportsListProps = Omit<ListPlace, 'dataType'> & {
+  selector: ListSelectors<ReportRecord, ReportsRoot>;
+  handleLoad: (loadType: LoadType) => void;
+  /** What `handleLoad` depends on beside the place of the list: another value loads anew. */
+  loadInputs?: unknown;
+  setReportsFilters: (change: FilterChange) => void;
+  /** Told when the period changes in the filter sheet. */
+  updateReportsFilters: (period: FacetsRefresh['period']) => void;
+  /** A change of the period drops what is chosen in the facets. */
+  resetFacetFilters?: boolean;
+  from?: 'archiveReports' | 'templateReports' | 'analyticsReports';
+  /** The data type of the list. */
+  id?: string;
+  withTabBar?: boolean;
+};
+
+const { Facets, Period, Custom, Keyword, FilterType, Geography } = COMMON_FILTERS;
+
+function getFilterRows({ from, mainRoute, reportType }: ReportsListProps) {
+  const isAnalytics = mainRoute === MAIN_ROUTES.AnalyticsReports;
+  const typeFilter = isAnalytics || reportType ? [] : [FilterType];
+  const typeFacet = isAnalytics ? [] : ['Report Type'];
+  return {
+    withFilters:
+      from === 'archiveReports' ? [Facets, Period] : [Facets, ...typeFilter, Custom, Keyword],
+    orderBy: ['Commodity', Geography, ...typeFacet, 'Content Type', 'Key Sector'],
+  };
+}
+
+/** The screen behind every list of reports. Offline it shows the saved ones. */
+function Reports(props: ReportsListProps) {
+  const { selector, handleLoad, from, mainRoute, serviceLine, id, withTabBar = false } = props;
+  const route = useRoute();
+  const { isOfflineMode } = useOfflineModeInfo();
+
+  useCreateAlertEnvironment({
+    loadStateSelector: selector.getStatus,
+    dataSelector: selector.getReportsData,
+    loader: handleLoad,
+  });
+
+  const load = useEffectEvent(() => handleLoad(LoadType.Load));
+  const loadKey = JSON.stringify([props.reportType, serviceLine, id, props.loadInputs]);
+  useEffect(
+    () => (isOfflineMode ? undefined : runOnNextFrame(() => load())),
+    [loadKey, isOfflineMode],
+  );
+
+  const openFilters = () => {
+    const params: CommonFilterParams = {
+      ...getFilterRows(props),
+      filterValuesSelector: selector.getReportsFilters,
+      facetFilterValuesSelector: selector.getReportsFacetFilters,
+      facetsSelector: selector.getReportsFacets,
+      customFilter: savedReportsFilter,
+      withHierarchy: true,
+      from,
+      onApplyFilters(change) {
+        props.setReportsFilters(change);
+        void trackAppFilterUsage({
+          location: from ?? route.name,
+          location_name: mainRoute || BOOKAMRK_PAGE_NAME_MAP.All_Reports,
+        });
+      },
+      onChangeFilter: {
+        period(period: FacetsRefresh['period']) {
+          props.updateReportsFilters(period);
+          return { resetFacetFilters: props.resetFacetFilters };
+        },
+      },
+    };
+    NavigationService.getOverlayManager()?.show({ id: Overlays.CommonFilter, params });
+  };
+
+  const additionalInfo = id ? { id } : undefined;
+  const renderCard = (item: ReportRecord) => (
+    <ReportItem
+      additionalInfo={additionalInfo}
+      from={from}
+      isFromAnalyticsResearch={props.isFromAnalyticsResearch}
+      isFromProfiles={isProfilesDataType(id)}
+      item={item}
+      mainRoute={mainRoute}
+      serviceLine={serviceLine}
+    />
+  );
+
+  if (isOfflineMode) return <OfflineReports renderCard={renderCard} withTabBar={withTabBar} />;
+  return (
+    <FilteredList
+      onFilterPress={openFilters}
+      onLoad={handleLoad}
+      renderCard={renderCard}
+      selector={selector}
+      withTabBar={withTabBar}
+    />
+  );
+}
+
+export const ReportsList = SafeAreaViewHOC(Reports);

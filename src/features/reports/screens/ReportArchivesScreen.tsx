@@ -1,0 +1,136 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useDispatch } from 'react-redux';
+
+import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
+import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
+import type { HeaderInput } from '@/components/screen/headerTypes';
+import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
+import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import type { LocalNavigation, ScreenProps } from '@/hub/routes';
+import { t } from '@/i18n/t';
+import { subscribeBackButton } from '@/platform/device/backButton';
+
+import { ReportsList } from '../components/ReportsList';
+import type { ReportPlace } from '../menus/ReportsContextMenuOptions';
+import { isProfilesDataType } from '../reportHelpers';
+import { archiveReportsSelectors, getArchiveFilters, isResearchOrProfiles } from '../selectors';
+import {
+  fetchArchiveReports,
+  resetArchiveReports,
+  setArchiveReportsFilters,
+  setCurrentArchiveReport,
+  updateAnalyticsReportsFacets,
+} from '../slice';
+import type { ReportRecord } from '../types';
+
+type ArchiveParams = ReportPlace & {
+  item: ReportRecord & { name?: string };
+  reportType?: string;
+  localNavigation?: LocalNavigation;
+  /** The saved pages, when it was opened from there: their route and their tab. */
+  route?: string;
+  path?: string;
+};
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.ReportArchives]: ArchiveParams;
+  }
+}
+
+const getReportName = ({ item }: ArchiveParams) =>
+  item.ReportName || item.ReportTitle || item.name || '';
+
+const isFromSavedPages = ({ path = '' }: ArchiveParams) => path.includes('bookmarks');
+
+function returnToSavedPages({ route }: ArchiveParams) {
+  NavigationService.popToTop();
+  const saved = route === MAIN_ROUTES.Bookmarks ? route : MAIN_ROUTES.BookmarksDashbord;
+  NavigationService.navigate(saved, { screen: BOOKMARKS_TABS.PAGES });
+}
+
+/** The past issues of one report. */
+export function ReportArchivesScreen({
+  route: { params },
+}: ScreenProps<typeof MAIN_ROUTES.ReportArchives>) {
+  const { mainRoute, serviceLine, isFromAllReports, isFromAnalyticsResearch, dataType } = params;
+  const dispatch = useDispatch();
+  const place = { mainRoute, serviceLine, isFromAnalyticsResearch, dataType };
+  const followsPeriod = !isResearchOrProfiles(place);
+  const name = getReportName(params);
+  const visit = useVisit(params);
+
+  // Named here too: an archive that is still sliding out resets what was stored for this one.
+  useEffect(() => {
+    dispatch(setCurrentArchiveReport({ ReportName: name }));
+    return () => void dispatch(resetArchiveReports());
+  }, [dispatch, name, params]);
+
+  const goBack = useEffectEvent(() => {
+    // An overlay over the screen takes the press.
+    if (NavigationService.getOverlayManager()?.activeOverlays.length) return false;
+    returnToSavedPages(params);
+    return true;
+  });
+  const takesBack = useIsFocused() && isFromSavedPages(params);
+  useEffect(() => (takesBack ? subscribeBackButton(() => goBack()) : undefined), [takesBack]);
+
+  return (
+    <ReportsList
+      from="archiveReports"
+      handleLoad={(loadType) =>
+        dispatch(
+          fetchArchiveReports(
+            loadType,
+            mainRoute,
+            serviceLine,
+            isFromAllReports,
+            isFromAnalyticsResearch,
+            dataType,
+          ),
+        )
+      }
+      id={dataType}
+      isFromAnalyticsResearch={isFromAnalyticsResearch}
+      key={visit}
+      mainRoute={mainRoute}
+      resetFacetFilters={followsPeriod}
+      selector={{ ...archiveReportsSelectors, getReportsFilters: getArchiveFilters(place) }}
+      serviceLine={serviceLine}
+      setReportsFilters={(change) => dispatch(setArchiveReportsFilters({ ...change, ...place }))}
+      updateReportsFilters={(period) =>
+        followsPeriod && dispatch(updateAnalyticsReportsFacets({ ...place, period }))
+      }
+    />
+  );
+}
+
+/** Counts the times that the open screen was asked for again, each of which empties its list. */
+function useVisit(params: ArchiveParams) {
+  const [visit, setVisit] = useState({ params, count: 0 });
+  if (visit.params !== params) setVisit({ params, count: visit.count + 1 });
+  return visit.count;
+}
+
+export function getReportArchivesOptions(input: HeaderInput<typeof MAIN_ROUTES.ReportArchives>) {
+  const { params } = input.route;
+  const reportName = getReportName(params);
+  const shownName = (isProfilesDataType(params.dataType) && params.item.ReportTitle) || reportName;
+  const right = (
+    <FavoritePageIcon
+      id={`${MAIN_ROUTES.ReportArchives}: ${reportName}`}
+      name={t('reports.archives', { reportName })}
+      route={MAIN_ROUTES.ReportArchives}
+      routeParams={params}
+    />
+  );
+  return createHeaderOptions(input, {
+    title: t('contextMenuOptions.reports.archives', { reportName: shownName }),
+    left: isFromSavedPages(params) ? (
+      <HeaderBackButton canGoBack onPress={() => returnToSavedPages(params)} />
+    ) : undefined,
+    right,
+  });
+}

@@ -1,0 +1,17 @@
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { metrics } from '@/theme/metrics';
+
+const MARGIN = 2 * metrics.gridStep;
+/** What the floating filter button takes. */
+const BUTTON_SPACE = 8 * metrics.gridStep;
+
+/** What a list of cards leaves free for the bars that float over it. */
+export function useListInsets(withTabBar: boolean) {
+  const headerOffset = useHeaderHeight({ withTabBar });
+  const contentStyle = {
+    paddingTop: headerOffset + MARGIN,
+    paddingHorizontal: MARGIN,
+    paddingBottom: MARGIN + BUTTON_SPACE + metrics.bottomBarHeight,
+  };
+  return { headerOffset, contentStyle };
+}

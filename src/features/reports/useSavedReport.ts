@@ -1,0 +1,30 @@
+import { useDispatch, useSelector } from 'react-redux';
+
+import { getBookmarkedReportByUniqueId } from '@/features/bookmarks/reports/selectors';
+import {
+  getReportCategoryFromScreen,
+  removeBookmarkReport,
+} from '@/features/bookmarks/reports/slice';
+
+import { getFavoriteReportByUniqueId } from './favorites/selectors';
+import { deleteFavoriteReport, fetchFavoriteReports } from './favorites/slice';
+import type { ReportRecord } from './types';
+
+/** Whether a report is among the saved items, and the press that saves it with a copy or removes both. */
+export function useSavedReport(report: ReportRecord, from: string, params?: { id?: string }) {
+  const dispatch = useDispatch();
+  const uniqueId = { packageShortCode: report.PackageShortCode, language: report.Language };
+  const isSaved = useSelector(getBookmarkedReportByUniqueId(uniqueId)) !== undefined;
+  const { isLoading = false } = useSelector(getFavoriteReportByUniqueId(uniqueId));
+
+  const toggleSaved = () => {
+    if (isSaved) {
+      dispatch(deleteFavoriteReport(report, from, params));
+      dispatch(removeBookmarkReport(report, getReportCategoryFromScreen(from)));
+    } else if (!isLoading) {
+      dispatch(fetchFavoriteReports(report, from, params));
+    }
+  };
+
+  return { isSaved, isLoading, toggleSaved };
+}

@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { LineItem } from '@/components/rows/LineItem';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { useListInsets } from '@/features/reports/useListInsets';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+
+import { getQueryData } from '../slice';
+import { useUpstreamFilter } from '../useUpstreamFilter';
+
+const rows = [
+  { member: 'savedQuery', texts: 'savedQueries' },
+  { member: 'dataType', texts: 'dataType' },
+  { member: 'dataSet', texts: 'dataSet' },
+] as const;
+
+/** Three rows, each of which opens its choices. */
+export const UpstreamDataQuery = SafeAreaViewHOC(function Query() {
+  const { headerOffset } = useListInsets(true);
+  const queryData = useSelector(getQueryData);
+  const { savedQuery, dataType } = queryData;
+  const filter = useUpstreamFilter();
+
+  const applySavedQuery = useEffectEvent(filter.getSelectedValuesByQuery);
+  useEffect(() => {
+    if (savedQuery) applySavedQuery(savedQuery);
+  }, [savedQuery]);
+
+  const choices = {
+    savedQuery: filter.savedQueriesList,
+    dataType: filter.dataTypes,
+    dataSet: filter.getDataSetsbyDataType(dataType),
+  };
+
+  const open = ({ member, texts }: (typeof rows)[number]) =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.UpstreamQueryFilter,
+      params: {
+        queryView: { member, searchText: t(`upstreamData.${texts}.filter.searchPlaceholder`) },
+        filterList: { value: queryData[member], data: choices[member] },
+      },
+    });
+
+  return (
+    <View style={{ paddingTop: headerOffset }}>
+      {rows.map((row) => (
+        <LineItem
+          key={row.member}
+          onPress={() => open(row)}
+          rightIcon="Tavrin/arrow"
+          testId={`upstream-query-${row.member}`}
+          title={t(`upstreamData.${row.texts}.title`)}
+        />
+      ))}
+    </View>
+  );
+});

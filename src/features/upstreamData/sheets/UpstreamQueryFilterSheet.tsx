@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+
+import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { RadioFilterItem } from '@/components/filters/items/RadioFilterItem';
+import { useSpokenMatches } from '@/components/filters/useSpokenMatches';
+import { SearchInput } from '@/components/inputs/SearchInput';
+import { FlatList } from '@/components/lists/FlatList';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { setQueryData, updateQueryOffset } from '../slice';
+import type { UpstreamQueryData } from '../types';
+
+type Choice = NonNullable<UpstreamQueryData[keyof UpstreamQueryData]>;
+
+type UpstreamQueryFilterParams = {
+  /** What is chosen here, and the placeholder of the search. */
+  queryView: { member: keyof UpstreamQueryData; searchText: string };
+  /** The present choice, and all that there are. Choices are told apart by name. */
+  filterList: { value?: Choice; data: readonly Choice[] };
+};
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.UpstreamQueryFilter]: UpstreamQueryFilterParams;
+  }
+}
+
+/** Picks a saved query, a data type or a data set. Nothing is stored before "Done". */
+export function UpstreamQueryFilterSheet({
+  queryView,
+  filterList: { value, data },
+  ...sheet
+}: UpstreamQueryFilterParams & OverlayProps) {
+  const dispatch = useDispatch();
+  const [selection, setSelection] = useState(value);
+  const [typed, setTyped] = useState<string>();
+  const searchText = typed?.trim().toLowerCase() ?? '';
+  const matches = data.filter(({ name }) => name && name.toLowerCase().includes(searchText));
+
+  useSpokenMatches({
+    isSearching: typed !== undefined,
+    searchText,
+    items: data,
+    countMatches: () => matches.length,
+  });
+
+  const confirm = () => {
+    dispatch(updateQueryOffset({ action: 'reset' }));
+    dispatch(setQueryData({ data: { [queryView.member]: selection } }));
+    sheet.onDismiss();
+  };
+
+  return (
+    <BottomSheet {...sheet} isGapScreen title={t('filtersCommon.title')} withCloseButton>
+      <View style={styles.search}>
+        <SearchInput
+          onChangeText={setTyped}
+          placeholder={queryView.searchText}
+          value={typed ?? ''}
+        />
+      </View>
+      <FlatList
+        contentContainerStyle={styles.rows}
+        data={matches}
+        extraData={[selection, searchText]}
+        // The copies of a data set share their id.
+        keyExtractor={(choice) => String(data.indexOf(choice))}
+        keyboardShouldPersistTaps="handled"
+        renderItem={({ item }) => (
+          <RadioFilterItem
+            highlightText={searchText}
+            isSelected={item.name === selection?.name}
+            onPress={() => setSelection(item)}
+            onToggle={() => setSelection(item)}
+            testId="upstream-choice"
+            title={item.name}
+          />
+        )}
+        style={styles.list}
+      />
+      <FilterBottomButton
+        disabled={selection?.name === value?.name}
+        onPress={confirm}
+        title={t('filtersCommon.done')}
+      />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { margin: 2 * metrics.gridStep },
+  list: { flex: 1 },
+  rows: { paddingBottom: metrics.gridStep },
+});

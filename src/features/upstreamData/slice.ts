@@ -1,0 +1,41 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+
+import type { UpstreamQueryData } from './types';
+
+export type UpstreamDataState = {
+  queryData: UpstreamQueryData;
+  /** The last page of the grid that is wanted, from 0. */
+  dataQueryOffset: number;
+};
+
+export type UpstreamDataRoot = { upstreamData: UpstreamDataState };
+
+export const setQueryData = createAction<{ data: UpstreamQueryData }>(
+  'upstreamData/set-query-data',
+);
+export const updateQueryOffset = createAction<{ action: 'reset' | 'incr' | 'decr' }>(
+  'upstreamData/set-query-offset',
+);
+export const resetQueryData = createAction<{ data: Pick<UpstreamQueryData, 'dataType'> }>(
+  'upstreamData/reset-data',
+);
+
+const initialState: UpstreamDataState = { queryData: {}, dataQueryOffset: 0 };
+
+export const upstreamDataReducer = createReducer(initialState, (builder) =>
+  builder
+    .addCase(setQueryData, ({ queryData }, { payload }) => {
+      Object.assign(queryData, payload.data);
+    })
+    .addCase(updateQueryOffset, (state, { payload: { action } }) => {
+      const step = action === 'decr' ? -1 : 1;
+      state.dataQueryOffset = action === 'reset' ? 0 : Math.max(state.dataQueryOffset + step, 0);
+    })
+    .addCase(resetQueryData, (_state, { payload }) => ({
+      ...initialState,
+      queryData: payload.data,
+    })),
+);
+
+export const getQueryData = ({ upstreamData }: UpstreamDataRoot) => upstreamData.queryData;
+export const getQueryOffset = ({ upstreamData }: UpstreamDataRoot) => upstreamData.dataQueryOffset;

@@ -1,0 +1,54 @@
+/** One data set as the discovery service lists it. */
+export type EndpointInformation = {
+  /** Ends in "EU" or "US" when the set is published for each region. */
+  id: string;
+  graphQlEndpoint: string;
+  name: string;
+  description?: string;
+  dataType: string;
+};
+
+export type UpstreamDataType = { id: string; name: string };
+
+export type UpstreamDataSet = {
+  /** Without its region, so the copies of a set share it. */
+  id: string;
+  entryPoint: string;
+  name: string;
+  description?: string;
+  dataTypeName: string;
+};
+
+export type UpstreamSavedQuery = {
+  id?: string;
+  name: string;
+  /** JSON text, whose `dataType` is the id of a data set. */
+  filter?: string;
+};
+
+/** What the user has chosen. */
+export type UpstreamQueryData = {
+  dataType?: UpstreamDataType;
+  dataSet?: UpstreamDataSet;
+  savedQuery?: UpstreamSavedQuery;
+};
+
+/** A column that can be asked for. Only those with a label are shown. */
+export type SchemaField = {
+  name: string;
+  label?: string;
+  /** Its table. */
+  subcategory?: string;
+};
+
+export type DataRow = Record<string, unknown>;
+
+export type UpstreamGridField = { name: string; value: string; key: string };
+
+export type UpstreamGridRow = {
+  /** The first column, with the values of the next four as its `subValue`. */
+  defaultItem: UpstreamGridField & { subValue: string };
+  data: UpstreamGridField[];
+};
+
+export type UpstreamCount = { name: string; count: number };

@@ -1,0 +1,84 @@
+import { skipToken, useQueries, useQuery, type UseQueryResult } from '@tanstack/react-query';
+import { useSelector, useStore } from 'react-redux';
+
+import { getToken, type UserRoot } from '@/store/user/selectors';
+
+import { type DataSource, loadCounts, loadPage, PAGE_SIZE } from './loads';
+import { createDataSetClient } from './service';
+import { getQueryOffset } from './slice';
+import type { UpstreamDataSet, UpstreamGridRow } from './types';
+
+/** An answer holds for as long as it is shown, and a failure is shown at once. */
+const whileShown = { staleTime: Infinity, gcTime: 0, retry: false } as const;
+
+/**
+ * The schema of a data set. `key` tells its answers from those of every other, of its copy for
+ * another region too, whose schema is the same.
+ */
+function useSchema({ entryPoint, name }: UpstreamDataSet) {
+  const store = useStore<UserRoot>();
+  // The token is read for each request: a renewed one is no reason to load anew.
+  const connect = () =>
+    createDataSetClient({ url: entryPoint, token: getToken(store.getState())?.access_token ?? '' });
+
+  const schema = useQuery({
+    ...whileShown,
+    queryKey: ['configData', entryPoint],
+    queryFn: () => connect().getFields(),
+  });
+  const fields = schema.data;
+  const getSource = fields && ((): DataSource => ({ client: connect(), name, fields }));
+  return { schema, getSource, key: [entryPoint, name] };
+}
+
+const hasFailed = ({ isError, isFetching }: UseQueryResult) => isError && !isFetching;
+
+/** The row counts of a data set; null when it has nothing to count. */
+export function useUpstreamCounts(dataSet: UpstreamDataSet) {
+  const { schema, getSource, key } = useSchema(dataSet);
+  const counts = useQuery({
+    ...whileShown,
+    queryKey: ['countData', ...key],
+    queryFn: getSource ? () => loadCounts(getSource()) : skipToken,
+  });
+  const awaited = getSource ? counts : schema;
+  return {
+    countData: counts.data,
+    hasFailed: hasFailed(awaited),
+    retry: () => void awaited.refetch(),
+  };
+}
+
+function joinPages(pages: UseQueryResult<UpstreamGridRow[] | null>[]) {
+  const last = pages.at(-1);
+  return {
+    rows: pages.flatMap(({ data }) => data ?? []),
+    /** Of the last page that is wanted: undefined until it is there, null without a table. */
+    lastLength: last?.data && last.data.length,
+    isFailed: last !== undefined && hasFailed(last),
+    refetch: last?.refetch,
+  };
+}
+
+/** The rows of a data set, up to the page that is wanted. */
+export function useUpstreamGrid(dataSet: UpstreamDataSet) {
+  const { schema, getSource, key } = useSchema(dataSet);
+  const offset = useSelector(getQueryOffset);
+  const { rows, lastLength, isFailed, refetch } = useQueries({
+    queries: Array.from({ length: offset + 1 }, (_, page) => ({
+      ...whileShown,
+      queryKey: ['gridData', ...key, page],
+      queryFn: getSource ? () => loadPage(getSource(), page) : skipToken,
+    })),
+    combine: joinPages,
+  });
+  const isBroken = hasFailed(schema) || isFailed || lastLength === null;
+  return {
+    rows,
+    hasFailed: isBroken,
+    isLoading: lastLength === undefined && !isBroken,
+    /** The service marks no end: a page that is not full is the last. */
+    hasMore: lastLength === undefined || lastLength === PAGE_SIZE,
+    retry: () => void (getSource ? refetch?.() : schema.refetch()),
+  };
+}

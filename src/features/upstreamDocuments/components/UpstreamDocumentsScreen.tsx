@@ -1,0 +1,82 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { LoadType } from '@/constants/contentEnums';
+import { fetchBookmarkedUpstreamDocuments } from '@/features/bookmarks/documents/slice';
+import { FilteredList } from '@/features/reports/components/FilteredList';
+import { COMMON_FILTERS, MAIN_ROUTES, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { runOnNextFrame } from '@/platform/device/appLife';
+import { trackAppFilterUsage } from '@/services/usage/filterEvents';
+import { getUserFlags } from '@/store/user/selectors';
+
+import {
+  fetchUpstreamDocuments,
+  initUpstreamDocumentsFilters,
+  setUpstreamDocumentsFilters,
+  upstreamDocumentsSelectors as selector,
+} from '../slice';
+import { UpstreamDocumentItem } from './UpstreamDocumentItem';
+import { WellIdentifierFilter } from './WellIdentifierFilter';
+
+type UpstreamDocumentsParams = { withTabBar?: boolean; fromScreen?: string };
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.UpstreamDocument]: UpstreamDocumentsParams | undefined;
+  }
+}
+
+/** The documents of wells, loaded anew each time that the screen comes to the front. */
+function UpstreamDocumentsList({ route }: { route: { params?: UpstreamDocumentsParams } }) {
+  const dispatch = useDispatch();
+  const { hasUpstreamDocumentsAccess: hasAccess } = useSelector(getUserFlags);
+  const canLoad = useIsFocused() && hasAccess;
+
+  useEffect(() => {
+    if (hasAccess) dispatch(fetchBookmarkedUpstreamDocuments());
+  }, [hasAccess, dispatch]);
+
+  useEffect(() => {
+    if (!canLoad) return undefined;
+    return runOnNextFrame(() => dispatch(fetchUpstreamDocuments(LoadType.Load)));
+  }, [canLoad, dispatch]);
+
+  const openFilters = () => {
+    const params: CommonFilterParams = {
+      filterValuesSelector: selector.getReportsFilters,
+      facetFilterValuesSelector: selector.getReportsFacetFilters,
+      facetsSelector: selector.getReportsFacets,
+      withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period, COMMON_FILTERS.Custom],
+      orderBy: [COMMON_FILTERS.Custom],
+      withHierarchy: true,
+      from: MAIN_ROUTES.UpstreamDocument,
+      customFilter: {
+        defaultValue: initUpstreamDocumentsFilters.custom,
+        renderItem: (custom, setCustom) => (
+          <WellIdentifierFilter custom={custom} setCustom={setCustom} />
+        ),
+      },
+      onApplyFilters(change) {
+        dispatch(setUpstreamDocumentsFilters(change));
+        void trackAppFilterUsage({ location_name: 'UpstreamDocuments' });
+      },
+    };
+    NavigationService.getOverlayManager()?.show({ id: Overlays.CommonFilter, params });
+  };
+
+  return (
+    <FilteredList
+      onFilterPress={openFilters}
+      onLoad={(loadType) => canLoad && dispatch(fetchUpstreamDocuments(loadType))}
+      renderCard={(item) => <UpstreamDocumentItem item={item} />}
+      selector={selector}
+      withTabBar={route.params?.withTabBar ?? false}
+    />
+  );
+}
+
+export const UpstreamDocumentsScreen = SafeAreaViewHOC(UpstreamDocumentsList);
