@@ -1,4 +1,4 @@
-import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from '../bases';
 import { makeDocument, type DocumentSubject } from '../data/files/makeDocument';
@@ -64,14 +64,12 @@ export function registerMedia(server: FastifyInstance, { library }: Service) {
       : { ContentType: 'image/png', Content: picture.toString('base64') };
   });
 
-  const sendDocument = async ({ params: { id } }: FastifyRequest<ById>, reply: FastifyReply) => {
+  server.get<ById>(`${path}/stream/:id`, async ({ params: { id } }, reply) => {
     const { mimeType, ...subject } = findDocument(id, library) ?? {};
     const kind = (Object.keys(mimeTypes) as FileKind[]).find(
       (name) => mimeTypes[name] === mimeType,
     );
     if (!kind || !('title' in subject)) throw new Refusal(404, `There is no document ${id}`);
     return reply.type(mimeTypes[kind]).send(makeDocument(kind, { id, ...subject }));
-  };
-  server.get<ById>(`${path}/stream/:id`, sendDocument);
-  server.get<ById>(`${basePrefixes.analyticsApiUrl}/api/documents/:id/blob`, sendDocument);
+  });
 }
