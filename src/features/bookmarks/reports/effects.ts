@@ -1,11 +1,7 @@
 import { call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
-import {
-  addToFavoriteReports,
-  deleteFavoriteReport,
-  fetchFavoriteReportsSuccess,
-} from '@/features/reports/favorites/slice';
+import { addToFavoriteReports, deleteFavoriteReport } from '@/features/reports/favorites/slice';
 import { searchApi } from '@/features/search/service';
 import type { ReportName } from '@/features/search/types';
 import { BOOKMARKS_TABS } from '@/hub/names';
@@ -111,7 +107,6 @@ function* finishChange({ payload }: ReturnType<typeof saved>) {
       type: 'secondary',
       keepsStack: true,
     });
-    yield* put(fetchFavoriteReportsSuccess(payload.about));
     try {
       yield* loadNames(list(reportCodesShape).read([payload.item]) ?? []);
     } catch {
