@@ -39,5 +39,5 @@ export const getChartMetaData = (
 ];
 
 /** App and page must agree on it: the app does not ask the page for the layout that it opens anyway. */
-export const findLastLayout = (layouts: readonly ChartLayout[]) =>
+export const findLastLayout = <Layout extends ChartLayout>(layouts: readonly Layout[]) =>
   [...layouts].sort((one, other) => one.timestamp - other.timestamp).at(-1);

@@ -29,8 +29,8 @@ export const resultsOf = <Entry>(entry: Shape<Entry>) =>
 export type LayoutConfiguration = {
   id: string;
   configKey: { chartType?: string; name: string };
-  /** The rest of it is the page's own. */
-  payload: { symbol: string; resolution: string };
+  /** `layout` is the page's own record. */
+  payload: { symbol: string; resolution: string; layout?: unknown };
   updatedAtUtc?: string;
 };
 
@@ -43,6 +43,7 @@ export const layoutShape = record<LayoutConfiguration>({
     record<LayoutConfiguration['payload']>({
       symbol: orElse(text, ''),
       resolution: orElse(text, ''),
+      layout: anything,
     }),
     { symbol: '', resolution: '' },
   ),

@@ -1,0 +1,91 @@
+import type { Resolution, SeriesSpec } from './state';
+
+/** `time` is midnight UTC in seconds. Without a range all four prices are the close. */
+export type Bar = {
+  time: number;
+  open: number;
+  high: number;
+  low: number;
+  close: number;
+  volume: number;
+};
+
+export const DAY = 86_400;
+
+const flat = (time: number, value: number): Bar => ({
+  time,
+  open: value,
+  high: value,
+  low: value,
+  close: value,
+  volume: 0,
+});
+
+/** The first day of the span of so many months in which a day lies. */
+export function getMonthsStart(time: number, months: number) {
+  const date = new Date(time * 1000);
+  return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() - (date.getUTCMonth() % months)) / 1000;
+}
+
+/** The Monday of a day; time began on a Thursday. */
+export const getWeekStart = (time: number) => time - ((((time / DAY + 3) % 7) + 7) % 7) * DAY;
+
+export function toResolution(bars: readonly Bar[], resolution: Resolution): readonly Bar[] {
+  if (resolution === '1D') return bars;
+  const joined: Bar[] = [];
+  for (const bar of bars) {
+    const time = resolution === '1W' ? getWeekStart(bar.time) : getMonthsStart(bar.time, 1);
+    const last = joined.at(-1);
+    if (last?.time !== time) {
+      joined.push({ ...bar, time });
+      continue;
+    }
+    last.high = Math.max(last.high, bar.high);
+    last.low = Math.min(last.low, bar.low);
+    last.close = bar.close;
+    last.volume += bar.volume;
+  }
+  return joined;
+}
+
+/** The chosen price as the close, so many assessments later. */
+export function adjust(
+  bars: readonly Bar[],
+  { source = 'close', shiftBy = 0 }: Pick<SeriesSpec, 'source' | 'shiftBy'>,
+): readonly Bar[] {
+  if (source === 'close' && shiftBy === 0) return bars;
+  return bars.slice(shiftBy).map(({ time }, index) => {
+    const bar = bars[index] as Bar;
+    return { ...bar, time, close: source === 'hl2' ? (bar.high + bar.low) / 2 : bar[source] };
+  });
+}
+
+/** The close that holds at each of the times: that of the day, else the last before it. */
+export function alignCloses(times: readonly { time: number }[], bars: readonly Bar[]) {
+  let index = -1;
+  return times.map(({ time }) => {
+    while ((bars[index + 1]?.time ?? Infinity) <= time) index += 1;
+    return bars[index]?.close ?? null;
+  });
+}
+
+/** The total or the average on the days for which every operand has a price. */
+export function combine(operands: readonly (readonly Bar[])[], aggregate: string): Bar[] {
+  const closes = operands.map((bars) => new Map(bars.map(({ time, close }) => [time, close])));
+  const divisor = aggregate === 'Average' ? operands.length : 1;
+  return (operands[0] ?? []).flatMap(({ time }) => {
+    const total = closes.reduce((sum, byTime) => sum + (byTime.get(time) ?? Number.NaN), 0);
+    return Number.isNaN(total) ? [] : [flat(time, total / divisor)];
+  });
+}
+
+/** The index of the last bar at or before a time; -1 when there is none. */
+export function findIndexAt(bars: readonly { time: number }[], time = Infinity) {
+  let [low, high] = [0, bars.length];
+  while (low < high) {
+    const middle = (low + high) >> 1;
+    if ((bars[middle]?.time ?? Infinity) <= time) low = middle + 1;
+    else high = middle;
+  }
+  return low - 1;
+}

@@ -1,0 +1,138 @@
+import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
+
+import { createButton } from '../charting/dialogs';
+import { takePicture } from '../charting/exports';
+import { createLegend } from '../charting/legend';
+import { applyTheme, texts } from '../charting/page';
+import { create } from '../grid/dom';
+import { DAY } from './bars';
+import type { Loaded } from './histories';
+import { createLegendEntries, type LegendPresses } from './legendEntries';
+import { createPlots } from './plots';
+import { createSeries, createStudies, type Scene, type TimeRange } from './scene';
+import { type ChartState, emptyState, type SeriesSpec } from './state';
+import { studies } from './studies/studies';
+import { createView } from './view';
+
+type BoardOptions = LegendPresses & {
+  theme: ChartingTheme;
+  getHistory: (spec: SeriesSpec) => Loaded | undefined;
+  onRetry: () => void;
+};
+
+const FIRST_SPAN = 365 * DAY;
+/** What goes by the shown range is worked out once the fingers rest. */
+const REST = 120;
+
+const afterPaint = (run: () => void) => requestAnimationFrame(() => setTimeout(run));
+
+/** The chart with its legend: shows a state with the histories that are there so far. */
+export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses }: BoardOptions) {
+  const canvas = create('div', {
+    className: 'canvas',
+    attributes: { role: 'img', 'aria-label': texts.title },
+  });
+  const status = create('div', { className: 'status busy', attributes: { role: 'status' } });
+  const legend = createLegend();
+  const element = create('main', { className: 'stage' }, canvas, legend.element, status);
+
+  let theme = firstTheme;
+  let state = emptyState;
+  let hasLines = false;
+  let restTimer = 0;
+
+  const view = createView(canvas, {
+    onPoint: legend.point,
+    onRangeChange() {
+      clearTimeout(restTimer);
+      if (state.scale === 'percent' || state.studies.some(({ name }) => studies[name].followsView))
+        restTimer = window.setTimeout(draw, REST);
+    },
+  });
+
+  function getScene(range = view.getRange()): Scene {
+    const series = createSeries(state, getHistory);
+    return { series, studies: createStudies(state.studies, series, range) };
+  }
+
+  function getLastDays(span: number): TimeRange {
+    const series = createSeries(state, getHistory).filter(({ bars }) => bars.length > 0);
+    const to = Math.max(...series.map(({ bars }) => bars.at(-1)?.time ?? 0));
+    const first = Math.min(...series.map(({ bars }) => bars[0]?.time ?? 0));
+    return { from: Math.max(first, to - span), to };
+  }
+
+  function showStatus(series: Scene['series']) {
+    const isEmpty = series.every(({ bars }) => bars.length === 0);
+    const isBusy = series.some(({ symbol, problem }) => !symbol && !problem);
+    const hasFailed = series.length === 0 || series.some(({ problem }) => problem === 'failed');
+    status.hidden = !isEmpty;
+    status.classList.toggle('busy', isBusy);
+    if (isBusy || !isEmpty) status.replaceChildren();
+    else if (hasFailed)
+      status.replaceChildren(texts.loadFailed, createButton(texts.retry, onRetry));
+    else status.replaceChildren(texts.noData);
+  }
+
+  /** The days in view, without studies: the rest follows when they are on the screen. */
+  function drawFirst(series: Scene['series']) {
+    const range = getLastDays(FIRST_SPAN);
+    const recent = series.map((one) => ({
+      ...one,
+      bars: one.bars.filter(({ time }) => time >= range.from),
+    }));
+    view.draw(
+      createPlots({ series: recent, studies: [] }, state, theme.colorPallette, range),
+      state.scale === 'log',
+    );
+    view.setRange(range);
+    afterPaint(draw);
+  }
+
+  let drawnDays = '';
+
+  function draw() {
+    const series = createSeries(state, getHistory);
+    const hadLines = hasLines;
+    hasLines = series.some(({ bars }) => bars.length > 0);
+    showStatus(series);
+    if (hasLines && !hadLines) {
+      drawFirst(series);
+      return;
+    }
+    const range = view.getRange();
+    const scene = getScene(range);
+    view.draw(createPlots(scene, state, theme.colorPallette, range), state.scale === 'log');
+    // The library keeps its place by counting bars, which now stand for other days.
+    const days = JSON.stringify([
+      state.resolution,
+      series.map(({ spec, bars }) => bars.length > 0 && spec.key),
+    ]);
+    if (range && days !== drawnDays) view.setRange(range);
+    drawnDays = days;
+    legend.show(createLegendEntries(scene, theme.colorPallette, presses));
+    afterPaint(() => legend.element.style.setProperty('--axis', `${view.getLeftAxisWidth()}px`));
+  }
+
+  function setTheme(next: ChartingTheme) {
+    theme = next;
+    applyTheme(theme);
+    view.setTheme(theme);
+  }
+
+  setTheme(theme);
+  return {
+    element,
+    getScene,
+    show(next: ChartState) {
+      state = next;
+      draw();
+    },
+    setTheme(next: ChartingTheme) {
+      setTheme(next);
+      if (state.series.length > 0) draw();
+    },
+    showLastDays: (days: number) => hasLines && view.setRange(getLastDays(days * DAY)),
+    getPicture: () => takePicture(view.takeScreenshot(), legend.getEntries(), theme),
+  };
+}

@@ -1,0 +1,260 @@
+import type {
+  AdvancedChartFunctions,
+  AdvancedChartInitPayload,
+  ChartPageEvent,
+} from '@/features/advancedCharts/pageTypes';
+
+import { post } from '../bridge';
+import { createClient } from '../charting/client';
+import { exportRows, getExportMenuRows } from '../charting/exports';
+import { createLayouts } from '../charting/layouts';
+import { createLayoutStore } from '../charting/layoutStore';
+import { notify, texts } from '../charting/page';
+import { createBoard } from './board';
+import { readRequest, withCalculation, withSavedCurve } from './calculations';
+import { createDatafeed } from './datafeed';
+import { createHistories } from './histories';
+import { type Desk, openSeriesMenu, openStudyMenu } from './menus';
+import { createRows } from './rows';
+import {
+  type ChartState,
+  color,
+  emptyState,
+  priceSource,
+  readState,
+  type SeriesSpec,
+  withAnchor,
+  withCompared,
+  withoutSeries,
+  withSeries,
+} from './state';
+import { createToolbars } from './toolbars';
+
+const tell = post<ChartPageEvent>;
+
+/** The symbols with which the host opens the chart. */
+function createFirstState({
+  symbol,
+  compareSymbols = [],
+  colorPallette,
+}: AdvancedChartInitPayload) {
+  return [symbol, ...compareSymbols].reduce((state, one) => {
+    if (!one?.name) return state;
+    // A colour of the theme is kept by its place, so that it changes with the theme.
+    const hue = colorPallette.indexOf(one.color ?? '');
+    return withSeries(state, {
+      key: one.name,
+      ...(hue < 0 ? { color: color.read(one.color) } : { hue }),
+    });
+  }, emptyState);
+}
+
+/** Starts the chart, and gives what the app can call from then on. */
+export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFunctions, 'init'> {
+  const client = createClient(init);
+  const datafeed = createDatafeed(client, init.datafeedUrl);
+  const histories = createHistories(datafeed);
+  let state = emptyState;
+  let offered: { key: string; isAnchor: boolean } | undefined;
+
+  const getPayload = () => ({
+    symbol: state.series[0]?.key ?? '',
+    resolution: state.resolution,
+    layout: state,
+  });
+
+  const layouts = createLayouts(
+    createLayoutStore(client, init.userPreferenceUrl, 'AdvancedCharting'),
+    {
+      getPayload,
+      show({ state: saved, symbol }) {
+        // Of a layout that another program has written, the symbol is all that can be read.
+        const next = readState(saved) ?? readState({ series: [{ key: symbol.split('_', 1)[0] }] });
+        if (next) void show(next);
+        return Boolean(next);
+      },
+    },
+    { id: init.savedChartData?.layoutId || undefined, name: init.savedChartData?.layoutName },
+  );
+
+  async function offer(key: string, isAnchor: boolean) {
+    const own = { key, isAnchor };
+    offered = own;
+    const data = await datafeed.loadOffer(key).catch(() => undefined);
+    if (offered !== own) return;
+    if (data) tell({ type: 'onSymbolSearch', data: { ...data, symbol: key } });
+    else notify(texts.loadFailed);
+  }
+
+  const desk: Desk = {
+    getState: () => state,
+    getScene: () => board.getScene(),
+    change,
+    search: datafeed.search,
+    offer: (key, isAnchor) => void offer(key, isAnchor),
+  };
+
+  const board = createBoard({
+    theme: init,
+    getHistory: histories.get,
+    onRetry: () => void (state.series.length > 0 ? show(state) : open()),
+    onSeries: (series) => openSeriesMenu(desk, series),
+    onStudy: (spec) => openStudyMenu(desk, spec),
+  });
+
+  const toolbars = createToolbars(desk, {
+    showLastDays: board.showLastDays,
+    getMenuRows: () => [
+      ...(init.disabledFeatures.includes('header_saveload') ? [] : layouts.getMenuRows()),
+      ...getExportMenuRows(board.getPicture, () => state),
+    ],
+  });
+
+  async function load(spec: SeriesSpec, isNew: boolean) {
+    const known = histories.get(spec);
+    const history = await histories.load(spec);
+    if (history !== known) board.show(state);
+    if (!isNew || spec.calculation || typeof history !== 'object') return;
+    tell({ type: 'onAddSymbol', symbol: spec.key, isGifted: history.symbol.isGifted ?? false });
+    tell({ type: 'onTrackSymbol', data: history.symbol });
+  }
+
+  async function show(next: ChartState) {
+    const before = state.series;
+    const lacks = (series: SeriesSpec[], { key }: SeriesSpec) =>
+      !series.some((one) => one.key === key);
+    state = next;
+    for (const gone of before.filter((one) => lacks(next.series, one)))
+      tell({ type: 'onRemoveSymbol', symbol: `${gone.key}::series` });
+    tell({ type: 'onAnchorChanged', symbol: next.series[0]?.key ?? '' });
+
+    toolbars.show(next);
+    board.show(next);
+    await Promise.all(next.series.map((spec) => load(spec, lacks(before, spec))));
+    if (state !== next) return;
+    histories.keepOnly(next.series);
+    tell({ type: 'onDataLoaded' });
+  }
+
+  /** Every change that the user makes comes through here. */
+  function change(update: (current: ChartState) => ChartState) {
+    layouts.cancelOpening();
+    void show(update(state));
+    const { id, name } = layouts.getShown();
+    const data = {
+      layoutName: name,
+      layoutId: id,
+      savedSymbol: getPayload().symbol,
+      resolution: state.resolution,
+      layout: state,
+    };
+    tell({ type: 'onChartLayoutChanged', data });
+  }
+
+  async function open() {
+    const { layout, layoutId } = init.savedChartData ?? {};
+    // What a widget has kept may be newer than the service's copy.
+    const kept = readState(layout);
+    if (kept) return show(kept);
+    if (layoutId && (await layouts.openById(layoutId))) return;
+    if (init.loadLastChart && (await layouts.openLast())) return;
+    await show(createFirstState(init));
+  }
+
+  async function refresh() {
+    if (document.hidden || state.series.length === 0) return;
+    const before = state.series.map(histories.get);
+    await Promise.all(state.series.map(histories.refresh));
+    if (state.series.some((spec, index) => histories.get(spec) !== before[index]))
+      board.show(state);
+  }
+
+  document.body.replaceChildren(toolbars.top, board.element, toolbars.bottom);
+  toolbars.show(state);
+  let opening = open();
+  setInterval(() => void refresh(), init.updateFrequency);
+  document.addEventListener('visibilitychange', () => void refresh());
+
+  return {
+    renewToken: client.renewToken,
+    setTheme: board.setTheme,
+    symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),
+    setSymbolRange: (keys) => change((current) => withCompared(current, keys)),
+    saveToServer: (name) => void (name && layouts.save(name, { isQuiet: true })),
+
+    loadChartFromServer(id) {
+      opening = layouts
+        .openById(id)
+        .then((isOpen) => (isOpen || state.series.length > 0 ? undefined : open()));
+    },
+
+    loadChartState(value) {
+      if (value === undefined) return;
+      const imported = readState(value);
+      if (imported) change(() => imported);
+      else notify(texts.importFailed);
+    },
+
+    async startExporting() {
+      await opening;
+      await Promise.all(state.series.map(histories.load));
+      const scene = board.getScene();
+      // A file that silently lacks one of the lines would pass for complete.
+      if (scene.series.some(({ problem }) => problem === 'failed'))
+        tell({ type: 'onExportFailed', data: texts.loadFailed });
+      else
+        exportRows(createRows(scene), {
+          name: scene.series[0]?.spec.key,
+          description: scene.series[0]?.symbol?.description,
+        });
+    },
+
+    updateFxUomHandler({
+      currntFxUomOption,
+      currentCurrencyCode,
+      currentUnitId,
+      currentPriceSource,
+      shiftBy,
+    }) {
+      if (!offered) return;
+      const { key, isAnchor } = offered;
+      const convert = (value: string) =>
+        currntFxUomOption === 'convertFxUom' && value !== 'N/A' ? value : undefined;
+      const series = {
+        key,
+        currency: convert(currentCurrencyCode.value),
+        uom: convert(currentUnitId.value),
+        source: priceSource.read(currentPriceSource.value),
+        shiftBy: shiftBy || 0,
+      };
+      change((current) => (isAnchor ? withAnchor : withSeries)(current, series));
+    },
+
+    async applyFilterModal(request) {
+      const calculation = readRequest(request);
+      const history = await histories.load({ ...calculation.series, hue: 0 });
+      if (typeof history !== 'object' || history.bars.length <= calculation.series.shiftBy) {
+        tell({ type: 'onCalcError', data: request.customCalcs });
+        return;
+      }
+      change((current) => withCalculation(current, calculation));
+      tell({ type: 'onCalcUpdate', data: [...request.customCalcs, calculation.entry] });
+    },
+
+    savedCustomCurveApply: (curves) => change((current) => curves.reduce(withSavedCurve, current)),
+
+    removeSymbolCalculationItem(items) {
+      const keys = items.map(({ symbol }) => symbol);
+      // The app may keep calculations of a chart that is gone.
+      for (const key of keys)
+        if (!state.series.some((one) => one.key === key))
+          tell({ type: 'onRemoveSymbol', symbol: `${key}::series` });
+      change((current) => {
+        const rest = withoutSeries(current, keys);
+        return rest.series.length > 0
+          ? rest
+          : withCompared(rest, current.series[0]?.calculation?.symbols ?? []);
+      });
+    },
+  };
+}

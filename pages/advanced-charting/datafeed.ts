@@ -1,0 +1,131 @@
+import type { FxUomOffer } from '@/features/advancedCharts/pageTypes';
+import type { TrackedSymbol } from '@/features/charts/chartingPageTypes';
+import { fxUomConfigShape, fxUomInfoShape, resultsOf } from '@/features/charts/shapes';
+import { boolean, list, number, orElse, record, required, type Shape, text } from '@/utils/shape';
+
+import type { Client } from '../charting/client';
+import { type Bar, combine, DAY } from './bars';
+import type { SeriesSpec } from './state';
+
+export type SymbolInfo = TrackedSymbol & {
+  description: string;
+  currency: string;
+  uom: string;
+  decimals: number;
+  /** The user's subscription does not hold its history. */
+  isGifted?: boolean;
+  hasRange?: boolean;
+  hasVolume?: boolean;
+};
+
+export type History = { symbol: SymbolInfo; bars: readonly Bar[] };
+
+const symbolShape = record<SymbolInfo>({
+  name: required(text),
+  description: orElse(text, ''),
+  currency: orElse(text, 'N/A'),
+  uom: orElse(text, 'N/A'),
+  decimals: orElse({ read: (value) => [0, 1, 2, 3, 4, 5, 6].find((known) => known === value) }, 3),
+  isGifted: boolean,
+  hasRange: boolean,
+  hasVolume: boolean,
+  market_data_category: text,
+  delivery_region: text,
+  commodity: text,
+});
+
+/** On the wire: days since 1970, close, and where the symbol has them high, low, open and volume. */
+const barShape: Shape<Bar> = {
+  read(row) {
+    if (!Array.isArray(row)) return undefined;
+    const [day, close, high, low, open, volume = 0] = row.map(number.read);
+    if (day === undefined || close === undefined) return undefined;
+    return {
+      time: Math.floor(day) * DAY,
+      close,
+      high: high ?? close,
+      low: low ?? close,
+      open: open ?? close,
+      volume,
+    };
+  },
+};
+
+const historyShape = record<History>({ symbol: required(symbolShape), bars: list(barShape) });
+
+const inOrder = (bars: readonly Bar[]) =>
+  [...bars]
+    .sort((one, other) => one.time - other.time)
+    .filter(({ time }, index, all) => time !== all[index + 1]?.time);
+
+const toChoice = (value: string) => ({ label: value, value });
+
+/** All that the chart reads of the market, and the only place that knows how it travels. */
+export function createDatafeed(client: Client, base: string) {
+  async function loadSymbol(
+    symbol: string,
+    { currency, uom }: SeriesSpec,
+    from?: number,
+  ): Promise<History> {
+    const query = new URLSearchParams({
+      symbol,
+      ...(currency && { currency }),
+      ...(uom && { uom }),
+      ...(from && { from: String(from / DAY) }),
+    });
+    const history = await client.read(historyShape, `${base}/history?${query}`);
+    return { ...history, bars: inOrder(history.bars) };
+  }
+
+  return {
+    /** The days of a series, converted; all of them, or those from a time on. */
+    async loadHistory(spec: SeriesSpec, from?: number): Promise<History> {
+      if (!spec.calculation) return loadSymbol(spec.key, spec, from);
+      const { symbols, aggregate } = spec.calculation;
+      const operands = await Promise.all(symbols.map((key) => loadSymbol(key, spec, from)));
+      const infos = operands.map(({ symbol }) => symbol);
+      return {
+        symbol: {
+          name: spec.key,
+          description: `${aggregate} (${symbols.join(', ')})`,
+          currency: infos[0]?.currency ?? 'N/A',
+          uom: infos[0]?.uom ?? 'N/A',
+          decimals: Math.max(2, ...infos.map(({ decimals }) => decimals)),
+        },
+        bars: combine(
+          operands.map(({ bars }) => bars),
+          aggregate,
+        ),
+      };
+    },
+
+    search: async (query: string) =>
+      (
+        await client.read(
+          resultsOf(symbolShape),
+          `${base}/symbols?${new URLSearchParams({ query })}`,
+        )
+      ).results,
+
+    /** The currencies and units into which a symbol can be converted. */
+    async loadOffer(symbol: string): Promise<FxUomOffer> {
+      const [config, info] = await Promise.all([
+        client.read(fxUomConfigShape, `${base}/config?type=advancedcharting`),
+        client.read(fxUomInfoShape, `${base}/fxuominfo`, { symbols: [symbol] }),
+      ]);
+      const currencies = info.currency_code === 'N/A' ? [] : config.currency_codes;
+      return {
+        chartCurrency: [...new Set([...currencies, info.currency_code])].map(toChoice),
+        // The popup lists the units of a category backwards.
+        unitConversionTypes: info.unit_conversion_types.map(({ Category, UOM }) => ({
+          ...toChoice(Category),
+          options: [...UOM].sort().reverse().map(toChoice),
+        })),
+        currentCurrencyCode: toChoice(info.currency_code),
+        currentUnitId: toChoice(info.unit_id),
+      };
+    },
+  };
+}
+
+export type Datafeed = ReturnType<typeof createDatafeed>;

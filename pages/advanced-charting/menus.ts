@@ -1,0 +1,144 @@
+import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
+import { INDICATORS } from '@/features/charts/indicators';
+
+import { post } from '../bridge';
+import { openForm, openMenu, openSearch, type Row } from '../charting/dialogs';
+import { texts } from '../charting/page';
+import type { Datafeed } from './datafeed';
+import { getUnit, type Scene, type SceneSeries } from './scene';
+import {
+  type ChartState,
+  getFreeHue,
+  RESOLUTIONS,
+  STYLES,
+  type StudySpec,
+  withoutSeries,
+  withSeries,
+} from './state';
+import { findLack, getInputs, getStudyTitle, isValidInput, studies } from './studies/studies';
+
+export type Desk = {
+  getState: () => ChartState;
+  getScene: () => Scene;
+  change: (update: (state: ChartState) => ChartState) => void;
+  search: Datafeed['search'];
+  /** Asks for currency, unit and shift, and then plots the symbol. */
+  offer: (key: string, isAnchor: boolean) => void;
+};
+
+export const resolutionNames = { '1D': texts.daily, '1W': texts.weekly, '1M': texts.monthly };
+
+const TYPING_PAUSE = 250;
+
+/** Keys of series that the service works out; no watchlist can hold them. */
+const isCalculated = (key: string) => /UC_|AGGREGATE/.test(key);
+
+export const openSymbolSearch = (desk: Desk, isAnchor: boolean) =>
+  openSearch(
+    isAnchor ? texts.symbol : texts.compare,
+    async (text) =>
+      (await desk.search(text)).map((symbol) => ({
+        label: symbol.description,
+        detail: [symbol.name, getUnit(symbol)].filter(Boolean).join(' · '),
+        run: () =>
+          symbol.isGifted
+            ? post<ChartPageEvent>({ type: 'onAddGiftedSymbol', symbol: symbol.name })
+            : desk.offer(symbol.name, isAnchor),
+      })),
+    TYPING_PAUSE,
+  );
+
+export function openStudies({ getScene, change }: Desk) {
+  const [anchor, ...compared] = getScene().series;
+  const rows = [...INDICATORS].sort().map((name): Row => {
+    const lack = findLack(name, anchor?.symbol, compared.length);
+    return {
+      label: getStudyTitle(name),
+      detail: lack && texts[lack],
+      isDisabled: Boolean(lack),
+      run: () =>
+        change((state) => ({
+          ...state,
+          studies: [...state.studies, { name, inputs: [], hue: getFreeHue(state) }],
+        })),
+    };
+  });
+  openSearch(texts.studies, (text) =>
+    rows.filter(({ label }) => label.toLowerCase().includes(text.toLowerCase())),
+  );
+}
+
+export const openResolutions = ({ getState, change }: Desk) =>
+  openMenu(
+    texts.resolution,
+    RESOLUTIONS.map((resolution) => ({
+      label: resolutionNames[resolution],
+      isChosen: resolution === getState().resolution,
+      run: () => change((state) => ({ ...state, resolution })),
+    })),
+  );
+
+export const getStyleRows = ({ getState, getScene, change }: Desk): Row[] =>
+  STYLES.map((style) => ({
+    label: texts[style],
+    isChosen: style === getState().style,
+    isDisabled: style === 'candles' && !getScene().series[0]?.symbol?.hasRange,
+    run: () => change((state) => ({ ...state, style })),
+  }));
+
+export function openSeriesMenu({ getState, change, offer }: Desk, { spec, symbol }: SceneSeries) {
+  const { key, isHidden, calculation } = spec;
+  const rows: (Row | false)[] = [
+    {
+      label: isHidden ? texts.show : texts.hide,
+      run: () => change((state) => withSeries(state, { key, isHidden: !isHidden })),
+    },
+    !calculation && { label: texts.convert, run: () => offer(key, false) },
+    !isCalculated(key) && {
+      label: texts.addToWatchlist,
+      run: () => post<ChartPageEvent>({ type: 'onAddToWatchlist', data: { symbol: key } }),
+    },
+    {
+      label: texts.remove,
+      isDisabled: getState().series.length === 1,
+      run: () => change((state) => withoutSeries(state, [key])),
+    },
+  ];
+  openMenu(
+    symbol?.description || key,
+    rows.filter((row) => row !== false),
+  );
+}
+
+export function openStudyMenu({ change }: Desk, spec: StudySpec) {
+  const title = getStudyTitle(spec.name);
+  const names = Object.keys(studies[spec.name].inputs ?? {});
+  const replace = (...next: StudySpec[]) =>
+    change((state) => ({
+      ...state,
+      studies: state.studies.flatMap((one) => (one === spec ? next : one)),
+    }));
+  const toNumber = (text = '') => Number(text.replace(',', '.'));
+
+  const editInputs = () =>
+    openForm(title, {
+      fields: getInputs(spec).map((value, index) => ({
+        label: (names[index] ?? '').replace(/^\w/, (first) => first.toUpperCase()),
+        value: String(value),
+        isNumber: true,
+      })),
+      button: texts.apply,
+      findFault: (values) =>
+        names.every((name, index) => isValidInput(name, toNumber(values[index]))) ? undefined : '',
+      submit: (values) => replace({ ...spec, inputs: values.map((text) => toNumber(text)) }),
+    });
+
+  openMenu(title, [
+    ...(names.length > 0 ? [{ label: texts.settings, run: editInputs }] : []),
+    {
+      label: spec.isHidden ? texts.show : texts.hide,
+      run: () => replace({ ...spec, isHidden: !spec.isHidden }),
+    },
+    { label: texts.remove, run: () => replace() },
+  ]);
+}

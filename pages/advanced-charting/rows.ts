@@ -1,0 +1,50 @@
+import type { ExportRow } from '@/features/charts/types';
+
+import { describeChanges, describeInputs, getUnit, type Scene, type SceneSeries } from './scene';
+
+/** Keys become the header line of a CSV file, which is not quoted. */
+const toKey = (symbol: string, description: string, part: string) =>
+  `${symbol}|${description} : ${part}`.replace(/\s*[,"\r\n]\s*/g, ' ');
+
+/** Sums and conversions leave digits that mean nothing. */
+const round = (value: number | null | undefined) =>
+  typeof value === 'number' ? Number(value.toFixed(6)) : null;
+
+function getPriceColumns({ spec, symbol, bars }: SceneSeries) {
+  const isConverted = Boolean(spec.currency ?? spec.uom);
+  const description = [symbol?.description, isConverted && getUnit(symbol), describeChanges(spec)]
+    .filter(Boolean)
+    .join(' ');
+  const parts = symbol?.hasRange ? (['close', 'high', 'low'] as const) : (['close'] as const);
+  return parts.map((part) => ({
+    key: toKey(spec.key, description, part),
+    values: new Map(bars.map((bar) => [bar.time, round(bar[part])])),
+  }));
+}
+
+/** All that is drawn, a row for each day; every row has every key. */
+export function createRows({ series, studies }: Scene): ExportRow[] {
+  const [anchor] = series;
+  const shown = series.filter(({ spec, bars }) => !spec.isHidden && bars.length > 0);
+  const columns = [
+    ...shown.flatMap(getPriceColumns),
+    ...studies.flatMap(({ spec, lines }) =>
+      lines.map(([line, values]) => ({
+        // The grid knows a study by its name.
+        key: toKey(
+          anchor?.spec.key ?? '',
+          spec.name.replace(/(^| )\w/g, (start) => start.toUpperCase()) + describeInputs(spec),
+          line,
+        ),
+        values: new Map(anchor?.bars.map(({ time }, index) => [time, round(values[index])])),
+      })),
+    ),
+  ];
+  const times = [...new Set(columns.flatMap(({ values }) => [...values.keys()]))].sort(
+    (one, other) => one - other,
+  );
+  return times.map((time) => ({
+    Timestamp: new Date(time * 1000).toISOString().slice(0, 10),
+    ...Object.fromEntries(columns.map(({ key, values }) => [key, values.get(time) ?? null])),
+  }));
+}

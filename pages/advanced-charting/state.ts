@@ -1,0 +1,152 @@
+import { type IndicatorName, INDICATORS } from '@/features/charts/indicators';
+import {
+  boolean,
+  list,
+  number,
+  oneOf,
+  orElse,
+  record,
+  required,
+  type Shape,
+  text,
+} from '@/utils/shape';
+
+export const RESOLUTIONS = ['1D', '1W', '1M'] as const;
+export const STYLES = ['line', 'area', 'step', 'candles'] as const;
+
+export type Resolution = (typeof RESOLUTIONS)[number];
+
+export const priceSource = oneOf(['close', 'high', 'low', 'hl2']);
+
+/** One series of the chart, as the user has set it up. */
+export type SeriesSpec = {
+  key: string;
+  /** Its place among the theme's colours, unless its host has named a `color`. */
+  hue: number;
+  color?: string;
+  isHidden?: boolean;
+  source?: 'close' | 'high' | 'low' | 'hl2';
+  /** Each day shows the value of so many assessments before. */
+  shiftBy?: number;
+  currency?: string;
+  uom?: string;
+  /** For a series that the page works out from others. */
+  calculation?: { symbols: string[]; aggregate: string };
+};
+
+export type StudySpec = { name: IndicatorName; inputs: number[]; hue: number; isHidden?: boolean };
+
+/** All that a layout keeps. The first series is the anchor, on which the studies are made. */
+export type ChartState = {
+  series: SeriesSpec[];
+  studies: StudySpec[];
+  resolution: Resolution;
+  style: (typeof STYLES)[number];
+  scale: 'normal' | 'log' | 'percent';
+};
+
+export const emptyState: ChartState = {
+  series: [],
+  studies: [],
+  resolution: '1D',
+  style: 'line',
+  scale: 'normal',
+};
+
+const matching = (pattern: RegExp): Shape<string> => ({
+  read: (value) => (typeof value === 'string' && pattern.test(value) ? value : undefined),
+});
+
+const count: Shape<number> = {
+  read: (value) =>
+    typeof value === 'number' && Number.isInteger(value) && value >= 0 ? value : undefined,
+};
+
+export const color = matching(/^#[\da-f]{6}$/i);
+
+const stateShape = record<ChartState>({
+  series: required(
+    list(
+      record<SeriesSpec>({
+        key: required(matching(/./)),
+        hue: orElse(count, 0),
+        color,
+        isHidden: boolean,
+        source: priceSource,
+        shiftBy: count,
+        currency: text,
+        uom: text,
+        calculation: record<NonNullable<SeriesSpec['calculation']>>({
+          symbols: list(text),
+          aggregate: required(text),
+        }),
+      }),
+    ),
+  ),
+  studies: list(
+    record<StudySpec>({
+      name: required(oneOf(INDICATORS)),
+      inputs: list(number),
+      hue: orElse(count, 0),
+      isHidden: boolean,
+    }),
+  ),
+  resolution: orElse(oneOf(RESOLUTIONS), '1D'),
+  style: orElse(oneOf(STYLES), 'line'),
+  scale: orElse(oneOf(['normal', 'log', 'percent']), 'normal'),
+});
+
+/** The state in a layout or a file; nothing when it holds none. */
+export function readState(value: unknown): ChartState | undefined {
+  const state = stateShape.read(value);
+  if (!state?.series.length) return undefined;
+  return {
+    ...state,
+    series: state.series.filter(
+      ({ key }, index, all) => all.findIndex((one) => one.key === key) === index,
+    ),
+  };
+}
+
+/** The first colour that nothing has. */
+export function getFreeHue({ series, studies }: ChartState) {
+  const taken = new Set([...series, ...studies].map(({ hue }) => hue));
+  let hue = 0;
+  while (taken.has(hue)) hue += 1;
+  return hue;
+}
+
+export type NewSeries = Omit<SeriesSpec, 'hue'> & { hue?: number };
+
+/** Adds a series, or changes the settings of the one of that key. */
+export function withSeries(state: ChartState, added: NewSeries): ChartState {
+  const series = state.series.some(({ key }) => key === added.key)
+    ? state.series.map((one) => (one.key === added.key ? { ...one, ...added } : one))
+    : [...state.series, { hue: getFreeHue(state), ...added }];
+  return { ...state, series };
+}
+
+export const withoutSeries = (state: ChartState, keys: readonly string[]): ChartState => ({
+  ...state,
+  series: state.series.filter(({ key }) => !keys.includes(key)),
+});
+
+/** The anchor so far leaves, unless it is a calculation, which would be lost with it. */
+export function withAnchor(state: ChartState, anchor: NewSeries): ChartState {
+  const [before] = state.series;
+  const stays = !before || before.key === anchor.key || before.calculation;
+  const { series } = withSeries(stays ? state : withoutSeries(state, [before.key]), anchor);
+  const isAnchor = ({ key }: SeriesSpec) => key === anchor.key;
+  return {
+    ...state,
+    series: [...series.filter(isAnchor), ...series.filter((one) => !isAnchor(one))],
+  };
+}
+
+/** These take the place of the compared symbols; calculations stay. */
+export function withCompared(state: ChartState, keys: readonly string[]): ChartState {
+  const series = state.series.filter(
+    ({ key, calculation }, index) => index === 0 || calculation || keys.includes(key),
+  );
+  return keys.reduce<ChartState>((next, key) => withSeries(next, { key }), { ...state, series });
+}

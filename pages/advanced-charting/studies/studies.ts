@@ -1,0 +1,65 @@
+import type { IndicatorName } from '@/features/charts/indicators';
+
+import type { SymbolInfo } from '../datafeed';
+import type { StudySpec } from '../state';
+import { averages } from './averages';
+import { momentum } from './momentum';
+import { spreads } from './spreads';
+import type { Study, StudyInput, Values } from './study';
+import { trend } from './trend';
+import { volatility } from './volatility';
+import { volume } from './volume';
+
+export const studies: Record<IndicatorName, Study> = {
+  ...averages,
+  ...momentum,
+  ...spreads,
+  ...trend,
+  ...volatility,
+  ...volume,
+};
+
+const acronyms = /\b(ema|ma|macd|rsi|sar|smi|trix|vwap|vwma|o-h-l-c)\b|%\w/g;
+
+export const getStudyTitle = (name: IndicatorName) =>
+  name
+    .replace('aroonv', 'aroon')
+    .replace(acronyms, (word) => word.toUpperCase())
+    .replace(/(^|[ /])(?!of |with )\w/g, (start) => start.toUpperCase());
+
+const LONGEST = 2000;
+
+export const isValidInput = (name: string, value: number | undefined): value is number =>
+  value !== undefined &&
+  value > 0 &&
+  value <= LONGEST &&
+  (/^[A-Z]/.test(name) || Number.isInteger(value));
+
+/** What is set, with the usual value in place of one that is missing or makes no sense. */
+export const getInputs = ({ name, inputs }: Pick<StudySpec, 'name' | 'inputs'>) =>
+  Object.entries(studies[name].inputs ?? {}).map(([input, usual], index) => {
+    const value = inputs[index];
+    return isValidInput(input, value) ? value : usual;
+  });
+
+/** What a study lacks on this chart, if anything. */
+export function findLack(name: IndicatorName, anchor: SymbolInfo | undefined, compared: number) {
+  const { needs, others = 0 } = studies[name];
+  if (needs === 'volume' && !anchor?.hasVolume) return 'needsVolume';
+  if (needs === 'range' && !anchor?.hasRange) return 'needsRange';
+  return compared < others ? 'needsSeries' : undefined;
+}
+
+/** The lines of a study; none when its inputs do not go together. */
+export function computeStudy(
+  spec: Pick<StudySpec, 'name' | 'inputs'>,
+  input: StudyInput,
+): [line: string, values: Values][] {
+  try {
+    return Object.entries(studies[spec.name].compute(input, ...getInputs(spec))).map(
+      ([line, values]) => [line, values.map((value) => (Number.isFinite(value) ? value : null))],
+    );
+  } catch {
+    return [];
+  }
+}

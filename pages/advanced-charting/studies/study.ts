@@ -1,0 +1,132 @@
+import { EMA, SMA } from 'trading-signals';
+
+import type { Bar } from '../bars';
+
+/** A value for each bar; null where there is none yet. */
+export type Values = readonly (number | null)[];
+
+export type StudyInput = {
+  bars: readonly Bar[];
+  closes: readonly number[];
+  /** The closes of the compared series, by the anchor's bars. */
+  others: readonly Values[];
+  /** The first and the last bar in view. */
+  visible: readonly [number, number];
+};
+
+export type Study = {
+  /** Drawn among the prices, not in a pane of its own. */
+  isOverlay?: boolean;
+  needs?: 'range' | 'volume';
+  /** How many compared series it needs. */
+  others?: number;
+  /** What the user can set, with the usual values. A name that begins with a capital takes fractions. */
+  inputs?: Record<string, number>;
+  /** Lines that are not drawn as lines. */
+  marks?: Record<string, 'histogram' | 'dots' | 'step'>;
+  followsView?: boolean;
+  compute: (input: StudyInput, ...inputs: number[]) => Record<string, Values>;
+};
+
+type Indicator<Input, Result> = { add: (input: Input) => Result | null; isStable: boolean };
+
+/** Feeds an indicator. Some answer before they have seen enough, which is left out. */
+export function run<Input, Result>(
+  indicator: Indicator<Input, Result>,
+  inputs: readonly (Input | null)[],
+): (Result | null)[] {
+  return inputs.map((input) => {
+    if (input === null) return null;
+    const result = indicator.add(input);
+    return indicator.isStable ? result : null;
+  });
+}
+
+/** The lines of an indicator that has several. */
+export const split = <Name extends string>(
+  results: readonly (Record<NoInfer<Name>, number> | null)[],
+  ...names: Name[]
+) =>
+  Object.fromEntries(
+    names.map((name) => [name, results.map((one) => one?.[name] ?? null)]),
+  ) as Record<Name, (number | null)[]>;
+
+export const map = (values: Values, change: (value: number) => number): Values =>
+  values.map((value) => (value === null ? null : change(value)));
+
+export const zip = (
+  one: Values,
+  other: Values,
+  join: (one: number, other: number) => number,
+): Values =>
+  one.map((value, index) => {
+    const second = other[index] ?? null;
+    return value === null || second === null ? null : join(value, second);
+  });
+
+export const minus = (one: Values, other: Values) => zip(one, other, (a, b) => a - b);
+export const percent = (values: Values) => map(values, (value) => 100 * value);
+export const delay = (values: Values, bars: number): Values =>
+  values.map((_, index) => values[index - bars] ?? null);
+export const field = (bars: readonly Bar[], name: keyof Bar) => bars.map((bar) => bar[name]);
+export const sma = (values: Values, length: number) => run(new SMA(length), values);
+export const ema = (values: Values, length: number) => run(new EMA(length), values);
+export const logReturns = (closes: Values) =>
+  zip(closes, delay(closes, 1), (now, before) => Math.log(now / before));
+export const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
+export const mean = (values: readonly number[]) => sum(values) / values.length;
+
+/** A figure of the last so many values, at each bar that has as many; `end` is that bar. */
+export const rolling = (
+  values: Values,
+  length: number,
+  measure: (window: number[], end: number) => number,
+): Values =>
+  values.map((_, end) => {
+    if (end < length - 1) return null;
+    const window = values.slice(end - length + 1, end + 1);
+    return window.includes(null) ? null : measure(window as number[], end);
+  });
+
+/** Of the whole population, unless `lost` degrees of freedom say otherwise. */
+export function deviation(values: readonly number[], lost = 0) {
+  const middle = mean(values);
+  return Math.sqrt(sum(values.map((value) => (value - middle) ** 2)) / (values.length - lost));
+}
+
+export function correlate(one: readonly number[], other: readonly number[]) {
+  const [first, second] = [mean(one), mean(other)];
+  const covariance = mean(
+    one.map((value, index) => (value - first) * ((other[index] ?? Number.NaN) - second)),
+  );
+  return covariance / (deviation(one) * deviation(other));
+}
+
+export const bands = (middle: Values, width: Values) => ({
+  upper: zip(middle, width, (a, b) => a + b),
+  middle,
+  lower: minus(middle, width),
+});
+
+/** A study of one line over the closes of so many bars. */
+export const ofCloses = (
+  length: number,
+  make: (length: number) => Indicator<number, number>,
+  rest: Partial<Study> = {},
+): Study => ({
+  inputs: { length },
+  compute: ({ closes }, chosen) => ({ value: run(make(chosen), closes) }),
+  ...rest,
+});
+
+/** The same over whole bars. */
+export const ofBars = (
+  length: number,
+  make: (length: number) => Indicator<Bar, number>,
+  rest: Partial<Study> = {},
+): Study => ({
+  needs: 'range',
+  inputs: { length },
+  compute: ({ bars }, chosen) => ({ value: run(make(chosen), bars) }),
+  ...rest,
+});

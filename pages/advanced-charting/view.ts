@@ -1,0 +1,179 @@
+import {
+  AreaSeries,
+  CandlestickSeries,
+  createChart,
+  CrosshairMode,
+  HistogramSeries,
+  type ISeriesApi,
+  LineSeries,
+  LineType,
+  PriceScaleMode,
+  type SeriesType,
+  type UTCTimestamp,
+} from 'lightweight-charts';
+
+import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
+
+import { followPinches } from '../chart/pinch';
+import { formatDay, language } from '../charting/page';
+import type { Plot, Point } from './plots';
+import type { TimeRange } from './scene';
+
+type Drawn = Plot & { series: ISeriesApi<SeriesType> };
+
+type Listeners = { onPoint: (time?: number) => void; onRangeChange: () => void };
+
+/** More changed points than these are drawn anew. */
+const LONGEST_TAIL = 12;
+
+const toData = (point: Point) => point as Point & { time: UTCTimestamp };
+
+function getPriceFormat(decimals: Plot['look']['decimals']) {
+  if (decimals === 'volume' || decimals === 'percent')
+    return { type: decimals, precision: 2, minMove: 0.01 };
+  return { type: 'price' as const, precision: decimals, minMove: 10 ** -decimals };
+}
+
+const isSame = (one: Point, other: Point | undefined) =>
+  one.time === other?.time &&
+  one.value === other.value &&
+  one.high === other.high &&
+  one.low === other.low;
+
+/** Changes the last points alone, where the others are as they were. */
+function fill({ series, points: before }: Drawn, points: readonly Point[]) {
+  if (before === points) return;
+  const changed = before.findIndex((point, index) => !isSame(point, points[index]));
+  const first = changed < 0 ? before.length : changed;
+  const keepsDays = before
+    .slice(first)
+    .every(({ time }, index) => time === points[first + index]?.time);
+  if (first === 0 || !keepsDays || points.length - first > LONGEST_TAIL) {
+    series.setData(points.map(toData));
+    return;
+  }
+  points
+    .slice(first)
+    .forEach((point, index) => series.update(toData(point), first + index < before.length - 1));
+}
+
+/** The drawing itself: keeps the library's chart in step with a list of plots. */
+export function createView(element: HTMLElement, { onPoint, onRangeChange }: Listeners) {
+  const chart = createChart(element, {
+    autoSize: true,
+    layout: { fontFamily: 'Inter, system-ui, sans-serif', fontSize: 11 },
+    localization: { locale: language, timeFormatter: formatDay },
+    crosshair: { mode: CrosshairMode.Normal },
+    timeScale: {
+      enableConflation: true,
+      conflationThresholdFactor: 2,
+      minBarSpacing: 0.01,
+      lockVisibleTimeRangeOnResize: true,
+    },
+    // The library's own pinch lags behind the fingers.
+    handleScale: { pinch: false },
+  });
+  followPinches(chart, element);
+  chart.subscribeCrosshairMove(({ time }) => onPoint(typeof time === 'number' ? time : undefined));
+  chart.timeScale().subscribeVisibleLogicalRangeChange(onRangeChange);
+
+  let drawn: Drawn[] = [];
+
+  function addSeries({
+    kind,
+    pane,
+    scale,
+    color,
+    isPrice,
+    decimals,
+  }: Plot['look']): ISeriesApi<SeriesType> {
+    const common = {
+      priceScaleId: scale,
+      priceFormat: getPriceFormat(decimals),
+      priceLineVisible: false,
+      lastValueVisible: isPrice,
+    };
+    const line = {
+      ...common,
+      lineWidth: isPrice ? (2 as const) : (1 as const),
+      crosshairMarkerVisible: isPrice,
+    };
+    if (kind === 'candles') return chart.addSeries(CandlestickSeries, common, pane);
+    if (kind === 'histogram')
+      return chart.addSeries(HistogramSeries, { ...common, color: `${color}80` }, pane);
+    if (kind === 'area')
+      return chart.addSeries(
+        AreaSeries,
+        { ...line, lineColor: color, topColor: `${color}55`, bottomColor: `${color}05` },
+        pane,
+      );
+    const dots = kind === 'dots' && {
+      lineVisible: false,
+      pointMarkersVisible: true,
+      pointMarkersRadius: 1.5,
+    };
+    return chart.addSeries(
+      LineSeries,
+      { ...line, ...dots, color, lineType: kind === 'step' ? LineType.WithSteps : LineType.Simple },
+      pane,
+    );
+  }
+
+  return {
+    draw(plots: readonly Plot[], isLogarithmic: boolean) {
+      const before = drawn;
+      const paneCount = chart.panes().length;
+      drawn = plots.map((plot) => {
+        const known = before.find(
+          ({ id, look }) => id === plot.id && JSON.stringify(look) === JSON.stringify(plot.look),
+        );
+        const series = known?.series ?? addSeries(plot.look);
+        fill(known ?? { ...plot, series, points: [] }, plot.points);
+        return { ...plot, series };
+      });
+      // Last, since a pane goes with its last series, and those below it move up.
+      for (const { series } of before)
+        if (!drawn.some((one) => one.series === series)) chart.removeSeries(series);
+
+      const hasLeft = plots.some(({ look }) => look.scale === 'left');
+      chart.applyOptions({ leftPriceScale: { visible: hasLeft } });
+      const mode = isLogarithmic ? PriceScaleMode.Logarithmic : PriceScaleMode.Normal;
+      for (const { series, look } of drawn) {
+        if (look.isPrice)
+          series.priceScale().applyOptions({ mode, scaleMargins: { top: 0.2, bottom: 0.06 } });
+      }
+      const panes = chart.panes();
+      if (panes.length !== paneCount)
+        panes.forEach((pane, index) => pane.setStretchFactor(index === 0 ? 3 : 1));
+    },
+
+    setTheme({ colors }: ChartingTheme) {
+      const border = { borderColor: colors.fadeLine };
+      const pointer = { color: colors.label, labelBackgroundColor: colors.snackFill };
+      chart.applyOptions({
+        layout: {
+          background: { color: colors.panel },
+          textColor: colors.advacedChartTextColor,
+          panes: { separatorColor: colors.border2 },
+        },
+        grid: { vertLines: { color: colors.gridLines }, horzLines: { color: colors.gridLines } },
+        crosshair: { vertLine: pointer, horzLine: pointer },
+        timeScale: border,
+        leftPriceScale: border,
+        rightPriceScale: border,
+      });
+    },
+
+    getRange(): TimeRange | undefined {
+      const range = chart.timeScale().getVisibleRange();
+      return range ? { from: Number(range.from), to: Number(range.to) } : undefined;
+    },
+    setRange({ from, to }: TimeRange) {
+      if (drawn.some(({ points }) => points.length > 1))
+        chart.timeScale().setVisibleRange({ from: from as UTCTimestamp, to: to as UTCTimestamp });
+    },
+    getLeftAxisWidth: () =>
+      chart.options().leftPriceScale.visible ? chart.priceScale('left').width() : 0,
+    takeScreenshot: () => chart.takeScreenshot(),
+  };
+}

@@ -1,0 +1,153 @@
+import { create } from '../grid/dom';
+import { texts } from './page';
+
+export const createButton = (text: string, onClick: () => void, className = '', label?: string) =>
+  create('button', {
+    className,
+    text,
+    attributes: { type: 'button', 'aria-label': label },
+    onClick,
+  });
+
+/** A sheet over the chart, in place of the one that is open. */
+export function openDialog(title: string, content: Node[], className = '') {
+  closeDialog();
+  const close = createButton('', closeDialog, 'icon cross', texts.close);
+  const dialog = create(
+    'dialog',
+    { className, attributes: { 'aria-label': title } },
+    create('header', {}, create('h2', { text: title }), close),
+    ...content,
+  );
+  // The dialog itself is hit only beside its content.
+  dialog.addEventListener('click', ({ target }) => target === dialog && closeDialog());
+  dialog.addEventListener('close', () => dialog.remove());
+  document.body.append(dialog);
+  dialog.showModal();
+}
+
+export function closeDialog() {
+  for (const dialog of document.querySelectorAll('dialog')) dialog.close();
+}
+
+export type Row = {
+  label: string;
+  detail?: string;
+  isChosen?: boolean;
+  isDisabled?: boolean;
+  run: () => void;
+};
+
+/** A row of a dialog's list; it closes the dialog before it acts. */
+export function createRow({ label, detail, isChosen, isDisabled, run }: Row) {
+  const onClick = () => {
+    closeDialog();
+    run();
+  };
+  const attributes = { type: 'button', disabled: isDisabled, 'aria-current': isChosen };
+  return create(
+    'button',
+    { className: 'row', attributes, onClick },
+    create('span', { text: label }),
+    detail && create('small', { text: detail }),
+  );
+}
+
+export const createList = (...rows: Node[]) => create('div', { className: 'list' }, ...rows);
+
+export const createHint = (text: string) =>
+  create('p', { className: 'hint', text, attributes: { role: 'status' } });
+
+export const openMenu = (title: string, rows: readonly Row[]) =>
+  openDialog(title, [createList(...rows.map(createRow))]);
+
+/** A list that follows what is typed above it. Only the answer to the last text is shown. */
+export function openSearch(
+  title: string,
+  find: (text: string) => Promise<Row[]> | Row[],
+  delay = 0,
+) {
+  const list = createList();
+  const field = create('input', {
+    attributes: {
+      type: 'search',
+      placeholder: texts.search,
+      'aria-label': texts.search,
+      autocomplete: 'off',
+      autofocus: delay > 0,
+    },
+  });
+
+  async function show(text: string) {
+    let rows: Node[];
+    try {
+      rows = (await find(text.trim())).map(createRow);
+    } catch {
+      rows = [createHint(texts.loadFailed)];
+    }
+    if (field.value === text)
+      list.replaceChildren(...(rows.length > 0 ? rows : [createHint(texts.noMatches)]));
+  }
+
+  let timer = 0;
+  field.addEventListener('input', () => {
+    clearTimeout(timer);
+    timer = window.setTimeout(() => void show(field.value), delay);
+  });
+  openDialog(title, [create('div', { className: 'fields' }, field), list], 'tall');
+  void show('');
+}
+
+type Field = { label: string; value: string; isNumber?: boolean };
+
+type Form = {
+  fields: readonly Field[];
+  button: string;
+  /** Why the texts will not do; the empty text when that is plain to see. */
+  findFault: (values: string[]) => string | undefined;
+  submit: (values: string[]) => void;
+};
+
+export function openForm(title: string, { fields, button, findFault, submit }: Form) {
+  const inputs = fields.map(({ value, isNumber }, index) =>
+    create('input', {
+      attributes: {
+        value,
+        maxlength: 100,
+        inputmode: isNumber && 'decimal',
+        autofocus: index === 0 && !isNumber,
+      },
+    }),
+  );
+  const read = () => inputs.map(({ value }) => value.trim());
+  const fault = create('p', { className: 'fault', attributes: { role: 'alert' } });
+  const send = createButton(
+    button,
+    () => {
+      closeDialog();
+      submit(read());
+    },
+    'primary',
+  );
+
+  const check = () => {
+    const found = findFault(read());
+    fault.textContent = found ?? '';
+    send.disabled = found !== undefined;
+  };
+  const labels = inputs.map((input, index) =>
+    create('label', { text: fields[index]?.label }, input),
+  );
+  const form = create('div', { className: 'fields' }, ...labels, fault, send);
+  form.addEventListener('input', check);
+  for (const input of inputs) {
+    input.addEventListener('keydown', (event) => {
+      if (event.key !== 'Enter' || event.isComposing) return;
+      // Else the key would go on to press the button that gets the focus back.
+      event.preventDefault();
+      send.click();
+    });
+  }
+  check();
+  openDialog(title, [form]);
+}

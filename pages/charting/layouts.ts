@@ -1,0 +1,164 @@
+import type { ChartingEvent } from '@/features/charts/chartingPageTypes';
+
+import { post } from '../bridge';
+import { create } from '../grid/dom';
+import {
+  createButton,
+  createHint,
+  createList,
+  createRow,
+  openDialog,
+  openForm,
+  openMenu,
+  type Row,
+} from './dialogs';
+import type { LayoutPayload, LayoutStore, SavedLayout } from './layoutStore';
+import { formatDay, notify, texts } from './page';
+
+type Chart = {
+  getPayload: () => LayoutPayload;
+  /** Shows a saved state; false when it is none. */
+  show: (layout: SavedLayout) => boolean;
+};
+
+type Shown = { id?: string; name?: string; isPublic?: boolean };
+
+const tell = post<ChartingEvent>;
+
+/** Opens, saves, renames and deletes the layouts of a chart, and knows which of them is shown. */
+export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {}) {
+  let shown = start;
+  let turn = 0;
+
+  function adopt(id: string, name: string, isPublic = false) {
+    shown = { id, name, isPublic };
+    tell({ type: 'onLoadChart', chartId: id });
+  }
+
+  /** Of two calls the later wins. Gives whether the chart has been seen to. */
+  async function open(find: () => Promise<SavedLayout | undefined>) {
+    const own = (turn += 1);
+    const layout = await find().catch(() => undefined);
+    if (own !== turn) return true;
+    if (!layout || !chart.show(layout)) {
+      notify(texts.loadFailed);
+      return false;
+    }
+    adopt(layout.id, layout.name, layout.isPublic);
+    return true;
+  }
+
+  async function attempt(change: () => Promise<void>) {
+    try {
+      await change();
+    } catch {
+      notify(texts.saveFailed);
+    }
+  }
+
+  const save = (name: string, { isQuiet = false } = {}) =>
+    attempt(async () => {
+      const own = turn;
+      const id = await store.save(name, chart.getPayload());
+      if (own === turn) adopt(id, name);
+      if (!isQuiet) notify(texts.layoutSaved);
+    });
+
+  async function withList(use: (layouts: SavedLayout[]) => void) {
+    const layouts = await store.list().catch(() => undefined);
+    if (layouts) use(layouts);
+    else notify(texts.loadFailed);
+  }
+
+  const askName = (
+    title: string,
+    value: string,
+    others: SavedLayout[],
+    use: (name: string) => void,
+  ) =>
+    openForm(title, {
+      fields: [{ label: texts.name, value }],
+      button: texts.save,
+      findFault([name]) {
+        if (!name) return '';
+        return others.some((one) => !one.isPublic && one.name === name)
+          ? texts.nameTaken
+          : undefined;
+      },
+      submit: ([name = '']) => use(name),
+    });
+
+  const saveAs = () =>
+    withList((layouts) => askName(texts.saveAs, '', layouts, (name) => void save(name)));
+
+  const rename = (id: string, name: string) =>
+    attempt(async () => {
+      await store.rename(id, name);
+      tell({ type: 'onUpdateLayout', id, configData: { configKey: { name } } });
+      if (shown.id === id) adopt(id, name);
+      await browse();
+    });
+
+  const remove = (id: string) =>
+    attempt(async () => {
+      await store.remove(id);
+      tell({ type: 'onRemoveChart', id });
+      if (shown.id === id) shown = {};
+      await browse();
+    });
+
+  function createEntry(layout: SavedLayout, layouts: SavedLayout[]) {
+    const { id, name, symbol, resolution, timestamp, isPublic } = layout;
+    const others = layouts.filter((one) => one !== layout);
+    const confirmRemoval = () =>
+      openMenu(`${texts.delete}: ${name}`, [{ label: texts.delete, run: () => void remove(id) }]);
+    const openActions = () =>
+      openMenu(name, [
+        {
+          label: texts.rename,
+          run: () => askName(texts.rename, name, others, (next) => void rename(id, next)),
+        },
+        { label: texts.delete, run: confirmRemoval },
+      ]);
+    return create(
+      'div',
+      { className: 'entry' },
+      createRow({
+        label: name,
+        detail: [symbol, resolution, formatDay(timestamp)].join(' · '),
+        isChosen: id === shown.id,
+        run: () => void open(async () => layout),
+      }),
+      !isPublic && createButton('', openActions, 'icon dots', `${texts.more}: ${name}`),
+    );
+  }
+
+  const browse = () =>
+    withList((layouts) => {
+      const entries = layouts.map((layout) => createEntry(layout, layouts));
+      openDialog(texts.layouts, [
+        entries.length > 0 ? createList(...entries) : createHint(texts.noLayouts),
+      ]);
+    });
+
+  return {
+    getShown: () => shown,
+    openLast: () => open(store.getLast),
+    openById: (id: string) => open(async () => (await store.list()).find((one) => one.id === id)),
+    /** What the user has chosen since must not give way to a layout that is still on its way. */
+    cancelOpening() {
+      turn += 1;
+    },
+    save,
+    getMenuRows(): Row[] {
+      const ownName = shown.isPublic ? undefined : shown.name;
+      return [
+        ...(ownName
+          ? [{ label: texts.saveLayout, detail: ownName, run: () => void save(ownName) }]
+          : []),
+        { label: texts.saveAs, run: () => void saveAs() },
+        { label: texts.layouts, run: () => void browse() },
+      ];
+    },
+  };
+}

@@ -1,0 +1,43 @@
+import type {
+  ChartingEvent,
+  ChartingPageSettings,
+  ChartingTheme,
+} from '@/features/charts/chartingPageTypes';
+
+import { post } from '../bridge';
+
+declare global {
+  interface Window {
+    // The app puts it there before the page's own scripts run.
+    chartingPage: ChartingPageSettings;
+  }
+}
+
+export const { texts, language } = window.chartingPage;
+
+export const notify = (data: string) => post<ChartingEvent>({ type: 'onNotification', data });
+
+const colorNames = [
+  'panel',
+  'headText',
+  'bodyText',
+  'label',
+  'border2',
+  'fadeLine',
+  'link',
+  'error',
+  'long',
+  'accent',
+  'filterFill',
+] as const;
+
+/** Hands the app's colours to the style sheet. */
+export function applyTheme({ colors, theme }: ChartingTheme) {
+  const { style } = document.documentElement;
+  style.colorScheme = theme;
+  for (const name of colorNames) style.setProperty(`--${name}`, colors[name]);
+}
+
+const dayFormat = new Intl.DateTimeFormat(language, { dateStyle: 'medium', timeZone: 'UTC' });
+
+export const formatDay = (seconds: number) => dayFormat.format(seconds * 1000);

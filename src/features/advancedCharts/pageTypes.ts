@@ -1,0 +1,61 @@
+import type {
+  ChartingEvent,
+  ChartingFunctions,
+  ChartingInit,
+} from '@/features/charts/chartingPageTypes';
+import type { CalculationRequest, LocalCalculation } from '@/features/charts/types';
+
+export type Choice = { label: string; value: string };
+
+/** What the page offers for a symbol that is being added. */
+export type FxUomOffer = {
+  unitConversionTypes: (Choice & { options: Choice[] })[];
+  chartCurrency: Choice[];
+  currentCurrencyCode: Choice;
+  /** "N/A" for a symbol without a unit. */
+  currentUnitId: Choice;
+};
+
+export type FxUomSettings = {
+  currntFxUomOption: 'defaultFxUom' | 'convertFxUom';
+  currentPriceSource: Choice;
+  currentCurrencyCode: Choice;
+  currentUnitId: Choice;
+  shiftBy: number | '';
+};
+
+/** The layout of a chart in a workspace. */
+export type WidgetLayout = {
+  layoutName?: string;
+  layoutId?: string;
+  savedSymbol?: string;
+  resolution?: string;
+  layout?: unknown;
+};
+
+export type AdvancedChartInitPayload = ChartingInit & {
+  exportV2Url: string;
+  isFromForwardCurve: boolean;
+  chartType?: string;
+  fromWs: boolean;
+  savedChartData?: WidgetLayout;
+};
+
+export type AdvancedChartFunctions = ChartingFunctions & {
+  init: (payload: AdvancedChartInitPayload) => void;
+  saveToServer: (name: string) => void;
+  applyFilterModal: (request: CalculationRequest) => void;
+  savedCustomCurveApply: (curves: readonly { shortKey: string; symbol?: string }[]) => void;
+  removeSymbolCalculationItem: (items: readonly { symbol: string }[]) => void;
+  updateFxUomHandler: (settings: FxUomSettings) => void;
+};
+
+export type ChartPageEvent =
+  | ChartingEvent
+  | { type: 'onDataLoaded' }
+  | { type: 'onSymbolSearch'; data: FxUomOffer & { symbol: string } }
+  | { type: 'onAddToWatchlist'; data?: { symbol?: string } }
+  /** The key of a removed series ends at its first "::". */
+  | { type: 'onRemoveSymbol' | 'onAnchorChanged'; symbol: string }
+  | { type: 'onCalcUpdate' | 'onCalcError'; data: readonly LocalCalculation[] }
+  | { type: 'onChartLayoutChanged'; data: WidgetLayout };
