@@ -12,6 +12,7 @@ import { createRealtime } from './realtime';
 import { createRequestLog } from './requestLog';
 import { registerAlerts } from './routes/alerts';
 import { registerChat } from './routes/chat';
+import { registerCharting } from './routes/charting';
 import { registerIdentity } from './routes/identity';
 import { registerLmeSession } from './routes/lmeSession';
 import { registerMedia } from './routes/media';
@@ -104,6 +105,7 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerPlatform(server, service);
   registerChat(server, service);
   registerPrices(server, service);
+  registerCharting(server, service);
   registerSearch(server, service);
   registerPreferences(server, service);
   registerWatchlists(server);

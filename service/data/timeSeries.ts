@@ -23,6 +23,9 @@ const measures = [
   { name: 'exports', provider: 'Trade Flows' },
 ];
 
+/** The fields by which series can be summed up. */
+const aggregations = ['Measure'];
+
 const regions = ['Europe', 'United States', 'China', 'Middle East'];
 
 const units: Record<string, string> = {
@@ -43,12 +46,15 @@ export const timeSeries: readonly TimeSeries[] = markets.flatMap(
           const mediumDescription = `${region} ${shortDescription}, monthly`;
           const key = `TS${serviceLine}${place + 1}${index + 1}`;
           const fields = new Map(
-            Object.entries({ sector, provider, geography: region, uom, commodity }),
+            Object.entries({ sector, provider, geography: region, uom, commodity, measure: name }),
           );
           return {
             time: 0,
             text: toSearchText(`${key} ${mediumDescription} ${sector} ${provider}`),
-            values: (field: string) => [fields.get(field.toLowerCase()) ?? []].flat(),
+            values: (field: string) =>
+              field === 'Aggregation'
+                ? aggregations
+                : [fields.get(field.toLowerCase()) ?? []].flat(),
             item: {
               key,
               description: `${mediumDescription}, in ${uom}`,

@@ -21,15 +21,19 @@ function getPublished({ symbol, desk }: Price, day: number) {
   return day + (((hours - offset) * 60 + minutes) * 60 + delay) * 1000;
 }
 
+/** A price is assessed as the middle of a narrow range. */
+export function getHalfRange(value: number, decimals: number) {
+  const tick = 10 ** -decimals;
+  return Math.max(tick, Math.round((Math.abs(value) * 0.0006) / tick) * tick);
+}
+
 /** What the last assessment says, as texts with the decimals of the price. */
 export function describeLast(price: Price, history: readonly Assessment[]) {
   const { decimals } = price;
   const last = history.at(-1);
   if (!last) return undefined;
   const before = history.at(-2) ?? last;
-  // Assessed as the middle of a narrow range.
-  const tick = 10 ** -decimals;
-  const half = Math.max(tick, Math.round((Math.abs(last.value) * 0.0006) / tick) * tick);
+  const half = getHalfRange(last.value, decimals);
   const change = last.value - before.value;
   return {
     Price: last.value.toFixed(decimals),

@@ -140,6 +140,12 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.unitConversionTypes = initialState.unitConversionTypes;
       state.chartCurrency = initialState.chartCurrency;
     })
+    // What is stored is of other symbols, and a calculation must not be converted by it.
+    .addCase(actions.fetchFxUomSymbolDetails, (state) => {
+      state.unitId = '';
+      state.currencyCode = '';
+      state.unitConversionForUiFeed = [];
+    })
     .addCase(actions.fetchFxUomSymbolDetailsSuccess, (state, { payload }) => {
       state.unitId = payload.unit_id;
       state.currencyCode = payload.currency_code;

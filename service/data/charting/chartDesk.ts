@@ -1,0 +1,83 @@
+import type { Service } from '../../service';
+import { timeSeries } from '../timeSeries';
+import type { User } from '../users';
+import { calculate, type Formula, fromPrice, fromTimeSeries, type Series } from './series';
+
+export type Calculation = Formula & {
+  id: string;
+  operandsType?: string;
+  createdDate: string;
+  updatedDate: string;
+};
+
+/** UTC, written without a zone. */
+export const getNow = () => new Date().toISOString().slice(0, 19);
+
+function createCalculations({ email }: User): Calculation[] {
+  if (email !== 'full@example.com') return [];
+  const dates = { createdDate: getNow(), updatedDate: getNow() };
+  return [
+    {
+      id: 'calculation-1',
+      shortKey: 'UC_1',
+      name: 'Brent and Dubai basket',
+      symbols: ['PCA123', 'PCX001'],
+      type: 'Average',
+      currency: 'USD',
+      uom: 'BBL',
+      shiftBy: '0',
+      operandsType: 'Assessment',
+      ...dates,
+    },
+  ];
+}
+
+/** Finds every series that a user can chart: prices, the analysts' series, and those made of them. */
+export function createChartDesk({ library, memory }: Service) {
+  const calculations = memory.keep(() => new Map<string, Calculation[]>());
+  /** Sums of the analysts' series, which are given a key when they are first charted. */
+  const aggregates = memory.keep((): Formula[] => []);
+
+  function getCalculations(user: User) {
+    const own = calculations.current.get(user.email) ?? createCalculations(user);
+    calculations.current.set(user.email, own);
+    return own;
+  }
+
+  function findPublished(key: string) {
+    const price = library.priceDesk.find(key.split('_', 1)[0] ?? '');
+    if (price) return fromPrice(price, () => library.priceDesk.getHistory(price));
+    const series = timeSeries.find(({ item }) => item.key === key);
+    return series && fromTimeSeries(series);
+  }
+
+  function find(user: User, key: string): Series | undefined {
+    const formula = [...getCalculations(user), ...aggregates.current].find(
+      ({ shortKey }) => shortKey === key,
+    );
+    return formula
+      ? calculate(
+          formula,
+          formula.symbols.flatMap((one) => findPublished(one) ?? []),
+        )
+      : findPublished(key);
+  }
+
+  function addAggregate(name: string, symbols: string[]) {
+    const shortKey = `AGGREGATE_${aggregates.current.length + 1}`;
+    aggregates.current.push({
+      shortKey,
+      name,
+      symbols,
+      type: 'Total',
+      currency: 'N/A',
+      uom: 'N/A',
+      shiftBy: '0',
+    });
+    return shortKey;
+  }
+
+  return { find, getCalculations, addAggregate };
+}
+
+export type ChartDesk = ReturnType<typeof createChartDesk>;

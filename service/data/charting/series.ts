@@ -1,0 +1,158 @@
+import { type Assessment, type Price, readUnit } from '../prices/createPrices';
+import { getHalfRange } from '../prices/describePrice';
+import { walk } from '../prices/walk';
+import { createRandom } from '../random';
+import type { TimeSeries } from '../timeSeries';
+import { createFactor, type Terms } from './conversion';
+
+/** `prices` are the close and, where there is a range, high, low and open. */
+export type Bar = { day: number; prices: number[]; volume?: number };
+
+/** Anything that a chart can show. */
+export type Series = Terms & {
+  name: string;
+  description: string;
+  decimals: number;
+  isGifted?: boolean;
+  hasRange?: boolean;
+  hasVolume?: boolean;
+  market_data_category?: string;
+  delivery_region?: string;
+  commodity?: string;
+  getBars: () => Bar[];
+};
+
+export function fromPrice(price: Price, getHistory: () => readonly Assessment[]): Series {
+  const { symbol, decimals, isBenchmark, historyCode = 'OK' } = price;
+  const { Currency, UOM } = readUnit(price.unit);
+
+  const toBars = (history: readonly Assessment[]) => {
+    const random = createRandom(`bars ${symbol}`);
+    return history.map(({ day, value }, index) => {
+      const half = getHalfRange(value, decimals);
+      const open = value + half * (2 * random.next() - 1);
+      const move = Math.abs(value / (history[index - 1]?.value || value) - 1);
+      // Only the benchmarks are traded openly, and most on the days on which they move.
+      const volume = isBenchmark
+        ? Math.round((600 + 800 * random.next()) * (1 + 40 * move))
+        : undefined;
+      return {
+        day,
+        prices: [value, value + half, value - half, open].map((one) => +one.toFixed(decimals)),
+        volume,
+      };
+    });
+  };
+
+  return {
+    name: symbol,
+    description: price.name,
+    currency: Currency,
+    uom: UOM || 'N/A',
+    sector: price.market.sector,
+    decimals,
+    isGifted: historyCode !== 'OK',
+    hasRange: true,
+    hasVolume: isBenchmark,
+    market_data_category: price.market.sector,
+    delivery_region: price.region,
+    commodity: price.commodity,
+    getBars: () => (historyCode === 'OK' ? toBars(getHistory()) : []),
+  };
+}
+
+const MONTHS = 120;
+
+export const fromTimeSeries = ({ item }: TimeSeries): Series => ({
+  name: item.key,
+  description: item.mediumDescription,
+  currency: 'N/A',
+  uom: item.uom,
+  decimals: 1,
+  getBars() {
+    const now = new Date();
+    const level = createRandom(item.key).int(900, 14_000);
+    return walk(item.key, { volatility: 0.018, halfLife: 18 })
+      .slice(0, MONTHS)
+      .map((distance, age) => {
+        const month = now.getUTCMonth() - age - 1;
+        const season = 0.04 * Math.cos((month * Math.PI) / 6);
+        return {
+          day: Date.UTC(now.getUTCFullYear(), month),
+          prices: [+(level * Math.exp(distance + season)).toFixed(1)],
+        };
+      })
+      .reverse();
+  },
+});
+
+const isNamed = (term: string | undefined): term is string => Boolean(term) && term !== 'N/A';
+
+/** The series in another currency and unit; nothing where it cannot be turned into them. */
+export function convert(series: Series, { currency, uom }: Partial<Terms>): Series | undefined {
+  const terms = {
+    currency: isNamed(currency) && isNamed(series.currency) ? currency : series.currency,
+    uom: isNamed(uom) ? uom : series.uom,
+  };
+  if (terms.currency === series.currency && terms.uom === series.uom) return series;
+  const getFactor = createFactor(series, terms);
+  const usual = getFactor(0);
+  if (Number.isNaN(usual)) return undefined;
+
+  // As many digits as before say something.
+  const decimals = Math.min(6, Math.max(2, series.decimals - Math.round(Math.log10(usual))));
+  const getBars = () =>
+    series
+      .getBars()
+      .map((bar) => ({
+        ...bar,
+        prices: bar.prices.map((price) => +(price * getFactor(bar.day)).toFixed(6)),
+      }));
+  return { ...series, ...terms, decimals, getBars };
+}
+
+export type Formula = {
+  shortKey: string;
+  name: string;
+  symbols: string[];
+  type: string;
+  currency: string;
+  uom: string;
+  shiftBy: string;
+};
+
+/** The total or average on the days that all operands have, so many of those days later. */
+export function calculate(formula: Formula, operands: readonly Series[]): Series | undefined {
+  const converted = operands.flatMap((operand) => convert(operand, formula) ?? []);
+  const [first] = converted;
+  if (!first || converted.length < formula.symbols.length) return undefined;
+
+  const getBars = () => {
+    const closes = converted.map(
+      (one) => new Map(one.getBars().map(({ day, prices }) => [day, prices[0]])),
+    );
+    const totals = [...(closes[0]?.keys() ?? [])]
+      .map((day) => ({
+        day,
+        total: closes.reduce((sum, byDay) => sum + (byDay.get(day) ?? Number.NaN), 0),
+      }))
+      .filter(({ total }) => !Number.isNaN(total));
+    const divisor = formula.type === 'Average' ? converted.length : 1;
+    return totals
+      .slice(Number(formula.shiftBy) || 0)
+      .map(({ day }, index) => ({
+        day,
+        prices: [+((totals[index]?.total ?? 0) / divisor).toFixed(6)],
+      }));
+  };
+  const decimals = Math.max(2, ...converted.map((one) => one.decimals));
+  return {
+    name: formula.shortKey,
+    description: formula.name,
+    currency: first.currency,
+    uom: first.uom,
+    sector: first.sector,
+    decimals,
+    getBars,
+  };
+}

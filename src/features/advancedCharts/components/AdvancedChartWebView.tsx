@@ -1,0 +1,247 @@
+import { useRoute } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import chartingPage from '@/../assets/pages/advanced-charting.html';
+import { Error } from '@/components/feedback/Error';
+import { configService } from '@/config/configService';
+import { fetchBookmarkedCharts } from '@/features/bookmarks/charts/slice';
+import { showSavedNotice } from '@/features/calculations/showSavedNotice';
+import {
+  fetchFxUomConfigDetails,
+  setActiveChartVariant,
+  setActiveLayout,
+  setTempAnchorSymbol,
+} from '@/features/charts/actions';
+import type { PageSymbol } from '@/features/charts/chartingPageTypes';
+import {
+  chartCalcObservableMap,
+  chartObservableMap,
+  SAVE_LAYOUT_TOPIC,
+} from '@/features/charts/chartTopics';
+import { showMessage } from '@/features/charts/pageNotices';
+import { getIsChartExporting, isItAdvancedChartActive } from '@/features/charts/selectors';
+import { createSymbolTracker } from '@/features/charts/symbolUsage';
+import type { ChartLayout } from '@/features/charts/types';
+import { useChartingPage } from '@/features/charts/useChartingPage';
+import { useIsLastFocused } from '@/features/charts/useIsLastFocused';
+import { useTopic } from '@/hooks/useTopic';
+import { MENU_ROUTES, Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
+import { NA } from '@/services/usage/eventParts';
+
+import { readChartPageEvent } from '../pageEvents';
+import { enabledFeatures, getDisabledFeatures } from '../pageFeatures';
+import type { AdvancedChartFunctions, ChartPageEvent, WidgetLayout } from '../pageTypes';
+
+export type AdvancedChartWebViewProps = {
+  /** The anchor. Taken once; another one needs another chart. */
+  symbol?: PageSymbol;
+  compareSymbols?: readonly PageSymbol[];
+  /** Opens the layout that was saved last. */
+  loadLastChart?: boolean;
+  /** "contracts" for the contracts of a forward curve. */
+  chartType?: string;
+  /** The chart stands in a workspace. */
+  fromWs?: boolean;
+  /** Opens `layout`. */
+  fromBookmark?: boolean;
+  layout?: Pick<ChartLayout, 'id'>;
+  lastSavedChart?: ChartLayout;
+  /** A saved calculation to plot. */
+  calculationItem?: { shortKey: string };
+  /** Whether it takes the symbols and calculations that are chosen in sheets. */
+  isActiveWidget?: boolean;
+  /** The chart is a card of a workspace. */
+  isMiniView?: boolean;
+  /** In a workspace: this widget is the one on the screen. */
+  isChartVisible?: boolean;
+  /** Of the topic page, for usage events. */
+  commodity?: string;
+  /** The layout that its widget keeps. */
+  chartData?: WidgetLayout & { isEdited?: boolean; isRefreshNeed?: boolean };
+  /** The layout that its widget has last changed. */
+  layoutName?: string;
+  /** Hears every event of the page after the chart itself. */
+  onEvent?: (event: ChartPageEvent) => void;
+  onLoadEnd?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+/** Their first symbol has the first colour of the theme. */
+const themedRoutes: readonly string[] = [MENU_ROUTES.AnalyticsTemplate, TOPIC_PAGE_TABS.Chart];
+
+function getPlace(routeName: string, isContracts: boolean, commodity: string | undefined) {
+  if (commodity) return { location: commodity, location_name: 'Chart' };
+  if (isContracts)
+    return { location: 'Forwards & Futures Charting Tool', location_name: 'Contracts' };
+  return {
+    location: routeName === TOPIC_PAGE_TABS.Chart ? 'Topic Pages' : 'Advanced Charting',
+    location_name: NA,
+  };
+}
+
+/** The app's side of the charting page: starts it, and passes commands in and events out. */
+export function AdvancedChartWebView({
+  symbol: firstSymbol,
+  compareSymbols,
+  loadLastChart,
+  chartType,
+  fromWs = false,
+  fromBookmark = false,
+  layout,
+  lastSavedChart,
+  calculationItem,
+  isActiveWidget = true,
+  isMiniView = false,
+  isChartVisible = false,
+  commodity,
+  chartData,
+  layoutName,
+  onEvent,
+  onLoadEnd,
+  containerStyle,
+}: AdvancedChartWebViewProps) {
+  const dispatch = useDispatch();
+  const routeName: string = useRoute().name;
+  const page = useRef<LocalPageHandle<AdvancedChartFunctions>>(null);
+  const [symbol] = useState(firstSymbol);
+  const [trackSymbol] = useState(createSymbolTracker);
+  const [stage, setStage] = useState<'loading' | 'ready' | 'failed'>('loading');
+  const [anchor, setAnchor] = useState('');
+
+  const layoutToLoad =
+    fromBookmark && (layout?.id !== lastSavedChart?.id || !loadLastChart) ? layout?.id : undefined;
+  const { pageProps, commonInit, importState } = useChartingPage(
+    page,
+    stage === 'loading' && Boolean(layoutToLoad ?? calculationItem),
+  );
+  const isLastFocused = useIsLastFocused(!fromWs);
+  const isListening = isActiveWidget && (fromWs || isLastFocused);
+  const isInFront = fromWs ? isChartVisible : isLastFocused;
+  const isContracts = chartType === 'contracts';
+
+  // The page of a card is loaded anew for each layout that asks for it.
+  const [loads, setLoads] = useState({ chartData, count: 0 });
+  if (chartData !== loads.chartData)
+    setLoads({ chartData, count: loads.count + (chartData?.isRefreshNeed ? 1 : 0) });
+
+  useEffect(() => {
+    if (isMiniView) return;
+    dispatch(setActiveChartVariant(routeName));
+    dispatch(fetchFxUomConfigDetails());
+    dispatch(fetchBookmarkedCharts());
+  }, [dispatch, isMiniView, routeName]);
+
+  // The header offers the anchor of the chart in front to the watchlists.
+  useEffect(() => {
+    if (isInFront && !isMiniView && anchor) dispatch(setTempAnchorSymbol(anchor));
+  }, [dispatch, isInFront, isMiniView, anchor]);
+
+  const isExporting = useSelector(getIsChartExporting);
+  const isAdvanced = useSelector(isItAdvancedChartActive);
+  const mustExport = isExporting && isAdvanced && isInFront && stage === 'ready';
+  useEffect(() => {
+    if (mustExport) page.current?.call('startExporting', true);
+  }, [mustExport]);
+
+  const { anchorSymbol, compareSymbol } = chartObservableMap.AdChart;
+  const { ApplyCalc, ApplyCustomCurve, RemoveSymbol } = chartCalcObservableMap.AdChart;
+  useTopic(anchorSymbol, (key) => page.current?.call('symbolAnchoreSymbol', key), isListening);
+  useTopic(compareSymbol, (keys) => page.current?.call('setSymbolRange', keys), isListening);
+  useTopic(ApplyCalc, (request) => page.current?.call('applyFilterModal', request), isListening);
+  useTopic(
+    RemoveSymbol,
+    (items) => page.current?.call('removeSymbolCalculationItem', items),
+    isListening,
+  );
+  useTopic(
+    ApplyCustomCurve,
+    (curves) => {
+      page.current?.call('savedCustomCurveApply', curves);
+      const [first] = curves;
+      if (calculationItem || !first) return;
+      setTimeout(() => {
+        showSavedNotice(curves.length);
+        dispatch(setTempAnchorSymbol(first.shortKey));
+      });
+    },
+    isListening,
+  );
+  useTopic(
+    SAVE_LAYOUT_TOPIC,
+    (edit) => {
+      if (edit && layoutName && edit.layoutName === layoutName)
+        page.current?.call('saveToServer', layoutName);
+      if (chartData?.layoutName && chartData.isEdited)
+        page.current?.call('saveToServer', chartData.layoutName);
+    },
+    fromWs,
+  );
+
+  const start = () => {
+    const color = themedRoutes.includes(routeName) ? commonInit.colorPallette[0] : symbol?.color;
+    page.current?.call('init', {
+      ...commonInit,
+      symbol: symbol && { name: symbol.name, color },
+      compareSymbols,
+      loadLastChart,
+      exportV2Url: `${configService.getEnv().Tavrin}/search/v2/symbol`,
+      enabledFeatures,
+      disabledFeatures: getDisabledFeatures(fromWs),
+      isFromForwardCurve: isContracts,
+      chartType,
+      fromWs,
+      savedChartData: fromWs ? chartData : undefined,
+    });
+    onLoadEnd?.();
+  };
+
+  const handleReady = () => {
+    setStage('ready');
+    // The page names its layout when it has one; the stored one is of an earlier chart.
+    if (isInFront && !isMiniView) dispatch(setActiveLayout());
+    if (layoutToLoad) page.current?.call('loadChartFromServer', layoutToLoad);
+    if (!calculationItem) return;
+    dispatch(setTempAnchorSymbol(calculationItem.shortKey));
+    page.current?.call('savedCustomCurveApply', [calculationItem]);
+  };
+
+  const handleMessage = (message: unknown) => {
+    const event = readChartPageEvent(message);
+    if (!event) return;
+    if (event.type === 'onChartReady') handleReady();
+    if (event.type === 'onNotification') showMessage(event.data);
+    if (event.type === 'onChartImportRequested') void importState();
+    if (event.type === 'onAnchorChanged') setAnchor(event.symbol);
+    if (event.type === 'onTrackSymbol')
+      trackSymbol(event.data, getPlace(routeName, isContracts, commodity));
+    if (event.type === 'onSymbolSearch') {
+      NavigationService.getOverlayManager()?.show({
+        id: Overlays.AdvancedChartFxUomPopup,
+        params: {
+          ...event.data,
+          updateFxUomHandler: (settings) => page.current?.call('updateFxUomHandler', settings),
+        },
+      });
+    }
+    onEvent?.(event);
+  };
+
+  if (stage === 'failed') return <Error onRetry={() => setStage('loading')} />;
+  return (
+    <LocalPage
+      key={loads.count}
+      {...pageProps}
+      onError={() => setStage('failed')}
+      onLoadEnd={start}
+      onMessage={handleMessage}
+      ref={page}
+      source={chartingPage}
+      style={containerStyle}
+      testID="advanced-chart"
+    />
+  );
+}

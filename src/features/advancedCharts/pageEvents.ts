@@ -1,0 +1,51 @@
+import {
+  chartingEventShapes,
+  holding,
+  readPageEvent,
+  withoutMembers,
+} from '@/features/charts/chartingEvents';
+import { localCalculationShape } from '@/features/charts/shapes';
+import { anything, list, record, required, text } from '@/utils/shape';
+
+import type { ChartPageEvent, Choice, FxUomOffer, WidgetLayout } from './pageTypes';
+
+const choiceMembers = { label: required(text), value: required(text) };
+const choice = record<Choice>(choiceMembers);
+const calculations = holding('data', list(localCalculationShape));
+
+const shapes = {
+  ...chartingEventShapes,
+  onDataLoaded: withoutMembers,
+  onSymbolSearch: holding(
+    'data',
+    record<FxUomOffer & { symbol: string }>({
+      unitConversionTypes: list(
+        record<Choice & { options: Choice[] }>({ ...choiceMembers, options: list(choice) }),
+      ),
+      chartCurrency: list(choice),
+      currentCurrencyCode: required(choice),
+      currentUnitId: required(choice),
+      symbol: required(text),
+    }),
+  ),
+  onAddToWatchlist: record<{ data?: { symbol?: string } }>({
+    data: record<{ symbol?: string }>({ symbol: text }),
+  }),
+  onRemoveSymbol: holding('symbol', text),
+  onAnchorChanged: holding('symbol', text),
+  onCalcUpdate: calculations,
+  onCalcError: calculations,
+  onChartLayoutChanged: holding(
+    'data',
+    record<WidgetLayout>({
+      layoutName: text,
+      layoutId: text,
+      savedSymbol: text,
+      resolution: text,
+      layout: anything,
+    }),
+  ),
+};
+
+export const readChartPageEvent = (message: unknown) =>
+  readPageEvent<ChartPageEvent>(shapes, message);

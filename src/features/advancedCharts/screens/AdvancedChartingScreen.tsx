@@ -1,0 +1,81 @@
+import { StyleSheet } from 'react-native';
+
+import { FetchView } from '@/components/feedback/FetchView';
+import type { ChartLayout } from '@/features/charts/types';
+import type { MAIN_ROUTES } from '@/hub/names';
+import { metrics } from '@/theme/metrics';
+
+import {
+  AdvancedChartContainer,
+  type AdvancedChartContainerProps,
+} from '../components/AdvancedChartContainer';
+import { getDefaultChartSymbol, getInitialChartData, type InitialChartData } from '../startData';
+
+export type AdvancedChartingParams = {
+  /** The key of the symbol to open. */
+  symbol?: string;
+  /** A saved calculation to plot. */
+  calculation?: { shortKey: string };
+  customMargin?: boolean;
+  /** Opens `layout`. */
+  fromBookmark?: boolean;
+  layout?: Pick<ChartLayout, 'id'>;
+};
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.AdvancedCharting]: AdvancedChartingParams | undefined;
+  }
+}
+
+type AdvancedChartingScreenProps = AdvancedChartContainerProps & {
+  /** A widget has neither route nor navigator. */
+  route?: { params?: AdvancedChartingParams };
+  navigation?: { getState: () => { type: string } };
+  widgetTabData?: { widgetId?: string };
+};
+
+const getWidgetStart = async (): Promise<InitialChartData> => ({
+  anchorSymbol: await getDefaultChartSymbol(),
+});
+
+/** Works out what the chart opens on: what it is given, the last layout, or a symbol to begin with. */
+export function AdvancedChartingScreen({
+  route,
+  navigation,
+  widgetTabData,
+  ...props
+}: AdvancedChartingScreenProps) {
+  const { symbol, calculation, ...params } = route?.params ?? {};
+  const given = calculation?.shortKey ?? symbol;
+  const isTab = navigation?.getState().type === 'tab';
+
+  const renderChart = ({ lastSavedChart, anchorSymbol }: InitialChartData) => (
+    <AdvancedChartContainer
+      // The route can be opened again while it is there.
+      key={given ?? params.layout?.id}
+      {...params}
+      calculationItem={calculation}
+      customId={widgetTabData?.widgetId}
+      lastSavedChart={lastSavedChart}
+      loadLastChart={!given && !props.fromWs && !params.fromBookmark && Boolean(lastSavedChart)}
+      showBottomPadding={!isTab}
+      symbol={{ name: given ?? anchorSymbol?.Symbol ?? '' }}
+      {...props}
+    />
+  );
+
+  return (
+    <FetchView
+      showErrorNotifications
+      onLoad={props.fromWs ? getWidgetStart : getInitialChartData}
+      renderContent={renderChart}
+      style={[styles.screen, isTab && styles.aboveBottomBar]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  aboveBottomBar: { paddingBottom: metrics.bottomBarHeight },
+});

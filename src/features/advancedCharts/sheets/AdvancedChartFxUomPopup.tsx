@@ -1,0 +1,173 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { DropDown } from '@/components/inputs/DropDown';
+import type { DropDownHandle, DropDownItem } from '@/components/inputs/dropDownTypes';
+import { Input } from '@/components/inputs/Input';
+import { OptionsList } from '@/components/lists/OptionsList';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { SheetBottomButton } from '@/components/sheets/SheetBottomButton';
+import { Text } from '@/components/text/Text';
+import { isShiftText } from '@/features/calculations/shift';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
+import { t } from '@/i18n/t';
+import { isIOS } from '@/platform/device/device';
+import { metrics } from '@/theme/metrics';
+
+import type { FxUomOffer, FxUomSettings } from '../pageTypes';
+
+type FxUomPopupParams = FxUomOffer & { updateFxUomHandler: (settings: FxUomSettings) => void };
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.AdvancedChartFxUomPopup]: FxUomPopupParams;
+  }
+}
+
+const options = {
+  defaultFxUom: { label: 'Keep original FX/UOM', value: 'defaultFxUom' },
+  convertFxUom: { label: 'Convert FX/UOM', value: 'convertFxUom' },
+} as const;
+
+const close = { label: 'Close', value: 'close' };
+const priceSources = [
+  { label: 'High', value: 'high' },
+  { label: 'Low', value: 'low' },
+  close,
+  { label: '(H + L)/2', value: 'hl2' },
+];
+
+type Field = 'currentCurrencyCode' | 'currentUnitId' | 'currentPriceSource';
+
+type RowProps = { label: string; isDimmed?: boolean; isOnTop?: boolean; children: ReactNode };
+
+function Row({ label, isDimmed = false, isOnTop = false, children }: RowProps) {
+  return (
+    <View style={[styles.row, isOnTop && styles.onTop]}>
+      <Text style={styles.label}>{label}</Text>
+      <View style={[styles.control, isDimmed && styles.dimmed]}>{children}</View>
+    </View>
+  );
+}
+
+/** Asks in which currency and unit, with which shift and by which price a symbol is plotted. */
+export function AdvancedChartFxUomPopup({
+  unitConversionTypes,
+  chartCurrency,
+  currentCurrencyCode,
+  currentUnitId,
+  updateFxUomHandler,
+  onDismiss,
+  visible,
+}: FxUomPopupParams & OverlayProps) {
+  const { isTablet } = useTabletContext();
+  const { isLandScape } = useOrientationContext();
+  const isFlat = isLandScape && !isTablet;
+  const lists = useRef(new Map<Field, DropDownHandle | null>());
+  const [openList, setOpenList] = useState<Field>();
+  const [settings, setSettings] = useState<FxUomSettings>({
+    currntFxUomOption: 'defaultFxUom',
+    currentPriceSource: close,
+    currentCurrencyCode,
+    currentUnitId,
+    shiftBy: 0,
+  });
+  const change = (changes: Partial<FxUomSettings>) =>
+    setSettings((now) => ({ ...now, ...changes }));
+  const isKept = settings.currntFxUomOption === 'defaultFxUom';
+
+  const closeLists = (but?: Field) => {
+    for (const [field, list] of lists.current) if (field !== but) list?.close();
+    setOpenList(but);
+  };
+
+  const units = unitConversionTypes.flatMap(({ label, value, options: members }) => [
+    { label, value, selectable: false },
+    ...[...members].reverse(),
+  ]);
+
+  const renderList = (field: Field, label: string, items: readonly DropDownItem<string>[]) => {
+    const isSource = field === 'currentPriceSource';
+    return (
+      <Row isDimmed={isKept && !isSource} isOnTop={openList === field} label={label}>
+        <DropDown
+          defaultValue={settings[field].value}
+          disabled={isKept && !isSource}
+          dropDownDirection={isSource ? 'TOP' : 'BOTTOM'}
+          items={items}
+          itemSeparator={field !== 'currentUnitId'}
+          listMode={isIOS ? 'FLATLIST' : 'MODAL'}
+          onSetValue={(value) =>
+            value !== settings[field].value && change({ [field]: { label: value, value } })
+          }
+          ref={(list) => void lists.current.set(field, list)}
+          viewStateChange={(isOpen) => isOpen && closeLists(field)}
+        />
+      </Row>
+    );
+  };
+
+  const apply = () => {
+    updateFxUomHandler(settings);
+    onDismiss();
+  };
+
+  return (
+    <BottomSheet
+      isDismissAllowed
+      withCloseButton
+      onDismiss={onDismiss}
+      props={{ adjustHeight: isFlat ? 380 : 550 }}
+      title={t('chartPage.convert')}
+      visible={visible}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.control}>
+        <OptionsList
+          onChangeItem={({ value }) => {
+            closeLists();
+            change({ currntFxUomOption: value });
+          }}
+          Options={options}
+          value={options[settings.currntFxUomOption]}
+        />
+        {renderList('currentCurrencyCode', t('advancedChart.label.fx'), chartCurrency)}
+        {currentUnitId.value !== 'N/A' &&
+          renderList('currentUnitId', t('advancedChart.label.uom'), units)}
+        <Row label={t('advancedChart.label.shiftBy')}>
+          <Input
+            accessibilityLabel={t('advancedChart.label.shiftBy')}
+            isCancelExist={false}
+            keyboardType="number-pad"
+            onChangeText={(text) =>
+              isShiftText(text) && change({ shiftBy: text === '' ? '' : Number(text) })
+            }
+            testID="shiftby"
+            textContentType="none"
+            value={String(settings.shiftBy)}
+          />
+        </Row>
+        {renderList('currentPriceSource', t('advancedChart.label.priceSource'), priceSources)}
+      </ScrollView>
+      <KeyboardAvoidingView iosOffset={isFlat ? 20 : 280} testID="button-fxpopup">
+        <SheetBottomButton onPress={apply} title={t('advancedChart.apply')} />
+      </KeyboardAvoidingView>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 2 * metrics.gridStep,
+    paddingVertical: metrics.gridStep,
+  },
+  onTop: { zIndex: 1 },
+  label: { width: '36%' },
+  control: { flex: 1 },
+  dimmed: { opacity: 0.4 },
+});

@@ -1,0 +1,268 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { Loader } from '@/components/feedback/Loader';
+import { Input } from '@/components/inputs/Input';
+import { LineItem } from '@/components/rows/LineItem';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { Text } from '@/components/text/Text';
+import { AppConstants } from '@/constants/appConstants';
+import {
+  fetchCalculationDetails,
+  fetchFxUomConfigDetails,
+  fetchFxUomSymbolDetails,
+  saveCalculationDetails,
+} from '@/features/charts/actions';
+import { chartCalcObservableMap } from '@/features/charts/chartTopics';
+import { getCalculationRemoteData, getFxUomConfigDetails } from '@/features/charts/selectors';
+import type { Calculation } from '@/features/charts/types';
+import { NavigationService } from '@/hub/NavigationService';
+import { Observable } from '@/hub/Observable';
+import { t } from '@/i18n/t';
+import { sendEvent } from '@/services/usage/eventParts';
+import { metrics } from '@/theme/metrics';
+
+import { calculationType, searchFilterType } from '../constants';
+import { findNameFault } from '../findNameFault';
+import { isShiftText } from '../shift';
+import { updateCalculationDetails } from '../slice';
+import { useCalculation } from '../useCalculation';
+
+/** What opens the editor by itself, to change a saved calculation or to save a new one. */
+export type CalculationEditorParams = {
+  /** The keys of the operands. */
+  symbols?: readonly string[];
+  editMode?: boolean;
+  /** A saved calculation, or the terms with which a new one begins. */
+  editItem?: Calculation | Pick<Calculation, 'type' | 'currency' | 'uom' | 'operandsType'>;
+  saveNewCalculation?: boolean;
+};
+
+export type ChoiceRequest = {
+  name: string;
+  values: string[];
+  listData: readonly string[];
+  onPick: (value: string) => void;
+};
+
+export type CalculationFilterSelectionProps = CalculationEditorParams & {
+  /** The mode of the search from which it was opened. */
+  filterName?: string;
+  OperandsType?: string;
+  /** Of that search, for the usage event. */
+  sector?: string;
+  dataType?: string;
+  updateTitleCallback?: (name: string) => void;
+  /** Shows a list from which one value is picked. */
+  openChoice: (request: ChoiceRequest) => void;
+};
+
+type Terms = { type: string; currency: string; uom: string; shiftBy: string; name: string };
+
+const NONE = 'N/A';
+const aggregations = ['Total', 'Average'];
+const noSymbols: readonly string[] = [];
+
+const hide = () => NavigationService.getOverlayManager()?.hide();
+
+/** Composes a calculation: to plot it, to change a saved one, or to save a new one. */
+export function CalculationFilterSelection({
+  symbols = noSymbols,
+  editMode = false,
+  editItem,
+  saveNewCalculation = false,
+  filterName,
+  OperandsType,
+  sector,
+  dataType,
+  updateTitleCallback,
+  openChoice,
+}: CalculationFilterSelectionProps) {
+  const dispatch = useDispatch();
+  const { calculationData } = useCalculation();
+  const { chartCurrency, currencyCode, unitId, unitConversionForUiFeed, numberOfCalcs } =
+    useSelector(getFxUomConfigDetails);
+  const savedCalculations = useSelector(getCalculationRemoteData);
+  const [changes, setChanges] = useState<Partial<Terms>>({});
+  const change = (next: Partial<Terms>) => setChanges((before) => ({ ...before, ...next }));
+
+  const open = useEffectEvent(() => {
+    dispatch(fetchFxUomSymbolDetails({ symbols }));
+    if (chartCurrency.length === 0) dispatch(fetchFxUomConfigDetails());
+    if (editMode) dispatch(fetchCalculationDetails());
+    else updateTitleCallback?.(searchFilterType.calculations);
+  });
+  useEffect(() => open(), []);
+
+  const saved = editItem && 'id' in editItem && !saveNewCalculation ? editItem : undefined;
+  const opening: Terms = saved ?? {
+    type: editItem?.type ?? 'Total',
+    currency: currencyCode || (editItem?.currency ?? ''),
+    uom: unitId || (editItem?.uom ?? ''),
+    shiftBy: '0',
+    name: '',
+  };
+  const { type, currency, uom, shiftBy, name: typedName } = { ...opening, ...changes };
+  const name = typedName.trim();
+  const otherNames = savedCalculations
+    .map((one) => one.name)
+    .filter((other) => other !== saved?.name);
+  const nameFault = findNameFault(name, otherNames);
+  const isChanged =
+    type !== opening.type ||
+    currency !== opening.currency ||
+    uom !== opening.uom ||
+    Number(shiftBy) !== Number(opening.shiftBy) ||
+    name !== opening.name;
+
+  if (!opening.uom) return <Loader style={styles.fill} />;
+
+  const plot = () => {
+    Observable.notify(chartCalcObservableMap.AdChart.ApplyCalc, {
+      modal:
+        filterName === searchFilterType.search ? calculationType.search : calculationType.compare,
+      currencyConversion: currency,
+      uomConversion: uom,
+      shiftBy,
+      aggregation: type,
+      symbols: symbols.join(','),
+      numberOfCalcs,
+      customCalcs: calculationData,
+      ...(OperandsType && { OperandsType }),
+    });
+    if (sector && dataType)
+      void sendEvent('calculations', () => ({
+        interaction_type: 'add',
+        location: 'Tavrin: Advance Charting',
+        sector,
+        data_type: dataType,
+      }));
+    hide();
+  };
+
+  const store = () => {
+    const terms = { currency, uom, shiftBy: shiftBy || '0' };
+    hide();
+    if (saved) {
+      dispatch(updateCalculationDetails({ data: { ...saved, ...terms, type, name } }));
+      return;
+    }
+    dispatch(
+      saveCalculationDetails({
+        data: [
+          {
+            ...terms,
+            symbols: symbols.join(','),
+            value: name,
+            aggregate: type,
+            operandsType: editItem?.operandsType,
+          },
+        ],
+      }),
+    );
+  };
+
+  const renderChoice = (
+    title: string,
+    term: 'type' | 'currency' | 'uom',
+    value: string,
+    listData: readonly string[],
+  ) => (
+    <LineItem
+      onPress={() =>
+        openChoice({
+          name: title,
+          values: [value],
+          listData,
+          onPick: (picked) => change({ [term]: picked }),
+        })
+      }
+      rightIcon="Entypo/chevron-thin-right"
+      subTitle={value}
+      title={title}
+    />
+  );
+
+  const units = unitConversionForUiFeed
+    .filter(({ selectable }) => selectable)
+    .map(({ value }) => value);
+  const shiftTitle = t('common.calculation.shiftBy');
+  const nameTitle = t(
+    saveNewCalculation
+      ? 'common.calculation.customCalculationName'
+      : 'common.calculation.calculationName',
+  );
+
+  return (
+    <KeyboardAvoidingView iosOffset={40} style={styles.fill}>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        {editMode &&
+          renderChoice(t('common.calculation.calculationType'), 'type', type, aggregations)}
+        {opening.currency !== NONE &&
+          opening.currency !== '' &&
+          chartCurrency.length > 0 &&
+          renderChoice(
+            saveNewCalculation ? 'FX Conversions' : t('common.calculation.currency'),
+            'currency',
+            currency,
+            [...chartCurrency, NONE],
+          )}
+        {opening.uom !== NONE &&
+          renderChoice(
+            saveNewCalculation ? 'New UOM' : t('common.calculation.uom'),
+            'uom',
+            uom,
+            units,
+          )}
+        {!editMode && renderChoice(t('common.calculation.aggregation'), 'type', type, aggregations)}
+        <View style={styles.field}>
+          <Text>{shiftTitle}</Text>
+          <Input
+            accessibilityLabel={shiftTitle}
+            isCancelExist={false}
+            keyboardType="numeric"
+            maxLength={AppConstants.MAX_INPUT_CHARS}
+            onChangeText={(text) => isShiftText(text) && change({ shiftBy: text })}
+            testID="shiftby"
+            value={shiftBy}
+          />
+        </View>
+        {editMode && (
+          <View style={styles.field}>
+            <Text>{nameTitle}</Text>
+            <Input
+              errorWhenFocused
+              accessibilityLabel={nameTitle}
+              error={nameFault}
+              isCancelExist={false}
+              maxLength={AppConstants.MAX_INPUT_CHARS}
+              onChangeText={(text) => change({ name: text })}
+              testID="calculation-item-edit"
+              value={typedName}
+            />
+          </View>
+        )}
+      </ScrollView>
+      {editMode ? (
+        <FilterBottomButton
+          disabled={Boolean(nameFault) || !isChanged}
+          onPress={store}
+          title={t(saved ? 'common.done' : 'calculation.save')}
+        />
+      ) : (
+        <FilterBottomButton onPress={plot} title={t('common.calculation.applyPlotCalculation')} />
+      )}
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  field: {
+    gap: metrics.gridStep,
+    paddingHorizontal: 2 * metrics.gridStep,
+    paddingTop: 2 * metrics.gridStep,
+  },
+});

@@ -1,0 +1,12 @@
+import { AppConstants } from '@/constants/appConstants';
+
+/** Why a calculation cannot have a name; the empty text when it can. */
+export function findNameFault(
+  name: string,
+  savedNames: readonly string[],
+  otherNames: readonly string[] = [],
+): string {
+  if (!name.trim()) return AppConstants.CALCULATION_NAME_NEEDED;
+  if (otherNames.includes(name)) return AppConstants.CALCULATION_LOCAL_DUPLICATE;
+  return savedNames.includes(name) ? AppConstants.CALCULATION_ALREADY_EXIST : '';
+}

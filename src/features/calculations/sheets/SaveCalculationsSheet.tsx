@@ -1,0 +1,163 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { Checkbox } from '@/components/inputs/Checkbox';
+import { Input } from '@/components/inputs/Input';
+import { Icon } from '@/components/pictures/Icon';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { Text } from '@/components/text/Text';
+import { AppConstants } from '@/constants/appConstants';
+import { fetchCalculationDetails, saveCalculationDetails } from '@/features/charts/actions';
+import { chartCalcObservableMap } from '@/features/charts/chartTopics';
+import { ChartSheet } from '@/features/charts/components/ChartSheet';
+import { getCalculationRemoteData } from '@/features/charts/selectors';
+import type { LocalCalculation } from '@/features/charts/types';
+import { useAppColors } from '@/hooks/useAppColors';
+import type { Overlays } from '@/hub/names';
+import { Observable } from '@/hub/Observable';
+import type { OverlayProps } from '@/hub/overlays';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { findNameFault } from '../findNameFault';
+import { useCalculation } from '../useCalculation';
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.SaveCalculations]: undefined;
+  }
+}
+
+/** What the user has done to a row. The saved list may arrive later, and must not undo it. */
+type Edit = { name?: string; isSelected?: boolean; isDeleted?: boolean };
+
+function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const { calculationData } = useCalculation();
+  const savedNames = useSelector(getCalculationRemoteData).map(({ name }) => name);
+  const [edits, setEdits] = useState<ReadonlyMap<string, Edit>>(new Map());
+  const deleted = useRef<LocalCalculation[]>([]);
+
+  useEffect(() => void dispatch(fetchCalculationDetails()), [dispatch, calculationData]);
+
+  const removeDeleted = useEffectEvent(() => {
+    if (deleted.current.length > 0)
+      Observable.notify(chartCalcObservableMap.AdChart.RemoveSymbol, deleted.current);
+  });
+  useEffect(() => () => removeDeleted(), []);
+
+  const edit = ({ symbol }: LocalCalculation, changes: Edit) =>
+    setEdits((before) => new Map(before).set(symbol, { ...before.get(symbol), ...changes }));
+
+  const named = calculationData
+    .map((item, index) => {
+      const { name, isSelected = false, isDeleted } = edits.get(item.symbol) ?? {};
+      return {
+        item,
+        isSelected,
+        isDeleted,
+        isRenamed: name !== undefined,
+        name: name ?? `${AppConstants.MY_ADVANCED_CALCULATION} ${index + 1}`,
+      };
+    })
+    .filter(({ isDeleted }) => !isDeleted);
+  const rows = named.map((row) => {
+    // Of two equal names it is the typed one that is at fault.
+    const others = row.isRenamed ? named.filter((other) => other !== row) : [];
+    return {
+      ...row,
+      error: findNameFault(
+        row.name,
+        savedNames,
+        others.map(({ name }) => name),
+      ),
+    };
+  });
+  const chosen = rows.filter(({ isSelected, error }) => isSelected && !error);
+
+  const remove = (item: LocalCalculation) => {
+    deleted.current.push(item);
+    edit(item, { isDeleted: true });
+    if (rows.length === 1) onDismiss();
+  };
+
+  const save = () => {
+    dispatch(
+      saveCalculationDetails({ data: chosen.map(({ item, name }) => ({ ...item, value: name })) }),
+    );
+    onDismiss();
+  };
+
+  return (
+    <KeyboardAvoidingView iosOffset={40} style={styles.fill}>
+      <ScrollView keyboardShouldPersistTaps="handled">
+        {rows.map(({ item, name, isSelected, error }) => (
+          <View key={item.symbol} style={styles.row}>
+            <Checkbox
+              accessibilityLabel={name}
+              onPress={() => edit(item, { isSelected: !isSelected })}
+              selection={isSelected ? 'selected' : 'unselected'}
+              style={styles.side}
+              testId={`${name}-checkbox`}
+            />
+            <View style={styles.fill}>
+              <Input
+                errorWhenFocused
+                accessibilityLabel={t('common.calculation.calculationName')}
+                error={error}
+                isCancelExist={false}
+                maxLength={AppConstants.MAX_INPUT_CHARS}
+                onChangeText={(text) => edit(item, { name: text })}
+                testID="calculation-item-edit"
+                value={name}
+              />
+              <Text brandColor="label" numberOfLines={2} style={styles.terms}>
+                {`${item.aggregate}: ${item.symbols.replaceAll(',', ', ')}`}
+              </Text>
+            </View>
+            <Icon
+              accessibilityLabel={t('chartPage.delete')}
+              color={colors.label}
+              hitSlop={metrics.hitSlopSmall}
+              name="Tavrin/trash"
+              onPress={() => remove(item)}
+              size={20}
+              style={styles.side}
+              testId="calculation-delete-button"
+            />
+          </View>
+        ))}
+      </ScrollView>
+      <FilterBottomButton
+        disabled={chosen.length === 0}
+        onPress={save}
+        title={t('calculation.save')}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+/** Names and saves the calculations that are plotted, or takes them off the chart. */
+export function SaveCalculationsSheet(overlay: OverlayProps) {
+  return (
+    <ChartSheet {...overlay} title={t('calculation.saveCalcSheetTitle')}>
+      <SaveCalculations onDismiss={() => overlay.onDismiss()} />
+    </ChartSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 2 * metrics.gridStep,
+    paddingHorizontal: 2 * metrics.gridStep,
+    paddingVertical: metrics.gridStep,
+  },
+  side: { marginTop: 1.25 * metrics.gridStep },
+  terms: { marginTop: metrics.gridStep / 2, fontSize: 12 },
+});

@@ -1,0 +1,63 @@
+import { getOwn } from '@/utils/getOwn';
+import {
+  anything,
+  boolean,
+  isRecord,
+  list,
+  record,
+  required,
+  type Shape,
+  text,
+} from '@/utils/shape';
+
+import type { TrackedSymbol } from './chartingPageTypes';
+import { rowShape } from './shapes';
+import type { ExportRow } from './types';
+
+/** An event of which one member is needed. */
+export const holding = (name: string, shape: Shape<unknown>) =>
+  record<Record<string, NonNullable<unknown>>>({
+    [name]: required(shape as Shape<NonNullable<unknown>>),
+  });
+
+export const withoutMembers = anything;
+
+export const chartingEventShapes = {
+  onChartReady: withoutMembers,
+  onChartImportRequested: withoutMembers,
+  onNotification: holding('data', text),
+  onExportFailed: holding('data', text),
+  onImageExport: holding('data', text),
+  onTrackSymbol: holding(
+    'data',
+    record<TrackedSymbol>({
+      name: required(text),
+      market_data_category: text,
+      description: text,
+      delivery_region: text,
+      commodity: text,
+    }),
+  ),
+  onAddGiftedSymbol: holding('symbol', text),
+  onAddSymbol: record<{ symbol: string; isGifted?: boolean }>({
+    symbol: required(text),
+    isGifted: boolean,
+  }),
+  onChartExport: holding('data', anything),
+  onExportCSV: holding('rowData', record<{ data: ExportRow[] }>({ data: list(rowShape) })),
+  onLoadChart: holding('chartId', text),
+  onRemoveChart: holding('id', text),
+  onUpdateLayout: record<{ id: string; configData: object }>({
+    id: required(text),
+    configData: required(holding('configKey', holding('name', text))),
+  }),
+};
+
+/** What a page has posted, if it is one of its events and has what that needs. */
+export function readPageEvent<Event extends { type: string }>(
+  shapes: Record<Event['type'], Shape<unknown>>,
+  message: unknown,
+) {
+  if (!isRecord(message) || typeof message.type !== 'string') return undefined;
+  return getOwn<Shape<unknown>>(shapes, message.type)?.read(message) as Event | undefined;
+}

@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useSelector } from 'react-redux';
+
+import { Loader } from '@/components/feedback/Loader';
+import { AGGridWebView } from '@/components/grid/AGGridWebView';
+import type { NativeGridParams } from '@/components/grid/gridPageTypes';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useAppColors } from '@/hooks/useAppColors';
+import { metrics } from '@/theme/metrics';
+
+import { getHistoricalGridData, getIsGridLoading } from '../selectors';
+
+type HistoricalDataGridProps = {
+  /** With `customMargin` it leaves room for a header that lies over the screen. */
+  route?: { params?: { customMargin?: boolean } };
+};
+
+const gridParams: NativeGridParams = {
+  contextMenuTabs: ['generalMenuTab', 'filterMenuTab', 'columnsMenuTab'],
+  showRowGroupPanel: 'hide',
+  sideBarConfig: {
+    position: 'right',
+    toolPanels: [
+      {
+        id: 'filters',
+        labelDefault: 'All Filters',
+        labelKey: 'filters',
+        iconKey: 'filter',
+        toolPanel: 'agFiltersToolPanel',
+      },
+      {
+        id: 'columns',
+        labelDefault: 'Columns',
+        labelKey: 'columns',
+        iconKey: 'columns',
+        toolPanel: 'agColumnsToolPanel',
+        toolPanelParams: { suppressRowGroups: true, suppressValues: true, suppressPivotMode: true },
+      },
+    ],
+  },
+};
+
+/** The figures behind a chart, as its page has last exported them. */
+export function HistoricalDataGrid({ route }: HistoricalDataGridProps) {
+  const colors = useAppColors();
+  const headerHeight = useHeaderHeight({ isHeader: true });
+  const { colDefs, data } = useSelector(getHistoricalGridData);
+  const isLoading = useSelector(getIsGridLoading);
+
+  return (
+    <SafeAreaView
+      edges={['bottom', 'left', 'right']}
+      style={[styles.fill, { backgroundColor: colors.panel }]}
+    >
+      <View style={[styles.panel, route?.params?.customMargin && { marginTop: headerHeight }]}>
+        {isLoading ? (
+          <Loader style={styles.fill} />
+        ) : (
+          <AGGridWebView
+            additionalNativeGridParams={{ ...gridParams, columnDefs: colDefs }}
+            data={data}
+            sourceFile="advanced-chart-grid"
+            testID="historical-data-grid"
+          />
+        )}
+      </View>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  panel: { flex: 1, padding: metrics.gridStep },
+});

@@ -1,0 +1,19 @@
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { handleContactGiftedSymbolSubscription } from '@/services/share/supportMail';
+
+/** The general notice of a failed export comes after 10 ms, and would replace the reason. */
+const AFTER_GENERAL_NOTICE = 30;
+
+export const showMessage = (message: string) =>
+  NavigationService.getNotificationManager()?.show({ message });
+
+export const showExportFailure = (reason: string) =>
+  void setTimeout(() => showMessage(reason), AFTER_GENERAL_NOTICE);
+
+export const showGiftedNotice = (symbol: string) =>
+  NavigationService.getNotificationManager()?.show({
+    message: t('giftedSymbol.chartPlotDescription', { symbol }),
+    getInlineActionStyle: () => ({ textAlign: 'right' }),
+    onInlineActionPress: () => void handleContactGiftedSymbolSubscription(symbol),
+  });

@@ -1,0 +1,78 @@
+import { type RefObject, useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+import { configService } from '@/config/configService';
+import { useLoader } from '@/hooks/useLoader';
+import { useThemeName } from '@/hooks/useThemeName';
+import { t } from '@/i18n/t';
+import { translator } from '@/i18n/translator';
+import { isIOS } from '@/platform/device/device';
+import type { LocalPageHandle } from '@/platform/pages/LocalPage';
+import { importStateFromFile } from '@/services/files/importStateFromFile';
+import { getToken } from '@/store/user/selectors';
+import { colors, type ThemeName } from '@/theme/colors';
+
+import type { ChartingFunctions, ChartingPageSettings, ChartingTheme } from './chartingPageTypes';
+import { getChartingTexts } from './chartingTexts';
+import { showMessage } from './pageNotices';
+
+const UPDATE_FREQUENCY = 60_000;
+
+const getTheme = (theme: ThemeName): ChartingTheme => ({
+  theme,
+  colors: colors[theme],
+  colorPallette: theme === 'dark' ? colors.darkThemeColors : colors.lightThemeColors,
+});
+
+/**
+ * What the hosts of the working charts have in common: the page's settings and rights, the shared
+ * part of its start record, and keeping a running page's token and theme up to date.
+ * `isBusy` is the host's own reason to show the app's loader.
+ */
+export function useChartingPage(
+  page: RefObject<LocalPageHandle<ChartingFunctions> | null>,
+  isBusy: boolean,
+) {
+  const theme = useThemeName();
+  const accessToken = useSelector(getToken)?.access_token ?? '';
+  const [isImporting, setIsImporting] = useState(false);
+  // A page keeps the words with which it was loaded.
+  const [settings] = useState<ChartingPageSettings>(() => ({
+    texts: getChartingTexts(),
+    language: translator.locale.slice(0, 2),
+  }));
+  const { Tavrin, TavrinMenu, menuAppKey } = configService.getEnv();
+  const datafeedUrl = `${Tavrin}/search/v1/advancedcharting`;
+
+  useLoader(isBusy || isImporting || undefined);
+  useEffect(() => page.current?.call('renewToken', accessToken), [page, accessToken]);
+  useEffect(() => page.current?.call('setTheme', getTheme(theme)), [page, theme]);
+
+  async function importState() {
+    setIsImporting(true);
+    await importStateFromFile().then(
+      (state) => page.current?.call('loadChartState', state),
+      () => showMessage(t('common.error.failToImport')),
+    );
+    setIsImporting(false);
+  }
+
+  return {
+    pageProps: {
+      title: settings.texts.title,
+      injectedScript: `window.chartingPage = ${JSON.stringify(settings)};`,
+      needs: { connect: [Tavrin, TavrinMenu] },
+    },
+    commonInit: {
+      ...getTheme(theme),
+      datafeedUrl,
+      storageUrl: datafeedUrl,
+      userPreferenceUrl: `${TavrinMenu}/user-preferences`,
+      tavrinKongApiKey: menuAppKey,
+      accessToken,
+      updateFrequency: UPDATE_FREQUENCY,
+      mobileHeaders: `Mobile/${isIOS ? 'ios' : 'android'}`,
+    },
+    importState,
+  };
+}

@@ -1,0 +1,47 @@
+import { useRef } from 'react';
+import { useStore } from 'react-redux';
+
+import { AppConstants } from '@/constants/appConstants';
+import {
+  getChartItemsByType,
+  setOrderSavedCharts,
+  toggleBookmarkCharts,
+} from '@/features/bookmarks/charts/slice';
+
+import { setActiveLayout } from './actions';
+import { type ChartRoot, getActiveLayout } from './selectors';
+import { chartingApi } from './service';
+
+type Root = ChartRoot & Parameters<ReturnType<typeof getChartItemsByType>>[0];
+
+/** Keeps the active layout and the saved items in step with what a page does to layouts. */
+export function useLayoutEvents(isForwardCurve = false) {
+  const store = useStore<Root>();
+  const lastAsked = useRef<object>(undefined);
+  const chartType = isForwardCurve
+    ? AppConstants.FWD_CURVE_BOOKMARK_FOLDER_NAME
+    : AppConstants.ADVANCE_CHART_BOOKMARK_FOLDER_NAME;
+  const getItems = () => getChartItemsByType(chartType)(store.getState());
+
+  return {
+    async onLoadChart(id: string) {
+      const turn = {};
+      lastAsked.current = turn;
+      const layout = await chartingApi.getSavedChartById(id, isForwardCurve).catch(() => undefined);
+      if (lastAsked.current === turn) store.dispatch(setActiveLayout(layout));
+    },
+
+    onRemoveChart(id: string) {
+      if (getActiveLayout(store.getState())?.id === id) store.dispatch(setActiveLayout());
+      const item = getItems().find((one) => one.id === id);
+      if (item) store.dispatch(toggleBookmarkCharts({ id, name: item.name, chartType }));
+    },
+
+    onUpdateLayout(id: string, name: string) {
+      const items = getItems();
+      if (!items.some((one) => one.id === id)) return;
+      const orderedList = items.map((one) => (one.id === id ? { id, name } : one));
+      store.dispatch(setOrderSavedCharts({ orderedList, chartType }));
+    },
+  };
+}
