@@ -64,9 +64,9 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
       if (!isQuiet) notify(texts.layoutSaved);
     });
 
-  async function withList(use: (layouts: SavedLayout[]) => void) {
+  async function withList(proceed: (layouts: SavedLayout[]) => void) {
     const layouts = await store.list().catch(() => undefined);
-    if (layouts) use(layouts);
+    if (layouts) proceed(layouts);
     else notify(texts.loadFailed);
   }
 
@@ -74,7 +74,7 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
     title: string,
     value: string,
     others: SavedLayout[],
-    use: (name: string) => void,
+    proceed: (name: string) => void,
   ) =>
     openForm(title, {
       fields: [{ label: texts.name, value }],
@@ -85,7 +85,7 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
           ? texts.nameTaken
           : undefined;
       },
-      submit: ([name = '']) => use(name),
+      submit: ([name = '']) => proceed(name),
     });
 
   const saveAs = () =>

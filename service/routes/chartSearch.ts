@@ -16,14 +16,19 @@ const toFields = (descriptions: Record<string, string>) => ({
   })),
 });
 
+const condition = /(\w+)(?:: *("[^"]*"|.*?(?= and \w+[: ]|$))| IN \((.*?")\))/g;
+
 /** The series of a query such as `provider: "P" and sector: "S" and Geography IN ("A","B")`. */
 export function findSeries(query: string) {
-  const conditions = [...query.matchAll(/(\w+)(?:: *("[^"]*")| IN \((.*?")\))/g)].map(
-    ([, field = '', one, many]) => [
+  const conditions = [...query.matchAll(condition)].map(([, field = '', one, many]) => {
+    const values = one ?? many ?? '';
+    return [
       field,
-      [...(one ?? many ?? '').matchAll(/"([^"]*)"/g)].map(([, value = '']) => value),
-    ],
-  );
+      values.startsWith('"')
+        ? [...values.matchAll(/"([^"]*)"/g)].map(([, value]) => value)
+        : [values],
+    ];
+  });
   return searchEntries(timeSeries, { fields: Object.fromEntries(conditions) });
 }
 

@@ -9,6 +9,7 @@ import { searchEntries } from '../data/search/searchEntries';
 import { timeSeries } from '../data/timeSeries';
 import { cutPage, type PageRequest } from '../paging';
 import type { Service } from '../service';
+import { findSeries } from './chartSearch';
 
 /** The charts write "name", the search "Name". */
 type FacetQuery = { Querystring: { Query?: string; Name?: string; name?: string } };
@@ -54,7 +55,10 @@ export function registerSearch(server: FastifyInstance, { library }: Service) {
   });
 
   server.get<FacetQuery>(`${seriesPath}/v2/timeseries/facet`, async ({ query }) =>
-    countFacets(timeSeries, query, toSeriesFacet),
+    // The charts name a data set, the search asks for words.
+    query.Query?.startsWith('sector:')
+      ? countFacets(findSeries(query.Query), { ...query, Query: '' }, toSeriesFacet)
+      : countFacets(timeSeries, query, toSeriesFacet),
   );
 
   server.post<{ Body: SeriesSearch }>(`${seriesPath}/v1/timeseries/search`, async ({ body }) => {

@@ -6,6 +6,9 @@ import { AlertFeedStackNavigator } from '@/features/alertFeed/screens/AlertFeedS
 import { NewsFilterEditor } from '@/features/alertFeed/screens/NewsFilterEditor';
 import { AlertsTabNavigator } from '@/features/alerts/screens/AlertsTabNavigator';
 import { getAlertsOptions } from '@/features/alerts/screens/getAlertsOptions';
+import { AdvancedChartingScreen } from '@/features/advancedCharts/screens/AdvancedChartingScreen';
+import { getAdvancedChartOptions } from '@/features/advancedCharts/screens/getAdvancedChartOptions';
+import { HistoricalDataScreen } from '@/features/advancedCharts/screens/HistoricalDataScreen';
 import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import { getSpotlightNavigationOptions } from '@/features/news/spotlights/screens/getSpotlightNavigationOptions';
@@ -80,6 +83,14 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
   [MAIN_ROUTES.BookmarksDashbord]: {
     getComponent: () => BookmarksNavigator,
     getOptions: (input) => getBookmarksOptions(input),
+  },
+  [MAIN_ROUTES.AdvancedCharting]: {
+    getComponent: () => AdvancedChartingScreen,
+    getOptions: (input) => getAdvancedChartOptions(input),
+  },
+  [MAIN_ROUTES.HistoricalData_AdvanceCharting]: {
+    getComponent: () => HistoricalDataScreen,
+    getOptions: (input) => getAdvancedChartOptions(input),
   },
   [MAIN_ROUTES.ChangePassword]: { getComponent: () => ChangePassword },
   [MAIN_ROUTES.ProfileAndSettings]: { getComponent: () => ProfileAndSettings },

@@ -102,12 +102,10 @@ export function convert(series: Series, { currency, uom }: Partial<Terms>): Seri
   // As many digits as before say something.
   const decimals = Math.min(6, Math.max(2, series.decimals - Math.round(Math.log10(usual))));
   const getBars = () =>
-    series
-      .getBars()
-      .map((bar) => ({
-        ...bar,
-        prices: bar.prices.map((price) => +(price * getFactor(bar.day)).toFixed(6)),
-      }));
+    series.getBars().map((bar) => ({
+      ...bar,
+      prices: bar.prices.map((price) => +(price * getFactor(bar.day)).toFixed(6)),
+    }));
   return { ...series, ...terms, decimals, getBars };
 }
 
@@ -138,12 +136,10 @@ export function calculate(formula: Formula, operands: readonly Series[]): Series
       }))
       .filter(({ total }) => !Number.isNaN(total));
     const divisor = formula.type === 'Average' ? converted.length : 1;
-    return totals
-      .slice(Number(formula.shiftBy) || 0)
-      .map(({ day }, index) => ({
-        day,
-        prices: [+((totals[index]?.total ?? 0) / divisor).toFixed(6)],
-      }));
+    return totals.slice(Number(formula.shiftBy) || 0).map(({ day }, index) => ({
+      day,
+      prices: [+((totals[index]?.total ?? 0) / divisor).toFixed(6)],
+    }));
   };
   const decimals = Math.max(2, ...converted.map((one) => one.decimals));
   return {

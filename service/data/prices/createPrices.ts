@@ -64,7 +64,7 @@ const fields: Record<string, (price: Price) => Iterable<string>> = {
   shipping_terms: (price) => [getShippingTerms(price)].filter(Boolean),
   currency: ({ unit }) => [readUnit(unit).Currency],
   uom: ({ unit }) => [readUnit(unit).UOM],
-  assessment_frequency: ({ book }) => [book.isWeekly ? 'Weekly' : 'Daily'],
+  assessment_frequency: ({ book }) => [book.isWeekly ? 'Weekly' : 'Daily (weekday)'],
 };
 
 /** All price symbols with six years of prices that move as their markets do. */

@@ -70,7 +70,7 @@ export function describePrice(price: Price, history: readonly Assessment[]) {
     Delivery_Method: getShippingTerms(price),
     Market_Data_Category: market.sector,
     MDC_CODE: [market.serviceLine],
-    Assessment_Frequency: book.isWeekly ? 'Weekly' : 'Daily',
+    Assessment_Frequency: book.isWeekly ? 'Weekly' : 'Daily (weekday)',
     Contract_Type: getContractType(price),
     Quotation_Style: 'Flat price',
     Bate_Code: 'c,h,l',

@@ -10,12 +10,12 @@ export const toSearchText = (text: string) =>
     .trim()} `;
 
 const fields =
-  'id|contentType|contentGroup|sector|commodity|geography|publication|serviceLine|pageNumber|subject|documentType|Code';
+  'id|contentType|contentGroup|sector|commodity|geography|publication|serviceLine|pageNumber|subject|documentType|Code|Assessment_Frequency';
 
 /** A quote that nothing closes matches alone, and asks for nothing. */
 const tokenPattern = new RegExp(
   [
-    String.raw`\s*(?:(${fields})\s+IN\s*\(([^)]*)\)`,
+    String.raw`\s*(?:(${fields})\s+IN\s*\(((?:"[^"]*"|[^)"])*)\)`,
     String.raw`(${fields})\s*:\s*(?:"([^"]*)"|([^\s()"]+))`,
     String.raw`"([^"]*)"`,
     String.raw`([()])`,

@@ -1,17 +1,7 @@
-import {
-  DefaultTheme,
-  NavigationContainer,
-  NavigationIndependentTree,
-  type NavigationState,
-} from '@react-navigation/native';
-import {
-  createStackNavigator,
-  type StackNavigationOptions,
-  TransitionPresets,
-} from '@react-navigation/stack';
+import type { NavigationState } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
 import { dequal } from 'dequal';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -23,7 +13,7 @@ import { debounce } from '@/utils/debounce';
 import { FilterBottomButton } from '../buttons/FilterBottomButton';
 import { guardScreen } from '../screen/guardScreen';
 import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet';
-import { SheetStackHeader } from '../sheets/SheetStackHeader';
+import { getSheetStackOptions, SheetNavigation } from '../sheets/SheetNavigation';
 import { useNavigationHandlers } from '../sheets/useNavigationHandlers';
 import { FilterProvider } from './FilterContext';
 import { showFilterClearedWarning } from './showFilterClearedWarning';
@@ -106,23 +96,10 @@ export function FilterStackSheet<Change>({
     container.current?.goBack();
   };
 
-  const screenOptions: StackNavigationOptions = {
-    ...TransitionPresets.ModalSlideFromBottomIOS,
-    animation: 'default',
-    gestureEnabled: false,
-    headerMode: 'screen',
-    header: (header) => (
-      <SheetStackHeader
-        {...header}
-        onBackPress={isAutoApply && isCleared ? showFilterClearedWarning : undefined}
-      />
-    ),
-    headerStyle: { backgroundColor: colors.panel },
-    headerTitleStyle: { color: colors.label },
-    cardStyle: { backgroundColor: colors.panel },
-    cardShadowEnabled: false,
-    cardOverlayEnabled: false,
-  };
+  const screenOptions = getSheetStackOptions(
+    colors,
+    isAutoApply && isCleared ? showFilterClearedWarning : undefined,
+  );
 
   return (
     <BottomSheet
@@ -139,31 +116,11 @@ export function FilterStackSheet<Change>({
         isAutoApply={isAutoApply}
         setIsButtonDisabled={setIsButtonDisabled}
       >
-        <View style={styles.screens}>
-          <NavigationIndependentTree>
-            <NavigationContainer
-              documentTitle={{ enabled: false }}
-              onReady={handleReady}
-              onStateChange={handleState}
-              ref={handleSaveRef}
-              theme={{
-                ...DefaultTheme,
-                dark: themeName === 'dark',
-                colors: {
-                  ...DefaultTheme.colors,
-                  background: colors.panel,
-                  card: colors.panel,
-                  text: colors.headText,
-                  border: colors.fadeLine,
-                },
-              }}
-            >
-              <Stack.Navigator screenLayout={guardScreen} screenOptions={screenOptions}>
-                {getScreens(Stack, handleChange, handleSetIsClear)}
-              </Stack.Navigator>
-            </NavigationContainer>
-          </NavigationIndependentTree>
-        </View>
+        <SheetNavigation onReady={handleReady} onStateChange={handleState} ref={handleSaveRef}>
+          <Stack.Navigator screenLayout={guardScreen} screenOptions={screenOptions}>
+            {getScreens(Stack, handleChange, handleSetIsClear)}
+          </Stack.Navigator>
+        </SheetNavigation>
       </FilterProvider>
       {!isAutoApply &&
         (isOnRoot ? (
@@ -196,5 +153,3 @@ function useAutoApply<Change>(change: Change | null, onApplyFilters: (change: Ch
     else runLater(() => apply(change));
   }, [runLater, change]);
 }
-
-const styles = StyleSheet.create({ screens: { flex: 1 } });

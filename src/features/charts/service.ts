@@ -1,4 +1,5 @@
 import { configService } from '@/config/configService';
+import { getTimeSeriesHeaders } from '@/features/search/service';
 import { apiClient } from '@/services/http/apiClient';
 import { getHeaders, getPreferencesUrl, getPublicPreferencesUrl } from '@/services/userPreferences';
 import { list, readAnswer, record, required, type Shape, text } from '@/utils/shape';
@@ -32,10 +33,6 @@ const calculationUrl = (path = '') =>
   `${configService.getEnv().Tavrin}/heards/v1/calculation${path}`;
 const timeSeriesUrl = (path: string) =>
   `${configService.getEnv().analyticsTimeSeriesApiUrl}${path}`;
-
-const getTimeSeriesHeaders = () => ({
-  headers: { appkey: configService.getEnv().analyticsTimeSeriesAppKey },
-});
 
 /** The path comes from a record of the service; glued on as it is, it could name another host. */
 function dataSetUrl(path: string) {

@@ -20,11 +20,9 @@ const missingOverlays = Object.values(Overlays).filter(
 // Whoever builds one takes its line away: in the end both lists are empty.
 const screensToCome = [
   DASHBOARD_TABS.Watchlist,
-  MAIN_ROUTES.AdvancedCharting,
   MAIN_ROUTES.AlertItemsEditor,
   MAIN_ROUTES.ForwardCurvesCharting,
   MAIN_ROUTES.Heards,
-  MAIN_ROUTES.HistoricalData_AdvanceCharting,
   MAIN_ROUTES.HistoricalData_ForwardCurve,
   MAIN_ROUTES.MOC,
   MAIN_ROUTES.Maps,
@@ -41,8 +39,6 @@ const screensToCome = [
 ];
 
 const overlaysToCome = [
-  Overlays.AdvChartSearch,
-  Overlays.AdvancedChartFxUomPopup,
   Overlays.AnalyticTemplateDetails,
   Overlays.AnalyticsFilter,
   Overlays.BaseMap,
@@ -56,7 +52,6 @@ const overlaysToCome = [
   Overlays.MapLegends,
   Overlays.MapSearchSheet,
   Overlays.PriceForcastOptionsFilter,
-  Overlays.SaveCalculations,
   Overlays.SearchSymbol,
   Overlays.StructuredHeardsFilter,
   Overlays.WatchListOptions,

@@ -24,19 +24,9 @@ declare module '@/hub/routes' {
     // Alerts
     [MAIN_ROUTES.AlertItemsEditor]: undefined;
 
-    // Advanced charts
-    [MAIN_ROUTES.AdvancedCharting]:
-      | (SavedLayout & {
-          customMargin?: boolean;
-          symbol?: string;
-          calculation?: { shortKey: string };
-        })
-      | undefined;
-    [MAIN_ROUTES.HistoricalData_AdvanceCharting]: { customMargin?: boolean } | undefined;
-
     // Forward curves
     [MAIN_ROUTES.ForwardCurvesCharting]: (SavedLayout & { curveCode?: string }) | undefined;
-    [MAIN_ROUTES.HistoricalData_ForwardCurve]: undefined;
+    [MAIN_ROUTES.HistoricalData_ForwardCurve]: { isFromForwardCurve?: boolean } | undefined;
 
     // Calculations
     [MENU_ROUTES.Calculations]: undefined;

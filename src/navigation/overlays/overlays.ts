@@ -6,11 +6,14 @@ import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreen
 import { AlertFilterSheet } from '@/features/alerts/sheets/AlertFilterSheet';
 import { LanguageSelectorSheet } from '@/features/alerts/sheets/LanguageSelectorSheet';
 import { ManageAlertSheet } from '@/features/alerts/sheets/ManageAlertSheet';
+import { AdvancedChartFxUomPopup } from '@/features/advancedCharts/sheets/AdvancedChartFxUomPopup';
+import { AdvChartSearchSheet } from '@/features/advancedCharts/sheets/search/AdvChartSearchSheet';
 import { NewsDetailsOverlay } from '@/features/article/sheets/NewsDetailsSheet';
 import { AddToBookmarkSheet } from '@/features/bookmarks/sheets/AddToBookmarkSheet';
 import { ChatFeedbackSheet } from '@/features/chat/sheets/ChatFeedbackSheet';
 import { ChatMethodologySheet } from '@/features/chat/sheets/ChatMethodologySheet';
 import { VaveZESheet } from '@/features/chat/sheets/VaveZESheet';
+import { SaveCalculationsSheet } from '@/features/calculations/sheets/SaveCalculationsSheet';
 import { DebugMenuSheet } from '@/features/debugMenu/sheets/DebugMenuSheet';
 import { DocumentViewer } from '@/features/documents/components/DocumentViewer';
 import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay';
@@ -33,6 +36,9 @@ export const overlays: OverlayTable = {
   [Overlays.AlertFilter]: () => AlertFilterSheet,
   [Overlays.LanguageSelector]: () => LanguageSelectorSheet,
   [Overlays.ManageAlert]: () => ManageAlertSheet,
+  [Overlays.AdvancedChartFxUomPopup]: () => AdvancedChartFxUomPopup,
+  [Overlays.AdvChartSearch]: () => AdvChartSearchSheet,
+  [Overlays.SaveCalculations]: () => SaveCalculationsSheet,
   [Overlays.CommonFilter]: () => CommonFilterOverlay,
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,

@@ -44,9 +44,9 @@ export function AdvancedChartHeaderMenu({ isOnGrid }: { isOnGrid: boolean }) {
   const isWatchlistDisabled =
     !anchor || anchor === AppConstants.CHART_INVALID_SYMBOL || /UC_|AGGREGATE/.test(anchor);
 
-  const addToWatchlist = (Symbol: string) => {
-    if (Symbol)
-      onAddToWatchlist({ Symbol }, BottomOffset.small, {
+  const addToWatchlist = (key: string) => {
+    if (key)
+      onAddToWatchlist({ Symbol: key }, BottomOffset.small, {
         navigateBackOnCancel: true,
         navigateToWatchlistRoute: false,
       });

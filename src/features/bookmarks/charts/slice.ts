@@ -34,7 +34,7 @@ export const toggleBookmarkCharts = createAction(
   (charts: ChartToSave) => ({ payload: { charts } }),
 );
 export const setOrderSavedCharts = createAction<{
-  orderedList: readonly Pick<ChartToSave, 'id'>[];
+  orderedList: readonly { id: ChartToSave['id']; name?: string }[];
   chartType: string;
 }>('bookmark/set-charts-order');
 

@@ -1,10 +1,9 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import { handleContactGiftedSymbolSubscription } from '@/services/share/supportMail';
@@ -13,7 +12,6 @@ import { fonts } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
 import { createPriceProfileSelectors } from '../../selectors';
-import { HistoryChart } from '../HistoryChart';
 import type { ProfileTabParams } from './profileParams';
 import { useProfileInsets } from './useProfileInsets';
 
@@ -23,22 +21,22 @@ type ChartProps = {
       /** Whether a swipe changes the tab. */
       setSwipeable: (isSwipeable: boolean) => void;
       showBottomPadding?: boolean;
+      ppFromWs?: boolean;
     };
   };
 };
 
 /** The price history on the whole screen. */
 function ChartTab({ route: { params } }: ChartProps) {
-  const { priceProfileId, setSwipeable, showBottomPadding = false } = params;
+  const { priceProfileId, ppFromWs, setSwipeable, showBottomPadding = false } = params;
   const styles = useThemeStyle(styleCreator);
   const { bars } = useProfileInsets();
-  const isFocused = useIsFocused();
-  const { isGifted, isEmpty, items } = useSelector(
+  const { isGifted, isEmpty } = useSelector(
     createPriceProfileSelectors(priceProfileId).getChartSummary,
   );
 
   // A finger on the chart moves the chart.
-  useEffect(() => setSwipeable(!isFocused), [isFocused, setSwipeable]);
+  const holdSwipes = (isFocused: boolean) => setSwipeable(!isFocused);
 
   if (isGifted) {
     return (
@@ -53,7 +51,13 @@ function ChartTab({ route: { params } }: ChartProps) {
   if (isEmpty) return null;
   return (
     <View style={[styles.screen, { paddingTop: bars }, showBottomPadding && styles.aboveBottomBar]}>
-      <HistoryChart series={items} style={styles.chart} />
+      <AdvancedChartContainer
+        key={priceProfileId}
+        fromWs={ppFromWs}
+        onFocused={holdSwipes}
+        showBottomPadding={false}
+        symbol={{ name: priceProfileId }}
+      />
     </View>
   );
 }
@@ -64,6 +68,5 @@ const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     screen: { flex: 1 },
     aboveBottomBar: { paddingBottom: metrics.tabBarHeight },
-    chart: { flex: 1 },
     message: { fontFamily: fonts.bold, fontSize: 16, lineHeight: 22, color: colors.label },
   });

@@ -1,0 +1,157 @@
+import { configService } from '@/config/configService';
+import {
+  analyticsWidgetExportedFields,
+  defaultDataTypeFcChart,
+  facetPriceTitleMap,
+  facetsSortOrder,
+} from '@/features/analytics/constants';
+import { findSectorRule } from '@/features/analytics/dataSetRules';
+import {
+  type AppliedFilter,
+  compareLocal,
+  getNonTSDataConfig,
+  sanitizeFieldsParams,
+  sanitizeFilterResponse,
+  sanitizeNonTSFilterResponse,
+} from '@/features/analytics/filterItems';
+import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
+import { chartingApi } from '@/features/charts/service';
+import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/features/charts/types';
+import { searchApi } from '@/features/search/service';
+import { queryClient } from '@/store/queryClient';
+import { dayjs } from '@/utils/dayjs';
+
+const getValues = ([facet]: readonly FacetValues[]) =>
+  facet?.Values.map(({ Value }) => Value) ?? [];
+
+/** What the filters of a widget have beside those of its data set. */
+export type Extras = { facets: FacetValues[]; fields: FacetField[]; filter?: AppliedFilter };
+
+export function getExtras(isWidget: boolean): Extras {
+  if (!isWidget) return { facets: [], fields: [] };
+  const range = [-5, 5].map((years) => dayjs().add(years, 'year').toISOString());
+  const toFacet = (Name: string, values: string[]) => ({
+    Name,
+    Values: values.map((Value) => ({ Value })),
+  });
+  return {
+    facets: [
+      toFacet(KEYS.Period, ['1Y', '3Y', 'Custom']),
+      { ...toFacet(KEYS.DateRange, range), isHidden: true },
+    ],
+    fields: [
+      { Name: KEYS.Period, Description: 'Period' },
+      { Name: KEYS.DateRange, Description: 'Date Range' },
+    ],
+    filter: {
+      [KEYS.Period]: { label: 'Period', value: ['Custom Range'] },
+      [KEYS.DateRange]: { label: 'Date Range', value: range },
+    },
+  };
+}
+
+export const loadSectors = async () =>
+  getValues(await chartingApi.getAdvChartFacetData({ name: KEYS.Sector }));
+
+/** The data sets that are no time series. Without them the others are still offered. */
+export const fetchAnalyticsNonTSConfig = (): Promise<NonTimeSeriesDataSet[]> =>
+  queryClient
+    .fetchQuery({
+      queryKey: ['getAnalyticsNonTSConfig'],
+      queryFn: () =>
+        chartingApi.getPublicConfigData({ configType: 'nonTimeSeries', page: 1, pageSize: 800 }),
+      staleTime: Number(configService.get('workspace_query_stale_time')),
+    })
+    .then(
+      ({ results }) => results.map(({ payload }) => payload),
+      () => [],
+    );
+
+/** `tables` are those that the user may read. */
+export async function loadDataTypes(
+  sector: string,
+  tables: readonly NonTimeSeriesDataSet[],
+  isWidget: boolean,
+) {
+  const providers = getValues(
+    await chartingApi.getAdvChartFacetData({ Query: `sector:${sector}`, name: KEYS.Provider }),
+  );
+  const excluded = findSectorRule(sector)?.excludedDataTypes ?? [];
+  const offered = new Set([
+    ...providers.filter((name) => !excluded.includes(name)),
+    ...getNonTSDataConfig(tables, sector).map(({ dataType }) => dataType),
+  ]);
+  return [...offered]
+    .filter((name) => !isWidget || !analyticsWidgetExportedFields.includes(name))
+    .sort(compareLocal);
+}
+
+export async function loadSeriesFilters(
+  sector: string,
+  dataType: string,
+  extras: Extras,
+  filter: AppliedFilter | undefined,
+) {
+  const Query = `sector:${sector} and provider:${dataType}`;
+  const fields = [
+    ...(await chartingApi.getAdvChartFacetFieldsData({ Query })).FacetFields,
+    ...extras.fields,
+  ];
+  const { dataTypeCols } = sanitizeFieldsParams(
+    fields.filter(({ IsFilterable }) => IsFilterable),
+    sector,
+    dataType,
+  );
+  const facets = await chartingApi.getAdvChartFacetData({ Query, name: dataTypeCols.join(',') });
+  const items = sanitizeFilterResponse([...facets, ...extras.facets], fields, filter).map((item) =>
+    item.key === KEYS.Provider && item.values.length === 0 && item.allValues.includes(dataType)
+      ? { ...item, values: [dataType] }
+      : item,
+  );
+  return { items, columns: sanitizeFieldsParams(fields, sector, dataType).customCols };
+}
+
+export async function loadTableFilters(
+  { metadataUrl, dataUrl, facetFields }: NonTimeSeriesDataSet,
+  extras: Extras,
+  filter: AppliedFilter | undefined,
+) {
+  const known = (await chartingApi.getNonTimeSeriesMetaData(metadataUrl)).map(({ field }) =>
+    field.toLowerCase(),
+  );
+  const fields = facetFields.filter(({ Name }) => known.includes(Name.toLowerCase()));
+  const answers = await Promise.all(
+    fields.map(({ Name }) =>
+      chartingApi.getNonTimeSeriesFilterData({ dataUrl, groupBy: Name.toLowerCase() }),
+    ),
+  );
+  return {
+    items: sanitizeNonTSFilterResponse(
+      answers,
+      [...fields, ...extras.fields],
+      filter,
+      extras.facets,
+    ),
+    columns: facetFields,
+  };
+}
+
+export async function loadPriceFilters(filter: AppliedFilter | undefined) {
+  const facets = await searchApi.getFacets({ searchText: '*' });
+  const ordered = facetsSortOrder.flatMap((name) =>
+    facets.filter(({ Name }) => Name === name).map(({ Values }) => ({ Name: name, Values })),
+  );
+  return sanitizeFilterResponse(ordered, [], filter).map((item) => ({
+    ...item,
+    displayName: facetPriceTitleMap[item.key.toLowerCase()],
+  }));
+}
+
+export async function loadCurveFilters() {
+  const { FacetFields } = await chartingApi.getFcFacetFields();
+  const { dataTypeCols } = sanitizeFieldsParams(FacetFields, '', defaultDataTypeFcChart.join());
+  return sanitizeFilterResponse(
+    await chartingApi.getFcFacetFilters({ name: dataTypeCols.join(',') }),
+    FacetFields,
+  );
+}

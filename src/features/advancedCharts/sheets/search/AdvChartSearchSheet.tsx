@@ -1,0 +1,28 @@
+import { useState } from 'react';
+
+import { ChartSheet } from '@/features/charts/components/ChartSheet';
+import { CHART_TYPES } from '@/features/search/facets';
+import type { OverlayProps } from '@/hub/overlays';
+
+import { ChartFilterNavigator } from './ChartFilterNavigator';
+import { ChartFilterTabs } from './ChartFilterTabs';
+import type { AdvChartSearchParams } from './searchParams';
+
+/** Finds series for a chart by filters; also the home of the calculation editor. */
+export function AdvChartSearchSheet({
+  visible,
+  multiOverlay,
+  onDismiss,
+  ...params
+}: AdvChartSearchParams & OverlayProps) {
+  const [title, setTitle] = useState(params.title ?? '');
+  const Content = CHART_TYPES.includes(params.chartType ?? '')
+    ? ChartFilterTabs
+    : ChartFilterNavigator;
+
+  return (
+    <ChartSheet multiOverlay={multiOverlay} onDismiss={onDismiss} title={title} visible={visible}>
+      <Content {...params} onDismiss={() => onDismiss()} setTitle={setTitle} />
+    </ChartSheet>
+  );
+}

@@ -1,0 +1,71 @@
+import { ButtonDateInputList } from '@/components/filters/items/ButtonDateInputList';
+import { LineItem } from '@/components/rows/LineItem';
+import {
+  type AnalyticsComponentType,
+  analyticsYearFullFormMap,
+  analyticsYearShortFormMap,
+} from '@/features/analytics/constants';
+import { type AnalyticsFilterItem, hasSelection } from '@/features/analytics/filterItems';
+import { CHART_FILTER_MAP } from '@/features/charts/filterKeys';
+import { t } from '@/i18n/t';
+import { getOwn } from '@/utils/getOwn';
+
+import type { SelectionParams } from './searchParams';
+import { styles } from './styles';
+
+type ChartFacetFilterItemProps = {
+  item: AnalyticsFilterItem;
+  chartType?: AnalyticsComponentType;
+  /** The range that belongs to a period. */
+  customDateData?: AnalyticsFilterItem;
+  onItemPress: (item: AnalyticsFilterItem) => void;
+  updateSelectedValues: SelectionParams['updateSelectedValues'];
+};
+
+function describe(item: AnalyticsFilterItem) {
+  if (!hasSelection(item)) return t('common.selectMsg');
+  return item.values.length === item.allValues.length ? t('common.all') : item.values.join(', ');
+}
+
+export function ChartFacetFilterItem({
+  item,
+  chartType,
+  customDateData,
+  onItemPress,
+  updateSelectedValues,
+}: ChartFacetFilterItemProps) {
+  const { key, displayName = key, values, allValues, isVisible } = item;
+  if (!isVisible) return null;
+
+  if (key === CHART_FILTER_MAP.Period) {
+    return (
+      <ButtonDateInputList
+        endDate={customDateData?.values[1]}
+        initialPeriodType={allValues.indexOf(
+          getOwn(analyticsYearShortFormMap, values[0] ?? '') ?? '',
+        )}
+        listOptions={allValues}
+        onSelection={({ addAdditionalPrices: period = '', startDate, endDate }) =>
+          updateSelectedValues(
+            [getOwn(analyticsYearFullFormMap, period) ?? period, startDate, endDate],
+            key,
+          )
+        }
+        startDate={customDateData?.values[0]}
+        title={t('workspace.filters.period.title')}
+      />
+    );
+  }
+
+  const hasChoices = allValues.length > 0;
+  return (
+    <LineItem
+      disabled={!hasChoices}
+      onPress={() => onItemPress(item)}
+      rightIcon={hasChoices ? 'Entypo/chevron-thin-right' : undefined}
+      style={!hasChoices && chartType === 'advChart' && styles.dimmed}
+      subTitle={describe(item)}
+      title={displayName}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import { useSelector } from 'react-redux';
+
+import { CHART_FILTER_TABS } from '@/hub/names';
+import { getUserFlags } from '@/store/user/selectors';
+
+import { ChartFilterNavigator } from './ChartFilterNavigator';
+import type { SearchInputs } from './searchParams';
+import { SheetTabs } from './SheetTabs';
+
+/** A search of its own for each kind of series that the user may chart. */
+export function ChartFilterTabs(inputs: SearchInputs) {
+  const { hasAnalyticsDatasetAccess } = useSelector(getUserFlags);
+  const names = [
+    ...(hasAnalyticsDatasetAccess ? [CHART_FILTER_TABS.Analytics] : []),
+    ...(inputs.chartType === 'advChart' ? [CHART_FILTER_TABS.Prices] : []),
+  ];
+  if (names.length === 0) return null;
+
+  return (
+    <SheetTabs
+      names={names}
+      renderTab={(name) => <ChartFilterNavigator {...inputs} activeTab={name} />}
+    />
+  );
+}

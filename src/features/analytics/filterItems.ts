@@ -1,0 +1,190 @@
+import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
+import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/features/charts/types';
+import { getOwn } from '@/utils/getOwn';
+
+import { type AnalyticsComponentType, analyticsYearFullFormMap } from './constants';
+import { findRule } from './dataSetRules';
+
+/** One row of a list of filters. */
+export type AnalyticsFilterItem = {
+  key: string;
+  /** The key, where there is none. */
+  displayName?: string;
+  /** What is selected. */
+  values: readonly string[];
+  allValues: readonly string[];
+  isVisible: boolean;
+  /** It repeats the sector or the data type. */
+  isIgnored?: boolean;
+};
+
+type FilterValue = string | { label: string; value: string };
+
+/** The selections of such a list, as a widget keeps them. */
+export type AppliedFilter = Record<
+  string,
+  | { label: string; name?: string; value: readonly FilterValue[] }
+  | { label: string; value: string }
+  | readonly FacetField[]
+  | undefined
+>;
+
+export const compareLocal = (one: string, other: string) => one.localeCompare(other);
+
+const isSameName = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
+
+export const hasSelection = (item: AnalyticsFilterItem | undefined) => Boolean(item?.values[0]);
+
+export const findItem = (items: readonly AnalyticsFilterItem[], key: string) =>
+  items.find((item) => item.key === key);
+
+/** What an applied filter has selected under a key. */
+export function getFilterValues(
+  key: string,
+  filter: AppliedFilter = {},
+  part: 'label' | 'value' = 'label',
+): string[] {
+  const entry = getOwn(filter, key);
+  if (!entry || !('value' in entry) || typeof entry.value === 'string') return [];
+  return entry.value.map((one) => (typeof one === 'string' ? one : one[part]));
+}
+
+export const getNonTSDataConfig = (
+  dataSets: readonly NonTimeSeriesDataSet[],
+  sector: string,
+  dataType?: string,
+) =>
+  dataSets.filter(
+    (one) =>
+      one.sector.includes(sector.toLowerCase()) &&
+      (dataType === undefined || isSameName(one.dataType, dataType)),
+  );
+
+const lastFields = ['currency', 'uom'];
+
+/** The fields of a data set that are offered, in their order. */
+export function sanitizeFieldsParams(
+  fields: readonly FacetField[],
+  sector: string,
+  dataType: string,
+) {
+  const rule = findRule(sector, dataType);
+  const rank = ({ Name }: FacetField) => lastFields.indexOf(Name.toLowerCase());
+  const customCols = fields
+    .filter(({ Name }) => !rule?.excludedFacetFields.includes(Name))
+    .sort((one, other) => rank(one) - rank(other));
+  const aggregation = rule?.aggregationField?.join(',');
+  if (aggregation)
+    customCols.push({
+      Name: aggregation,
+      Description: aggregation,
+      isHidden: false,
+      aggregationField: true,
+    });
+  return { customCols, dataTypeCols: customCols.map(({ Name }) => Name) };
+}
+
+const listValues = ({ Name, Values }: FacetValues) => {
+  const values = Values.map(({ Value }) => Value);
+  // The periods are buttons, and the dates a range: their order has a meaning.
+  if (Name === KEYS.Period || Name === KEYS.DateRange) return values;
+  return Name === KEYS.AsOfDate
+    ? values.sort((one, other) => Date.parse(other) - Date.parse(one))
+    : values.sort(compareLocal);
+};
+
+/** A row for each facet that has values. */
+export const sanitizeFilterResponse = (
+  facets: readonly FacetValues[],
+  fields: readonly FacetField[] = [],
+  filter?: AppliedFilter,
+): AnalyticsFilterItem[] =>
+  facets
+    .filter(({ Values }) => Values.length > 0)
+    .map((facet) => ({
+      key: facet.Name === KEYS.Sector ? KEYS.SectorNonTimeSeries : facet.Name,
+      displayName: fields.find(({ Name }) => Name === facet.Name)?.Description || facet.Name,
+      values: getFilterValues(facet.Name, filter),
+      allValues: listValues(facet),
+      isVisible: !facet.isHidden,
+      isIgnored: facet.Name === KEYS.Sector || facet.Name === 'DataType',
+    }));
+
+/** A row for each field of a table, from the answers that list the values of one field each. */
+export function sanitizeNonTSFilterResponse(
+  answers: readonly { aggResultValue: Record<string, unknown>[] }[],
+  fields: readonly FacetField[],
+  filter: AppliedFilter | undefined,
+  extraFacets: readonly FacetValues[],
+): AnalyticsFilterItem[] {
+  const cells = answers.flatMap(({ aggResultValue }) =>
+    aggResultValue.flatMap((row) => Object.entries(row).slice(0, 1)),
+  );
+  return fields.map(({ Name, Description, isHidden }) => {
+    const extra = extraFacets.find((facet) => isSameName(facet.Name, Name));
+    const found = cells
+      .filter(([name, value]) => isSameName(name, Name) && value !== null)
+      .map(([, value]) => String(value));
+    const key = Name === KEYS.Sector ? KEYS.SectorNonTimeSeries : Name;
+    return {
+      key,
+      displayName: Description,
+      values: getFilterValues(extra?.Name ?? key, filter),
+      allValues: extra ? listValues(extra) : found.sort(compareLocal),
+      isVisible: !(extra?.isHidden ?? isHidden),
+      isIgnored: false,
+    };
+  });
+}
+
+/** The rows under the keys that the services know: the data type is their "Provider". */
+export function senitizeFacetList(
+  items: readonly AnalyticsFilterItem[],
+  chartType: AnalyticsComponentType | undefined,
+): AnalyticsFilterItem[] {
+  const without = (key: string) => items.filter((item) => item.key !== key);
+  if (!chartType || chartType === 'fcChart') return without(KEYS.DataType);
+  return without(hasSelection(findItem(items, KEYS.Provider)) ? KEYS.DataType : KEYS.Provider).map(
+    (item) => {
+      if (item.key === KEYS.DataType) return { ...item, key: KEYS.Provider };
+      if (item.key !== KEYS.Period) return item;
+      return {
+        ...item,
+        values: item.values.map((value) => getOwn(analyticsYearFullFormMap, value) ?? value),
+      };
+    },
+  );
+}
+
+export const formatFacetData = (items: readonly AnalyticsFilterItem[]): AppliedFilter =>
+  Object.fromEntries(
+    items.map(({ key, displayName, values }) => [
+      key,
+      {
+        label: displayName ?? key,
+        name: key,
+        value: key === KEYS.DateRange ? values : values.map((value) => ({ value, label: value })),
+      },
+    ]),
+  );
+
+/** What is selected, as a search for series or curves sends it. */
+export const getSearchFacetList = (
+  items: readonly AnalyticsFilterItem[],
+  chartType: AnalyticsComponentType | undefined,
+) =>
+  senitizeFacetList(items, chartType)
+    .filter(hasSelection)
+    .map(({ key, values, allValues }) => ({
+      key,
+      values: chartType === 'fcChart' && values.length === allValues.length ? [] : values,
+    }));
+
+/** The same for a search for prices, which lists every value. */
+export const getPriceFacetList = (items: readonly AnalyticsFilterItem[]) =>
+  items
+    .filter(({ allValues }) => allValues.length > 0)
+    .map(({ key, values, allValues }) => ({
+      field: key,
+      value: allValues.map((Name) => ({ Name, Selected: values.includes(Name) })),
+    }));
