@@ -101,7 +101,11 @@ export type ChartExportData = {
   forGrid: { colDefs: ExportColumn[]; data: ExportRow[] };
 };
 
-export type FacetValues = { Name: string; Values: { Value: string }[]; isHidden?: boolean };
+export type FacetValues = {
+  Name: string;
+  Values: readonly { Value: string }[];
+  isHidden?: boolean;
+};
 
 /** A field of a data set. */
 export type FacetField = {
