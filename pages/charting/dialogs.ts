@@ -74,7 +74,6 @@ export function openSearch(
       placeholder: texts.search,
       'aria-label': texts.search,
       autocomplete: 'off',
-      autofocus: delay > 0,
     },
   });
 
@@ -95,6 +94,8 @@ export function openSearch(
     timer = window.setTimeout(() => void show(field.value), delay);
   });
   openDialog(title, [create('div', { className: 'fields' }, field), list], 'tall');
+  // A short list is there to be read, which the keyboard would cover.
+  if (delay > 0) field.focus();
   void show('');
 }
 
@@ -109,13 +110,12 @@ type Form = {
 };
 
 export function openForm(title: string, { fields, button, findFault, submit }: Form) {
-  const inputs = fields.map(({ value, isNumber }, index) =>
+  const inputs = fields.map(({ value, isNumber }) =>
     create('input', {
       attributes: {
         value,
         maxlength: 100,
         inputmode: isNumber && 'decimal',
-        autofocus: index === 0 && !isNumber,
       },
     }),
   );
@@ -150,4 +150,6 @@ export function openForm(title: string, { fields, button, findFault, submit }: F
   }
   check();
   openDialog(title, [form]);
+  inputs[0]?.select();
+  inputs[0]?.focus();
 }

@@ -50,7 +50,9 @@ export function AdvancedChartContainer({
 
   const isFocused = useIsFocused();
   const reportFocus = useEffectEvent((hasFocus: boolean) => onFocused?.(hasFocus));
-  useEffect(() => reportFocus(isFocused), [isFocused]);
+  useEffect(() => {
+    reportFocus(isFocused);
+  }, [isFocused]);
 
   if (isLoading) return <Loader style={styles.fill} />;
 

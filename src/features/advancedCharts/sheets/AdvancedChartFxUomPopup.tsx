@@ -105,7 +105,9 @@ export function AdvancedChartFxUomPopup({
             value !== settings[field].value && change({ [field]: { label: value, value } })
           }
           ref={(list) => void lists.current.set(field, list)}
-          viewStateChange={(isOpen) => isOpen && closeLists(field)}
+          viewStateChange={(isOpen) => {
+            if (isOpen) closeLists(field);
+          }}
         />
       </Row>
     );
