@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   Animated,
   type GestureResponderEvent,
@@ -16,6 +16,7 @@ import { TouchSlop } from './TouchSlop';
 
 /** A mouse that has moved further while it was down has dragged something. */
 const MAX_MOVE = 10;
+const LONG_PRESS_DELAY = 500;
 
 /** `detail` counts the clicks; there are none when the keyboard presses. */
 type ClickEvent = GestureResponderEvent & { detail: number };
@@ -48,13 +49,30 @@ export function PressArea({
 }: PressAreaProps) {
   const [isPressed, setIsPressed] = useState(false);
   const start = useRef({ pageX: 0, pageY: 0 });
+  const hold = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** A finger that stays also brings the context menu in some browsers, and a click when it leaves. */
+  const wasHeld = useRef(false);
+
+  const stopHolding = () => clearTimeout(hold.current);
+  useEffect(() => () => clearTimeout(hold.current), []);
+
+  const hasMoved = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) =>
+    Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) > MAX_MOVE;
 
   const begin = (event: GestureResponderEvent) => {
     start.current = event.nativeEvent;
+    wasHeld.current = false;
+    if (onLongPress) {
+      hold.current = setTimeout(() => {
+        wasHeld.current = true;
+        onLongPress(event);
+      }, LONG_PRESS_DELAY);
+    }
     setIsPressed(true);
     onPressIn?.(event);
   };
   const end = (event: GestureResponderEvent) => {
+    stopHolding();
     setIsPressed(false);
     onPressOut?.(event);
   };
@@ -62,14 +80,13 @@ export function PressArea({
   const handleClick = (event: ClickEvent) => {
     // An area around this one is not pressed with it.
     event.stopPropagation();
-    const { pageX, pageY } = event.nativeEvent;
-    const move = Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY);
-    if (event.detail === 0 || move <= MAX_MOVE) onPress?.(event);
+    if (event.detail === 0 || !(wasHeld.current || hasMoved(event))) onPress?.(event);
   };
   const handleContextMenu = (event: GestureResponderEvent) => {
     if (!onLongPress) return;
     event.preventDefault();
-    onLongPress(event);
+    stopHolding();
+    if (!(isPressed && wasHeld.current)) onLongPress(event);
   };
 
   const presses: object = {
@@ -78,6 +95,7 @@ export function PressArea({
     onContextMenu: handleContextMenu,
     onStartShouldSetResponder: () => true,
     onResponderGrant: begin,
+    onResponderMove: (event: GestureResponderEvent) => hasMoved(event) && stopHolding(),
     onResponderRelease: end,
     onResponderTerminate: end,
   };

@@ -63,7 +63,7 @@ test('a price gets one alert, however often it is asked for, and loses it again'
   press(true);
   press(false);
   await until(() => !isAlerted());
-  expect(await alertsApi.getAlerts()).toEqual([]);
+  expect(isPriceAlerted(await alertsApi.getAlerts(), 'PCA123')).toBe(false);
   const requests = await service.getRequests(/\/alert/);
   expect(requests.map(({ method, path }) => `${method} ${path}`)).toEqual([
     'POST /heards/v1/alert/newsletter',

@@ -30,7 +30,10 @@ const Stack = createStackNavigator<RouteList>();
 /** The same screen with the same params, under a name by which it opens inside this stack. */
 const profileRoute = ALERT_FEED_ROUTES.AlertFeedPriceProfile as typeof MAIN_ROUTES.PriceProfile;
 
-function getFeedOptions(isScreenReaderEnabled: boolean): StackNavigationOptions {
+function getFeedOptions(
+  isScreenReaderEnabled: boolean,
+  headerStyle: StackNavigationOptions['headerStyle'],
+): StackNavigationOptions {
   const title = t('alertFeed.title');
   const manage = (
     <HeaderLinkButton
@@ -40,9 +43,8 @@ function getFeedOptions(isScreenReaderEnabled: boolean): StackNavigationOptions 
     />
   );
   return isScreenReaderEnabled
-    ? { title, headerRight: () => manage }
+    ? { title, headerStyle, headerRight: () => manage }
     : {
-        headerStyle: undefined,
         header: () => <ScreenHeader headerRight={manage} headerTitle={title} />,
       };
 }
@@ -60,7 +62,6 @@ export function AlertFeedStackNavigator() {
       screenOptions={{
         cardStyle: { backgroundColor: colors.background },
         headerMode: 'float',
-        headerStyle: styles.header,
         headerTitleAlign: 'center',
         headerTitleStyle: styles.headerTitle,
       }}
@@ -68,7 +69,7 @@ export function AlertFeedStackNavigator() {
       <Stack.Screen
         component={AlertFeedTabNavigator}
         name={ALERT_FEED_ROUTES.AlertFeed}
-        options={getFeedOptions(isScreenReaderEnabled)}
+        options={getFeedOptions(isScreenReaderEnabled, styles.header)}
       />
       <Stack.Screen
         component={PriceProfileNavigator}

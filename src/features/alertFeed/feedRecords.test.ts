@@ -1,0 +1,44 @@
+import { getSections } from '@/features/alerts/feed/sections';
+import type { AlertFeedItem } from '@/features/alerts/feed/types';
+import { dayjs } from '@/utils/dayjs';
+
+import { describeOutage, toArticle } from './feedRecords';
+
+const entry = (createdTimestamp: string, sources = [{}]): AlertFeedItem<'NEWS'> => ({
+  id: createdTimestamp,
+  dataType: 'NEWS',
+  createdTimestamp,
+  sources,
+  notification: { id: 'n', lead: '&lt;p&gt;1 &amp;lt; 2&lt;/p&gt;' },
+});
+
+test('a lead is decoded once', () => {
+  expect(toArticle(entry('')).LeadText).toBe('<p>1 &lt; 2</p>');
+});
+
+test('entries stand under their days, and a day without alerts is left out', () => {
+  const midnight = dayjs().startOf('day');
+  const items = [
+    entry(midnight.add(1, 'minute').toISOString()),
+    entry(midnight.subtract(1, 'minute').toISOString()),
+    entry('2025-01-31T12:00:00'),
+    entry('2025-01-30T12:00:00', []),
+  ];
+  const titles = getSections(items, 'en-US').map(({ title }) => title);
+  expect(titles).toEqual(['Today', 'Yesterday', '1/31/2025']);
+});
+
+test('an outage is told by direction and amount', () => {
+  const unit = { processUnitName: 'CDU', capacity: -150, planningStatus: 'Planned' };
+  const texts = describeOutage({
+    refineryId: '1',
+    outageData: [{ ...unit, alertName: 'Outage' }, unit],
+    yieldChanges: [{ productLongName: 'Jet' }],
+    runsChanges: [{ productLongName: 'Crude', runs: 20 }],
+  });
+  expect(texts).toEqual({
+    capacity: 'CDU down 150 (Planned Outage), CDU down 150',
+    production: 'Jet up',
+    runs: 'Crude up by 20',
+  });
+});

@@ -1,0 +1,162 @@
+import { LoadType, NewsTab } from '@/constants/contentEnums';
+import { newsReducer, updateFiltersFail, updateFiltersSuccess } from '@/features/news/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
+
+import { getReport, getSymbols } from './alertRecord';
+import { alertsSaga } from './effects';
+import { alertFeedSaga } from './feed/effects';
+import { alertFeedApi } from './feed/service';
+import { alertFeedReducer, fetchAlertFeed, fetchAlertFeedUnreadCountSuccess } from './feed/slice';
+import { getAlertFilters } from './filterEditor/alertFilters';
+import { newsFilterEditorReducer, setManageFilters } from './filterEditor/slice';
+import { getAlertsIsLoading, isBellLoading } from './selectors';
+import { alertsApi } from './service';
+import * as alerts from './slice';
+import type { AlertInput } from './types';
+
+const service = setUpTestService();
+const facets = [{ Name: 'Key Sector', Values: [{ Value: 'Oil' }] }];
+
+async function start(...stored: AlertInput[]) {
+  const { store, getTypes } = createTestStore({
+    sagas: [alertsSaga, alertFeedSaga],
+    reducers: {
+      alerts: alerts.alertsReducer,
+      alertFeed: alertFeedReducer,
+      news: newsReducer,
+      newsFilterEditor: newsFilterEditorReducer,
+    },
+  });
+  const { dispatch, getState } = store;
+  await signInTestUser(store);
+  const made = await Promise.all(stored.map((input) => alertsApi.createAlert(input)));
+  const settle = () => until(() => !getAlertsIsLoading(getState()));
+  dispatch(alerts.fetchAlerts());
+  await settle();
+
+  /** As the sheet does it: the options are reset right after the request. */
+  async function save(update: alerts.AlertUpdate, afterwards?: () => void) {
+    dispatch(alerts.setUpdateData(update.id));
+    dispatch(alerts.setAlertOption('email', true));
+    dispatch(alerts.updateAlert(update));
+    dispatch(alerts.setDefaultAlertOptions());
+    afterwards?.();
+    await until(() => getTypes().includes(alerts.updateAlertSuccess.type));
+    return (await service.getRequests(/\/alert\/[\w-]{36}$/)).at(-1);
+  }
+  return { dispatch, getState, getTypes, settle, save, made, id: made[0]?.Id ?? '' };
+}
+
+test('a label does not decide what an alert is', async () => {
+  const name = 'Market Commentary Weekly';
+  const itemData = { PackageShortCode: 'OGW', Language: 'English' };
+  const { save, id } = await start({ type: 'reports', name, itemData });
+  expect((await save({ id, type: 'reports', name }))?.body).toMatchObject({
+    Type: 'Publication',
+    DeliveryMethods: ['Email'],
+    KeyValues: [{ Values: ['OGW'] }, { Values: ['English'] }],
+  });
+});
+
+test('a renamed alert of a search keeps its content type, and its sectors apart', async () => {
+  const { save, id, made, dispatch } = await start({
+    type: 'writtenContent',
+    screenName: 'commentary',
+  });
+  expect(made[0]?.Name).toBe('Market Commentary 1');
+  dispatch(setManageFilters(getAlertFilters(made[0])));
+  const request = await save({ id, type: 'news', name: 'Brent colour', keySector: 'Oil,Gas' });
+  expect(request?.body).toMatchObject({
+    Name: 'Brent colour',
+    KeyValues: expect.arrayContaining([
+      { Key: 'sector', Values: ['Oil', 'Gas'] },
+      { Key: 'contentType', KeyValues: [{ Key: 'Market Commentary' }] },
+    ]),
+  });
+});
+
+test('a price alert is saved with its own symbols, and leaves the next alert its languages', async () => {
+  const { save, made, dispatch, getState } = await start(
+    { type: 'prices', name: 'A', items: ['PCX001'] },
+    { type: 'prices', name: 'B', items: ['PCA211'], languages: ['Spanish'] },
+  );
+  const [own = '', next = ''] = made.map(({ Id }) => Id);
+  dispatch(alerts.setInitialAlertParams({ type: 'prices', selectedItems: ['PCA123'] }));
+  const request = await save({ id: own, type: 'prices' }, () =>
+    dispatch(alerts.setUpdateData(next)),
+  );
+  expect(request?.body?.Values).toEqual(['PCX001']);
+  expect(getState().alerts.alertOptions.languages).toEqual(['Spanish']);
+});
+
+test('a price toggle takes nothing from the options that were left over', async () => {
+  const { dispatch, settle, getState } = await start();
+  dispatch(alerts.setAlertOption('email', true));
+  dispatch(alerts.setAlertOption('activeTab', 'Daily'));
+  dispatch(alerts.setPriceAlert({ symbol: { Symbol: 'PCX001' }, isAlerted: true }));
+  await settle();
+  expect(getState().alerts.data.at(-1)).toMatchObject({
+    Frequency: 0,
+    DeliveryMethods: ['PushNotification'],
+  });
+});
+
+test('a bell waits for its facets no longer than they load, and is lit for its own list', async () => {
+  const { dispatch, getState, settle } = await start();
+  const isWaiting = () => isBellLoading({ from: 'news' })(getState());
+  const getLit = () =>
+    Object.keys(getState().alerts.instantAlerts).filter(
+      (key) => getState().alerts.instantAlerts[key],
+    );
+  dispatch(alerts.checkAlert());
+  expect([isWaiting(), getAlertsIsLoading(getState())]).toEqual([true, false]);
+  dispatch(updateFiltersFail(NewsTab.AllNews, new Error('down')));
+  expect(isWaiting()).toBe(false);
+
+  dispatch(updateFiltersSuccess(NewsTab.AllNews, facets));
+  dispatch(alerts.addAlert({ type: 'news' }));
+  dispatch(alerts.checkAlert('outages'));
+  await until(() => getLit().length === 2);
+
+  dispatch(alerts.deleteAlert({ id: getState().alerts.instantAlerts.news?.id ?? '' }));
+  await settle();
+  expect(getLit()).toEqual(['outages']);
+});
+
+test('what fits an active alert enters the feed', async () => {
+  const { getState } = await start({ type: 'writtenContent', screenName: 'commentary' });
+  const [price, , paused, report] = getState().alerts.data;
+  const assess = (symbol?: string) =>
+    service.control('POST', 'realtime', {
+      dataType: 'pricing',
+      message: { symbol, value: 12, dateTime: new Date().toISOString() },
+    });
+  for (const alert of [price, paused]) await assess(alert && getSymbols(alert)[0]);
+  await service.control('POST', 'reports', { code: report && getReport(report).PackageShortCode });
+  for (const contentType of ['Market Commentary', 'Rationale']) {
+    const message = { id: contentType, contentType };
+    await service.control('POST', 'realtime', { dataType: 'articles', message });
+  }
+
+  const { results } = await alertFeedApi.getAlertFeed({ page: 1, filterDataType: 'ALL' });
+  expect(results.slice(0, 3)).toMatchObject([
+    { dataType: 'NEWS', notification: { id: 'Market Commentary' } },
+    { dataType: 'PUBLICATION', sources: [{ sourceData: { subscriptionId: report?.Id } }] },
+    { dataType: 'PRICING', sources: [{ sourceData: { subscriptionId: price?.Id } }] },
+  ]);
+});
+
+test('the feed asks on past a page that shows nothing, and marks all as read', async () => {
+  const { dispatch, getState, getTypes } = await start();
+  const entry = { dataType: 'PRICING', notification: { symbol: 'X' }, sources: [] };
+  const path = 'users/full@example.com/notifications';
+  await Promise.all(Array.from({ length: 100 }, () => service.control('POST', path, entry)));
+  dispatch(fetchAlertFeed({ dataType: 'PRICING', loadType: LoadType.Load }));
+  await until(() => (getState().alertFeed.PRICING.data?.length ?? 0) > 100);
+  expect(getState().alertFeed.PRICING.nextPage).toBe(-1);
+  await until(() => getTypes().includes(fetchAlertFeedUnreadCountSuccess.type));
+  expect(await alertFeedApi.getUnreadCount()).toBe(0);
+});
