@@ -43,5 +43,7 @@ export const screens: Screen[] = [
   { name: 'saved items', open: (page) => follow(page, 'bookmarks'), content: byId('dropDownPicker') },
   { name: 'saved reports', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmarks/reports')), content: byId('report-name') },
   { name: 'saved searches', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmark/searches')), content: byId('search-name') },
+  { name: 'alert feed', open: (page) => follow(page, 'alertfeed'), content: byText(/^(Today|Yesterday)$/) },
+  { name: 'alerts', open: (page) => follow(page, 'alertfeed').then(() => press(page, 'manage')), content: byId('alert-item-title') },
   { name: 'menu', open: (page) => press(page, 'tab-button-menu'), content: byText('Saved Items') },
 ];

@@ -64,6 +64,12 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the watchlists', press('Add to Watchlist'), press('Change'), see('Gas and power')],
     ['the name dialog', pressId('add-to-new-watchlist-button'), seeId('input-dialog-textfield')],
   ],
+  'the alerts': [
+    ['their feed', ...toNews, follow('alertfeed'), see('Today')],
+    ['its outages', pressId('alertFeed/outages'), seeId('outage-item')],
+    ['their list', pressId('manage'), see('LNG desk')],
+    ['the sheet of one', (page) => page.getByTestId('edit-button-icon').and(page.getByLabel('LNG desk')).click(), see('Filters Applied')],
+  ],
   'the menu': [
     ['its first page', ...toMenu],
     ['the choice of tabs', pressId('customize'), seeId('done')],

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 
 import { ChangePassword } from '@/auth/changePassword/ChangePassword';
 import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes';
+import { AlertItemsEditor } from '@/features/alertFeed/itemsEditor/screens/AlertItemsEditor';
 import { AlertFeedStackNavigator } from '@/features/alertFeed/screens/AlertFeedStackNavigator';
 import { NewsFilterEditor } from '@/features/alertFeed/screens/NewsFilterEditor';
 import { AlertsTabNavigator } from '@/features/alerts/screens/AlertsTabNavigator';
@@ -68,6 +69,7 @@ type ScreenEntry<Name extends MountedScreen> = {
  */
 export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
   [DASHBOARD_TABS.AlertFeed]: { getComponent: () => AlertFeedStackNavigator },
+  [MAIN_ROUTES.AlertItemsEditor]: { getComponent: () => AlertItemsEditor },
   [MAIN_ROUTES.Alerts]: {
     getComponent: () => AlertsTabNavigator,
     getOptions: (input) => getAlertsOptions(input),

@@ -4,6 +4,7 @@ import type { LoadType } from '@/constants/contentEnums';
 import type { SymbolHistory } from '@/features/charts/symbolHistory';
 import type { NewsSearchItem, NewsSearchPage } from '@/features/news/types';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
+import { dayjs } from '@/utils/dayjs';
 
 import type { SymbolMetadata, SymbolRationale } from './types';
 
@@ -59,6 +60,9 @@ export const fetchChart = createAction(
   }),
 );
 
+/** A preview shows the last six months. */
+export const fetchPreviewChart = (symbol: string) =>
+  fetchChart(symbol, dayjs().subtract(6, 'month').format('YYYYMMDD'));
 export const fetchChartSuccess = createAction<{ code: string; response: SymbolHistory }>(
   'priceProfiles/fetch-chart-success',
 );

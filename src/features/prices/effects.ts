@@ -20,6 +20,7 @@ import {
   fetchChartSuccess,
   fetchMarketCommentary,
   fetchPortCommentary,
+  fetchPreviewChart,
   fetchPriceProfile,
   fetchPriceProfileFail,
   fetchPriceProfileSubscriberNotes,
@@ -57,7 +58,8 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
     );
     if (payload.fromContracts) return;
 
-    yield* put(fetchChart(id, undefined, true, symbolMetadata.AssessedDatetime ?? ''));
+    const assessed = symbolMetadata.AssessedDatetime ?? '';
+    yield* put(payload.preview ? fetchPreviewChart(id) : fetchChart(id, undefined, true, assessed));
     if (payload.preview || payload.fromWorkspace || !hasNews) return;
     yield* put(fetchMarketCommentary({ id, loadType }));
     yield* put(fetchPortCommentary({ id, loadType }));

@@ -20,7 +20,6 @@ const missingOverlays = Object.values(Overlays).filter(
 // Whoever builds one takes its line away: in the end both lists are empty.
 const screensToCome = [
   DASHBOARD_TABS.Watchlist,
-  MAIN_ROUTES.AlertItemsEditor,
   MAIN_ROUTES.ForwardCurvesCharting,
   MAIN_ROUTES.Heards,
   MAIN_ROUTES.HistoricalData_ForwardCurve,

@@ -21,9 +21,6 @@ declare module '@/hub/routes' {
     [DASHBOARD_TABS.Watchlist]: undefined;
     [WATCHLIST_ROUTES.WatchlistEditor]: { targetWatchlist: { name: string } };
 
-    // Alerts
-    [MAIN_ROUTES.AlertItemsEditor]: undefined;
-
     // Forward curves
     [MAIN_ROUTES.ForwardCurvesCharting]: (SavedLayout & { curveCode?: string }) | undefined;
     [MAIN_ROUTES.HistoricalData_ForwardCurve]: { isFromForwardCurve?: boolean } | undefined;

@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { Loader } from '@/components/feedback/Loader';
 import { Text } from '@/components/text/Text';
 import { LoadType } from '@/constants/contentEnums';
-import { fetchChart } from '@/features/prices/actions';
+import { fetchPreviewChart } from '@/features/prices/actions';
 import { ChartSummaryItem } from '@/features/prices/components/summary/ChartSummaryItem';
 import { ChartSummaryItemGifted } from '@/features/prices/components/summary/ChartSummaryItemGifted';
 import { SymbolItem } from '@/features/prices/components/SymbolItem';
@@ -47,12 +47,17 @@ export function PricePreviewContent({ symbol, height }: PricePreviewContentProps
     assessed && `${t('priceCardPreview.assessed')}: ${assessed}`,
     published && `${t('priceCardPreview.published')}: ${published}`,
   ];
-  const retry = () => dispatch(fetchChart(symbol, dayjs().subtract(6, 'month').format('YYYYMMDD')));
+  const retry = () => dispatch(fetchPreviewChart(symbol));
 
   return (
     <View style={{ height }}>
       {symbolMetadata && (
-        <SymbolItem includeCurrencyToPrice={false} item={symbolMetadata} showPanel={false} />
+        <SymbolItem
+          includeCurrencyToPrice={false}
+          item={symbolMetadata}
+          showPanel={false}
+          style={styles.row}
+        />
       )}
       <Text brandColor="fadeText" style={styles.dates} type="small">
         {dates.filter(Boolean).join(' - ')}
@@ -83,6 +88,7 @@ export function PricePreviewContent({ symbol, height }: PricePreviewContentProps
 }
 
 const styles = StyleSheet.create({
+  row: { marginTop: -2 * metrics.gridStep, marginHorizontal: -2 * metrics.gridStep },
   dates: { marginBottom: metrics.gridStep },
   rest: { flex: 1 },
   chart: { position: 'absolute', width: '100%', marginBottom: 0, padding: 0 },

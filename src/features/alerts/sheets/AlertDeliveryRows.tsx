@@ -1,8 +1,8 @@
 import { useDispatch, useSelector } from 'react-redux';
 
-import { SwitchFilterItem } from '@/components/filters/items/SwitchFilterItem';
 import { OverlayItemRow } from '@/components/rows/OverlayItemRow';
 import { configService } from '@/config/configService';
+import { SettingsSwitchItem } from '@/features/profile/components/SettingsSwitchItem';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
@@ -68,11 +68,11 @@ export function AlertDeliveryRows({ isLocked }: { isLocked: boolean }) {
     <>
       <Fact hasRule={false} name="delivery" title={title} />
       {methods.map((method) => (
-        <SwitchFilterItem
+        <SettingsSwitchItem
           key={method}
-          isSelected={options[method]}
+          selected={options[method]}
           onToggle={() => toggle(method)}
-          title={t(titles[method])}
+          label={t(titles[method])}
         />
       ))}
     </>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { ScrollView } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
@@ -46,16 +47,18 @@ export function AlertFilterSheet(overlay: OverlayProps) {
       <Text isHeaderView style={sheetStyles.label} testId="status" type="header">
         {t('alertsNews.status')}
       </Text>
-      {statuses.map((status) => (
-        <RadioFilterItem
-          key={status}
-          isSelected={status === choice}
-          onPress={() => choose(status)}
-          onToggle={() => choose(status)}
-          testId={`alerts-filter-${status}`}
-          title={t(`alertsNews.${status}`)}
-        />
-      ))}
+      <ScrollView>
+        {statuses.map((status) => (
+          <RadioFilterItem
+            key={status}
+            isSelected={status === choice}
+            onPress={() => choose(status)}
+            onToggle={() => choose(status)}
+            testId={`alerts-filter-${status}`}
+            title={t(`alertsNews.${status}`)}
+          />
+        ))}
+      </ScrollView>
       {!isTablet && (
         <FilterBottomButton
           disabled={choice === filter}

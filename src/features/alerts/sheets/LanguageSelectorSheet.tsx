@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
@@ -89,15 +89,17 @@ export function LanguageSelectorSheet({
         <Icon color={colors.headText} name="Tavrin/arrow2" size={20} />
         <Text type="header">{t('alertsNews.language')}</Text>
       </PressArea>
-      {alertLanguages.map((language) => (
-        <CheckboxFilterItem
-          key={language}
-          onPress={() => toggle(language)}
-          onToggle={() => toggle(language)}
-          selection={ticked.includes(language) ? 'selected' : 'unselected'}
-          title={getLanguageName(language)}
-        />
-      ))}
+      <ScrollView>
+        {alertLanguages.map((language) => (
+          <CheckboxFilterItem
+            key={language}
+            onPress={() => toggle(language)}
+            onToggle={() => toggle(language)}
+            selection={ticked.includes(language) ? 'selected' : 'unselected'}
+            title={getLanguageName(language)}
+          />
+        ))}
+      </ScrollView>
       <FilterBottomButton
         disabled={chosen.join() === languagesSet.join()}
         onPress={apply}

@@ -107,6 +107,7 @@ export const ReportItem = memo(function ReportItem({
   const files = item.PublicationGrouping ?? [];
   const fileIds = [...new Set(files.map(({ Id }) => Id))];
   const isInFeed = from === 'alertFeed';
+  const subTitle = isFromProfiles ? title : reportTitle;
   const isPicker = from === 'createAlert';
   const behavior = isFromWorkspace ? 'right' : undefined;
 
@@ -186,7 +187,7 @@ export const ReportItem = memo(function ReportItem({
       onContextPress={isContextMenuVisible && !isInFeed ? handleContextPress : undefined}
       onLongPress={onLongPress}
       onPress={onPress ?? open}
-      subTitle={isFromProfiles ? title : reportTitle}
+      subTitle={isInFeed ? undefined : subTitle}
       summary={item.Summary}
       tags={showTags ? getTags(item) : []}
       title={isFromProfiles ? reportTitle : title}

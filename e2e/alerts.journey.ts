@@ -1,0 +1,92 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { type App, closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+type Sent = { method: string; path: string; body: Record<string, unknown> };
+
+const byId = (page: Page, id: string | RegExp) =>
+  page.getByTestId(id).filter({ visible: true }).last();
+const byText = (page: Page, text: string) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).last();
+
+const getChanges = async ({ getRequests }: App, method: string) =>
+  (await getRequests<Sent>(/\/alert\/./)).filter((request) => request.method === method);
+
+test('a price that moves is pushed and enters the feed, where its alert can be changed', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=GEG248"');
+    await page.getByText('Assessed Date').waitFor();
+    await page.getByLabel('actions', { exact: true }).last().click();
+    await byText(page, 'Create Alert').click();
+    await page.getByText(/GEG248\s+Created/).waitFor();
+
+    const message = { symbol: 'GEG248', value: 3.21, dateTime: new Date().toISOString() };
+    await app.control('POST', 'realtime', { dataType: 'pricing', message });
+    await page.getByTestId('push-banner').getByText('Henry Hub').waitFor();
+    await page.getByTestId('push-banner').waitFor({ state: 'detached' });
+
+    await page.evaluate('location.hash = "#tavrin/alertfeed"');
+    await byText(page, 'Today').waitFor();
+    await byText(page, 'Henry Hub').hover();
+    await page.mouse.down();
+    await byText(page, 'View Price Profile').waitFor();
+    await page.mouse.up();
+    await byText(page, 'Manage Alert').click();
+    await byText(page, 'Email').click();
+    await byId(page, 'action-button').click();
+    await byText(page, 'Alert Updated').waitFor();
+    const [saved] = await getChanges(app, 'PUT');
+    assert.deepEqual(saved?.body.Values, ['GEG248']);
+    assert.deepEqual(saved?.body.DeliveryMethods, ['PushNotification', 'Email']);
+  }));
+
+test('a news alert is renamed, given other filters, paused and deleted', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const edit = (name: string) =>
+      page.getByTestId('edit-button-icon').and(page.getByLabel(name)).last().click();
+    await byId(page, /^tab-button-alert/).click();
+    await byId(page, 'manage').click();
+    await byId(page, 'alerts/news').click();
+    await edit('LNG desk');
+
+    const label = page.getByPlaceholder('Alert Label');
+    await label.fill('morning BRIEFING');
+    await byText(page, 'Alert label already exists').waitFor();
+    await label.fill('Cargoes');
+    await byText(page, 'Email').click();
+    await byText(page, 'At least one option must be selected').waitFor();
+    assert.equal(await byId(page, 'action-button').isDisabled(), true);
+    await byText(page, 'Mobile Push Notification').click();
+
+    await byId(page, 'filter-edit-button').click();
+    await page.getByText('Edit News Alert Criteria').waitFor();
+    await byId(page, 'filter-button-icon').click();
+    await byText(page, 'Reset All').waitFor();
+    await page.getByRole('dialog').getByRole('textbox').last().fill('cargo');
+    await byId(page, 'Apply-btn').click();
+    await byId(page, 'done').click();
+    assert.equal(await label.inputValue(), 'Cargoes');
+    await byId(page, 'action-button').click();
+    await byText(page, 'Alert Updated').waitFor();
+    const [saved] = await getChanges(app, 'PUT');
+    assert.equal(saved?.body.Name, 'Cargoes');
+    assert.match(
+      JSON.stringify(saved?.body.KeyValues),
+      /"sector","Values":\["LNG"\].*"keyword","Values":\["cargo"\]/,
+    );
+
+    await edit('Cargoes');
+    await byId(page, 'active-pause-button').click();
+    await byId(page, 'active-pause-button').getByText('Paused').waitFor();
+    await byText(page, 'Delete this alert').click();
+    await byId(page, 'alert-remove-accept-btn').click();
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+    await byText(page, 'Carbon markets').waitFor();
+    assert.equal(await page.getByText('Cargoes').count(), 0);
+  }));

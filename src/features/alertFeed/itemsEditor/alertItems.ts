@@ -1,0 +1,63 @@
+import { AppConstants } from '@/constants/appConstants';
+import { newsApi } from '@/features/news/service';
+import { priceApi } from '@/features/prices/service';
+import type { PriceSymbol } from '@/features/prices/types';
+import { sanitizeReportsData } from '@/features/reports/sanitize';
+import type { ReportRecord } from '@/features/reports/types';
+import { dayjs } from '@/utils/dayjs';
+
+export type AlertItemsType = 'prices' | 'reports';
+export type AlertItemRecord = PriceSymbol | ReportRecord;
+
+/** One that is unticked stays in its list, so that it can be ticked again. */
+export type SelectionEntry = { code: string; record: AlertItemRecord; selected: boolean };
+
+const REPORT_DAYS = 1825;
+
+export const isPrice = (record: AlertItemRecord): record is PriceSymbol => 'Symbol' in record;
+
+export const getCode = (record: AlertItemRecord) =>
+  isPrice(record) ? record.Symbol : (record.ReportName ?? '');
+
+async function findReport(name: string) {
+  const day = (daysAgo: number) =>
+    dayjs().subtract(daysAgo, 'day').format(AppConstants.CALENDAR_DATE_FORMAT);
+  const page = await newsApi.getAllNews({
+    page: 1,
+    pageSize: 1,
+    subjectType: '',
+    query: name,
+    filters: { period: [day(REPORT_DAYS), day(0)], contentType: ['Reports'] },
+  });
+  return sanitizeReportsData(page).Items;
+}
+
+/** The records of an alert's codes; one that is not found has none. */
+export async function loadAlertItems(
+  type: AlertItemsType,
+  codes: readonly string[],
+): Promise<AlertItemRecord[]> {
+  if (codes.length === 0) return [];
+  if (type === 'reports') return (await Promise.all(codes.map(findReport))).flat();
+  const { Items } = await priceApi.getSymbols({
+    searchText: `Code IN (${codes.map((code) => JSON.stringify(code)).join(',')})`,
+    page: 1,
+    pageSize: codes.length,
+    appendAstericks: false,
+  });
+  return Items;
+}
+
+export function toggleEntry(entries: readonly SelectionEntry[], record: AlertItemRecord) {
+  const code = getCode(record);
+  return entries.some((entry) => entry.code === code)
+    ? entries.map((entry) =>
+        entry.code === code ? { ...entry, selected: !entry.selected } : entry,
+      )
+    : [...entries, { code, record, selected: true }];
+}
+
+export function toEntries(records: readonly AlertItemRecord[]): SelectionEntry[] {
+  const byCode = new Map(records.map((record) => [getCode(record), record]));
+  return [...byCode].map(([code, record]) => ({ code, record, selected: true }));
+}
