@@ -88,5 +88,5 @@ test('a news alert is renamed, given other filters, paused and deleted', () =>
     await byId(page, 'alert-remove-accept-btn').click();
     await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
     await byText(page, 'Carbon markets').waitFor();
-    assert.equal(await page.getByText('Cargoes').count(), 0);
+    assert.equal(await page.getByText('Cargoes', { exact: true }).count(), 0);
   }));

@@ -5,7 +5,14 @@ import type { UserRoot } from '@/store/user/selectors';
 import { getListOf, type ListsRoot, readList } from './alertLists';
 import { getReport, getSymbols, getWrittenContentTab, isNewsLike } from './alertRecord';
 import * as editor from './filterEditor/selectors';
-import { getAlertById, getAlertLanguages, getAlertOptions, getNewAlertData } from './selectors';
+import {
+  getAlertById,
+  getAlertLanguages,
+  getAlertOptions,
+  getDefaultAlertLanguageSet,
+  getEditedId,
+  getNewAlertData,
+} from './selectors';
 import type { AlertsRoot, AlertUpdate } from './slice';
 import type { AlertInput, AlertList } from './types';
 
@@ -28,6 +35,8 @@ const readEditor = (state: Root) => ({
 /** What to look for, to find the alert of a list. */
 export const getCheckInput = (state: Root, list: AlertList): AlertInput => ({
   ...readDelivery(state),
+  // While an alert is being edited the options are its own.
+  ...(getEditedId(state) !== '' && { languages: getDefaultAlertLanguageSet(state) }),
   ...readList(state, list),
 });
 

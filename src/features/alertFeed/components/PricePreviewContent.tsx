@@ -54,6 +54,7 @@ export function PricePreviewContent({ symbol, height }: PricePreviewContentProps
       {symbolMetadata && (
         <SymbolItem
           includeCurrencyToPrice={false}
+          isShowChart={false}
           item={symbolMetadata}
           showPanel={false}
           style={styles.row}
