@@ -18,12 +18,15 @@ journey('an outage leads to its alert, and the prices of an alert can be picked'
   await see('Refinery outages');
   await press({ id: 'edit-button-icon' }, -1);
   await press('Email');
-  await see('At least one option must be selected');
+  await phone.until(
+    async () => (await see({ id: 'action-button' })).props.accessibilityState?.disabled,
+  );
   await press('Mobile Push Notification');
   await press({ id: 'action-button' });
   await see('Alert Updated');
 
-  const onSelectionComplete = jest.fn();
+  const picked: string[] = [];
+  const onSelectionComplete = (codes: string[]) => picked.push(...codes);
   NavigationService.navigate(MAIN_ROUTES.AlertItemsEditor, {
     items: ['GEG248'],
     onSelectionComplete,
@@ -37,5 +40,5 @@ journey('an outage leads to its alert, and the prices of an alert can be picked'
   await see('Dubai');
   await press({ id: /checkbox/ });
   await press({ id: 'done' }, -1);
-  expect(onSelectionComplete).toHaveBeenCalledWith(['GEG248', 'PCX001']);
+  await phone.until(() => picked.join() === 'GEG248,PCX001', 'both prices');
 });

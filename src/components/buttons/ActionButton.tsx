@@ -86,7 +86,7 @@ const styleCreator = (palette: Palette) =>
     'secondary-success': { borderColor: palette.snackFill2 },
     'secondary-button': { borderColor: palette.border2 },
 
-    'primary-danger-title': { color: colors.white },
+    'primary-danger-title': { color: palette.flashTagText },
     'primary-success-title': { color: colors.white },
     'primary-button-title': { color: colors.white },
     'secondary-danger-title': { color: palette.coral },

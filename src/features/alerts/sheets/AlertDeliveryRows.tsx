@@ -70,6 +70,7 @@ export function AlertDeliveryRows({ isLocked }: { isLocked: boolean }) {
       {methods.map((method) => (
         <SettingsSwitchItem
           key={method}
+          containerStyle={sheetStyles.switch}
           selected={options[method]}
           onToggle={() => toggle(method)}
           label={t(titles[method])}
