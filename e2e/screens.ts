@@ -40,6 +40,7 @@ export const screens: Screen[] = [
   { name: 'price details', open: priceTab('details'), content: byText('Assessed Date') },
   { name: 'price rationale', open: priceTab('rationale'), content: byText(/assess/i) },
   { name: 'price commentary', open: priceTab('commentary'), content: byId('news-item') },
+  { name: 'watchlist', open: (page) => press(page, 'tab-button-watchlist'), content: byId('dropdown') },
   { name: 'saved items', open: (page) => follow(page, 'bookmarks'), content: byId('dropDownPicker') },
   { name: 'saved reports', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmarks/reports')), content: byId('report-name') },
   { name: 'saved searches', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmark/searches')), content: byId('search-name') },

@@ -70,6 +70,13 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['their list', pressId('manage'), see('LNG desk')],
     ['the sheet of one', (page) => page.getByTestId('edit-button-icon').and(page.getByLabel('LNG desk')).click(), see('Filters Applied')],
   ],
+  'the watchlists': [
+    ['a list', ...toNews, pressId('tab-button-watchlist'), see('Dated Brent')],
+    ['its editing', pressId('edit-button-icon'), seeId('watchlist-edit')],
+    ['the choice of lists', pressId('done'), pressId('dropdown'), see('Gas and power')],
+    ['the display options', press('Done'), pressLabel('actions'), press('Display Options'), see('Compact')],
+    ['the picker', (page) => page.keyboard.press('Escape'), pressId('add-to-watchlist-button-icon'), (page) => page.getByPlaceholder('Search for a price').fill('gas'), (page) => page.keyboard.press('Enter'), see('Henry Hub')],
+  ],
   'the menu': [
     ['its first page', ...toMenu],
     ['the choice of tabs', pressId('customize'), seeId('done')],

@@ -61,3 +61,77 @@ test('a price goes into watchlists and gets an alert from its menu', () =>
     await choose('Remove Alert');
     await choose('Create Alert');
   }));
+
+test('a list moves with the market, and is put in order, renamed and deleted', () =>
+  withNews({}, async ({ page, control, getRequests }) => {
+    const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
+    const written = (method: string) =>
+      page.waitForResponse(
+        (answer) => answer.request().method() === method && answer.url().includes('listmanagement'),
+      );
+    await page.getByTestId('tab-button-watchlist').click();
+    await shown('Murban').waitFor();
+    assert.equal((await getRequests(/symbol\/search/)).length, 1);
+
+    const brent = page.getByLabel(/^Dated Brent, USD/);
+    const before = await brent.getAttribute('aria-label');
+    await control('PUT', 'live', { pace: 20 });
+    await page.getByLabel(before ?? '', { exact: true }).waitFor({ state: 'detached' });
+    await control('PUT', 'live', { pace: 0 });
+
+    await page.getByTestId('edit-button-icon').filter({ visible: true }).click();
+    const handle = page.getByLabel(/^Dubai-reorder-button/);
+    const { x = 0, y = 0 } = (await handle.boundingBox()) ?? {};
+    const patched = written('PATCH');
+    await page.mouse.move(x + 20, y + 20);
+    await page.mouse.down();
+    await page
+      .locator('[style*="opacity: 0.95"], [class*="r-opacity"]')
+      .filter({ has: handle })
+      .waitFor();
+    await page.mouse.move(x + 20, y - 70, { steps: 8 });
+    await page.mouse.up();
+    const { payload } = (await patched).request().postDataJSON();
+    assert.deepEqual(payload, ['PCX001', 'PCA123', 'PCA211', 'PCA248', 'PCA285']);
+
+    await page.getByTestId('watchlist-edit').fill('FREIGHT');
+    await page.getByTestId('done').click();
+    await shown('This name is already taken.').waitFor();
+    await page.getByTestId('watchlist-edit').fill('Crude');
+    const renamed = written('PUT');
+    await page.getByTestId('done').click();
+    await shown('Crude').waitFor();
+    assert.deepEqual((await renamed).request().postDataJSON().payload, payload);
+
+    await page.getByTestId('edit-button-icon').filter({ visible: true }).click();
+    await page.getByTestId('delete-watchlist-button-icon').click();
+    const deleted = written('DELETE');
+    await page.getByTestId('watchlist-create-accept-btn').click();
+    await page.getByTestId('dropdown').getByText('Freight').waitFor();
+    await deleted;
+  }));
+
+test('prices are picked for a new list, whose table leads to their profiles', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await page.getByTestId('tab-button-watchlist').click();
+    await page.getByTestId('add-to-new-watchlist-button-icon').click();
+    await page.getByPlaceholder('Search').last().fill('gas');
+    await page.keyboard.press('Enter');
+    await page.getByRole('checkbox', { name: 'Henry Hub', exact: true }).click();
+    await page.getByRole('checkbox', { name: 'TTF day-ahead', exact: true }).click();
+    await page.getByTestId('next').click();
+    await page.getByTestId('input-dialog-textfield').fill('Hubs');
+    await page.getByTestId('watchlist-save-create-new').click();
+    await page.getByText('2 Symbols Added to Hubs').waitFor();
+    await page.getByTestId('selects-symbols-to-include').waitFor({ state: 'detached' });
+    await page.getByTestId('dropdown').getByText('Hubs').waitFor();
+
+    await page.getByTestId('display-options-button-icon').click();
+    await page.getByTestId('watchlist-options-table').click();
+    await page.keyboard.press('Escape');
+    const grid = page.getByTestId('watchlist-ag-grid-view').frameLocator('iframe');
+    await grid.getByText('Henry Hub').click();
+    await page.getByTestId('price-profile-summary').waitFor();
+    await page.getByTestId('back-button-icon').filter({ visible: true }).click();
+    await grid.getByText('TTF day-ahead').waitFor();
+  }));

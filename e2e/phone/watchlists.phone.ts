@@ -1,18 +1,35 @@
 import { journey } from './harness/journey';
 
-journey('a price goes into a new watchlist and gets an alert', async (phone) => {
-  const { press, type, see, openLink } = phone;
-  openLink('tavrin://priceprofile?symbol=GEG248');
-  await see('Assessed Date');
-  await press({ label: 'actions' }, -1);
-  await press('Add to Watchlist');
-  await press('Change');
-  await press({ id: 'add-to-new-watchlist-button' });
-  await type({ id: 'input-dialog-textfield' }, 'US gas');
-  await press({ id: 'watchlist-save-create-new' });
-  await see(/Added to US gas/);
+journey(
+  'a price goes into a new watchlist and gets an alert, and a list is renamed',
+  async (phone) => {
+    const { press, type, see, openLink } = phone;
+    openLink('tavrin://priceprofile?symbol=GEG248');
+    await see('Assessed Date');
+    await press({ label: 'actions' }, -1);
+    await press('Add to Watchlist');
+    await press('Change');
+    await press({ id: 'add-to-new-watchlist-button' });
+    await type({ id: 'input-dialog-textfield' }, 'US gas');
+    await press({ id: 'watchlist-save-create-new' });
+    await see(/Added to US gas/);
 
-  await press({ label: 'actions' }, -1);
-  await press('Create Alert');
-  await see(/Henry Hub GEG248/);
-});
+    await press({ label: 'actions' }, -1);
+    await press('Create Alert');
+    await see(/Henry Hub GEG248/);
+
+    openLink('tavrin://watchlist');
+    await see('Murban');
+    await press({ id: 'dropdown' });
+    await press({ id: 'watchlist-selection-item-Gas and power' });
+    await press('Done');
+    await see('TTF month-ahead');
+
+    await press({ label: 'edit' });
+    await type({ id: 'watchlist-edit' }, 'freight');
+    await see('This name is already taken.');
+    await type({ id: 'watchlist-edit' }, 'Hubs');
+    await press('Done');
+    await see('Hubs');
+  },
+);

@@ -29,6 +29,13 @@ function readDay(text = '', unbounded: number) {
 /** What stands before the first "_" names the symbol; the rest tells which of its values. */
 const readCode = (code = '') => code.split('_', 1)[0] ?? '';
 
+/** Who asks for a list of codes gets them in his own order, page after page. */
+function inOrderOfCodes(prices: Price[], query = '') {
+  if (!query.startsWith('Code IN (')) return prices;
+  const getPlace = ({ symbol }: Price) => query.indexOf(`"${symbol}"`);
+  return prices.toSorted((a, b) => getPlace(a) - getPlace(b));
+}
+
 /** Prices: how they are found, what is known of them, and how they have moved. */
 export function registerPrices(server: FastifyInstance, { library }: Service) {
   const path = `${basePrefixes.Tavrin}/search/v1`;
@@ -37,7 +44,7 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
   server.post<{ Body: SearchBody }>(`${path}/symbol/search`, async ({ body }) => {
     const fields = readChosenFacets(body.priceAssessments?.facets);
     const found = searchEntries(library.priceDesk.prices, { query: body.query, fields });
-    const { Items, ...page } = cutPage(found, body);
+    const { Items, ...page } = cutPage(inOrderOfCodes(found, body.query), body);
     return { ...page, Total: page.TotalPages, Items: Items.map(describe) };
   });
 

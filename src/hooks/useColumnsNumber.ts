@@ -24,6 +24,7 @@ export function useColumnsNumber(viewMode: string) {
       marginBottom: MARGIN,
       marginRight: MARGIN,
       ...(column === 0 && { marginLeft: MARGIN, zIndex: TOP_LAYER }),
+      ...(!isTablet && { width: (width - (columnsNumber + 1) * MARGIN) / columnsNumber }),
       ...(isTablet && {
         zIndex: TOP_LAYER - column,
         width: width / columnsNumber - 2.5 * metrics.gridStep,

@@ -51,6 +51,7 @@ import {
 } from '@/features/upstreamData/screens/UpstreamDataNavigator';
 import { UpstreamDocumentsScreen } from '@/features/upstreamDocuments/components/UpstreamDocumentsScreen';
 import { getUpstreamDocumentsOptions } from '@/features/upstreamDocuments/screens/getUpstreamDocumentsOptions';
+import { WatchlistNavigator } from '@/features/watchlists/screens/WatchlistNavigator';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -146,6 +147,7 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
     getComponent: () => ReportsTabs,
     getOptions: (input) => getReportsTabsOptions(input),
   },
+  [DASHBOARD_TABS.Watchlist]: { getComponent: () => WatchlistNavigator },
   [MENU_ROUTES.Spotlights]: {
     getComponent: () => SpotlightsContainer,
     getOptions: (input) => getSpotlightNavigationOptions(input),

@@ -32,6 +32,8 @@ import { searchReducer } from '@/features/search/slice';
 import { searchTemplateReducer } from '@/features/search/templates/slice';
 import { upstreamDataReducer } from '@/features/upstreamData/slice';
 import { upstreamDocumentsReducer } from '@/features/upstreamDocuments/slice';
+import { symbolPickerReducer } from '@/features/watchlists/picker/slice';
+import { watchlistRowsReducer } from '@/features/watchlists/rows/slice';
 import { watchlistsReducer } from '@/features/watchlists/slice';
 
 /** The slices of the features, by their names in the store and in the storage. */
@@ -45,6 +47,8 @@ export const featureReducers = {
   newsFilterEditor: newsFilterEditorReducer,
   alertFeed: alertFeedReducer,
   watchLists: watchlistsReducer,
+  watchlistRows: watchlistRowsReducer,
+  symbolPicker: symbolPickerReducer,
   priceProfiles: priceProfilesReducer,
   newsDetails: newsDetailsReducer,
   newsDetailsTranslations: newsDetailsTranslationsReducer,

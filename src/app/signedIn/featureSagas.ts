@@ -18,6 +18,8 @@ import { searchSaga } from '@/features/search/effects';
 import { searchTemplateSaga } from '@/features/search/templates/effects';
 import { upstreamDocumentsSaga } from '@/features/upstreamDocuments/effects';
 import { watchlistsSaga } from '@/features/watchlists/effects';
+import { symbolPickerSaga } from '@/features/watchlists/picker/effects';
+import { watchlistRowsSaga } from '@/features/watchlists/rows/effects';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import { dataSyncSaga } from './dataSyncSaga';
@@ -47,6 +49,8 @@ const userSagas: readonly (() => Generator)[] = [
   bookmarksSaga,
   priceProfileSaga,
   watchlistsSaga,
+  watchlistRowsSaga,
+  symbolPickerSaga,
 ];
 
 /** The few that have work to do at a sign-out. */

@@ -5,8 +5,8 @@ import {
   getLastBookmarkList,
   getWatchBffData,
 } from '@/features/bookmarks/selectors';
-import { getCodes } from '@/features/watchlists/lists';
-import { getPrivateWatchListsData } from '@/features/watchlists/selectors';
+import { getCodes, isOwn } from '@/features/watchlists/lists';
+import { getOrderedWatchlists } from '@/features/watchlists/selectors';
 import type { UserSettingsSyncData, WatchListSyncData } from '@/services/watch/watch';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags, isChinaUser, userData, type UserRoot } from '@/store/user/selectors';
@@ -34,13 +34,16 @@ const getPositions = (keys: readonly string[]) =>
 
 /** The order of the user's own lists, and of the symbols in each; the watch shows no others. */
 export const getWatchListSyncData = createSelector(
-  [getPrivateWatchListsData],
-  (lists): WatchListSyncData => ({
-    watchListOrder: getPositions(lists.map(({ Key }) => Key)),
-    watchListSymbolsSortOrder: Object.fromEntries(
-      lists.map((list) => [list.Key, getPositions(getCodes(list))]),
-    ),
-  }),
+  [getOrderedWatchlists],
+  (all): WatchListSyncData => {
+    const lists = all.filter(isOwn);
+    return {
+      watchListOrder: getPositions(lists.map(({ Key }) => Key)),
+      watchListSymbolsSortOrder: Object.fromEntries(
+        lists.map((list) => [list.Key, getPositions(getCodes(list))]),
+      ),
+    };
+  },
 );
 
 /** The bookmarks as the service keeps them, and the name of the list used last. */

@@ -9,10 +9,12 @@ import {
 import { geAllNewsAppliedFilters } from '@/features/news/selectors';
 import { fetchUserProfilePreferencesSuccess } from '@/features/profile/slice';
 import {
+  resetWatchlistOrder,
   saveWatchlistsFail,
   saveWatchlistsSuccess,
   setSymbolsToWatchlist,
   setWatchLists,
+  setWatchListsSortOrder,
 } from '@/features/watchlists/slice';
 import { watch } from '@/services/watch/watch';
 import { createDelayedWorker } from '@/store/createDelayedWorker';
@@ -33,6 +35,8 @@ const SYNC_INTERVAL = 30_000;
 // have been told of the change while it was waiting.
 const watchlistChanges = [
   setWatchLists,
+  setWatchListsSortOrder,
+  resetWatchlistOrder,
   setSymbolsToWatchlist,
   saveWatchlistsSuccess,
   saveWatchlistsFail,

@@ -2,7 +2,8 @@ import { renderHook } from '@testing-library/react-native';
 import { REHYDRATE } from 'redux-persist';
 
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
-import { createWatchlist, setSymbolsToWatchlist } from '@/features/watchlists/slice';
+import { createRecord } from '@/features/watchlists/lists';
+import { createWatchlistSuccess, setSymbolsToWatchlist } from '@/features/watchlists/slice';
 import { eventBus, type RouteRecord } from '@/hub/eventBus';
 import type { OverlayId } from '@/hub/names';
 import { analytics } from '@/services/analytics/analytics';
@@ -183,10 +184,21 @@ test.each<[name: string, action: { type: string; [member: string]: unknown }, re
   ],
   [
     'a new watchlist with a symbol',
-    createWatchlist({ name: 'Oil', symbols: [{ Symbol: 'PCX' }] }),
+    createWatchlistSuccess({
+      data: createRecord({ key: 'a', name: 'Oil', codes: ['PCX'] }),
+      oldKey: 'b',
+      symbols: [{ Symbol: 'PCX' }],
+    }),
     [
       ['watchlist', expect.objectContaining({ interaction_type: 'new_watchlist' })],
-      ['symbol', expect.objectContaining({ symbol: 'PCX', location: 'Watchlist' })],
+      [
+        'symbol',
+        expect.objectContaining({
+          symbol: 'PCX',
+          location: 'Watchlist',
+          market_data_category: 'NA',
+        }),
+      ],
     ],
   ],
   ['a record that lacks everything', { type: fetchPriceProfileSuccess.type }, []],

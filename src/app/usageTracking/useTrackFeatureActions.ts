@@ -4,7 +4,8 @@ import { fetchArticleSuccess } from '@/features/article/newsDetails';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
 import {
   addSymbolsToWatchlists,
-  createWatchlist,
+  createWatchlistSuccess,
+  deleteWatchlistSuccess,
   type ListedSymbol,
   setSymbolsToWatchlist,
 } from '@/features/watchlists/slice';
@@ -76,15 +77,23 @@ function trackAddedSymbol({ type, symbols }: PayloadOf<typeof setSymbolsToWatchl
   return logAddedSymbol(symbol, profilePlace);
 }
 
-async function trackNewWatchlist({ symbols }: PayloadOf<typeof createWatchlist>) {
-  await analytics.logEvent('watchlist', {
+const logWatchlist = (interaction_type: 'new_watchlist' | 'delete_watchlist') =>
+  analytics.logEvent('watchlist', {
     event: 'watchlist',
-    interaction_type: 'new_watchlist',
+    interaction_type,
     historical_prices: NA,
     template: NA,
   });
+
+async function trackNewWatchlist({ symbols }: PayloadOf<typeof createWatchlistSuccess>) {
+  await logWatchlist('new_watchlist');
   const place = { location: 'Watchlist', location_name: 'My Watchlists' };
-  for (const symbol of symbols) await logAddedSymbol(symbol, place);
+  for (const symbol of symbols) {
+    await logAddedSymbol(
+      { ...symbol, Market_Data_Category: orNA(symbol.Market_Data_Category) },
+      place,
+    );
+  }
 }
 
 const trackFeatureAction = createActionTracker([
@@ -99,7 +108,8 @@ const trackFeatureAction = createActionTracker([
   ),
   on(fetchPriceProfileSuccess, trackSymbolView),
   on(setSymbolsToWatchlist, trackAddedSymbol),
-  on(createWatchlist, trackNewWatchlist),
+  on(createWatchlistSuccess, trackNewWatchlist),
+  on(deleteWatchlistSuccess, () => logWatchlist('delete_watchlist')),
   on(addSymbolsToWatchlists, async ({ watchlists, symbols: [symbol] }) => {
     if (!symbol) return;
     for (const _list of watchlists) await logAddedSymbol(symbol, profilePlace);

@@ -16,7 +16,7 @@ export type ScreenModeSwitcherProps = {
   /** How the list is shown now. */
   value: SymbolsViewMode;
   /** The symbols of the list, which preview the other modes. */
-  data: readonly object[];
+  data: readonly { Symbol: string }[];
   handleSetViewMode: (mode: SymbolsViewMode) => void;
   style?: StyleProp<ViewStyle>;
 };

@@ -1,11 +1,12 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, isAnyOf } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import { setNewsInfographicsDetails } from '@/features/article/images/imageSlices';
 import { fetchArticleSuccess } from '@/features/article/newsDetails';
 import { fetchBookmarksSuccess } from '@/features/bookmarks/slice';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
-import { setWatchLists } from '@/features/watchlists/slice';
+import { fetchSymbolsSuccess } from '@/features/watchlists/rows/slice';
+import { noNeedToUpdateWatchlists, setWatchLists } from '@/features/watchlists/slice';
 import { noFetchDates } from '@/store/lastFetchDates/lastFetchDatesState';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 
@@ -36,13 +37,16 @@ const lastFetchDatesSlice = createSlice({
       .addCase(fetchPriceProfileSuccess, (state, { payload }) => {
         state[KeyType.PriceProfile][payload.symbolMetadata.Symbol] = Date.now();
       })
-      .addCase(setWatchLists, (state) => {
-        state[KeyType.Watchlist] = Date.now();
-      })
       .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => ({
         ...noFetchDates,
         ...payload?.lastFetchDates,
-      }));
+      }))
+      .addMatcher(
+        isAnyOf(setWatchLists, noNeedToUpdateWatchlists, fetchSymbolsSuccess),
+        (state) => {
+          state[KeyType.Watchlist] = Date.now();
+        },
+      );
   },
 });
 

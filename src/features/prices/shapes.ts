@@ -3,6 +3,7 @@ import {
   list,
   type Members,
   number,
+  optional,
   orElse,
   record,
   required,
@@ -25,6 +26,7 @@ const symbolMembers: Members<PriceSymbol> = {
   Low: textOrNumber,
   AssessmentDate: text,
   Timestamp: text,
+  MDC_CODE: optional(list(text)),
   MetadataRows: dictionary(text),
 };
 

@@ -14,6 +14,8 @@ export type PriceSymbol = {
   AssessmentDate?: string | null;
   /** Time of day and place of the assessment, such as "16:30 UK". */
   Timestamp?: string;
+  /** The categories of market data to which it belongs; a calculated series has none. */
+  MDC_CODE?: string[];
   /** Further fields, by their titles. */
   MetadataRows?: Record<string, string | undefined>;
 };

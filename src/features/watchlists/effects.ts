@@ -2,28 +2,38 @@ import { all, call, delay, fork, put, race, select, take, takeLatest } from 'typ
 
 import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
+import { watch } from '@/services/watch/watch';
 
 import {
   addCodes,
   applyChange,
   createRecord,
+  getChangedKeys,
   getCodes,
   isOwn,
+  toEntry,
   type WatchlistChange,
   type WatchlistRecord,
 } from './lists';
-import type { WatchlistsRoot } from './selectors';
+import { getWatchListSymbolsDataByKey } from './rows/selectors';
+import { getWatchlistOrder, type WatchlistsRoot } from './selectors';
 import { watchlistsApi, WatchListTabType } from './service';
 import {
   addSymbolsToWatchlists,
   createWatchlist,
   createWatchlistSuccess,
+  deleteWatchlist,
+  deleteWatchlistSuccess,
+  endEditMode,
   fetchWatchlists,
   fetchWatchlistsFail,
+  noNeedToUpdateWatchlists,
   saveWatchlistsFail,
   saveWatchlistsSuccess,
+  setSymbolsSortOrder,
   setSymbolsToWatchlist,
   setWatchLists,
+  setWatchListsSortOrder,
   updateWatchlistSuccess,
   type Watchlists,
 } from './slice';
@@ -31,7 +41,14 @@ import {
 /** How long changes wait for further ones, which then go to the service with them. */
 const QUIET_TIME = 500;
 
-const userChanges = [createWatchlist, setSymbolsToWatchlist, addSymbolsToWatchlists];
+const userChanges = [
+  createWatchlist,
+  setSymbolsToWatchlist,
+  addSymbolsToWatchlists,
+  setSymbolsSortOrder,
+  endEditMode,
+  deleteWatchlist,
+];
 
 const getHeldLists = ({ watchLists }: WatchlistsRoot) => watchLists.data;
 
@@ -65,6 +82,7 @@ export function* fetchWatchlistsWorker({ payload }: ReturnType<typeof fetchWatch
     call(tryToRead, WatchListTabType.PrivateWatchlist),
     call(tryToRead, WatchListTabType.TavrinWatchlist),
   ]);
+  void watch.reloadWidgets();
   if (!own.lists && !curated.lists) {
     const { error } = own;
     yield* put(fetchWatchlistsFail(payload.silent ? withNotice(error, false) : error));
@@ -80,14 +98,25 @@ export function* fetchWatchlistsWorker({ payload }: ReturnType<typeof fetchWatch
     ...(own.lists ?? before.filter(isOwn)),
     ...(curated.lists ?? before.filter((list) => !isOwn(list))),
   ];
+  // The order that the user has given his lists holds until one comes or goes elsewhere.
+  const order = yield* select(getWatchlistOrder);
+  const isKnown = (list: WatchlistRecord) =>
+    list.Key in held && (!isOwn(list) || list.Key in order);
+  const areSame = lists.length === before.length && lists.every(isKnown);
+  if (!areSame) yield* put(setWatchListsSortOrder(lists.map(toEntry), false));
   yield* put(setWatchLists(toWatchlists(lists)));
+  if (areSame) yield* put(noNeedToUpdateWatchlists());
 }
 
-const writeList = (list: WatchlistRecord) =>
-  watchlistsApi.updateWatchlist({ id: list.Key, name: list.Name, payload: getCodes(list) });
+const toContent = (list: WatchlistRecord) => ({
+  id: list.Key,
+  name: list.Name,
+  payload: getCodes(list),
+});
+const writeList = (list: WatchlistRecord) => watchlistsApi.updateWatchlist(toContent(list));
+const writeOrder = (list: WatchlistRecord) => watchlistsApi.updateWatchlistOrder(toContent(list));
 
 type Creation = Extract<WatchlistChange, { kind: 'create' }>;
-type Assignment = Extract<WatchlistChange, { kind: 'assign' }>;
 
 function* saveNewList({ key, name, codes }: Creation, latest: readonly WatchlistRecord[]) {
   // Made by an attempt whose answer was lost, or on another device.
@@ -100,21 +129,25 @@ function* saveNewList({ key, name, codes }: Creation, latest: readonly Watchlist
     const id = yield* call(watchlistsApi.createWatchlist, { name, payload: codes });
     data = createRecord({ key: id, name, codes });
   }
-  yield* put(createWatchlistSuccess({ data, oldKey: key }));
+  const { data: rows } = yield* select(getWatchListSymbolsDataByKey(key));
+  const symbols = codes.map((code) => rows.find((row) => row.Symbol === code) ?? { Symbol: code });
+  yield* put(createWatchlistSuccess({ data, oldKey: key, symbols }));
 }
 
-function* saveAssignments(changes: readonly Assignment[], latest: readonly WatchlistRecord[]) {
-  const receivers = new Set(changes.flatMap(({ addTo }) => addTo));
-  const givers = new Set(changes.flatMap(({ removeFrom }) => removeFrom));
+function* saveEdits(changes: readonly WatchlistChange[], latest: readonly WatchlistRecord[]) {
   const lists = new Map(changes.reduce(applyChange, latest).map((list) => [list.Key, list]));
+  const isOnlyOrder = changes.every(({ kind }) => kind === 'order');
 
   // Those that receive come first: what then fails takes no symbol from everywhere.
-  for (const key of new Set([...receivers, ...givers])) {
+  for (const key of new Set(changes.flatMap(getChangedKeys))) {
     const list = lists.get(key);
     if (list) {
-      if (!latest.includes(list)) yield* call(writeList, list);
+      if (!latest.includes(list)) yield* call(isOnlyOrder ? writeOrder : writeList, list);
       yield* put(updateWatchlistSuccess(list));
-    } else if (receivers.has(key)) {
+    } else if (changes.some(({ kind }) => kind === 'delete')) {
+      if (latest.some(({ Key }) => Key === key)) yield* call(watchlistsApi.deleteWatchlist, key);
+      yield* put(deleteWatchlistSuccess(key));
+    } else if (changes.some((change) => change.kind !== 'assign' || change.addTo.includes(key))) {
       yield* put(fetchWatchlists({ silent: true }));
       throw new Error('The watchlist has been deleted on another device');
     }
@@ -126,15 +159,13 @@ function* saveChanges(changes: readonly WatchlistChange[]) {
   const latest = yield* call(readLists, WatchListTabType.PrivateWatchlist);
   const [first] = changes;
   if (first?.kind === 'create') yield* call(saveNewList, first, latest);
-  else yield* call(saveAssignments, changes.filter(isAssignment), latest);
+  else yield* call(saveEdits, changes, latest);
 }
-
-const isAssignment = (change: WatchlistChange) => change.kind === 'assign';
 
 /** The one list that a change concerns. */
 function getOnlyKey(change: WatchlistChange | undefined) {
-  if (change?.kind !== 'assign') return undefined;
-  const [key, ...others] = [...change.addTo, ...change.removeFrom];
+  if (!change || change.kind === 'create') return undefined;
+  const [key, ...others] = getChangedKeys(change);
   return others.length === 0 ? key : undefined;
 }
 

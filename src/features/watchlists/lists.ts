@@ -20,7 +20,20 @@ export type WatchlistChange =
       removeFrom: string[];
       /** Puts them before those that the lists hold. */
       isFirst?: boolean;
-    };
+    }
+  | { kind: 'rename'; key: string; name: string }
+  /** The codes that the user has put in order, which need not be all. */
+  | { kind: 'order'; key: string; codes: string[] }
+  | { kind: 'delete'; key: string };
+
+/** A list as screens and sheets hand it around. */
+export type WatchlistEntry = { key: string; name: string; watchlistType: WatchListTabType };
+
+export const toEntry = ({ Key, Name, watchlistType }: WatchlistRecord): WatchlistEntry => ({
+  key: Key,
+  name: Name,
+  watchlistType,
+});
 
 type NewList = { key: string; name: string; codes: string[]; type?: WatchListTabType };
 
@@ -38,7 +51,7 @@ export const createRecord = ({
 
 export const getCodes = ({ ParsedValue }: WatchlistRecord) => ParsedValue.functionRequests[0].keys;
 
-export const isOwn = ({ watchlistType }: WatchlistRecord) =>
+export const isOwn = ({ watchlistType }: Pick<WatchlistRecord, 'watchlistType'>) =>
   watchlistType === WatchListTabType.PrivateWatchlist;
 
 export const holdsAll = (list: WatchlistRecord, codes: readonly string[]) =>
@@ -62,22 +75,38 @@ export function removeCodes(list: WatchlistRecord, codes: readonly string[]) {
   return isChanged ? withCodes(list, left) : list;
 }
 
+/** Only the loaded rows of a long list can be dragged; the others follow them as they stood. */
+function orderCodes(list: WatchlistRecord, codes: readonly string[]) {
+  const held = getCodes(list);
+  const ordered = [...new Set([...codes.filter((code) => held.includes(code)), ...held])];
+  return ordered.some((code, index) => code !== held[index]) ? withCodes(list, ordered) : list;
+}
+
+/** The keys of the lists that a change concerns, those that receive symbols first. */
+export const getChangedKeys = (change: WatchlistChange) =>
+  change.kind === 'assign' ? [...change.addTo, ...change.removeFrom] : [change.key];
+
 /** The lists after a change; those that it does not concern stay the same records. */
 export function applyChange(
   lists: readonly WatchlistRecord[],
   change: WatchlistChange,
 ): readonly WatchlistRecord[] {
   if (change.kind === 'create') return [...lists, createRecord(change)];
-  const { codes, addTo, removeFrom, isFirst } = change;
+  if (change.kind === 'delete') return lists.filter(({ Key }) => Key !== change.key);
+  const keys = getChangedKeys(change);
   return lists.map((list) => {
-    if (addTo.includes(list.Key)) return addCodes(list, codes, isFirst);
-    return removeFrom.includes(list.Key) ? removeCodes(list, codes) : list;
+    if (!keys.includes(list.Key)) return list;
+    if (change.kind === 'rename') return { ...list, Name: change.name };
+    if (change.kind === 'order') return orderCodes(list, change.codes);
+    return change.addTo.includes(list.Key)
+      ? addCodes(list, change.codes, change.isFirst)
+      : removeCodes(list, change.codes);
   });
 }
 
 /** The change, for a list that has another key from now on. */
 export function withNewKey(change: WatchlistChange, from: string, to: string): WatchlistChange {
-  if (change.kind === 'create') return change;
+  if (change.kind !== 'assign') return change.key === from ? { ...change, key: to } : change;
   const replace = (keys: string[]) => keys.map((key) => (key === from ? to : key));
   return { ...change, addTo: replace(change.addTo), removeFrom: replace(change.removeFrom) };
 }

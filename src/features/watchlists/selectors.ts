@@ -1,6 +1,14 @@
 import { createSelector } from 'reselect';
 
-import { holdsAll, isOwn } from './lists';
+import { t } from '@/i18n/t';
+import { isNoConnection } from '@/services/http/isNoConnection';
+import { getStringValue, type SettingsRoot } from '@/store/settings/selectors';
+import { SettingsKeys } from '@/store/settings/settingsKeys';
+import { getOwn } from '@/utils/getOwn';
+import { inputValidation } from '@/utils/inputValidation';
+
+import { getCodes, holdsAll, isOwn, toEntry, type WatchlistRecord } from './lists';
+import type { WatchListTabType } from './service';
 import { getShownLists, type ListedSymbol, type WatchlistsState } from './slice';
 
 export type WatchlistsRoot = { watchLists: WatchlistsState };
@@ -18,6 +26,48 @@ export const getWatchListsData = createSelector(
 export const getPrivateWatchListsData = createSelector([getWatchListsData], (lists) =>
   lists.filter(isOwn),
 );
+
+export const getWatchlistOrder = ({ watchLists }: WatchlistsRoot) => watchLists.sortOrder;
+
+/** All lists in the order in which they are shown; one without a place comes first. */
+export const getOrderedWatchlists = createSelector(
+  [getWatchListsData, getWatchlistOrder],
+  (lists, order) => {
+    const getRank = ({ Key }: WatchlistRecord) => Math.abs(getOwn(order, Key) ?? 0);
+    return [...lists].sort((a, b) => getRank(a) - getRank(b));
+  },
+);
+
+export const getPrivateWatchlist = createSelector([getOrderedWatchlists], (lists) =>
+  lists.filter(isOwn).map(toEntry),
+);
+
+export const getTavrinWatchlist = createSelector([getOrderedWatchlists], (lists) =>
+  lists.filter((list) => !isOwn(list)).map(toEntry),
+);
+
+/** The lists of one kind with the number of their symbols. */
+export const getWlKeySymbolLenList = (type: WatchListTabType) =>
+  createSelector([getOrderedWatchlists], (lists) =>
+    lists
+      .filter(({ watchlistType }) => watchlistType === type)
+      .map((list) => ({ ...toEntry(list), symbolLength: getCodes(list).length })),
+  );
+
+export const getWatchListByKey = (key: string) => (state: WatchlistsRoot) =>
+  getWatchListsData(state).find(({ Key }) => Key === key);
+
+const noCodes: readonly string[] = [];
+
+export const getKeySymbols =
+  (key: string) =>
+  (state: WatchlistsRoot): readonly string[] => {
+    const list = getWatchListByKey(key)(state);
+    return list ? getCodes(list) : noCodes;
+  };
+
+export const hasPrivateWatchListData = (state: WatchlistsRoot) =>
+  getWatchListsData(state).some(isOwn);
 
 export const hasCuratedWatchlists = (state: WatchlistsRoot) =>
   !getWatchListsData(state).every(isOwn);
@@ -41,3 +91,48 @@ export const getAllWatchlistsThatIncludeSymbols = (symbols: readonly ListedSymbo
 };
 
 export const getNewKeys = ({ watchLists }: WatchlistsRoot) => watchLists.newKeys;
+
+export const getNewWatchlistKey = ({ watchLists }: WatchlistsRoot) => watchLists.newWatchlistKey;
+
+export const getWatchListsIsLoading = ({ watchLists }: WatchlistsRoot) => watchLists.isLoading;
+
+export const getErrorLoadingWatchlists = ({ watchLists }: WatchlistsRoot) =>
+  watchLists.errorLoadingWatchlists;
+
+/** Without a connection the user goes on with the lists that he has. */
+export function isWatchlistsErrorShown(state: WatchlistsRoot) {
+  const error = getErrorLoadingWatchlists(state);
+  return Boolean(error) && !(isNoConnection(error) && hasPrivateWatchListData(state));
+}
+
+/** How the user wants the prices of his lists drawn. */
+export const getViewMode = (state: SettingsRoot) =>
+  getStringValue(SettingsKeys.watchListDisplayOptions)(state) || 'default';
+
+export const getSelectedWatchlistType = ({ watchLists }: WatchlistsRoot) =>
+  watchLists.selectedWatchlistType;
+
+export const getWatchlistEditMode = ({ watchLists }: WatchlistsRoot) => watchLists.editMode;
+
+export const isEditModeActive = (state: WatchlistsRoot) =>
+  Object.keys(getWatchlistEditMode(state)).length > 0;
+
+function findNameError(name: string, others: readonly WatchlistRecord[]): string | undefined {
+  if (!name.trim()) return t('watchlist.emptyNameError');
+  if (inputValidation.checkInjection(name)) return t('common.error.containRoundBrackets');
+  if (inputValidation.checkSpecialChars(name, inputValidation.angleBrackets)) {
+    return t('common.error.containAngleBrackets');
+  }
+  const isTaken = others.some(({ Name }) => Name.toLowerCase() === name.toLowerCase());
+  return isTaken ? t('watchlist.existingNameError') : undefined;
+}
+
+export const createWatchlistSelectorsById = (key = '') => ({
+  /** The name that is being typed and what is wrong with it; null unless the list is edited. */
+  getEditMode: createSelector([getWatchListsData, getWatchlistEditMode], (lists, editMode) => {
+    const entry = getOwn(editMode, key);
+    if (!entry) return null;
+    const others = lists.filter(({ Key }) => Key !== key);
+    return { ...entry, error: findNameError(entry.name, others) };
+  }),
+});

@@ -60,4 +60,14 @@ export const watchlistsApi = {
   async updateWatchlist({ id, ...list }: ListContent & { id: string }): Promise<void> {
     await apiClient.put(getPreferencesUrl(TYPE, id), toBody(list), getHeaders());
   },
+
+  /** Takes all codes of the list, in their new order. */
+  async updateWatchlistOrder({ id, name, payload }: ListContent & { id: string }): Promise<void> {
+    const body = { configKey: { name }, payload };
+    await apiClient.patch(getPreferencesUrl(TYPE, id), body, getHeaders());
+  },
+
+  async deleteWatchlist(id: string): Promise<void> {
+    await apiClient.delete(getPreferencesUrl(TYPE, id), getHeaders());
+  },
 };

@@ -1,7 +1,14 @@
 import { createAction, createReducer, current } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
+import { AppConstants } from '@/constants/appConstants';
+import { fetchPriceProfileSuccess } from '@/features/prices/actions';
+import type { PriceSymbol } from '@/features/prices/types';
 import { type ChangeQueue, changeQueue } from '@/store/changeQueue';
+import { createDeleteListActions } from '@/store/createDeleteListActions';
+import { createEditModeActions } from '@/store/createEditModeActions';
+import { createSortActions } from '@/store/createSortActions';
+import { editModeHelper } from '@/store/editModeHelper';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { getNewUUID } from '@/utils/getNewUUID';
 
@@ -11,9 +18,11 @@ import {
   isOwn,
   removeCodes,
   type WatchlistChange,
+  type WatchlistEntry,
   type WatchlistRecord,
   withNewKey,
 } from './lists';
+import { WatchListTabType } from './service';
 
 /** The service's watchlists, by their keys. */
 export type Watchlists = Record<string, WatchlistRecord>;
@@ -30,6 +39,18 @@ export type WatchlistsState = ChangeQueue<WatchlistChange> & {
    * a sheet may still be open that knows a list by the old one.
    */
   newKeys: Record<string, string>;
+  /** The places of the lists: 0, 1, 2 ... for the user's own, -1000, -1001 ... for the others. */
+  sortOrder: Record<string, number>;
+  /** The order to which the sheet of lists goes back unless it is confirmed. */
+  preSortOrder: Record<string, number>;
+  /** The name that is being typed, by the key of its list. */
+  editMode: Record<string, { name: string }>;
+  /** A list that has just been made, and that the watchlist screen is to show. */
+  newWatchlistKey: string | null;
+  /** The tab of the sheet of lists that was chosen last. */
+  selectedWatchlistType: WatchListTabType;
+  /** The symbols whose price profiles were opened last, newest first. */
+  recentViewedSymbols: { isLoading: boolean; items: PriceSymbol[] };
 };
 
 const initialState: WatchlistsState = {
@@ -39,6 +60,12 @@ const initialState: WatchlistsState = {
   errorLoadingWatchlists: null,
   lastWatchlistKey: null,
   newKeys: {},
+  sortOrder: {},
+  preSortOrder: {},
+  editMode: {},
+  newWatchlistKey: null,
+  selectedWatchlistType: WatchListTabType.PrivateWatchlist,
+  recentViewedSymbols: { isLoading: false, items: [] },
 };
 
 /** What the lists need to know of a symbol; all but its code is for the usage events. */
@@ -57,17 +84,57 @@ export const fetchWatchlists = createAction(
 );
 export const fetchWatchlistsFail = createAction<unknown>('watchlist/fetch-fail');
 export const setWatchLists = createAction<Watchlists>('watchLists/setWatchLists');
+/** A read has brought the same lists as before, which keep their order. */
+export const noNeedToUpdateWatchlists = createAction('watchlist/no-need-to-update-watchlists');
+
+export const { setListsSortOrder: setWatchListsSortOrder } = createSortActions<
+  never,
+  never,
+  WatchlistEntry
+>('watchlist');
+export const saveWatchlistPreOrder = createAction('watchlist/save-pre-sortOrder');
+export const resetWatchlistOrder = createAction('watchlist/reset-order');
+export const setSelectedWatchlistType = createAction(
+  'watchlist/set-watchlist-type',
+  (watchlistType: WatchListTabType) => ({ payload: { watchlistType } }),
+);
+
+export const { startEditMode, setEditModeName, cancelEditMode, endEditMode } =
+  createEditModeActions('watchlist');
+export const { deleteList: deleteWatchlist, deleteListSuccess: deleteWatchlistSuccess } =
+  createDeleteListActions('watchlist');
+/** Takes the codes of the loaded rows in their new order. */
+export const setSymbolsSortOrder = createAction<{ id: string; payload: string[] }>(
+  'watchlist/set-symbols-order',
+);
+
+/** Takes the key of the list for which they are offered. */
+export const fetchRecentViewedSymbols = createAction<string | undefined>(
+  'watchlist/update-recently-viewed-symbols',
+);
+export const fetchRecentViewedSymbolsSuccess = createAction<PriceSymbol[]>(
+  'watchlist/update-recently-viewed-symbols-success',
+);
+export const fetchRecentViewedSymbolsFail = createAction<unknown>(
+  'watchlist/update-recently-viewed-symbols-fail',
+);
 
 export const createWatchlist = createAction(
   'watchlist/create-new',
-  (list: { name: string; symbols: readonly ListedSymbol[] }) => ({
+  (list: {
+    name: string;
+    symbols: readonly ListedSymbol[];
+    navigateToWatchlistRoute?: boolean;
+  }) => ({
     payload: { ...list, key: getNewUUID() },
   }),
 );
 /** The service has made a list, which had another key until then. */
-export const createWatchlistSuccess = createAction<{ data: WatchlistRecord; oldKey: string }>(
-  'watchlist/create-new-success',
-);
+export const createWatchlistSuccess = createAction<{
+  data: WatchlistRecord;
+  oldKey: string;
+  symbols: readonly ListedSymbol[];
+}>('watchlist/create-new-success');
 
 /** Adds symbols to one list, or takes them out of it. */
 export const setSymbolsToWatchlist = createAction<{
@@ -102,6 +169,16 @@ export const getShownLists = ({ data, changes }: Pick<WatchlistsState, 'data' | 
 
 const getOwnLists = (state: WatchlistsState) => getShownLists(current(state)).filter(isOwn);
 
+const findOwnList = (state: WatchlistsState, key: string) =>
+  getOwnLists(state).find(({ Key }) => Key === key);
+
+function moveEntry<Value>(entries: Record<string, Value>, from: string, to: string) {
+  const value = entries[from];
+  if (value === undefined) return;
+  entries[to] = value;
+  delete entries[from];
+}
+
 export const watchlistsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchWatchlists, (state) => {
@@ -115,16 +192,72 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     .addCase(setWatchLists, (state, { payload }) => {
       state.data = payload;
       state.isLoading = false;
+      state.editMode = {};
     })
 
-    .addCase(createWatchlist, (state, { payload: { key, name, symbols } }) => {
+    .addCase(setWatchListsSortOrder, (state, { payload }) => {
+      const curated = payload.filter((list) => !isOwn(list));
+      state.sortOrder = {
+        ...editModeHelper.setSortOrder(payload.filter(isOwn)),
+        ...editModeHelper.setNegativeSortOrder(curated, AppConstants.PUBLIC_WATCHLIST_START_INDEX),
+      };
+    })
+    .addCase(saveWatchlistPreOrder, (state) => {
+      state.preSortOrder = { ...state.sortOrder };
+    })
+    .addCase(resetWatchlistOrder, (state) => {
+      state.sortOrder = { ...state.preSortOrder };
+    })
+    .addCase(setSelectedWatchlistType, (state, { payload }) => {
+      state.selectedWatchlistType = payload.watchlistType;
+    })
+
+    .addCase(startEditMode, (state, { payload: key }) => {
+      const list = findOwnList(state, key);
+      if (list) editModeHelper.startEditMode(state, list.Name, key);
+    })
+    .addCase(setEditModeName, (state, { payload }) =>
+      editModeHelper.setEditModeName(state, payload),
+    )
+    .addCase(cancelEditMode, (state, { payload: key }) => {
+      delete state.editMode[key];
+    })
+    .addCase(endEditMode, (state, { payload: key }) => {
+      const name = editModeHelper.endEditModeSuccess(state, key);
+      const list = findOwnList(state, key);
+      if (list && name && name !== list.Name) changeQueue.add(state, { kind: 'rename', key, name });
+    })
+    // Comes from above, each time that the app is mounted.
+    .addCase('APP_READY', (state) => {
+      if (Object.keys(state.editMode).length > 0) state.editMode = {};
+    })
+    .addCase(setSymbolsSortOrder, (state, { payload: { id: key, payload: codes } }) => {
+      if (findOwnList(state, key)) changeQueue.add(state, { kind: 'order', key, codes });
+    })
+    .addCase(deleteWatchlist, (state, { payload: { key } }) => {
+      if (findOwnList(state, key)) changeQueue.add(state, { kind: 'delete', key });
+      delete state.editMode[key];
+    })
+    .addCase(deleteWatchlistSuccess, (state, { payload: key }) => {
+      delete state.data[key];
+      delete state.sortOrder[key];
+    })
+
+    .addCase(createWatchlist, (state, { payload }) => {
+      const { key, name, symbols } = payload;
       changeQueue.add(state, { kind: 'create', key, name, codes: toCodes(symbols) });
       state.lastWatchlistKey = key;
+      state.newWatchlistKey = payload.navigateToWatchlistRoute ? key : null;
+      state.sortOrder[key] = Math.max(-1, ...Object.values(state.sortOrder)) + 1;
     })
     .addCase(createWatchlistSuccess, (state, { payload: { data, oldKey } }) => {
       state.data[data.Key] = data;
       state.newKeys[oldKey] = data.Key;
       if (state.lastWatchlistKey === oldKey) state.lastWatchlistKey = data.Key;
+      for (const entries of [state.sortOrder, state.preSortOrder]) {
+        moveEntry(entries, oldKey, data.Key);
+      }
+      moveEntry(state.editMode, oldKey, data.Key);
       // From here on the list is one of the service's, and no longer a change to them.
       state.changes = state.changes.filter(
         ({ change }) => change.kind !== 'create' || change.key !== oldKey,
@@ -137,7 +270,7 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     .addCase(setSymbolsToWatchlist, (state, { payload: { watchlistKey, symbols, type } }) => {
       const key = watchlistKey;
       const codes = toCodes(symbols);
-      const list = getOwnLists(state).find(({ Key }) => Key === key);
+      const list = findOwnList(state, key);
       if (!list) return;
       if (type === 'add') {
         changeQueue.add(state, { kind: 'assign', codes, addTo: [key], removeFrom: [] });
@@ -171,12 +304,33 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     .addCase(saveWatchlistsSuccess, (state, { payload }) => changeQueue.dropUpTo(state, payload))
     .addCase(saveWatchlistsFail, (state, { payload }) => changeQueue.dropUpTo(state, payload.id))
 
+    .addCase(fetchPriceProfileSuccess, ({ recentViewedSymbols: recent }, { payload }) => {
+      const viewed = payload.symbolMetadata;
+      const others = recent.items.filter((row) => row.Symbol !== viewed.Symbol);
+      recent.items = [viewed, ...others].slice(0, AppConstants.RECENT_SYMBOL_COUNT_TABLET);
+    })
+    .addCase(fetchRecentViewedSymbols, ({ recentViewedSymbols: recent }) => {
+      recent.isLoading = true;
+    })
+    .addCase(fetchRecentViewedSymbolsSuccess, ({ recentViewedSymbols: recent }, { payload }) => {
+      recent.isLoading = false;
+      recent.items = recent.items.map(
+        (held) => payload.find((row) => row.Symbol === held.Symbol) ?? held,
+      );
+    })
+    .addCase(fetchRecentViewedSymbolsFail, ({ recentViewedSymbols: recent }) => {
+      recent.isLoading = false;
+    })
+
     // The lists come back too: without them, and on a bad connection, the first symbol that the
     // user wants to keep would find none to go into.
     .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => ({
       ...initialState,
       ...(payload?.watchLists as Partial<WatchlistsState> | undefined),
       newKeys: {},
+      editMode: {},
+      newWatchlistKey: null,
+      selectedWatchlistType: initialState.selectedWatchlistType,
       isLoading: false,
       errorLoadingWatchlists: null,
     }));

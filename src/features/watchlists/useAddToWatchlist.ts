@@ -1,7 +1,7 @@
 import { useStore } from 'react-redux';
 
 import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
-import { DASHBOARD_TABS, type OverlayId, Overlays } from '@/hub/names';
+import { DASHBOARD_TABS, type OverlayId, Overlays, WATCHLIST_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
@@ -29,6 +29,8 @@ export type AddToWatchlistParams = {
   navigateBackOnCancel?: boolean;
   /** Called by the notice about a new list, to change what was chosen. */
   onOpenListOfWatchlists?: () => void;
+  /** Told the name of a new list once it shows. */
+  onSaveCallback?: (name: string) => void;
 };
 
 /** What the sheet of lists tells those who open it. */
@@ -54,7 +56,13 @@ function closeOrigin() {
 }
 
 const showWatchlists = () =>
-  runOnNextFrame(() => NavigationService.navigate(DASHBOARD_TABS.Watchlist));
+  runOnNextFrame(() => {
+    // The tab's first route has its name: from the editor above it, a second one would be pushed.
+    const isInEditor =
+      NavigationService.getCurrentRoute()?.name === WATCHLIST_ROUTES.WatchlistEditor;
+    if (isInEditor) NavigationService.goBack();
+    else NavigationService.navigate(DASHBOARD_TABS.Watchlist);
+  });
 
 type Notice = { lines: readonly string[]; bottom: BottomOffset; onChange?: () => void };
 
@@ -80,7 +88,11 @@ export function useAddToWatchlist() {
     name: string,
     symbols: readonly ListedSymbol[],
     bottom: BottomOffset = BottomOffset.small,
-    { navigateToWatchlistRoute = true, onOpenListOfWatchlists }: AddToWatchlistParams = {},
+    {
+      navigateToWatchlistRoute = true,
+      onOpenListOfWatchlists,
+      onSaveCallback,
+    }: AddToWatchlistParams = {},
   ): boolean {
     if (getWatchListNames(store.getState()).includes(name.toLowerCase())) {
       const message = t('add-watchlist.notification.watchlistNameAlreadyTaken');
@@ -90,13 +102,14 @@ export function useAddToWatchlist() {
       );
       return false;
     }
-    store.dispatch(createWatchlist({ name, symbols }));
+    store.dispatch(createWatchlist({ name, symbols, navigateToWatchlistRoute }));
     if (navigateToWatchlistRoute) {
       showWatchlists();
     } else if (symbols.length > 0) {
       const lines = [getAddedLine({ Name: name })];
       showNotice({ lines, bottom, onChange: onOpenListOfWatchlists });
     }
+    onSaveCallback?.(name);
     return true;
   }
 
@@ -173,5 +186,35 @@ export function useAddToWatchlist() {
     }
   }
 
-  return { onAddToWatchlist, onOpenListOfWatchlists, onAddToNewPress, onSaveToNewWatchlist };
+  /** Puts what was picked into a list, or asks for the name of a new one; says so, with a way to change it. */
+  function onAddPicked(symbols: readonly ListedSymbol[], target?: { key: string; name: string }) {
+    const bottom = BottomOffset.small;
+    const params = { navigateBackOnCancel: true, onSaveCallback: tellAdded };
+
+    function tellAdded(watchlistName: string) {
+      const count = symbols.length;
+      const values = { count, s: count > 1 ? 's' : '', watchlistName };
+      showNotice({
+        lines: [t('watchlist.notifications.searchSymbols.message', values)],
+        bottom,
+        onChange: () => onOpenListOfWatchlists(symbols, bottom, params),
+      });
+    }
+
+    if (!target) {
+      onAddToNewPress(symbols, bottom, params);
+      return;
+    }
+    const watchlistKey = getNewKeys(store.getState())[target.key] ?? target.key;
+    store.dispatch(setSymbolsToWatchlist({ watchlistKey, symbols, type: 'add' }));
+    tellAdded(target.name);
+  }
+
+  return {
+    onAddToWatchlist,
+    onOpenListOfWatchlists,
+    onAddToNewPress,
+    onSaveToNewWatchlist,
+    onAddPicked,
+  };
 }

@@ -8,14 +8,27 @@ import { until } from '@/testing/waits';
 
 import { watchlistsSaga } from './effects';
 import { getCodes, type WatchlistRecord } from './lists';
-import { getLastWatchlist, getPrivateWatchListsData, getWatchListsData } from './selectors';
+import { watchlistRowsReducer } from './rows/slice';
+import {
+  createWatchlistSelectorsById,
+  getLastWatchlist,
+  getPrivateWatchlist,
+  getPrivateWatchListsData,
+  getWatchListsData,
+} from './selectors';
 import { watchlistsApi } from './service';
 import {
   addSymbolsToWatchlists,
   createWatchlist,
+  deleteWatchlist,
+  endEditMode,
   fetchWatchlists,
   saveWatchlistsFail,
+  setEditModeName,
   setSymbolsToWatchlist,
+  setWatchLists,
+  setWatchListsSortOrder,
+  startEditMode,
   watchlistsReducer,
   type WatchlistsState,
 } from './slice';
@@ -31,7 +44,7 @@ const toContent = (list: WatchlistRecord) => ({ name: list.Name, codes: getCodes
 async function start(stored?: WatchlistsState) {
   const { store, actions } = createTestStore({
     sagas: [watchlistsSaga],
-    reducers: { watchLists: watchlistsReducer },
+    reducers: { watchLists: watchlistsReducer, watchlistRows: watchlistRowsReducer },
   });
   const { dispatch, getState } = store;
   if (stored) dispatch({ type: REHYDRATE, payload: { watchLists: stored } });
@@ -191,4 +204,63 @@ test('the lists of one kind stay when only those of the other can be read', asyn
   dispatch(fetchWatchlists());
   await until(() => actions.length > count + 1);
   expect(names()).toEqual(all);
+});
+
+test('a new name is checked, shows at once and gives way to the old one when it is refused', async () => {
+  const { dispatch, getState, keyOf, getShown, settle } = await start();
+  const key = keyOf('A');
+  const type = (value: string) => {
+    dispatch(startEditMode(key));
+    dispatch(setEditModeName({ id: key, value }));
+    return createWatchlistSelectorsById(key).getEditMode(getState())?.error;
+  };
+  expect([' ', 'alert(1)', 'a<', 'b', 'lng close', 'a'].map(type)).toEqual([
+    'Please enter a watchlist name',
+    'Label should not contain ( )',
+    'Label should not contain < >',
+    'This name is already taken.',
+    'This name is already taken.',
+    undefined,
+  ]);
+
+  await service.setAnswers([{ method: 'PUT', path: 'listmanagement', status: 500, times: 1 }]);
+  for (const saved of ['A 1 2', 'AA 1 2']) {
+    type('AA');
+    dispatch(endEditMode(key));
+    expect(getShown()[0]).toBe('AA 1 2');
+    await settle();
+    expect([getShown()[0], (await getSaved())[0]]).toEqual([saved, saved]);
+  }
+});
+
+test('a deleted list takes its waiting changes along, and comes back when the service refuses', async () => {
+  const { dispatch, getState, add, keyOf, getShown, settle } = await start();
+  await service.setAnswers([{ method: 'DELETE', path: 'listmanagement', status: 403, times: 1 }]);
+  dispatch(deleteWatchlist({ key: keyOf('A') }));
+  expect(getShown()).toEqual(['B 3']);
+  await settle();
+  expect(getShown()).toEqual(['A 1 2', 'B 3']);
+
+  add('A', '4');
+  dispatch(deleteWatchlist({ key: keyOf('A') }));
+  dispatch(deleteWatchlist({ key: keyOf('B') }));
+  await settle();
+  expect(await getSaved()).toEqual([]);
+  expect(await getWrites()).toEqual([]);
+  // Lists of the service are never added to.
+  expect(getLastWatchlist(getState())).toBeNull();
+});
+
+test('the order of the lists outlasts a read, until a list comes from elsewhere', async () => {
+  const { dispatch, getState, actions } = await start();
+  const readNames = async () => {
+    const count = actions.length;
+    dispatch(fetchWatchlists());
+    await until(() => actions.slice(count).some(setWatchLists.match));
+    return getPrivateWatchlist(getState()).map(({ name }) => name);
+  };
+  dispatch(setWatchListsSortOrder(getPrivateWatchlist(getState()).toReversed()));
+  expect(await readNames()).toEqual(['B', 'A']);
+  await watchlistsApi.createWatchlist({ name: 'ab', payload: [] });
+  expect(await readNames()).toEqual(['A', 'ab', 'B']);
 });

@@ -1,4 +1,4 @@
-import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names';
+import { MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names';
 
 import { mountedScreens } from '../mountedScreens';
 import { overlays } from '../overlays/overlays';
@@ -19,7 +19,6 @@ const missingOverlays = Object.values(Overlays).filter(
 
 // Whoever builds one takes its line away: in the end both lists are empty.
 const screensToCome = [
-  DASHBOARD_TABS.Watchlist,
   MAIN_ROUTES.ForwardCurvesCharting,
   MAIN_ROUTES.Heards,
   MAIN_ROUTES.HistoricalData_ForwardCurve,
@@ -53,8 +52,6 @@ const overlaysToCome = [
   Overlays.PriceForcastOptionsFilter,
   Overlays.SearchSymbol,
   Overlays.StructuredHeardsFilter,
-  Overlays.WatchListOptions,
-  Overlays.WatchlistSheet,
   Overlays.WorkspaceAddMenu,
   Overlays.WorkspaceContextMenu,
   Overlays.WorkspaceConversionOptionsFilter,

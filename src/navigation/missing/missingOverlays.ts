@@ -1,18 +1,10 @@
 import type { MapSearchType } from '@/features/maps/constants';
 import type { MapContainerInfo } from '@/features/maps/types';
 import type { Overlays } from '@/hub/names';
-import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 
 /** What callers hand to the overlays that the app lacks. An overlay that comes takes its lines along. */
 declare module '@/hub/overlays' {
   interface OverlayParams {
-    // Watchlists
-    [Overlays.WatchListOptions]: {
-      data: readonly object[] | undefined;
-      viewMode: SymbolsViewMode | undefined;
-      handleSetViewMode: (mode: SymbolsViewMode) => void;
-    };
-
     // Maps
     [Overlays.MapLayerSheet]: {
       containerInfo: MapContainerInfo;

@@ -1,13 +1,6 @@
 import type { MapBookmarkCriterion } from '@/features/maps/types';
 import type { RouteRecord } from '@/hub/eventBus';
-import type {
-  DASHBOARD_TABS,
-  MAIN_ROUTES,
-  MENU_ROUTES,
-  TOPIC_PAGE_TABS,
-  WATCHLIST_ROUTES,
-  WS_NAV,
-} from '@/hub/names';
+import type { MAIN_ROUTES, MENU_ROUTES, TOPIC_PAGE_TABS, WS_NAV } from '@/hub/names';
 
 /** Where a screen that can be opened from anywhere leads back to. */
 type Origin = { backToRoute?: RouteRecord | null; initialRoute?: string };
@@ -17,10 +10,6 @@ type SavedLayout = { fromBookmark?: boolean; layout?: { id: string; name: string
 /** What callers hand to the screens that the app lacks. A screen that comes takes its lines along. */
 declare module '@/hub/routes' {
   interface RouteParams {
-    // Watchlists
-    [DASHBOARD_TABS.Watchlist]: undefined;
-    [WATCHLIST_ROUTES.WatchlistEditor]: { targetWatchlist: { name: string } };
-
     // Forward curves
     [MAIN_ROUTES.ForwardCurvesCharting]: (SavedLayout & { curveCode?: string }) | undefined;
     [MAIN_ROUTES.HistoricalData_ForwardCurve]: { isFromForwardCurve?: boolean } | undefined;

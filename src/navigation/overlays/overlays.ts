@@ -24,6 +24,8 @@ import { UpstreamQueryFilterSheet } from '@/features/upstreamData/sheets/Upstrea
 import { AddToWatchlistSheet } from '@/features/watchlists/sheets/AddToWatchlistSheet';
 import { CreateWatchlistSheet } from '@/features/watchlists/sheets/CreateWatchlistSheet';
 import { WebSheet } from '@/features/web/sheets/WebSheet';
+import { WatchListOptionsSheet } from '@/features/watchlists/sheets/WatchListOptionsSheet';
+import { WatchlistSheet } from '@/features/watchlists/sheets/WatchlistSheet';
 import { Overlays } from '@/hub/names';
 
 import { CustomizeNavigation } from '../customization/CustomizeNavigation';
@@ -48,6 +50,8 @@ export const overlays: OverlayTable = {
   [Overlays.SaveSearchDialog]: () => SaveSearchDialog,
   [Overlays.UpstreamDetails]: () => UpstreamDetailsList,
   [Overlays.UpstreamQueryFilter]: () => UpstreamQueryFilterSheet,
+  [Overlays.WatchListOptions]: () => WatchListOptionsSheet,
+  [Overlays.WatchlistSheet]: () => WatchlistSheet,
   [Overlays.EnvSwitch]: () => DebugMenuSheet,
   [Overlays.ChatFeedback]: () => ChatFeedbackSheet,
   [Overlays.ChatMethodologySheet]: () => ChatMethodologySheet,

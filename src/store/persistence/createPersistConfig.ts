@@ -16,6 +16,8 @@ const storageKey = 'root';
 /** Slices that start anew with every start of the app. */
 const transientSlices = [
   'trading',
+  'watchlistRows',
+  'symbolPicker',
   'searchTemplate',
   'commonData',
   'userProfile',

@@ -4,21 +4,23 @@ import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenC
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
+import type { PriceSymbol } from '@/features/prices/types';
 import { Overlays, WATCHLIST_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { SettingsKeys, type SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
 import { BottomOffset } from '@/theme/metrics';
 
+import type { WatchlistEntry } from '../lists';
 import { useAddToWatchlist } from '../useAddToWatchlist';
 
 export type WatchlistTopMenuOptionsProps = MenuOptionsProps & {
   /** The watchlist on the screen; the editor takes it whole. */
-  activeWatchList: { name: string };
+  activeWatchList: WatchlistEntry;
   /** Switches the screen to editing. */
   onEditPress?: () => void;
   /** The list's symbols, for the previews of the display options. */
-  data?: readonly object[];
+  data?: readonly PriceSymbol[];
   viewMode?: SymbolsViewMode;
 };
 

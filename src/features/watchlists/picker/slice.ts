@@ -1,0 +1,85 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+
+import type { LoadType } from '@/constants/contentEnums';
+import type { Facet, FacetFilters } from '@/constants/filters';
+import type { PriceSymbol, SymbolPage } from '@/features/prices/types';
+import {
+  createPagingReducerHandler,
+  type PagingState,
+  restartList,
+} from '@/store/createPagingReducerHandler';
+
+export type SymbolSearch = PagingState<PriceSymbol> & {
+  searchText: string;
+  totalResults: number;
+  facets: Facet[];
+  facetFilters: FacetFilters;
+};
+
+/** What the user searches and ticks on the way to a watchlist. Never stored. */
+export type SymbolPickerState = {
+  /** In the order in which they were ticked. */
+  selectedItems: PriceSymbol[];
+  searchSymbols: SymbolSearch;
+};
+
+export const search = createAction(
+  'watchlist/search-symbols',
+  (searchText: string, loadType: LoadType) => ({ payload: { searchText, loadType } }),
+);
+export const searchSuccess = createAction<{ searchData: SymbolPage; facetsData?: Facet[] }>(
+  'watchlist/search-symbols-success',
+);
+export const searchFail = createAction<unknown>('watchlist/search-symbols-fail');
+export const setFacetFilters = createAction<FacetFilters>('watchlist/set-facet-filters');
+export const toggleSymbols = createAction<{ symbols: readonly PriceSymbol[]; isChecked: boolean }>(
+  'watchlist/toggle-symbol',
+);
+export const clearSelectedSymbols = createAction('watchlist/clear-selected-symbols');
+
+const paging = createPagingReducerHandler();
+
+const noSearch: SymbolSearch = {
+  ...paging.getDefaults(),
+  searchText: '',
+  totalResults: 0,
+  facets: [],
+  facetFilters: {},
+};
+
+const initialState: SymbolPickerState = { selectedItems: [], searchSymbols: noSearch };
+
+export const symbolPickerReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(search, (state, { payload: { searchText, loadType } }) => {
+      // What narrowed another search says nothing about this one.
+      const held: SymbolSearch =
+        searchText === state.searchSymbols.searchText ? state.searchSymbols : noSearch;
+      return { ...state, searchSymbols: { ...paging.start(held, loadType), searchText } };
+    })
+    .addCase(setFacetFilters, (state, { payload: facetFilters }) => ({
+      ...state,
+      searchSymbols: { ...state.searchSymbols, ...restartList<PriceSymbol>(), facetFilters },
+    }))
+    .addCase(searchSuccess, (state, { payload: { searchData, facetsData } }) => {
+      const { Items, Page, Total, TotalRecordCount } = searchData;
+      const held: SymbolSearch = state.searchSymbols;
+      const searchSymbols = {
+        ...paging.success(held, Items, Page, Total),
+        totalResults: TotalRecordCount,
+        facets: facetsData ?? held.facets,
+      };
+      return { ...state, searchSymbols };
+    })
+    .addCase(searchFail, (state, { payload }) => {
+      state.searchSymbols = paging.fail(state.searchSymbols, payload);
+    })
+    .addCase(toggleSymbols, (state, { payload: { symbols, isChecked } }) => {
+      const codes = new Set(symbols.map((row) => row.Symbol));
+      const others = state.selectedItems.filter((row) => !codes.has(row.Symbol));
+      state.selectedItems = isChecked ? [...others, ...symbols] : others;
+    })
+    .addCase(clearSelectedSymbols, (state) => {
+      if (state.selectedItems.length > 0) state.selectedItems = [];
+    });
+});

@@ -1,0 +1,136 @@
+import { LoadType } from '@/constants/contentEnums';
+import { priceApi } from '@/features/prices/service';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
+
+import { watchlistsSaga } from '../effects';
+import { symbolPickerSaga } from '../picker/effects';
+import { getSymbolSearch } from '../picker/selectors';
+import { search, setFacetFilters, symbolPickerReducer } from '../picker/slice';
+import { getKeySymbols } from '../selectors';
+import { watchlistsApi } from '../service';
+import {
+  fetchWatchlists,
+  setSymbolsSortOrder,
+  setSymbolsToWatchlist,
+  watchlistsReducer,
+} from '../slice';
+import { watchlistRowsSaga } from './effects';
+import { getValidSymbol, toCodesQuery } from './helpers';
+import { getRowsStatus, getSortedSymbols, getSymbolCodes } from './selectors';
+import { fetchSymbols, updateSymbolData, watchlistRowsReducer } from './slice';
+
+const service = setUpTestService();
+
+/** A user with a list of 45 codes, of which the service does not know the third. */
+async function start() {
+  const { store } = createTestStore({
+    sagas: [watchlistsSaga, watchlistRowsSaga, symbolPickerSaga],
+    reducers: {
+      watchLists: watchlistsReducer,
+      watchlistRows: watchlistRowsReducer,
+      symbolPicker: symbolPickerReducer,
+    },
+  });
+  const { dispatch, getState } = store;
+  await signInTestUser(store, 'news@example.com');
+  const { Items } = await priceApi.getSymbols({ searchText: '', page: 1, pageSize: 44 });
+  const known = Items.map((row) => row.Symbol).toReversed();
+  const codes = known.toSpliced(2, 0, 'GONE');
+  const key = await watchlistsApi.createWatchlist({ name: 'Long', payload: codes });
+  dispatch(fetchWatchlists());
+  await until(() => getKeySymbols(key)(getState()).length > 0);
+
+  const getShown = () => getSymbolCodes(key)(getState());
+  return {
+    ...store,
+    key,
+    known,
+    codes,
+    getShown,
+    settle: () => until(() => getState().watchLists.changes.length === 0),
+    async load(loadType: LoadType) {
+      dispatch(fetchSymbols({ key, loadType }));
+      await until(() => getRowsStatus(key)(getState()).loadType === LoadType.Idle);
+      return getShown();
+    },
+  };
+}
+
+test('a long list comes page by page, skips no row after a removal, and names the unknown last', async () => {
+  const { dispatch, key, known, load } = await start();
+  expect(await load(LoadType.Load)).toEqual(known.slice(0, 20));
+  const symbols = [{ Symbol: known[0] ?? '' }];
+  dispatch(setSymbolsToWatchlist({ watchlistKey: key, symbols, type: 'remove' }));
+  expect(await load(LoadType.PageLoad)).toEqual(known.slice(1, 40));
+  expect(await load(LoadType.PageLoad)).toEqual([...known.slice(1), 'GONE']);
+  expect(await load(LoadType.Load)).toEqual([...known.slice(1), 'GONE']);
+  expect(await load(LoadType.Refresh)).toEqual(known.slice(1, 21));
+});
+
+test('dragging one of the loaded rows keeps those that are not loaded', async () => {
+  const { dispatch, key, codes, load, getShown, settle } = await start();
+  const [first = '', second = '', ...others] = await load(LoadType.Load);
+  const order = [second, first, ...others];
+  dispatch(setSymbolsSortOrder({ id: key, payload: order }));
+  expect(getShown()).toEqual(order);
+  await settle();
+  const [saved] = await watchlistsApi.getWatchlists('private');
+  expect(saved?.payload).toEqual([...order, ...codes.filter((code) => !order.includes(code))]);
+});
+
+test('a removal that the service refuses brings the row back to its place', async () => {
+  const { dispatch, key, load, getShown, settle } = await start();
+  const before = await load(LoadType.Load);
+  await service.setAnswers([{ method: 'PUT', path: 'listmanagement', status: 403 }]);
+  const symbols = [{ Symbol: before[1] ?? '' }];
+  dispatch(setSymbolsToWatchlist({ watchlistKey: key, symbols, type: 'remove' }));
+  expect(getShown()).toHaveLength(19);
+  await settle();
+  expect(getShown()).toEqual(before);
+});
+
+test('a live price changes its own row, and nothing that is stored', async () => {
+  const { dispatch, getState, key, load } = await start();
+  const [symbol = ''] = await load(LoadType.Load);
+  const before = getState();
+  dispatch(updateSymbolData(key, { symbol: 'OTHER', value: 1, dateTime: '2024-05-02' }));
+  expect(getState().watchlistRows).toBe(before.watchlistRows);
+
+  dispatch(updateSymbolData(key, { symbol, value: 1, dateTime: '2024-05-02' }));
+  const old = getSortedSymbols(key)(before);
+  const changed = getSortedSymbols(key)(getState()).filter((row) => !old.includes(row));
+  expect(changed).toMatchObject([{ Symbol: symbol, Price: 1 }]);
+  expect(getState().watchLists).toBe(before.watchLists);
+});
+
+test('the picker shows the answer to the last text, and narrows it by its facets', async () => {
+  const { dispatch, getState } = await start();
+  const getFound = () => getSymbolSearch(getState());
+  const settle = () => until(() => getFound().loadType === LoadType.Idle);
+  dispatch(search('brent', LoadType.Load));
+  dispatch(search('gas', LoadType.Load));
+  await settle();
+  expect(getFound().data.map((row) => row.Description)).toContain('Henry Hub');
+
+  dispatch(setFacetFilters({ Currency: ['EUR'] }));
+  await settle();
+  expect(new Set(getFound().data.map((row) => row.Currency))).toEqual(new Set(['EUR']));
+});
+
+test.each<[string, string[] | undefined, boolean]>([
+  ['UC_ABC', ['AA'], false],
+  ['AAA_B', ['AA'], true],
+  ['AAA+BBB', ['AA'], false],
+  ['AAA', [], false],
+  ['AAA', undefined, false],
+  ['UC_A_B', ['AA'], true],
+])('%s in %j is a price: %s', (code, categories, isPrice) => {
+  expect(getValidSymbol(code, categories)).toBe(isPrice);
+});
+
+test('no code can add to the query', () => {
+  expect(toCodesQuery(['A', 'B") OR ("'])).toBe('Code IN ("A","B\\") OR (\\"")');
+});

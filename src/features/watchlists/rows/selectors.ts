@@ -1,0 +1,56 @@
+import { createSelector } from 'reselect';
+
+import { AppConstants } from '@/constants/appConstants';
+import { type PagingStatus, restartList } from '@/store/createPagingReducerHandler';
+import { getOwn } from '@/utils/getOwn';
+
+import { getKeySymbols, type WatchlistsRoot } from '../selectors';
+import { sortFetchedSymbols, type WatchlistRow } from './helpers';
+import type { WatchlistRows, WatchlistRowsState } from './slice';
+
+export type WatchlistRowsRoot = WatchlistsRoot & { watchlistRows: WatchlistRowsState };
+
+/** A list that has not been asked for yet is about to be. */
+const notLoaded: WatchlistRows = restartList();
+
+export const getWatchListSymbolsDataByKey =
+  (key: string) =>
+  ({ watchlistRows }: WatchlistRowsRoot) =>
+    getOwn(watchlistRows, key) ?? notLoaded;
+
+const getHeldRows = (key: string) => (state: WatchlistRowsRoot) =>
+  getWatchListSymbolsDataByKey(key)(state).data;
+
+const hasNoData = ({ Description }: WatchlistRow) => Description === AppConstants.NO_DATA;
+
+/** The loaded rows of a list in its order, those without data last. */
+export const getSortedSymbols = (key: string) =>
+  createSelector([getHeldRows(key), getKeySymbols(key)], (rows, codes) => {
+    const sorted = sortFetchedSymbols(rows, codes);
+    return [...sorted.filter((row) => !hasNoData(row)), ...sorted.filter(hasNoData)];
+  });
+
+/** Their codes. Compared entry by entry, they stay the same while prices move. */
+export const getSymbolCodes = (key: string) =>
+  createSelector([getSortedSymbols(key)], (rows) => rows.map((row) => row.Symbol));
+
+export const getSymbolRow = (key: string, code: string) => (state: WatchlistRowsRoot) =>
+  getHeldRows(key)(state).findLast((row) => row.Symbol === code);
+
+/** How the list stands with its loads; compare it member by member. */
+export const getRowsStatus =
+  (key: string) =>
+  (state: WatchlistRowsRoot): PagingStatus => {
+    const { loadType, nextPage, error, errorFrom } = getWatchListSymbolsDataByKey(key)(state);
+    return { loadType, nextPage, error, errorFrom };
+  };
+
+/** The codes that have come into a list since its rows were loaded, as one text. */
+export const getUnloadedCodes = (key: string) =>
+  createSelector(
+    [
+      getKeySymbols(key),
+      (state: WatchlistRowsRoot) => getWatchListSymbolsDataByKey(key)(state).symbolCodes,
+    ],
+    (codes, loaded) => (loaded ? codes.filter((code) => !loaded.includes(code)).join() : ''),
+  );

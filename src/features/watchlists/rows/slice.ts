@@ -1,0 +1,114 @@
+import { createAction, createReducer, original } from '@reduxjs/toolkit';
+
+import { LoadType } from '@/constants/contentEnums';
+import type { RealtimePriceItem } from '@/services/realtime/realtimeItems';
+import {
+  createPagingReducerHandler,
+  failLoad,
+  type PagingState,
+  startLoad,
+} from '@/store/createPagingReducerHandler';
+import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
+import { getOwn } from '@/utils/getOwn';
+
+import {
+  addSymbolsToWatchlists,
+  createWatchlist,
+  createWatchlistSuccess,
+  deleteWatchlistSuccess,
+  setSymbolsToWatchlist,
+} from '../slice';
+import { createPlaceholderRow, type WatchlistRow } from './helpers';
+
+/**
+ * What is known of the prices of one list. Which of them show, and in which order, the list's codes
+ * decide: a change that the service refuses has nothing to undo here.
+ */
+export type WatchlistRows = PagingState<WatchlistRow> & {
+  /** What the first page was asked for. The others ask the same, or they would skip rows. */
+  symbolCodes?: string[];
+};
+
+/** By the keys of the lists. Never stored: it changes with every live price. */
+export type WatchlistRowsState = Record<string, WatchlistRows>;
+
+export const fetchSymbols = createAction<{ key: string; loadType: LoadType }>(
+  'watchlist/fetch-symbols',
+);
+export const fetchSymbolsSuccess = createAction<{
+  key: string;
+  Items: WatchlistRow[];
+  Page: number;
+  Total: number;
+  symbolCodes: string[];
+}>('watchlist/fetch-symbols-success');
+export const fetchSymbolsFail = createAction(
+  'watchlist/fetch-symbols-fail',
+  (error: unknown, key: string) => ({ payload: { key }, error }),
+);
+export const updateSymbolData = createAction(
+  'watchlist/update-symbol-data',
+  (watchlistKey: string, symbol: RealtimePriceItem) => ({ payload: { symbol, watchlistKey } }),
+);
+
+const paging = createPagingReducerHandler();
+
+function getList(state: WatchlistRowsState, key: string): WatchlistRows {
+  const list = getOwn(state, key) ?? paging.getDefaults<WatchlistRow>();
+  state[key] = list;
+  return list;
+}
+
+/** What the user adds shows at once, with as much as is known of it. */
+function addRows(state: WatchlistRowsState, key: string, rows: readonly WatchlistRow[]) {
+  const { data } = getList(state, key);
+  const known = new Set(data.map((row) => row.Symbol));
+  data.push(...rows.filter((row) => !known.has(row.Symbol)));
+}
+
+export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (builder) => {
+  builder
+    .addCase(fetchSymbols, (state, { payload: { key, loadType } }) => {
+      const list = getList(state, key);
+      Object.assign(list, startLoad(list, loadType));
+    })
+    .addCase(
+      fetchSymbolsSuccess,
+      (state, { payload: { key, Items, Page, Total, symbolCodes } }) => {
+        const list = paging.success(getList(state, key), Items, Page, Total);
+        const found = new Set(list.data.map((row) => row.Symbol));
+        const isComplete = list.nextPage === -1 && found.size > 0;
+        const missing = isComplete ? symbolCodes.filter((code) => !found.has(code)) : [];
+        const data = [...list.data, ...missing.map(createPlaceholderRow)];
+        state[key] = { ...list, data, symbolCodes };
+      },
+    )
+    .addCase(fetchSymbolsFail, (state, { payload: { key }, error }) => {
+      const list = getList(state, key);
+      Object.assign(list, failLoad(list, error));
+    })
+    .addCase(updateSymbolData, (state, { payload: { symbol, watchlistKey } }) => {
+      const list = getOwn(state, watchlistKey);
+      // Looking through the draft would make a draft of every row, many times a second.
+      const rows = list && original(list)?.data;
+      const updated = rows && updateSymbolDataHelper(symbol, rows);
+      if (list && updated && updated !== rows) list.data = updated;
+    })
+
+    .addCase(setSymbolsToWatchlist, (state, { payload: { watchlistKey, symbols, type } }) => {
+      if (type === 'add') addRows(state, watchlistKey, symbols);
+    })
+    .addCase(addSymbolsToWatchlists, (state, { payload: { watchlists, symbols } }) => {
+      for (const key of watchlists) addRows(state, key, symbols);
+    })
+    .addCase(createWatchlist, (state, { payload: { key, symbols } }) =>
+      addRows(state, key, symbols),
+    )
+    .addCase(createWatchlistSuccess, (state, { payload: { data, oldKey } }) => {
+      state[data.Key] = { ...getList(state, oldKey), loadType: LoadType.Idle };
+      delete state[oldKey];
+    })
+    .addCase(deleteWatchlistSuccess, (state, { payload: key }) => {
+      delete state[key];
+    });
+});
