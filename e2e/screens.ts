@@ -16,6 +16,7 @@ const byId = (testId: string) => (page: Page) => page.getByTestId(testId);
 const byText = (text: string | RegExp) => (page: Page) => page.getByText(text);
 
 const openPrice = (page: Page, symbol = 'PCA123') => follow(page, `priceprofile?symbol=${symbol}`);
+const openMOC = (page: Page) => follow(page, 'landingpage?path=moc');
 const priceTab = (tab: string) => (page: Page) =>
   openPrice(page).then(() => press(page, `priceProfile/${tab}`));
 
@@ -40,6 +41,9 @@ export const screens: Screen[] = [
   { name: 'price details', open: priceTab('details'), content: byText('Assessed Date') },
   { name: 'price rationale', open: priceTab('rationale'), content: byText(/assess/i) },
   { name: 'price commentary', open: priceTab('commentary'), content: byId('news-item') },
+  { name: 'market activity', open: openMOC, content: byId('header-date') },
+  { name: 'closing prices', open: (page) => openMOC(page).then(() => press(page, 'moc/price')), content: byId('plot') },
+  { name: 'positions', open: (page) => openMOC(page).then(() => press(page, 'moc/position')), content: byText('Partials') },
   { name: 'watchlist', open: (page) => press(page, 'tab-button-watchlist'), content: byId('dropdown') },
   { name: 'saved items', open: (page) => follow(page, 'bookmarks'), content: byId('dropDownPicker') },
   { name: 'saved reports', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmarks/reports')), content: byId('report-name') },

@@ -44,6 +44,13 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   'the sign-in': [
     ['the form', seeId('email-input')],
   ],
+  'the market on close': [
+    ['its orders', ...toNews, follow('landingpage?path=moc'), seeId('market-activity-item')],
+    ['its prices', pressId('moc/price'), seeId('plot')],
+    ['its positions', pressId('moc/position'), see('Partials')],
+    ['a pair', (page) => page.getByLabel(/Sells to/).last().click(), see('Proximity')],
+    ['its filter', (page) => page.keyboard.press('Escape'), pressId('MOC-Filter-button-icon'), see('Show Partials')],
+  ],
   'the news': [
     ['the first tab', ...toNews],
     ['the infographics', press('Infographics'), seeId('infographics-item')],

@@ -85,11 +85,11 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
     const patched = written('PATCH');
     await page.mouse.move(x + 20, y + 20);
     await page.mouse.down();
-    await page
-      .locator('[style*="opacity: 0.95"], [class*="r-opacity"]')
-      .filter({ has: handle })
-      .waitFor();
-    await page.mouse.move(x + 20, y - 70, { steps: 8 });
+    // The handle has to be held until its row has been lifted.
+    await page.waitForFunction(() =>
+      [...document.querySelectorAll('div')].some((row) => getComputedStyle(row).opacity === '0.95'),
+    );
+    await page.mouse.move(x + 20, y - 90, { steps: 8 });
     await page.mouse.up();
     const { payload } = (await patched).request().postDataJSON();
     assert.deepEqual(payload, ['PCX001', 'PCA123', 'PCA211', 'PCA248', 'PCA285']);

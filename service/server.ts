@@ -17,6 +17,7 @@ import { registerIdentity } from './routes/identity';
 import { registerLmeSession } from './routes/lmeSession';
 import { registerMedia } from './routes/media';
 import { registerMenus } from './routes/menus';
+import { registerMOC } from './routes/moc';
 import { registerNews } from './routes/news';
 import { registerNotifications } from './routes/notifications';
 import { registerPlatform } from './routes/platform';
@@ -109,6 +110,7 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerSearch(server, service);
   registerPreferences(server, service);
   registerWatchlists(server);
+  registerMOC(server, service);
   registerLmeSession(server, { service, realtime });
   await serveWebBuild(server, dist);
 

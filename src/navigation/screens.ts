@@ -2,15 +2,17 @@ import type { ComponentType } from 'react';
 
 import { ChangePassword } from '@/auth/changePassword/ChangePassword';
 import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes';
+import { AdvancedChartingScreen } from '@/features/advancedCharts/screens/AdvancedChartingScreen';
+import { getAdvancedChartOptions } from '@/features/advancedCharts/screens/getAdvancedChartOptions';
+import { HistoricalDataScreen } from '@/features/advancedCharts/screens/HistoricalDataScreen';
 import { AlertItemsEditor } from '@/features/alertFeed/itemsEditor/screens/AlertItemsEditor';
 import { AlertFeedStackNavigator } from '@/features/alertFeed/screens/AlertFeedStackNavigator';
 import { NewsFilterEditor } from '@/features/alertFeed/screens/NewsFilterEditor';
 import { AlertsTabNavigator } from '@/features/alerts/screens/AlertsTabNavigator';
 import { getAlertsOptions } from '@/features/alerts/screens/getAlertsOptions';
-import { AdvancedChartingScreen } from '@/features/advancedCharts/screens/AdvancedChartingScreen';
-import { getAdvancedChartOptions } from '@/features/advancedCharts/screens/getAdvancedChartOptions';
-import { HistoricalDataScreen } from '@/features/advancedCharts/screens/HistoricalDataScreen';
 import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';
+import { getMOCOptions } from '@/features/moc/screens/getMOCOptions';
+import { MOCNavigator } from '@/features/moc/screens/MOCNavigator';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import { getSpotlightNavigationOptions } from '@/features/news/spotlights/screens/getSpotlightNavigationOptions';
 import { SpotlightsContainer } from '@/features/news/spotlights/screens/SpotlightsContainer';
@@ -107,6 +109,10 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
   [MAIN_ROUTES.AccountLanguageSettings]: {
     getComponent: () => LanguageView,
     getOptions: () => getLanguageOptions(),
+  },
+  [MAIN_ROUTES.MOC]: {
+    getComponent: () => MOCNavigator,
+    getOptions: (input) => getMOCOptions(input),
   },
   [MAIN_ROUTES.NewsDetailsSinglePage]: { getComponent: () => NewsDetailsSinglePage },
   [MAIN_ROUTES.PriceProfile]: {

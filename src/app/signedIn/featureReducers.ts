@@ -15,6 +15,7 @@ import { calculationReducer } from '@/features/calculations/slice';
 import { chartReducer } from '@/features/charts/slice';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { geoMapsReducer } from '@/features/maps/slice';
+import { tradingReducer } from '@/features/moc/slice';
 import { newsInfographicsReducer } from '@/features/news/infographics/slice';
 import { newsReducer } from '@/features/news/slice';
 import { briefingsReducer } from '@/features/news/spotlights/briefings';
@@ -49,6 +50,7 @@ export const featureReducers = {
   watchLists: watchlistsReducer,
   watchlistRows: watchlistRowsReducer,
   symbolPicker: symbolPickerReducer,
+  trading: tradingReducer,
   priceProfiles: priceProfilesReducer,
   newsDetails: newsDetailsReducer,
   newsDetailsTranslations: newsDetailsTranslationsReducer,

@@ -7,6 +7,7 @@ import { audibleSaga } from '@/features/audible/effects';
 import { bookmarksSaga } from '@/features/bookmarks/effects';
 import { calculationSaga, calculationUpdateSaga } from '@/features/calculations/effects';
 import { heardsFiltersSaga } from '@/features/heards/effects';
+import { tradingSaga } from '@/features/moc/effects';
 import { newsSaga } from '@/features/news/effects';
 import { newsInfographicsSaga } from '@/features/news/infographics/effects';
 import { briefingsSaga, spotlightsSaga } from '@/features/news/spotlights/effects';
@@ -51,6 +52,7 @@ const userSagas: readonly (() => Generator)[] = [
   watchlistsSaga,
   watchlistRowsSaga,
   symbolPickerSaga,
+  tradingSaga,
 ];
 
 /** The few that have work to do at a sign-out. */

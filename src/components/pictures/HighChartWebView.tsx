@@ -1,24 +1,53 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import plotPage from '@/../assets/pages/plot.html';
+import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
+import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
+import { colors } from '@/theme/colors';
+import type { PlotOptions } from '@/utils/highchartProperties';
 
-import { Empty } from '../feedback/Empty';
-
-/** What the user did in a chart; `type` decides what `data` holds. */
-export type ChartPageEvent =
-  | { type: 'analyticsChartFilterOpen' | 'analyticsChartOptionOpen'; data: { datasetId: string } }
-  | { type: 'analyticsChartToggleEye'; data: { name: string; visible: boolean } };
+import { Loader } from '../feedback/Loader';
+import type { PlotPageFunctions } from './plotPageTypes';
 
 export type HighChartWebViewProps = {
   /** The complete description of the chart, which is drawn anew whenever this changes. */
-  plotOptions?: Record<string, unknown>;
+  plotOptions?: PlotOptions;
   style?: StyleProp<ViewStyle>;
-  onEvent?: (event: ChartPageEvent) => void;
-  /** Script that runs before the page's own code. */
-  injectNativeInfoJS?: string;
 };
 
 /** A chart drawn by a local page from plot options. */
-export function HighChartWebView({ style }: HighChartWebViewProps) {
-  return <Empty message={t('watchlist.noData')} style={style} />;
+export function HighChartWebView({ plotOptions, style }: HighChartWebViewProps) {
+  const page = useRef<LocalPageHandle<PlotPageFunctions>>(null);
+  // A page that the system has ended comes back empty.
+  const [loads, setLoads] = useState(0);
+  const theme = useThemeName();
+  const title = t('priceProfile.tabLabels.priceProfile/chart');
+
+  const draw = useEffectEvent((options: PlotOptions) => {
+    const { panel, headText, border2, link } = colors[theme];
+    page.current?.call('draw', options, {
+      theme,
+      colors: { background: panel, text: headText, grid: border2, link },
+      palette: theme === 'dark' ? colors.darkThemeColors : colors.lightThemeColors,
+      texts: { title, reset: t('common.reset') },
+    });
+  });
+  useEffect(() => {
+    if (loads > 0 && plotOptions) draw(plotOptions);
+  }, [loads, plotOptions, theme]);
+
+  return (
+    <View style={style}>
+      <LocalPage
+        onLoadEnd={() => setLoads((count) => count + 1)}
+        ref={page}
+        source={plotPage}
+        testID="plot"
+        title={title}
+      />
+      {loads === 0 && <Loader style={StyleSheet.absoluteFill} />}
+    </View>
+  );
 }

@@ -1,13 +1,13 @@
 import { useSelector } from 'react-redux';
 
 import { MenuItemNode } from '@/features/commodityMenu/MenuItemNode';
+import { hasMOCTab } from '@/features/moc/flags';
 import { MAIN_ROUTES, type MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
 
-import { hasMOCTab } from '../menu/hasMOCTab';
 import { CommonMenuPage } from './CommonMenuPage';
 
 const mocUrl = '/moc';

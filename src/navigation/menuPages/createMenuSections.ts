@@ -1,12 +1,11 @@
 import type { AccessibilityValue } from 'react-native';
 
 import { configService } from '@/config/configService';
+import { hasMOCTab } from '@/features/moc/flags';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { PlainRoute } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import type { UserFlags } from '@/store/user/userFlags';
-
-import { hasMOCTab } from '../menu/hasMOCTab';
 
 export type MainMenuEntry = {
   testId: string;

@@ -27,9 +27,6 @@ declare module '@/hub/routes' {
         }
       | undefined;
 
-    // Market on close
-    [MAIN_ROUTES.MOC]: undefined;
-
     // Heards
     [MAIN_ROUTES.Heards]: undefined;
 

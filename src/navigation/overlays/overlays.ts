@@ -3,19 +3,22 @@ import { PreviewCardDialog } from '@/components/dialogs/PreviewCardDialog';
 import { GridInfoSheet } from '@/components/grid/GridInfoSheet';
 import { ContextMenu } from '@/components/menus/ContextMenu';
 import { ContextMenuScreenCompSheet } from '@/components/menus/ContextMenuScreenCompSheet';
+import { AdvancedChartFxUomPopup } from '@/features/advancedCharts/sheets/AdvancedChartFxUomPopup';
+import { AdvChartSearchSheet } from '@/features/advancedCharts/sheets/search/AdvChartSearchSheet';
 import { AlertFilterSheet } from '@/features/alerts/sheets/AlertFilterSheet';
 import { LanguageSelectorSheet } from '@/features/alerts/sheets/LanguageSelectorSheet';
 import { ManageAlertSheet } from '@/features/alerts/sheets/ManageAlertSheet';
-import { AdvancedChartFxUomPopup } from '@/features/advancedCharts/sheets/AdvancedChartFxUomPopup';
-import { AdvChartSearchSheet } from '@/features/advancedCharts/sheets/search/AdvChartSearchSheet';
 import { NewsDetailsOverlay } from '@/features/article/sheets/NewsDetailsSheet';
 import { AddToBookmarkSheet } from '@/features/bookmarks/sheets/AddToBookmarkSheet';
+import { SaveCalculationsSheet } from '@/features/calculations/sheets/SaveCalculationsSheet';
 import { ChatFeedbackSheet } from '@/features/chat/sheets/ChatFeedbackSheet';
 import { ChatMethodologySheet } from '@/features/chat/sheets/ChatMethodologySheet';
 import { VaveZESheet } from '@/features/chat/sheets/VaveZESheet';
-import { SaveCalculationsSheet } from '@/features/calculations/sheets/SaveCalculationsSheet';
 import { DebugMenuSheet } from '@/features/debugMenu/sheets/DebugMenuSheet';
 import { DocumentViewer } from '@/features/documents/components/DocumentViewer';
+import { MOCDetailsSheet } from '@/features/moc/sheets/MOCDetailsSheet';
+import { MOCFilterSheet } from '@/features/moc/sheets/MOCFilterSheet';
+import { MOCOptionsSheet } from '@/features/moc/sheets/MOCOptionsSheet';
 import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay';
 import { EnhancedSearchInfoPopup } from '@/features/searchArea/sheets/EnhancedSearchInfoPopup';
 import { SaveSearchDialog } from '@/features/searchArea/sheets/SaveSearchDialog';
@@ -23,9 +26,9 @@ import { UpstreamDetailsList } from '@/features/upstreamData/sheets/UpstreamDeta
 import { UpstreamQueryFilterSheet } from '@/features/upstreamData/sheets/UpstreamQueryFilterSheet';
 import { AddToWatchlistSheet } from '@/features/watchlists/sheets/AddToWatchlistSheet';
 import { CreateWatchlistSheet } from '@/features/watchlists/sheets/CreateWatchlistSheet';
-import { WebSheet } from '@/features/web/sheets/WebSheet';
 import { WatchListOptionsSheet } from '@/features/watchlists/sheets/WatchListOptionsSheet';
 import { WatchlistSheet } from '@/features/watchlists/sheets/WatchlistSheet';
+import { WebSheet } from '@/features/web/sheets/WebSheet';
 import { Overlays } from '@/hub/names';
 
 import { CustomizeNavigation } from '../customization/CustomizeNavigation';
@@ -60,6 +63,9 @@ export const overlays: OverlayTable = {
   [Overlays.GridInfo]: () => GridInfoSheet,
   [Overlays.CustomizeNavigation]: () => CustomizeNavigation,
   [Overlays.InputDialog]: () => InputDialog,
+  [Overlays.MOCDetails]: () => MOCDetailsSheet,
+  [Overlays.MOCFilter]: () => MOCFilterSheet,
+  [Overlays.MOCOptions]: () => MOCOptionsSheet,
   [Overlays.NewsDetails]: () => NewsDetailsOverlay,
   [Overlays.PreviewCardDialog]: () => PreviewCardDialog,
 };

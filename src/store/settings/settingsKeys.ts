@@ -29,7 +29,7 @@ export type SettingsValues = {
   'list-view-type'?: 'list' | 'grid';
   'watchlist-display-options'?: SymbolsViewMode;
   'topic-page-display-options'?: SymbolsViewMode;
-  'moc-display-options'?: SymbolsViewMode;
+  'moc-display-options'?: 'default' | 'grid';
   'full-screen-table'?: boolean;
 };
 

@@ -1,0 +1,187 @@
+import {
+  type ChartConfiguration,
+  type ChartDataset,
+  type InteractionItem,
+  Interaction,
+  type InteractionModeFunction,
+  type Plugin,
+  type PointElement,
+} from 'chart.js';
+import { getRelativePosition } from 'chart.js/helpers';
+
+import type { PlotLook } from '@/components/pictures/plotPageTypes';
+import type { PlotOptions, PlotPoint, PlotSeries } from '@/utils/highchartProperties';
+
+import { getOrderText } from './orderText';
+import { formatClock, getShift, getTimeTicks, placePlotLines } from './times';
+
+declare module 'chart.js' {
+  interface InteractionModeMap {
+    order: InteractionModeFunction;
+  }
+}
+
+/** How far from an order a finger may be and still mean it. */
+const REACH = 40;
+const TICK_ROOM = 64;
+const DOTS = [2, 3];
+
+/** The nearest point that has something to say: the corners of steps have not. */
+Interaction.modes.order = (chart, event) => {
+  const finger = getRelativePosition(event, chart);
+  let nearest: InteractionItem[] = [];
+  let least = REACH;
+  for (const { data, index: datasetIndex } of chart.getSortedVisibleDatasetMetas()) {
+    const points = chart.data.datasets[datasetIndex]?.data as PlotPoint[];
+    for (const [index, element] of (data as PointElement[]).entries()) {
+      const distance = Math.hypot(element.x - finger.x, element.y - finger.y);
+      const point = points[index];
+      if (distance >= least || !point || !getOrderText(point)) continue;
+      if (!chart.isPointInArea(element)) continue;
+      least = distance;
+      nearest = [{ element, datasetIndex, index }];
+    }
+  }
+  return nearest;
+};
+
+export const getColor = (series: PlotSeries, index: number, { palette }: PlotLook) =>
+  series.color ?? palette[index % palette.length];
+
+function toLine(series: PlotSeries, color: string | undefined): ChartDataset<'line', PlotPoint[]> {
+  const data = series.data.flatMap((point) => (point && typeof point === 'object' ? point : []));
+  return {
+    label: series.name,
+    data,
+    borderColor: color,
+    backgroundColor: color,
+    borderWidth: 1.5,
+    borderDash: series.dashStyle === 'ShortDot' ? DOTS : [],
+    pointRadius: data.map(({ marker }) => (marker ? marker.radius : 0)),
+    pointStyle: data.map(({ marker }) => (marker?.symbol === 'cross' ? 'crossRot' : 'circle')),
+    pointHoverRadius: 6,
+  };
+}
+
+const drawPlotLines = (lines: ReturnType<typeof placePlotLines>): Plugin<'line'> => ({
+  id: 'plotLines',
+  beforeDatasetsDraw({ ctx, chartArea, scales }) {
+    for (const { time, color, width } of lines) {
+      const x = scales.x?.getPixelForValue(time) ?? -1;
+      if (x < chartArea.left || x > chartArea.right) continue;
+      ctx.save();
+      Object.assign(ctx, { strokeStyle: color, lineWidth: width });
+      ctx.setLineDash(DOTS);
+      ctx.beginPath();
+      ctx.moveTo(x, chartArea.top);
+      ctx.lineTo(x, chartArea.bottom);
+      ctx.stroke();
+      ctx.restore();
+    }
+  },
+});
+
+function getCommon({ xAxis, yAxis }: PlotOptions, { colors }: PlotLook) {
+  const toAxis = ({ title, labels: { style } }: PlotOptions['yAxis'], hasGrid: boolean) => ({
+    title: { display: Boolean(title?.text), text: title?.text, color: style.color },
+    ticks: { color: style.color },
+    grid: { color: colors.grid, drawOnChartArea: hasGrid },
+    border: { color: colors.grid },
+  });
+  return {
+    x: toAxis(xAxis, false),
+    y: toAxis(yAxis, true),
+    options: { animation: false, maintainAspectRatio: false, layout: { padding: 12 } } as const,
+    tooltip: {
+      backgroundColor: colors.background,
+      titleColor: colors.text,
+      bodyColor: colors.text,
+      borderColor: colors.link,
+      borderWidth: 1,
+    },
+  };
+}
+
+/** Orders over the time of day. */
+export function getLineConfig(
+  plot: PlotOptions,
+  look: PlotLook,
+): ChartConfiguration<'line', PlotPoint[]> {
+  const { x, y, options, tooltip } = getCommon(plot, look);
+  const shift = getShift(plot);
+  const lines = placePlotLines(plot);
+  const times = lines.map(({ time }) => time);
+  // The window may begin before the first order and end after the last.
+  const margin = 0.03 * (Math.max(...times) - Math.min(...times));
+  const bounds = times.length > 0 && {
+    suggestedMin: Math.min(...times) - margin,
+    suggestedMax: Math.max(...times) + margin,
+  };
+  let ticks: ReturnType<typeof getTimeTicks> = [];
+
+  return {
+    type: 'line',
+    data: { datasets: plot.series.map((one, index) => toLine(one, getColor(one, index, look))) },
+    plugins: [drawPlotLines(lines)],
+    options: {
+      ...options,
+      parsing: false,
+      interaction: { mode: 'order', intersect: false },
+      scales: {
+        x: {
+          ...x,
+          ...bounds,
+          type: 'linear',
+          bounds: 'data',
+          afterBuildTicks(scale) {
+            ticks = getTimeTicks(
+              scale.min,
+              scale.max,
+              shift,
+              Math.max(scale.chart.width / TICK_ROOM - 1, 2),
+            );
+            scale.ticks = ticks.map(({ value }) => ({ value }));
+          },
+          ticks: {
+            ...x.ticks,
+            maxRotation: 0,
+            callback: (time) => ticks.find(({ value }) => value === time)?.label,
+          },
+        },
+        y: { ...y, type: 'linear', ticks: { ...y.ticks, includeBounds: false } },
+      },
+      plugins: {
+        tooltip: {
+          ...tooltip,
+          displayColors: false,
+          callbacks: {
+            title: ([item]) => (item ? formatClock((item.raw as PlotPoint).x, shift) : ''),
+            label: ({ raw }) => getOrderText(raw as PlotPoint),
+          },
+        },
+      },
+    },
+  };
+}
+
+/** For each category, one column of each series. */
+export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfiguration<'bar'> {
+  const { x, y, options, tooltip } = getCommon(plot, look);
+  return {
+    type: 'bar',
+    data: {
+      labels: [...(plot.xAxis.categories ?? [])],
+      datasets: plot.series.map((series, index) => ({
+        label: series.name,
+        data: series.data.map((value) => (value && typeof value === 'object' ? value.y : value)),
+        backgroundColor: getColor(series, index, look),
+      })),
+    },
+    options: {
+      ...options,
+      interaction: { mode: 'nearest', axis: 'x', intersect: false },
+      scales: { x, y: { ...y, ticks: { ...y.ticks, includeBounds: false } } },
+      plugins: { tooltip },
+    },
+  };
+}

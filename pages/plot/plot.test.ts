@@ -1,0 +1,40 @@
+import { CustomHighChartProperties } from '@/utils/highchartProperties';
+
+import { getOrderText } from './orderText';
+import { formatClock, getShift, getTimeTicks, placePlotLines } from './times';
+
+test.each([
+  [{ OrderState: 'consummated', CounterPartyMnemonic: 'ICE' }, 'ABC  Bid hit by Market $72.5'],
+  [
+    {
+      OrderState: 'consummated',
+      CounterPartyMnemonic: 'XYZ',
+      OrderType: 'Offer',
+      OrderDerived: true,
+    },
+    'ABC Implied Offer lifted by XYZ $72.5',
+  ],
+  [{ OrderState: 'active' }, 'ABC  Bid $72.5'],
+  [{ OrderState: 'fake' }, undefined],
+  [{ OrderState: 'withdrawn' }, undefined],
+])('the tooltip of %j is %j', (order, text) => {
+  const point = { x: 0, y: 72.5, MarketMakerMnemonic: 'ABC', OrderType: 'Bid', ...order };
+  expect(getOrderText(point)).toBe(text);
+});
+
+test("the window stands on the chosen day, and times are those of the user's clock", () => {
+  const plot = CustomHighChartProperties({
+    type: 'MOC',
+    isDarkTheme: false,
+    chartProps: {
+      userOffset: 5.5,
+      selectedDate: '05/02/2024',
+      marketData: { StartTime: '16:00:00', EndTime: '16:30:00' },
+    },
+  });
+  const [start = 0, end = 0] = placePlotLines(plot).map(({ time }) => time);
+  expect(start).toBe(Date.UTC(2024, 4, 2, 16));
+  expect(formatClock(end, getShift(plot))).toBe('22:00:00');
+  const ticks = getTimeTicks(start, end, getShift(plot), 2);
+  expect(ticks.map(({ label }) => label)).toEqual(['21:30', '21:45', '22:00']);
+});

@@ -1,0 +1,122 @@
+import { createRandom, type Random } from './random';
+
+/** A market that is assessed in a closing window. Its times are UTC. */
+export type WindowMarket = {
+  Market: string;
+  Title: string;
+  /** The price around which it trades. */
+  symbol: string;
+  tick: number;
+  lot: number;
+  /** Only where partials add up to cargoes are there positions. */
+  hasPositions: boolean;
+  window: { StartTime: string; EndTime: string; Zone: string; Region: string };
+};
+
+const london = {
+  StartTime: '16:00:00',
+  EndTime: '16:30:00',
+  Zone: 'Europe/London',
+  Region: 'London',
+};
+const singapore = {
+  StartTime: '08:00:00',
+  EndTime: '08:30:00',
+  Zone: 'Asia/Singapore',
+  Region: 'Singapore',
+};
+const houston = {
+  StartTime: '19:00:00',
+  EndTime: '19:30:00',
+  Zone: 'America/Chicago',
+  Region: 'Houston',
+};
+
+// prettier-ignore
+export const windowMarkets: readonly WindowMarket[] = [
+  { Market: 'EU BFOE', Title: 'North Sea cash partials', symbol: 'PCA123', tick: 0.01, lot: 100, hasPositions: true, window: london },
+  { Market: 'ASIA Crude Partial', Title: 'Middle East sour crude partials', symbol: 'PCX001', tick: 0.01, lot: 50, hasPositions: true, window: singapore },
+  { Market: 'EU North Sea Cargo', Title: 'North Sea physical cargoes', symbol: 'PCA248', tick: 0.05, lot: 700, hasPositions: false, window: london },
+  { Market: 'US Gulf Crude', Title: 'US Gulf Coast export crude', symbol: 'PCA211', tick: 0.02, lot: 100, hasPositions: false, window: houston },
+];
+
+const participants = [
+  { name: 'Norhaven Energy', mnemonic: 'NORH' },
+  { name: 'Calder Petroleum', mnemonic: 'CALD' },
+  { name: 'Tamarel Resources', mnemonic: 'TAMA' },
+  { name: 'Sable Ridge Oil', mnemonic: 'SABL' },
+  { name: 'Orinda Trading', mnemonic: 'ORIN' },
+  { name: 'Kestrel Commodities', mnemonic: 'KEST' },
+  { name: 'Veldmar Supply', mnemonic: 'VELD' },
+];
+
+type Participant = (typeof participants)[number];
+
+/** One state of one order. */
+export type Update = {
+  orderId: number;
+  strip: string;
+  time: number;
+  maker: Participant;
+  isBid: boolean;
+  isImplied: boolean;
+  price: number;
+  state: 'active' | 'consummated' | 'withdrawn' | 'inactive';
+  counterParty?: Participant;
+};
+
+const STRIPS = 3;
+
+/** Each side comes closer step by step, trades now and then, and leaves when the window closes. */
+function playStrip(
+  market: WindowMarket,
+  strip: string,
+  level: number,
+  day: number,
+  random: Random,
+) {
+  const toTime = (clock: string) => day + Date.parse(`1970-01-01T${clock}Z`);
+  const [start, end] = [toTime(market.window.StartTime), toTime(market.window.EndTime)];
+  const makers = random.sample(participants, random.int(5, 7));
+
+  return makers.flatMap((maker, place) => {
+    const isBid = place % 2 === 0;
+    const others = makers.filter((_, other) => other % 2 !== place % 2);
+    const updates: Update[] = [];
+    const order = { strip, maker, isBid, isImplied: place === 4 };
+    let orderId = random.int(10_000_000, 99_000_000);
+    let distance = random.int(14, 30);
+    let time = start + random.int(10, 300) * 1000;
+    const add = (state: Update['state'], counterParty?: Participant) => {
+      const price = Number((level + (isBid ? -distance : distance) * market.tick).toFixed(2));
+      updates.push({ ...order, orderId, time, price, state, counterParty });
+    };
+
+    while (time < end - 30_000) {
+      add('active');
+      if (distance <= 3 && random.chance(0.4)) {
+        time += random.int(3, 20) * 1000;
+        add('consummated', random.pick(others));
+        orderId += 1;
+        distance += random.int(1, 3);
+      } else {
+        distance = Math.max(distance - random.int(1, 3), 0);
+      }
+      time += random.int(30, 110) * 1000;
+    }
+    time = end - random.int(0, 8) * 1000;
+    add(random.chance(0.5) ? 'withdrawn' : 'inactive');
+    return updates;
+  });
+}
+
+/** All that has happened in a market's window on a day, strip by strip and order by order; the same at each call. */
+export function playWindow(market: WindowMarket, day: number, close: number): Update[] {
+  const random = createRandom(`${market.Market} ${day}`);
+  const date = new Date(day);
+  return Array.from({ length: STRIPS }, (_, ahead) => {
+    const month = Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + ahead + 2);
+    const strip = new Date(month).toLocaleString('en-US', { month: 'long', timeZone: 'UTC' });
+    return playStrip(market, strip, close - 0.35 * ahead, day, random);
+  }).flat();
+}

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/text/Text';
+import { useAppColors } from '@/hooks/useAppColors';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import type { MOCStrip } from '../types';
+import { PositionSurface } from './PositionSurface';
+import { StripPanel } from './StripPanel';
+
+/** Who has traded with whom, strip by strip. */
+export function MOCPositionChart({ data }: { data: readonly MOCStrip[] }) {
+  const colors = useAppColors();
+  return (
+    <StripPanel data={data}>
+      {(_strip, index) => (
+        <>
+          <Text brandColor="label" style={styles.hint}>
+            {t('moc.position.clickOnLine')}
+          </Text>
+          <PositionSurface data={data} index={index} />
+          <View style={styles.legend}>
+            <View style={[styles.bar, { backgroundColor: colors.accent }]} />
+            <Text brandColor="label" style={styles.name}>
+              {t('moc.position.buyer')}
+            </Text>
+            <View style={[styles.bar, { backgroundColor: colors.long }]} />
+            <Text brandColor="label">{t('moc.position.seller')}</Text>
+          </View>
+        </>
+      )}
+    </StripPanel>
+  );
+}
+
+const styles = StyleSheet.create({
+  hint: { padding: 2 * metrics.gridStep, paddingBottom: 0, fontSize: 12, textAlign: 'center' },
+  legend: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: metrics.gridStep,
+    padding: 2 * metrics.gridStep,
+  },
+  bar: { width: 20, height: 4 },
+  name: { marginRight: metrics.gridStep },
+});

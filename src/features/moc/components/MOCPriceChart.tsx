@@ -1,0 +1,41 @@
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { HighChartWebView } from '@/components/pictures/HighChartWebView';
+import { useThemeName } from '@/hooks/useThemeName';
+import { getPreferences } from '@/store/user/getPreferences';
+import { colors } from '@/theme/colors';
+import { CustomHighChartProperties } from '@/utils/highchartProperties';
+
+import type { MOCWindowView } from '../days';
+import { colorSeries, getStripSeries } from '../series';
+import type { MOCStrip } from '../types';
+
+type MOCPriceChartProps = {
+  strip: MOCStrip;
+  /** "MM/DD/YYYY". */
+  date: string;
+  metadata: MOCWindowView | null;
+};
+
+/** How the bids and offers for one strip have come together. */
+export function MOCPriceChart({ strip, date, metadata }: MOCPriceChartProps) {
+  const isDarkTheme = useThemeName() === 'dark';
+  const { utcOffset, timeZoneAbbreviation } = useSelector(getPreferences);
+  const palette = isDarkTheme ? colors.darkThemeColors : colors.lightThemeColors;
+
+  const plotOptions = CustomHighChartProperties({
+    type: 'MOC',
+    isDarkTheme,
+    chartProps: {
+      userOffset: utcOffset,
+      clientTimeZone: timeZoneAbbreviation,
+      series: colorSeries(getStripSeries(strip), palette),
+      selectedDate: date,
+      marketData: metadata,
+    },
+  });
+  return <HighChartWebView plotOptions={plotOptions} style={styles.chart} />;
+}
+
+const styles = StyleSheet.create({ chart: { flex: 1, minHeight: 240 } });

@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import Svg, { Circle, G, Text as SvgText } from 'react-native-svg';
+import { useSelector } from 'react-redux';
+
+import { useAppColors } from '@/hooks/useAppColors';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { getPreferences } from '@/store/user/getPreferences';
+import { fonts } from '@/theme/fonts';
+
+import {
+  getLineStyle,
+  getLinesWithTableData,
+  getMarkersIds,
+  getMarketName,
+  getPairDetails,
+  getTextPosition,
+} from '../positions';
+import type { MOCStrip } from '../types';
+import { GradientLine, type LineEnds } from './GradientLine';
+
+/** Left free around the circle for the names. */
+const NAME_ROOM = { x: 56, y: 36 };
+const TARGET_WIDTH = 15;
+
+/** A strip that lies on a line: a button, which keys and screen readers find too. */
+function getTargetStyle({ x1, y1, x2, y2 }: LineEnds) {
+  const length = Math.hypot(x2 - x1, y2 - y1);
+  return {
+    left: (x1 + x2 - length) / 2,
+    top: (y1 + y2 - TARGET_WIDTH) / 2,
+    width: length,
+    transform: [{ rotate: `${Math.atan2(y2 - y1, x2 - x1)}rad` }],
+  };
+}
+
+/** Those who have traded in a strip, on a circle, with a line from each seller to his buyer. */
+export function PositionSurface({ data, index }: { data: readonly MOCStrip[]; index: number }) {
+  const colors = useAppColors();
+  const preferences = useSelector(getPreferences);
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
+  const market = getMarketName(data, index);
+  const lines = getLinesWithTableData(preferences, data, index);
+
+  const radius = Math.max(Math.min(width / 2 - NAME_ROOM.x, height / 2 - NAME_ROOM.y), 0);
+  const points = getMarkersIds(data, index).map((key, place, { length }) => ({
+    key,
+    x: width / 2 + radius * Math.cos((2 * Math.PI * place) / length),
+    y: height / 2 + radius * Math.sin((2 * Math.PI * place) / length),
+    ...getTextPosition((360 * place) / length),
+  }));
+
+  // An order that names both sides and has not traded may name somebody who is not on the circle.
+  const drawn = lines.flatMap((line) => {
+    const from = points.find(({ key }) => key === line.counter);
+    const to = points.find(({ key }) => key === line.market);
+    if (!from || !to) return [];
+    const label = `${from.key} ${t('moc.position.sellsTo')} ${to.key}`;
+    return { line, label, ends: { x1: from.x, y1: from.y, x2: to.x, y2: to.y } };
+  });
+
+  return (
+    <View onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)} style={styles.surface}>
+      {radius > 0 && (
+        <>
+          <Svg height={height} style={StyleSheet.absoluteFill} width={width}>
+            {drawn.map(({ line, label, ends }) => (
+              <GradientLine
+                key={label}
+                {...ends}
+                {...getLineStyle({ market, quantity: line.quantity }).lineStyle}
+              />
+            ))}
+            {points.map(({ key, x, y, deltaX, deltaY, anchor }) => (
+              <G key={key}>
+                <Circle cx={x} cy={y} fill={colors.panel} r={3} stroke={colors.headText} />
+                <SvgText
+                  fill={colors.headText}
+                  fontFamily={fonts.regular}
+                  fontSize={11}
+                  textAnchor={anchor}
+                  x={x + deltaX}
+                  y={y + deltaY}
+                >
+                  {key}
+                </SvgText>
+              </G>
+            ))}
+          </Svg>
+          {drawn.map(({ line, label, ends }) => (
+            <Pressable
+              key={label}
+              accessibilityLabel={label}
+              accessibilityRole="button"
+              onPress={() =>
+                NavigationService.getOverlayManager()?.show({
+                  id: Overlays.MOCDetails,
+                  params: getPairDetails(line, lines, market),
+                })
+              }
+              style={[styles.target, getTargetStyle(ends)]}
+            />
+          ))}
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  surface: { flex: 1, minHeight: 240 },
+  target: { position: 'absolute', height: TARGET_WIDTH },
+});

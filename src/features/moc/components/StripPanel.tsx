@@ -1,0 +1,44 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { StillTabs } from '@/components/screen/StillTabs';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import type { MOCStrip } from '../types';
+
+type StripPanelProps = {
+  data: readonly MOCStrip[];
+  /** Draws the chosen strip. */
+  children: (strip: MOCStrip, index: number) => ReactNode;
+};
+
+/** A panel with a tab for each strip, which opens on the first. */
+export function StripPanel({ data, children }: StripPanelProps) {
+  const styles = useThemeStyle(styleCreator);
+  const [index, setIndex] = useState(0);
+  const strip = data[index];
+
+  return (
+    <View style={styles.panel}>
+      <StillTabs
+        index={index}
+        onIndexChange={setIndex}
+        routes={data.map(({ Strip }) => ({ key: Strip, name: Strip }))}
+        showBottomLine={false}
+      />
+      {strip && children(strip, index)}
+    </View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    panel: {
+      flexGrow: 1,
+      overflow: 'hidden',
+      borderRadius: metrics.gridStep,
+      backgroundColor: colors.panel,
+    },
+  });

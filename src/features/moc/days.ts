@@ -1,0 +1,37 @@
+import { AppConstants } from '@/constants/appConstants';
+import { type DatePreferences, formatDateByCulture } from '@/utils/dates';
+import { formatPattern } from '@/utils/formatPattern';
+import { getDeviceClock, readDate } from '@/utils/readDate';
+
+import type { MOCMetadata } from './types';
+
+/** The device's day, as order dates are written. */
+export const getToday = () =>
+  formatPattern(getDeviceClock(Date.now()), AppConstants.MOC_DATE_FORMAT, 0);
+
+/** A day as the user's culture writes it. */
+export const formatDay = (date: string, preferences: DatePreferences) =>
+  formatDateByCulture(date, preferences, { postfixFormat: '' });
+
+/** The instant of a time in an answer. */
+export const readUpdateTime = (time: string) => readDate(time, { inUTC: true });
+
+export type MOCWindowView = ReturnType<typeof toWindowView>;
+
+function toWindowView(metadata: MOCMetadata) {
+  const [StartHour = 0, StartMinutes = 0] = metadata.StartTime.split(':').map(Number);
+  const [EndHour = 0, EndMinutes = 0] = metadata.EndTime.split(':').map(Number);
+  return {
+    ...metadata,
+    StartHour,
+    StartMinutes,
+    EndHour,
+    EndMinutes,
+    StartTimeDisplay: metadata.StartTime.slice(0, 5),
+    EndTimeDisplay: metadata.EndTime.slice(0, 5),
+  };
+}
+
+/** A closing window, ready to be shown. */
+export const getHeaderMetadata = (metadata: MOCMetadata | undefined) =>
+  metadata ? toWindowView(metadata) : null;

@@ -1,0 +1,77 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { call, put, select, takeLatest } from 'typed-redux-saga';
+
+import { MOC_TABS } from '@/hub/names';
+
+import { createFilterSelectors } from './selectors';
+import { mocApi, type MOCRequest } from './service';
+import {
+  fetchMarketActivityFail,
+  fetchMarketActivitySuccess,
+  fetchMarketPositionFail,
+  fetchMarketPositionSuccess,
+  fetchMarketPriceFail,
+  fetchMarketPriceSuccess,
+  fetchMarkets,
+  fetchMarketsFail,
+  fetchMarketsSuccess,
+  fetchOf,
+  setTradingFilter,
+} from './slice';
+import type { MOCMarketKind, MOCTab } from './types';
+
+const marketKinds: Record<MOCTab, MOCMarketKind> = {
+  [MOC_TABS.MarketActivity]: 'All',
+  [MOC_TABS.Price]: 'MOCConvergenceChart',
+  [MOC_TABS.Position]: 'MOCPositionChart',
+};
+
+function* loadMarkets(tab: MOCTab) {
+  const markets = yield* call(() => mocApi.getMarkets({ filterType: marketKinds[tab] }));
+  yield* put(fetchMarketsSuccess({ tab, markets }));
+}
+
+/** Loads a tab when it asks or its filter changes; the newest load alone counts. */
+function* watchTab(
+  tab: MOCTab,
+  load: (request: MOCRequest) => Promise<UnknownAction>,
+  toFailure: (error: unknown) => UnknownAction,
+) {
+  const { getFilter, getMarkets } = createFilterSelectors(tab);
+  const concernsTab = (action: { type: string }) =>
+    fetchOf[tab].match(action) || (setTradingFilter.match(action) && action.payload.tab === tab);
+
+  yield* takeLatest(concernsTab, function* () {
+    try {
+      if (!(yield* select(getMarkets))?.length) yield* call(loadMarkets, tab);
+      yield* put(yield* call(load, yield* select(getFilter)));
+    } catch (error) {
+      yield* put(toFailure(error));
+    }
+  });
+}
+
+export function* tradingSaga() {
+  yield* takeLatest(fetchMarkets, function* ({ payload }) {
+    try {
+      yield* call(loadMarkets, payload.tab);
+    } catch (error) {
+      yield* put(fetchMarketsFail(error));
+    }
+  });
+  yield* watchTab(
+    MOC_TABS.MarketActivity,
+    (request) => mocApi.getTradeData(request).then(fetchMarketActivitySuccess),
+    fetchMarketActivityFail,
+  );
+  yield* watchTab(
+    MOC_TABS.Price,
+    (request) => mocApi.getMarketPosition(request).then(fetchMarketPriceSuccess),
+    fetchMarketPriceFail,
+  );
+  yield* watchTab(
+    MOC_TABS.Position,
+    (request) => mocApi.getMarketPosition(request).then(fetchMarketPositionSuccess),
+    fetchMarketPositionFail,
+  );
+}

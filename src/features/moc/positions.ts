@@ -1,0 +1,122 @@
+import type { DatePreferences } from '@/utils/dates';
+
+import { formatDay, readUpdateTime } from './days';
+import { type MOCOrder, type MOCStrip, OrderState, OrderType } from './types';
+
+export type MOCTradeRow = { date: string; dateDisplay: string; volume?: number; price?: number };
+
+/** All that one participant has bought from another. */
+export type MOCPositionLine = {
+  /** The buying side. */
+  market: string;
+  /** The selling side. */
+  counter: string;
+  quantity: number;
+  table: MOCTradeRow[];
+};
+
+/** What the details of a pair show. Read from the top, "`buyer` sells to `seller`". */
+export type MOCDetails = {
+  buyer: string;
+  seller: string;
+  quantity?: number;
+  /** The partials that make a cargo. */
+  MAX_PARTIALS: number;
+  table?: readonly MOCTradeRow[];
+};
+
+const getOrders = (strip: MOCStrip | undefined) =>
+  strip?.MarketMakers.flatMap(({ Data }) => Data) ?? [];
+
+function getBuyerSeller({ MarketMakerMnemonic, CounterPartyMnemonic, OrderType: type }: MOCOrder) {
+  return type === OrderType.Bid
+    ? { buyer: MarketMakerMnemonic, seller: CounterPartyMnemonic }
+    : { buyer: CounterPartyMnemonic, seller: MarketMakerMnemonic };
+}
+
+export const getMarketName = (strips: readonly MOCStrip[], index: number) =>
+  getOrders(strips[index])[0]?.Market?.toUpperCase() ?? '';
+
+/** One line for each direction in which two have traded, in the order in which they first did. */
+export function getLinesWithTableData(
+  preferences: DatePreferences,
+  strips: readonly MOCStrip[],
+  index: number,
+): MOCPositionLine[] {
+  const lines = new Map<string, MOCPositionLine>();
+  for (const order of getOrders(strips[index])) {
+    const { buyer, seller } = getBuyerSeller(order);
+    if (!buyer || !seller) continue;
+    const pair = `${buyer}\n${seller}`;
+    const line = lines.get(pair) ?? { market: buyer, counter: seller, quantity: 0, table: [] };
+    lines.set(pair, line);
+    line.quantity += order.OrderQuantity ?? 0;
+    line.table.push({
+      date: order.UpdateTime,
+      dateDisplay: formatDay(order.UpdateTime, preferences),
+      volume: order.LotSize,
+      price: order.Price,
+    });
+  }
+  return [...lines.values()];
+}
+
+/** Those who have traded. */
+export function getMarkersIds(strips: readonly MOCStrip[], index: number): string[] {
+  const names = getOrders(strips[index]).flatMap((order) => {
+    const { CounterPartyMnemonic: other, MarketMakerMnemonic: maker } = order;
+    return other && maker && order.OrderState === OrderState.consummated ? [other, maker] : [];
+  });
+  return [...new Set(names)];
+}
+
+/** A line turns solid with the first full cargo, and bold half way to it and beyond one and a half. */
+export function getLineStyle({ market, quantity }: { market: string; quantity: number }) {
+  const MAX_PARTIALS = market === 'EU BFOE' ? 600 : 500;
+  const isDotted = quantity < MAX_PARTIALS;
+  const isBold = isDotted ? quantity >= MAX_PARTIALS / 2 : quantity > 1.5 * MAX_PARTIALS;
+  return { lineStyle: { isDotted, isBold }, MAX_PARTIALS };
+}
+
+/** Where the name of a participant stands; the angle is in degrees, clockwise from the right. */
+export function getTextPosition(angle: number) {
+  const radians = (angle * Math.PI) / 180;
+  const isRight = angle < 80 || angle >= 280;
+  const isLeft = angle >= 100 && angle < 260;
+  const sideways = isRight ? 'start' : 'end';
+  return {
+    deltaX: Math.round(10 * Math.cos(radians)) + 0,
+    deltaY: Math.round(5 + 20 * Math.sin(radians)),
+    anchor: isRight || isLeft ? sideways : 'middle',
+  } as const;
+}
+
+/** The newest first. */
+export const getCorrectArray = (table: readonly MOCTradeRow[]) =>
+  [...table].sort((a, b) => readUpdateTime(a.date) - readUpdateTime(b.date)).reverse();
+
+/** What is left of a pair's trades when both directions are set off against each other. */
+export function getPairDetails(
+  line: MOCPositionLine,
+  lines: readonly MOCPositionLine[],
+  market: string,
+): MOCDetails {
+  const pair = [line.market, line.counter];
+  const [larger = line, smaller] = lines
+    .filter((other) => other === line || (other.market === pair[1] && other.counter === pair[0]))
+    .sort((a, b) => b.quantity - a.quantity);
+  const quantity = larger.quantity - (smaller?.quantity ?? 0);
+  return {
+    seller: larger.market,
+    buyer: larger.counter,
+    quantity,
+    table: getCorrectArray([...larger.table, ...(smaller?.table ?? [])]),
+    MAX_PARTIALS: getLineStyle({ market, quantity }).MAX_PARTIALS,
+  };
+}
+
+/** The full cargoes in a quantity, and the partials that the next one lacks. */
+export function countCargoes(quantity: number, maxPartials: number) {
+  const cargoes = Math.floor(quantity / maxPartials);
+  return { cargoes, proximity: maxPartials * (cargoes + 1) - quantity };
+}

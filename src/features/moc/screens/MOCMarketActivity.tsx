@@ -1,0 +1,139 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { AGGridWebView } from '@/components/grid/AGGridWebView';
+import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { LoadType } from '@/constants/contentEnums';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { MOC_TABS, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { getGridColumnState } from '@/store/settings/getGridColumnState';
+import { setGridColumnState } from '@/store/settings/slice';
+import { metrics } from '@/theme/metrics';
+
+import { MOCChartHeader } from '../components/MOCChartHeader';
+import { MOCMarketActivityRow } from '../components/MOCMarketActivityRow';
+import { MOCOrderTypeLegend } from '../components/orderMarks';
+import { getMarketActivity, isTableChosen } from '../selectors';
+import { useTab } from './useTab';
+
+const GRID_KEY = 'marketActivity';
+const getColumnState = getGridColumnState({ key: GRID_KEY });
+
+/** The orders of the window, as cards or as a table. */
+export const MOCMarketActivity = SafeAreaViewHOC(function MarketActivity() {
+  const dispatch = useDispatch();
+  const { isTablet } = useTabletContext();
+  const { isPortrait } = useOrientationContext();
+  const moveHeader = useScrollingHeader();
+  const { filter, metadata, load, paddingTop } = useTab(MOC_TABS.MarketActivity);
+  const { data, isEmpty, loadType, error } = useSelector(getMarketActivity);
+  const columnState = useSelector(getColumnState);
+  const wantsTable = useSelector(isTableChosen);
+  const isTable = (isTablet ? wantsTable : !isPortrait) && !isEmpty;
+  const isLoading = loadType === LoadType.Load;
+
+  // Only the cards can scroll the header back into view.
+  useEffect(resetHeaderAnimation, [isTable, isLoading, error]);
+
+  if (isLoading) return <Loader style={styles.fill} />;
+  if (error) {
+    return (
+      <Error error={error} onRetry={() => load(LoadType.Load)} testId="market-activity-error" />
+    );
+  }
+
+  const openOptions = () => {
+    resetHeaderAnimation();
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.MOCOptions,
+      params: { referenceItems: data },
+    });
+  };
+
+  const header = (
+    <View style={styles.header}>
+      <MOCChartHeader
+        date={filter.dateDisplay}
+        market={filter.market}
+        metadata={isEmpty ? null : metadata}
+        onContextMenuPress={isTablet && !isEmpty ? openOptions : undefined}
+        style={styles.fill}
+      />
+      {isTablet && !isEmpty && <MOCOrderTypeLegend />}
+    </View>
+  );
+
+  if (isTable) {
+    return (
+      <View style={[styles.fill, styles.inset, { paddingTop }]}>
+        {header}
+        <View style={styles.table}>
+          <AGGridWebView
+            data={data}
+            initialGridColumnState={columnState}
+            onEvent={(message) => {
+              if (message.type !== 'onGridStateChange') return;
+              dispatch(setGridColumnState({ key: GRID_KEY, value: message.payload }));
+            }}
+            sourceFile="market-activity-grid"
+          />
+        </View>
+      </View>
+    );
+  }
+  return (
+    <>
+      <PagingFlatList
+        recycleItems
+        ListHeaderComponent={header}
+        contentContainerStyle={[styles.inset, styles.content, { paddingTop }]}
+        data={data}
+        emptyMessage={t('moc.marketActivity.emptyMessage')}
+        emptyTestId="market-activity-empty"
+        emptyTitle={t('moc.marketActivity.emptyTitle')}
+        forceViewType={isTablet ? 'grid' : 'list'}
+        keyField="OrderId"
+        loadType={loadType}
+        numColumns={isTablet ? 2 : 1}
+        onLoad={load}
+        onScroll={moveHeader}
+        progressViewOffset={paddingTop}
+        renderItem={({ item }) => (
+          <View style={styles.cell}>
+            <MOCMarketActivityRow item={item} />
+          </View>
+        )}
+        style={styles.fill}
+      />
+      {!isTablet && !isEmpty && <MOCOrderTypeLegend style={styles.legend} />}
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  inset: { paddingHorizontal: 2 * metrics.gridStep },
+  content: { paddingBottom: metrics.bottomBarHeight },
+  header: { flexDirection: 'row', alignItems: 'center' },
+  cell: { flexGrow: 1, paddingBottom: 2 * metrics.gridStep },
+  table: {
+    flex: 1,
+    overflow: 'hidden',
+    marginBottom: metrics.gridStep,
+    borderRadius: metrics.gridStep,
+  },
+  legend: {
+    justifyContent: 'flex-start',
+    padding: 1.5 * metrics.gridStep,
+    paddingLeft: 2 * metrics.gridStep,
+  },
+});

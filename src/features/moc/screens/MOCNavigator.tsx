@@ -1,0 +1,121 @@
+import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { guardScreen } from '@/components/screen/guardScreen';
+import { TabBar } from '@/components/screen/TabBar';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { type MAIN_ROUTES, MOC_FILTERS, MOC_TABS, Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import type { ScreenProps } from '@/hub/routes';
+import { t } from '@/i18n/t';
+import { clippedStyle } from '@/platform/drawing/clippedStyle';
+import { trackMocFilterUsage } from '@/services/usage/filterEvents';
+
+import { getMOCTabs } from '../flags';
+import { createFilterSelectors, isTableChosen } from '../selectors';
+import { fetchMarkets, setTradingFilter } from '../slice';
+import type { MOCTab } from '../types';
+import { MOCMarketActivity } from './MOCMarketActivity';
+import { MOCPosition, MOCPrice } from './stripTabs';
+
+declare module '@/hub/routes' {
+  interface RouteParams extends Record<MOCTab, undefined> {
+    [MAIN_ROUTES.MOC]: { initialRoute?: MOCTab } | undefined;
+  }
+}
+
+const Tab = createMaterialTopTabNavigator();
+
+const components = {
+  [MOC_TABS.MarketActivity]: MOCMarketActivity,
+  [MOC_TABS.Price]: MOCPrice,
+  [MOC_TABS.Position]: MOCPosition,
+};
+
+function MOCFilterButton({ tab }: { tab: MOCTab }) {
+  const dispatch = useDispatch();
+  const { getFilter, getIsActive, getMarkets } = createFilterSelectors(tab);
+  const { market } = useSelector(getFilter);
+  const isActive = useSelector(getIsActive);
+  if (!market) return null;
+
+  const openFilter = () =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.MOCFilter,
+      params: {
+        marketsSelector: getMarkets,
+        filterValuesSelector: getFilter,
+        refreshMarkets: () => dispatch(fetchMarkets({ tab })),
+        withFilters: tab === MOC_TABS.Position ? undefined : [MOC_FILTERS.Market, MOC_FILTERS.Date],
+        onApplyFilters: (values) => {
+          dispatch(setTradingFilter({ tab, values }));
+          void trackMocFilterUsage({
+            location: 'Tavrin: MOC',
+            location_name: 'Tavrin: Market Activity',
+            market: values.market,
+          });
+        },
+      },
+    });
+
+  return (
+    <FilterButton
+      addExtraPadding
+      isActive={isActive}
+      onPress={openFilter}
+      testId="MOC-Filter-button"
+    />
+  );
+}
+
+/** The closing window of one market on one day: its orders, its prices and its positions. */
+export function MOCNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.MOC>) {
+  const { width } = useWindowDimensions();
+  const { isTablet } = useTabletContext();
+  const { isPortrait } = useOrientationContext();
+  const [, isReachable] = useAccessibility();
+  const { resetAnimatedValues } = useHeaderAnimation();
+  const wantsTable = useSelector(isTableChosen);
+  const tabs = getMOCTabs();
+  const initialTab = tabs.find((tab) => tab === route.params?.initialRoute) ?? tabs[0];
+  const [activeTab, setActiveTab] = useState(initialTab);
+  if (!activeTab) return null;
+
+  // A table scrolls sideways itself.
+  const hasTable = isTablet ? wantsTable && activeTab === MOC_TABS.MarketActivity : !isPortrait;
+
+  return (
+    <View
+      importantForAccessibility={isReachable ? 'auto' : 'no-hide-descendants'}
+      style={[styles.fill, clippedStyle]}
+    >
+      <Tab.Navigator
+        backBehavior="none"
+        initialLayout={{ width }}
+        initialRouteName={initialTab}
+        screenLayout={guardScreen}
+        screenListeners={{ state: resetAnimatedValues }}
+        screenOptions={{ lazy: true, swipeEnabled: !hasTable, sceneStyle: styles.scene }}
+        tabBar={(props) => <TabBar {...props} onTabChange={(index) => setActiveTab(tabs[index])} />}
+      >
+        {tabs.map((tab) => (
+          <Tab.Screen
+            key={tab}
+            component={components[tab]}
+            name={tab}
+            options={{ tabBarLabel: t(`moc.tabLabels.${tab}`) }}
+          />
+        ))}
+      </Tab.Navigator>
+      <MOCFilterButton tab={activeTab} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, scene: { backgroundColor: 'transparent' } });

@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { Text } from '@/components/text/Text';
+import { LoadType } from '@/constants/contentEnums';
+import { MOC_TABS } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { MOCChartHeader } from '../components/MOCChartHeader';
+import { MOCPositionChart } from '../components/MOCPositionChart';
+import { MOCPriceChart } from '../components/MOCPriceChart';
+import { StripPanel } from '../components/StripPanel';
+import { getMOCPosition, getMOCPrice } from '../selectors';
+import type { TradingBranch } from '../slice';
+import type { MOCStrip } from '../types';
+import { useTab } from './useTab';
+
+type StripTabProps = {
+  tab: ReturnType<typeof useTab>;
+  branch: TradingBranch<MOCStrip>;
+  testIds: { error: string; empty: string };
+  children: (strips: readonly MOCStrip[]) => ReactNode;
+};
+
+/** A tab that draws a chart of strips, or says why it cannot. */
+function StripTab({ tab, branch, testIds, children }: StripTabProps) {
+  const { filter, metadata, load, paddingTop } = tab;
+  const { data, error } = branch;
+  if (error)
+    return <Error error={error} onRetry={() => load(LoadType.Load)} testId={testIds.error} />;
+  if (!data) return <Loader style={styles.fill} />;
+
+  return (
+    <ScrollView contentContainerStyle={[styles.content, { paddingTop }]}>
+      <MOCChartHeader
+        date={filter.dateDisplay}
+        market={filter.market}
+        metadata={data.length > 0 ? metadata : null}
+      />
+      {data.length > 0 ? (
+        children(data)
+      ) : (
+        <Empty
+          message={t('moc.marketActivity.emptyMessage')}
+          testId={testIds.empty}
+          title={t('moc.marketActivity.emptyTitle')}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+export const MOCPrice = SafeAreaViewHOC(function Price() {
+  const tab = useTab(MOC_TABS.Price);
+  const branch = useSelector(getMOCPrice);
+  return (
+    <StripTab
+      branch={branch}
+      tab={tab}
+      testIds={{ error: 'Market-Price-error', empty: 'MOC-Price-Empty' }}
+    >
+      {(strips) => (
+        <StripPanel data={strips}>
+          {(strip) => (
+            <MOCPriceChart date={tab.filter.date} metadata={tab.metadata} strip={strip} />
+          )}
+        </StripPanel>
+      )}
+    </StripTab>
+  );
+});
+
+export const MOCPosition = SafeAreaViewHOC(function Position() {
+  const tab = useTab(MOC_TABS.Position);
+  const branch = useSelector(getMOCPosition);
+  return (
+    <StripTab
+      branch={branch}
+      tab={tab}
+      testIds={{ error: 'MOC-Position-error', empty: 'MOC-Position-empty' }}
+    >
+      {(strips) => (
+        <>
+          <Text brandColor="label" style={styles.subtitle}>
+            {t('moc.position.partials')}
+          </Text>
+          <MOCPositionChart data={strips} />
+        </>
+      )}
+    </StripTab>
+  );
+});
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  // The filter button floats below the chart, and hides nothing of it.
+  content: {
+    flexGrow: 1,
+    paddingHorizontal: 2 * metrics.gridStep,
+    paddingBottom: metrics.bottomBarHeight - metrics.gridStep,
+  },
+  subtitle: { marginBottom: metrics.gridStep },
+});
