@@ -1,0 +1,139 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { type App, closeBrowser, signIn, withNews } from './harness';
+
+after(closeBrowser);
+
+type Request = {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  body: Record<string, unknown>;
+};
+
+const byId = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).last();
+const see = (page: Page, words: string) =>
+  page.getByText(words, { exact: true }).filter({ visible: true }).last().waitFor();
+const seeLit = (page: Page, label: string, isLit = true) =>
+  page.getByRole('button', { name: label, exact: true, pressed: isLit }).waitFor();
+
+async function searchFor(page: Page, text: string) {
+  await byId(page, 'search-input').fill(text);
+  await page.keyboard.press('Enter');
+}
+
+async function openTab(page: Page, name: string, placeholder: string) {
+  await byId(page, `search/${name}`).click();
+  await page.getByPlaceholder(placeholder).waitFor();
+}
+
+const withSearch = (steps: (app: App) => Promise<void>) =>
+  withNews({}, async (app) => {
+    await byId(app.page, 'tab-button-search').click();
+    await steps(app);
+  });
+
+test('prices are suggested, found page by page, kept live, and open inside the search', () =>
+  withSearch(async ({ page, control, getRequests }) => {
+    await byId(page, 'search-input').fill('brent');
+    await page.getByTestId('autocomplete-description').first().click();
+    await page.getByTestId('price-profile-summary').waitFor();
+    await byId(page, 'tab-button-search').waitFor();
+    await page.getByLabel('back', { exact: true }).last().click();
+    await see(page, '1 Result');
+
+    const message = { symbol: 'PCA123', value: '81.07', dateTime: new Date().toISOString() };
+    while ((await page.getByText(/81\.07/).count()) === 0) {
+      await control('POST', 'realtime', { dataType: 'pricing', message });
+    }
+
+    await searchFor(page, 'crude');
+    await see(page, '36 Results');
+    const getPages = async () =>
+      (await getRequests<Request>(/symbol\/search$/))
+        .filter(({ body }) => body.query === 'crude')
+        .map(({ body }) => body.page);
+    await page.mouse.move(200, 500);
+    while ((await getPages()).length < 2) await page.mouse.wheel(0, 400);
+    assert.deepEqual(await getPages(), [1, 2]);
+
+    await searchFor(page, 'alert(1)');
+    await see(page, 'Label should not contain ( )');
+    await searchFor(page, 'Brent (Nowhere)');
+    await see(page, 'No Results');
+    await searchFor(page, '');
+    assert.deepEqual(await page.getByTestId('recent-search').allInnerTexts(), [
+      'Brent (Nowhere)',
+      'crude',
+      'brent',
+    ]);
+  }));
+
+test('a saved search comes back with its tab and its whole text, is renamed and deleted', () =>
+  withSearch(async ({ page }) => {
+    const save = async (text: string, label: string) => {
+      await searchFor(page, text);
+      await page.getByLabel('save search').click();
+      await byId(page, 'search-label-input').fill(label);
+      await byId(page, 'save-button').click();
+      await seeLit(page, 'save search');
+    };
+    await save('crude', 'Prices');
+    await openTab(page, 'marketReports', 'Search reports');
+    await save('oil & gas', 'Mine');
+
+    await page.reload();
+    await signIn(page);
+    await byId(page, 'tab-button-search').click();
+    await see(page, 'oil & gas');
+    await page.getByText('Saved (2)').click();
+    await page.getByText('Mine', { exact: true }).click();
+    assert.equal(await page.getByPlaceholder('Search reports').inputValue(), 'oil & gas');
+    await seeLit(page, 'save search');
+
+    await searchFor(page, '');
+    await byId(page, 'saved').click();
+    await byId(page, 'saved-search-edit-icon').click();
+    const labels = page.getByTestId('saved-search-label');
+    await labels.first().fill('Mine');
+    assert.equal(await page.getByText('Search label already exists').count(), 2);
+    assert.ok(await page.getByLabel('done').first().isDisabled());
+    await labels.last().fill('Reports');
+    await page.getByTestId('delete-button-icon').first().click();
+    await see(page, 'Are you sure you want to delete this Saved Search?');
+    await byId(page, 'delete-search-button').click();
+    await see(page, 'Saved (1)');
+    await page.getByText('Done').click();
+    await page.getByTestId('saved-search').getByText('Reports').waitFor();
+  }));
+
+test('the bell belongs to the search on screen, and the enhanced search is asked for', () =>
+  withSearch(async ({ page, control, getRequests }) => {
+    await openTab(page, 'commentary', 'Search market commentary');
+    await page.getByRole('switch').click();
+    await searchFor(page, 'brent');
+    await seeLit(page, 'alert', false);
+    const [search] = (await getRequests<Request>(/news\/v1\/search$/)).slice(-1);
+    assert.equal(search?.body.opensearchsort, 'date');
+
+    await page.getByLabel('alert', { exact: true }).click();
+    await seeLit(page, 'alert');
+
+    // The same text, narrowed to nothing: the alert is not this search's.
+    await control('PUT', 'answers', [{ path: '/news/v1/search$', times: 1, body: { Items: [] } }]);
+    await searchFor(page, 'brent');
+    await see(page, 'No Results');
+    await seeLit(page, 'alert', false);
+
+    await searchFor(page, 'brent');
+    await seeLit(page, 'alert');
+    await page.getByLabel('alert', { exact: true }).click();
+    await seeLit(page, 'alert', false);
+    const changes = await getRequests<Request>(/v1\/alert(\/(?!exist|newsletter).+)?$/);
+    assert.deepEqual(changes.map(({ method }) => method), ['POST', 'DELETE']);
+
+    await page.getByTestId('news-item').filter({ visible: true }).first().click();
+    await page.getByRole('dialog').getByText('Market Commentary').first().waitFor();
+  }));
