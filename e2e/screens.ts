@@ -20,6 +20,13 @@ const openMOC = (page: Page) => follow(page, 'landingpage?path=moc');
 const priceTab = (tab: string) => (page: Page) =>
   openPrice(page).then(() => press(page, `priceProfile/${tab}`));
 
+const searchIn = (tab: string, text: string) => async (page: Page) => {
+  await press(page, 'tab-button-search');
+  await press(page, `search/${tab}`);
+  await page.getByTestId('search-input').fill(text);
+  await page.keyboard.press('Enter');
+};
+
 /** Leads back from any screen or sheet. */
 export async function showTopNews(page: Page) {
   // The browser tells of a link only when it differs from the last.
@@ -50,5 +57,10 @@ export const screens: Screen[] = [
   { name: 'saved searches', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmark/searches')), content: byId('search-name') },
   { name: 'alert feed', open: (page) => follow(page, 'alertfeed'), content: byText(/^(Today|Yesterday)$/) },
   { name: 'alerts', open: (page) => follow(page, 'alertfeed').then(() => press(page, 'manage')), content: byId('alert-item-title') },
+  { name: 'found prices', open: searchIn('prices', 'crude'), content: byId('Search-filter-button') },
+  { name: 'found curves', open: searchIn('forwardCurves', 'crude'), content: byId('curve-item') },
+  { name: 'found news', open: searchIn('news', 'crude'), content: byId('Search-filter-button') },
+  { name: 'found data sets', open: searchIn('analytics', 'crude'), content: byId('analytics-item') },
+  { name: 'subscriber notes', open: (page) => follow(page, 'subscriberNotes?keySector=Crude%20Oil'), content: byId('news-item') },
   { name: 'menu', open: (page) => press(page, 'tab-button-menu'), content: byText('Saved Items') },
 ];

@@ -41,7 +41,7 @@ test('prices are suggested, found page by page, kept live, and open inside the s
     await page.getByTestId('autocomplete-description').first().click();
     await page.getByTestId('price-profile-summary').waitFor();
     await byId(page, 'tab-button-search').waitFor();
-    await page.getByLabel('back', { exact: true }).last().click();
+    await byId(page, 'back-button-icon').click();
     await see(page, '1 Result');
 
     const message = { symbol: 'PCA123', value: '81.07', dateTime: new Date().toISOString() };
@@ -64,11 +64,11 @@ test('prices are suggested, found page by page, kept live, and open inside the s
     await searchFor(page, 'Brent (Nowhere)');
     await see(page, 'No Results');
     await searchFor(page, '');
-    assert.deepEqual(await page.getByTestId('recent-search').allInnerTexts(), [
-      'Brent (Nowhere)',
-      'crude',
-      'brent',
-    ]);
+    const recent = await page.getByTestId('recent-search').allInnerTexts();
+    assert.deepEqual(
+      recent.map((row) => row.split('\n')[0]),
+      ['Brent (Nowhere)', 'crude', 'brent'],
+    );
   }));
 
 test('a saved search comes back with its tab and its whole text, is renamed and deleted', () =>
@@ -88,7 +88,7 @@ test('a saved search comes back with its tab and its whole text, is renamed and 
     await signIn(page);
     await byId(page, 'tab-button-search').click();
     await see(page, 'oil & gas');
-    await page.getByText('Saved (2)').click();
+    await page.getByText('Saved (4)').click();
     await page.getByText('Mine', { exact: true }).click();
     assert.equal(await page.getByPlaceholder('Search reports').inputValue(), 'oil & gas');
     await seeLit(page, 'save search');
@@ -97,14 +97,14 @@ test('a saved search comes back with its tab and its whole text, is renamed and 
     await byId(page, 'saved').click();
     await byId(page, 'saved-search-edit-icon').click();
     const labels = page.getByTestId('saved-search-label');
-    await labels.first().fill('Mine');
+    await labels.nth(2).fill('Mine');
     assert.equal(await page.getByText('Search label already exists').count(), 2);
     assert.ok(await page.getByLabel('done').first().isDisabled());
     await labels.last().fill('Reports');
-    await page.getByTestId('delete-button-icon').first().click();
+    await page.getByTestId('delete-button-icon').filter({ visible: true }).nth(2).click();
     await see(page, 'Are you sure you want to delete this Saved Search?');
     await byId(page, 'delete-search-button').click();
-    await see(page, 'Saved (1)');
+    await see(page, 'Saved (3)');
     await page.getByText('Done').click();
     await page.getByTestId('saved-search').getByText('Reports').waitFor();
   }));
@@ -112,7 +112,7 @@ test('a saved search comes back with its tab and its whole text, is renamed and 
 test('the bell belongs to the search on screen, and the enhanced search is asked for', () =>
   withSearch(async ({ page, control, getRequests }) => {
     await openTab(page, 'commentary', 'Search market commentary');
-    await page.getByRole('switch').click();
+    await byId(page, 'enhanced-search-switch-icon').click();
     await searchFor(page, 'brent');
     await seeLit(page, 'alert', false);
     const [search] = (await getRequests<Request>(/news\/v1\/search$/)).slice(-1);
@@ -132,7 +132,10 @@ test('the bell belongs to the search on screen, and the enhanced search is asked
     await page.getByLabel('alert', { exact: true }).click();
     await seeLit(page, 'alert', false);
     const changes = await getRequests<Request>(/v1\/alert(\/(?!exist|newsletter).+)?$/);
-    assert.deepEqual(changes.map(({ method }) => method), ['POST', 'DELETE']);
+    assert.deepEqual(
+      changes.map(({ method }) => method),
+      ['POST', 'DELETE'],
+    );
 
     await page.getByTestId('news-item').filter({ visible: true }).first().click();
     await page.getByRole('dialog').getByText('Market Commentary').first().waitFor();

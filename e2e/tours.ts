@@ -84,6 +84,16 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the display options', press('Done'), pressLabel('actions'), press('Display Options'), see('Compact')],
     ['the picker', (page) => page.keyboard.press('Escape'), pressId('add-to-watchlist-button-icon'), (page) => page.getByPlaceholder('Search for a price').fill('gas'), (page) => page.keyboard.press('Enter'), see('Henry Hub')],
   ],
+  'the search': [
+    ['its suggestions', ...toNews, pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), seeId('autocomplete-details')],
+    ['its prices', (page) => page.keyboard.press('Enter'), seeId('Search-filter-button')],
+    ['the dialog that saves it', pressLabel('save search'), (page) => page.getByTestId('search-label-input').fill('Mine')],
+    ['its news', pressId('save-button'), pressId('search/news'), seeId('search/news-search-alert-button')],
+    ['its data sets', pressId('search/analytics'), seeId('analytics-item')],
+    ['the recent ones', pressLabel('clear'), seeId('recent-search')],
+    ['the saved ones', pressId('saved'), pressId('saved-search-edit-icon'), seeId('saved-search-label')],
+    ['subscriber notes', follow('subscriberNotes?keySector=Crude%20Oil'), seeId('subscribers-notes-alert-button')],
+  ],
   'the menu': [
     ['its first page', ...toMenu],
     ['the choice of tabs', pressId('customize'), seeId('done')],

@@ -99,9 +99,14 @@ export function writeBody(draft: Draft): ArticleText {
   }
 
   const isLong = ['Top News', 'Spotlight', 'Alt Analysis', 'Analytics'].includes(contentType);
-  const isShort = ['Flash', 'Tenders', 'Port Commentary', 'SubscriptionNotice', 'Promo'].includes(
-    contentType,
-  );
+  const isShort = [
+    'Flash',
+    'Heards',
+    'Tenders',
+    'Port Commentary',
+    'SubscriptionNotice',
+    'Promo',
+  ].includes(contentType);
   const facts = makeFacts(write, random, market.details, isShort ? 1 : isLong ? 5 : 3);
   const paragraphs = facts.map(({ text }) => paragraph(text));
   const context = paragraph(

@@ -81,6 +81,24 @@ const tender: Format[] = [
   },
 ];
 
+const heard: Format[] = [
+  {
+    headline:
+      'HEARD: {benchmark} bid at {0.10..1.90} {over|under} the last assessment, {nextMonth} loading',
+    lead: 'A trader reported the bid on {day}. No seller had answered it by the close.',
+  },
+  {
+    headline:
+      'HEARD: {company} offers {goods} for {nextMonth} at {premium|discount} to {benchmark}',
+    lead: 'The offer was seen by {two|three} brokers on {day} and could not be confirmed with the seller.',
+  },
+  {
+    headline:
+      'HEARD: {goods} traded at {benchmark} {plus|minus} {0.10..2.40}, {nextMonth} delivery',
+    lead: '{company} was named as the buyer. The deal was done on {day}, a source close to it said.',
+  },
+];
+
 const port: Format[] = [
   {
     headline:
@@ -296,6 +314,7 @@ export const formats = {
   rationale,
   notice,
   tender,
+  heard,
   port,
   briefing,
   recurring,

@@ -39,6 +39,7 @@ export const plans: Plan[] = [
   { contentType: 'Blog', source: 'blog', count: 7 },
   { contentType: 'Tabular Page', source: 'table', count: 6 },
   { contentType: 'Promo', source: 'promo', count: 3 },
+  { contentType: 'Heards', source: 'heard', count: 36 },
 ];
 
 const typesOf = (...names: string[]) => names.map((Name) => ({ Name }));

@@ -1,14 +1,12 @@
-import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
 import type { SearchFilters } from '@/constants/filters';
 import { noFilters } from '@/features/news/filters';
 import { initMarketReportsFilters } from '@/features/reports/facets';
+import { initUpstreamDocumentsFilters } from '@/features/upstreamDocuments/slice';
 
 import { initNewsContentType } from './defaultContentTypes';
 import type { KeyType } from './keyTypes';
 import type { SearchNewsFilters } from './service';
-
-const period = AppConstants.DEFAULT_NEWS_PERIOD;
 
 const ofTypes = (...contentType: readonly string[]): SearchFilters => ({
   ...noFilters,
@@ -35,5 +33,5 @@ export const initialFilters: Record<KeyType, SearchNewsFilters> = {
   marketReports: initMarketReportsFilters,
   researchReports: initMarketReportsFilters,
   profiles: initMarketReportsFilters,
-  upstreamDocuments: { period, custom: { wellIdentifier: '' } },
+  upstreamDocuments: initUpstreamDocumentsFilters,
 };

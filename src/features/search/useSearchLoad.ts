@@ -5,7 +5,7 @@ import { LoadType } from '@/constants/contentEnums';
 
 import { searchActions } from './actions';
 import type { KeyType } from './keyTypes';
-import { getSearchText } from './selectors';
+import { getEnhancedSearchState, getSearchText } from './selectors';
 
 /** Gives the function that loads a result set for the text of the search field. */
 export function useSearchLoad(key: KeyType) {
@@ -14,9 +14,10 @@ export function useSearchLoad(key: KeyType) {
   return (loadType: LoadType) => void dispatch(searchActions[key].fetch(searchText, loadType));
 }
 
-/** Loads a result set when its list comes, and for each other text. */
+/** Loads a result set when its list comes, for each other text, and when the enhanced search is switched. */
 export function useFirstPage(key: KeyType, onStart?: () => void) {
   const searchText = useSelector(getSearchText);
+  const isEnhanced = useSelector(getEnhancedSearchState);
   const load = useSearchLoad(key);
 
   const start = useEffectEvent(() => {
@@ -25,5 +26,5 @@ export function useFirstPage(key: KeyType, onStart?: () => void) {
   });
   useEffect(() => {
     if (searchText) start();
-  }, [key, searchText]);
+  }, [key, searchText, isEnhanced]);
 }

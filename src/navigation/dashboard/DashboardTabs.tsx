@@ -14,7 +14,7 @@ import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useActiveParamsInfo } from '../hooks/useActiveParamsInfo';
 import { AppTabBar } from '../tabBar/AppTabBar';
 import { useDashboardRoutes } from './useDashboardRoutes';
-import { useSignedInDuties } from './useSignedInDuties';
+import { useSignedInDuties, useTabLoads } from './useSignedInDuties';
 
 const Tab = createBottomTabNavigator();
 
@@ -33,9 +33,10 @@ export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboar
   const routes = useDashboardRoutes();
   const { headerStyle, headerTitleStyle, headerTitleAlign } = useStackScreenOptions()({ route });
 
-  const focusedTab = getFocusedRouteNameFromRoute(route);
-  useSignedInDuties(focusedTab);
+  const loadTab = useTabLoads();
+  useSignedInDuties();
 
+  const focusedTab = getFocusedRouteNameFromRoute(route);
   const isMenuChart =
     focusedTab === DASHBOARD_TABS.Menu && getDeepRouteName(route) === TOPIC_PAGE_TABS.Chart;
 
@@ -46,6 +47,7 @@ export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboar
         // A start screen that the user may not open gives way to the first tab.
         initialRouteName={routes.find(({ name }) => name === startTab)?.name}
         screenLayout={guardScreen}
+        screenListeners={(tab) => ({ focus: () => loadTab(tab.route.name) })}
         screenOptions={{
           headerStyle,
           headerTitleStyle,

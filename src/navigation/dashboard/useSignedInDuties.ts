@@ -62,7 +62,7 @@ function useOutageAuthorization() {
 }
 
 /** What the app does for the signed-in user as long as the dashboard is there. */
-export function useSignedInDuties(focusedTab: string | undefined) {
+export function useSignedInDuties() {
   const dispatch = useDispatch();
   const loadUserProfile = useLoadUserProfile();
   useLMESession();
@@ -70,12 +70,17 @@ export function useSignedInDuties(focusedTab: string | undefined) {
   useOutageAuthorization();
 
   useEffect(() => {
-    if (focusedTab === DASHBOARD_TABS.Watchlist) dispatch(fetchWatchlists());
-    if (focusedTab === DASHBOARD_TABS.Search) dispatch(fetchWrittenContentItems());
-  }, [dispatch, focusedTab]);
-
-  useEffect(() => {
     loadUserProfile();
     dispatch(fetchFeatureLevelEntitlement());
   }, [dispatch, loadUserProfile]);
+}
+
+/** Gives the function that loads what a tab needs each time that it comes to the front. */
+export function useTabLoads() {
+  const dispatch = useDispatch();
+
+  return (tab: string) => {
+    if (tab === DASHBOARD_TABS.Watchlist) dispatch(fetchWatchlists());
+    if (tab === DASHBOARD_TABS.Search) dispatch(fetchWrittenContentItems());
+  };
 }

@@ -18,13 +18,6 @@ const valueShape: Shape<CriterionValue> = record<CriterionValue>({
 });
 const criteriaShape = list(record<Criterion>({ Key: required(text), Values: list(valueShape) }));
 
-/** Counts as chosen, where the searches of a user in China are compared. */
-export const DEFFAULT_CHINA_NEWS_CONTENT_TYPE: readonly string[] = [
-  ContentType.TopNews,
-  ContentType.News,
-  ContentType.Promo,
-];
-
 const REPORT_TYPE = 'Report Type';
 const treeKeys = ['geography', 'commodity'];
 const filterKeys = [REPORT_TYPE, 'period', 'keyword', 'wellIdentifier'];
@@ -90,6 +83,8 @@ function getSearchFilter(page: string, criteria: Criterion[]): SavedFilters {
     case pages.MarketReports:
     case pages.ResearchReports:
       return { custom: [false], period, filterType: [] };
+    case pages.Profiles:
+      return { period };
     case pages.UpstreamDocuments:
       return { custom: { wellIdentifier: textOf('wellIdentifier') }, period };
     default:

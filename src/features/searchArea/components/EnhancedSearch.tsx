@@ -55,7 +55,6 @@ export function EnhancedSearch() {
       />
       <Icon
         accessibilityLabel={t('search.enhancedSearchTitle')}
-        accessibilityRole="switch"
         checked={isOn}
         color={isOn ? colors.link : colors.label}
         containerStyle={styles.switch}

@@ -40,6 +40,6 @@ export function EnhancedSearchInfoPopup({ visible, onDismiss }: OverlayProps) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { flex: 0 },
+  sheet: { height: 'auto' },
   text: { padding: 2 * metrics.gridStep, fontSize: 12, lineHeight: 18 },
 });

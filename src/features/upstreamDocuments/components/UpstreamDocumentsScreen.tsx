@@ -7,7 +7,7 @@ import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { LoadType } from '@/constants/contentEnums';
 import { fetchBookmarkedUpstreamDocuments } from '@/features/bookmarks/documents/slice';
 import { FilteredList } from '@/features/reports/components/FilteredList';
-import { COMMON_FILTERS, MAIN_ROUTES, Overlays } from '@/hub/names';
+import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
@@ -15,12 +15,11 @@ import { getUserFlags } from '@/store/user/selectors';
 
 import {
   fetchUpstreamDocuments,
-  initUpstreamDocumentsFilters,
   setUpstreamDocumentsFilters,
   upstreamDocumentsSelectors as selector,
 } from '../slice';
 import { UpstreamDocumentItem } from './UpstreamDocumentItem';
-import { WellIdentifierFilter } from './WellIdentifierFilter';
+import { upstreamFilterSheet } from './upstreamFilterSheet';
 
 type UpstreamDocumentsParams = { withTabBar?: boolean; fromScreen?: string };
 
@@ -50,16 +49,9 @@ function UpstreamDocumentsList({ route }: { route: { params?: UpstreamDocumentsP
       filterValuesSelector: selector.getReportsFilters,
       facetFilterValuesSelector: selector.getReportsFacetFilters,
       facetsSelector: selector.getReportsFacets,
-      withFilters: [COMMON_FILTERS.Facets, COMMON_FILTERS.Period, COMMON_FILTERS.Custom],
-      orderBy: [COMMON_FILTERS.Custom],
+      ...upstreamFilterSheet,
       withHierarchy: true,
       from: MAIN_ROUTES.UpstreamDocument,
-      customFilter: {
-        defaultValue: initUpstreamDocumentsFilters.custom,
-        renderItem: (custom, setCustom) => (
-          <WellIdentifierFilter custom={custom} setCustom={setCustom} />
-        ),
-      },
       onApplyFilters(change) {
         dispatch(setUpstreamDocumentsFilters(change));
         void trackAppFilterUsage({ location_name: 'UpstreamDocuments' });

@@ -1,0 +1,219 @@
+import { REHYDRATE } from 'redux-persist';
+
+import { featureReducers } from '@/app/signedIn/featureReducers';
+import { LoadType, PageContentType } from '@/constants/contentEnums';
+import { menuReducer } from '@/store/menu/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { pause, until } from '@/testing/waits';
+
+import {
+  fetchAutoComplete,
+  search,
+  searchActions,
+  setSavedSearchData,
+  setSearchText,
+  updateSymbolData,
+} from './actions';
+import { searchSaga } from './effects';
+import { KeyType } from './keyTypes';
+import { getSearchResultByKey } from './selectors';
+import { searchApi } from './service';
+import { searchReducer } from './slice';
+import { searchTemplateSaga } from './templates/effects';
+import { fetchPage, setFilters } from './templates/slice';
+
+const service = setUpTestService();
+const { Idle, Load, PageLoad, Refresh } = LoadType;
+
+async function start() {
+  const { store, getTypes } = createTestStore({
+    sagas: [searchSaga, searchTemplateSaga],
+    reducers: { ...featureReducers, menu: menuReducer },
+  });
+  await signInTestUser(store);
+  const { dispatch, getState } = store;
+  const getSet = <Key extends KeyType>(key: Key) => getSearchResultByKey(key)(getState());
+  const settle = (key: KeyType) => until(() => getSet(key).loadType === Idle);
+  const load = (key: KeyType, text: string, loadType: LoadType = Load) => {
+    dispatch(searchActions[key].fetch(text, loadType));
+    return settle(key);
+  };
+  return { dispatch, getState, getTypes, getSet, settle, load };
+}
+
+const getBodies = async (path: RegExp) => (await service.getRequests(path)).map(({ body }) => body);
+const newsSearch = /news\/v1\/search$/;
+
+test('every tab finds something, and pages to its end without a gap or a repeat', async () => {
+  const { getSet, load } = await start();
+  for (const key of Object.values(KeyType).filter((one) => one !== KeyType.CalculatedCurves)) {
+    await load(key, key === KeyType.Symbols ? 'crude' : '*');
+    while (getSet(key).nextPage !== -1 && getSet(key).data.length < 60) {
+      await load(key, getSet(key).searchText, PageLoad);
+    }
+    const { data, totalResults, facets, error } = getSet(key);
+    expect({ key, error, rows: data.length, isEmpty: !data.length || !facets.length }).toEqual({
+      key,
+      error: null,
+      rows: Math.min(totalResults, 60),
+      isEmpty: false,
+    });
+  }
+}, 60_000);
+
+test('an overtaken answer is dropped, and a page asked for too early ends no search', async () => {
+  const { dispatch, getSet, settle } = await start();
+  await service.setAnswers([{ path: 'symbol/search$', times: 1, delay: 300 }]);
+  dispatch(search('crude', Load));
+  await until(async () => (await service.getRequests(/symbol\/search$/)).length > 0);
+  dispatch(search('brent', Load));
+  dispatch(search('brent', PageLoad));
+  await settle('symbols');
+  await pause(400);
+  expect(getSet('symbols').data.map(({ Description }) => Description)).toEqual(['Dated Brent']);
+});
+
+test('a reopened search of prices is narrowed from its first page on', async () => {
+  const { dispatch, getSet, load } = await start();
+  await load('symbols', 'steel');
+  const facetFilters = { 'Contract Type': ['Swap'] };
+  dispatch(
+    setSavedSearchData({ tab: 'search/prices', searchString: 'crude', filters: {}, facetFilters }),
+  );
+  await load('symbols', 'crude');
+  const names = getSet('symbols').data.map(({ Description }) => Description);
+  expect(names).not.toHaveLength(0);
+  expect(names.filter((name) => !name?.includes('swap'))).toEqual([]);
+});
+
+test('spotlights page with the filters that were applied last, not with those that were saved', async () => {
+  const { dispatch, load, settle } = await start();
+  const saved = { searchString: '*', filters: {}, facetFilters: { Geography: ['Europe'] } };
+  dispatch(setSavedSearchData({ ...saved, tab: 'search/spotlights' }));
+  await load('spotlights', '*');
+  dispatch(searchActions.spotlights.setFilters({ facets: {} }));
+  await settle('spotlights');
+  await load('spotlights', '*', PageLoad);
+
+  const contentType = ['Spotlight', 'AltView'];
+  expect(await getBodies(newsSearch)).toMatchObject([
+    { page: 1, contentType, geography: ['Europe'] },
+    { page: 1, contentType, geography: [] },
+    { page: 2, contentType, geography: [] },
+  ]);
+});
+
+test('the usual content types of the news are chosen, and another text forgets all choices', async () => {
+  const { dispatch, getSet, load, settle } = await start();
+  await load('news', 'oil');
+  const usual = getSet('news').facetFilters;
+  expect(usual['Content Type']?.slice(0, 3)).toEqual(['Top News', 'News', 'Promo']);
+
+  dispatch(searchActions.news.setFilters({ facets: { 'Content Type': ['Flash'] } }));
+  await settle('news');
+  await load('news', 'oil');
+  expect(getSet('news').facetFilters).toEqual({ 'Content Type': ['Flash'] });
+  await load('news', 'gas');
+  expect(getSet('news').facetFilters).toEqual(usual);
+});
+
+test.each([
+  ['news', true],
+  ['profiles', true],
+  ['marketReports', false],
+  ['subscriberNotes', false],
+] as const)('after a failed refresh of %s the hits stay: %s', async (key, doStay) => {
+  const { getSet, load } = await start();
+  await load(key, '*');
+  expect(getSet(key).data).not.toHaveLength(0);
+  await service.setAnswers([{ path: 'v1/search$', status: 400 }]);
+  await load(key, '*', Refresh);
+  expect(getSet(key).errorFrom).toBe(Refresh);
+  expect(getSet(key).data.length > 0).toBe(doStay);
+});
+
+test('quick typing asks once, and a later letter drops the answer that is on its way', async () => {
+  const { dispatch, getState, getTypes } = await start();
+  const getAsked = async () =>
+    (await service.getRequests(/autocomplete/)).map(({ query }) => query);
+  await service.setAnswers([{ path: 'autocomplete', times: 1, delay: 5000 }]);
+  for (const text of ['d', 'du', 'dub']) dispatch(fetchAutoComplete(text));
+  await until(async () => (await getAsked()).length > 0);
+  dispatch(fetchAutoComplete('brent'));
+  await until(() => !getState().search.symbols.autoCompleteLoading);
+
+  expect(await getAsked()).toMatchObject([{ query: 'dub' }, { query: 'brent' }]);
+  expect(getState().search.symbols.autoCompleteData).toMatchObject([{ Code: 'PCA123' }]);
+  expect(getTypes().join()).not.toContain('-fail');
+});
+
+test('any text reaches the analytics facets whole, and calculations match in any case', async () => {
+  const { getSet, load } = await start();
+  await searchApi.getSearchAnalyticsFacets('S&P #1');
+  expect(await service.getRequests(/timeseries\/facet/)).toMatchObject([
+    { query: { Query: 'S&P #1', Name: 'sector,provider,geography,uom' } },
+  ]);
+
+  const results = [
+    { id: '1', shortKey: 'k1', name: 'Spread', symbols: ['PCA123'] },
+    { id: '2', shortKey: 'k2', name: '原油', symbols: [] },
+  ];
+  await service.setAnswers([{ path: 'calculation$', body: { results } }]);
+  for (const [text, keys] of [
+    ['pca1', 'k1'],
+    ['原油', 'k2'],
+    [' ', 'k1,k2'],
+  ] as const) {
+    await load('calculatedCurves', text);
+    expect(
+      getSet('calculatedCurves')
+        .data.map(({ shortKey }) => shortKey)
+        .join(),
+    ).toBe(keys);
+  }
+  const [, chinese] = await service.getRequests(/calculation$/);
+  expect(chinese?.headers['x-origin-app-url']).toBe('#tavrin/allresults?query=%E5%8E%9F%E6%B2%B9');
+});
+
+test('a live price changes its own row, and one that is not listed changes nothing', async () => {
+  const { dispatch, getState, getSet, load } = await start();
+  await load('symbols', 'crude');
+  const before = getState().search;
+  dispatch(updateSymbolData({ symbol: 'NONE', value: '1' }));
+  expect(getState().search).toBe(before);
+  dispatch(updateSymbolData({ symbol: 'PCA123', value: '1' }));
+  const changed = getSet('symbols').data.filter(
+    (row) => !before.symbols.searchResult.data.includes(row),
+  );
+  expect(changed).toMatchObject([{ Symbol: 'PCA123', Price: '1' }]);
+});
+
+test('the five newest terms alone come back after a restart', () => {
+  const state = ['a', 'b', 'c', 'd', 'oil', 'gas', 'oil']
+    .flatMap((text) => [setSearchText(text), search(text, Load)])
+    .reduce(searchReducer, searchReducer(undefined, { type: 'init' }));
+  const restored = searchReducer(undefined, { type: REHYDRATE, payload: { search: state } });
+  expect(restored).toMatchObject({
+    recentSearchTerms: ['oil', 'gas', 'd', 'c', 'b'],
+    searchText: '',
+    symbols: { searchResult: { loadType: Idle, searchText: '' } },
+  });
+});
+
+test('a template page asks for its sectors and types, and lists a heard once', async () => {
+  const { dispatch, getState } = await start();
+  const values = { filters: { keyword: 'k' }, facets: { Type: ['A', 'B'] } };
+  dispatch(setFilters({ contentType: PageContentType.SubscriberNotes, sector: 'Oil,Gas', values }));
+  await until(() => getState().searchTemplate.SubscriptionNotice.loadType === Idle);
+  expect(await getBodies(newsSearch)).toMatchObject([
+    { sector: ['Oil', 'Gas'], query: 'k AND contentType IN ("A","B")' },
+  ]);
+
+  const Items = [{ Id: '1', Sid: 's' }, { Id: '2', Sid: 's' }, { Id: '3' }, { Id: '4' }];
+  await service.setAnswers([{ path: 'v1/search$', body: { Items } }]);
+  dispatch(fetchPage('Oil', PageContentType.Heards, Load));
+  await until(() => getState().searchTemplate.Heards.loadType === Idle);
+  expect(getState().searchTemplate.Heards.data.map(({ Id }) => Id)).toEqual(['1', '3', '4']);
+});
