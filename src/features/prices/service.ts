@@ -3,7 +3,7 @@ import { apiClient } from '@/services/http/apiClient';
 import { readAnswer } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-import { rationalesShape, symbolMetadataShape, symbolPageShape } from './shapes';
+import { rationalesShape, symbolMetadataShape } from './shapes';
 import type { SymbolRationale } from './types';
 
 const getUrl = (path: string) => `${configService.getEnv().Tavrin}/search/v1${path}`;
@@ -37,13 +37,6 @@ const symbolMetadataFields = [
   'DeltaPrice',
 ];
 
-type SymbolSearch = {
-  searchText: string;
-  page: number;
-  pageSize?: number;
-  appendAstericks?: boolean;
-};
-
 /** What the service knows of single price symbols. Failures are left to the caller. */
 export const priceApi = {
   async getSymbol({ code, symbolMetadataFieldsAvail = false }: SymbolRequest) {
@@ -60,17 +53,6 @@ export const priceApi = {
       params: { Symbol: getStem(code), PageSize: 1, Page: 1 },
     });
     return readAnswer(rationalesShape, data).Items[0] ?? null;
-  },
-
-  async getSymbols({ searchText, page, pageSize = 20, appendAstericks }: SymbolSearch) {
-    const { data } = await apiClient.post(getUrl('/symbol/search'), {
-      query: searchText,
-      priceAssessments: { facets: [], metadata: '' },
-      pageSize,
-      page,
-      appendAstericks,
-    });
-    return readAnswer(symbolPageShape, data);
   },
 };
 

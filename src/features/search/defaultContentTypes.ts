@@ -30,6 +30,3 @@ export const DEFFAULT_CHINA_NEWS_CONTENT_TYPE: Types = [TopNews, News, Promo];
 
 export const topicContentType: Types = [TopNews, News, Flash];
 export const topicContentTypeChina: Types = ['Top Insights', 'Insights', Flash];
-
-/** Report types; with " Reports" behind them they are content types. */
-export const profileContentType: Types = ['Company Profile', 'Market Profile'];

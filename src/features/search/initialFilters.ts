@@ -14,8 +14,6 @@ const ofTypes = (...contentType: readonly string[]): SearchFilters => ({
   keyword: '',
 });
 
-export const initSubscriberNotesFilters = ofTypes(ContentType.SubscriptionNotice);
-
 /** What each result set is narrowed by when a search begins. */
 export const initialFilters: Record<KeyType, SearchNewsFilters> = {
   symbols: {},
@@ -25,7 +23,7 @@ export const initialFilters: Record<KeyType, SearchNewsFilters> = {
   news: ofTypes(...initNewsContentType),
   commentary: ofTypes(ContentType.MarketCommentary),
   rationale: ofTypes(ContentType.Rationale),
-  subscriberNotes: initSubscriberNotesFilters,
+  subscriberNotes: ofTypes(ContentType.SubscriptionNotice),
   spotlights: ofTypes(ContentType.Spotlight),
   briefings: ofTypes(),
   infographics: { ...ofTypes(ContentType.Infographic), richMediaImageTitle: [] },

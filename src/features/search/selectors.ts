@@ -35,5 +35,3 @@ export const getAutoCompleteLoading = ({ search }: SearchRoot) =>
 export const getFacets = ({ search }: SearchRoot) => search.symbols.searchResult.facets;
 export const getFacetFilters = ({ search }: SearchRoot) => search.symbols.searchResult.facetFilters;
 export const isFacetFilterVisible = (state: SearchRoot) => getFacets(state).length > 0;
-export const isFacetFilterActive = (state: SearchRoot) =>
-  Object.keys(getFacetFilters(state)).length > 0;

@@ -7,7 +7,6 @@ import { calculationShape, resultsOf } from '@/features/charts/shapes';
 import { getPeriod } from '@/features/news/filters';
 import { facetsShape, namesShape, newsPageShape } from '@/features/news/shapes';
 import type { NewsFilters, NewsSearchRequest } from '@/features/news/types';
-import { priceApi } from '@/features/prices/service';
 import { symbolPageShape } from '@/features/prices/shapes';
 import { apiClient } from '@/services/http/apiClient';
 import { getHeaders } from '@/services/userPreferences';
@@ -171,9 +170,6 @@ const toHeaderText = (text: string) => text.replace(/[^ -~]+/g, encodeURICompone
 
 /** All that can be searched for. Failures are left to the caller. */
 export const searchApi = {
-  getSymbol: priceApi.getSymbol,
-  getSymbolRationale: priceApi.getSymbolRationale,
-
   getAutoComplete: (query: string, cancelToken?: CancelToken) =>
     get(autoCompleteShape, getUrl('/search/v1/symbol/autocomplete'), {
       params: { pageSize: AppConstants.DEFAULT_SEARCH_PAGE_SIZE, query },

@@ -1,4 +1,4 @@
-import { priceApi } from '@/features/prices/service';
+import { searchApi } from '@/features/search/service';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
@@ -30,7 +30,7 @@ export class PriceProfileLinkHandler implements LinkHandler {
 
   handleInAppPreview = async () => {
     if (!this.symbol) return;
-    const { Items } = await priceApi.getSymbols({
+    const { Items } = await searchApi.getSymbols({
       searchText: `Code IN (${this.symbol})`,
       page: 1,
       pageSize: 1,

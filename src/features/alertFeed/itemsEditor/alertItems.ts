@@ -1,9 +1,9 @@
 import { AppConstants } from '@/constants/appConstants';
 import { newsApi } from '@/features/news/service';
-import { priceApi } from '@/features/prices/service';
 import type { PriceSymbol } from '@/features/prices/types';
 import { sanitizeReportsData } from '@/features/reports/sanitize';
 import type { ReportRecord } from '@/features/reports/types';
+import { searchApi } from '@/features/search/service';
 import { dayjs } from '@/utils/dayjs';
 
 export type AlertItemsType = 'prices' | 'reports';
@@ -39,7 +39,7 @@ export async function loadAlertItems(
 ): Promise<AlertItemRecord[]> {
   if (codes.length === 0) return [];
   if (type === 'reports') return (await Promise.all(codes.map(findReport))).flat();
-  const { Items } = await priceApi.getSymbols({
+  const { Items } = await searchApi.getSymbols({
     searchText: `Code IN (${codes.map((code) => JSON.stringify(code)).join(',')})`,
     page: 1,
     pageSize: codes.length,

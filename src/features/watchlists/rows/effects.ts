@@ -1,7 +1,7 @@
 import { call, delay, put, select, take, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
-import { priceApi } from '@/features/prices/service';
+import { searchApi } from '@/features/search/service';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
@@ -22,7 +22,7 @@ async function readPages(codes: readonly string[], pages: readonly number[]) {
   const searchText = toCodesQuery(codes);
   const answers = await Promise.all(
     pages.map((page) =>
-      priceApi.getSymbols({ searchText, page, pageSize: PAGE_SIZE, appendAstericks: false }),
+      searchApi.getSymbols({ searchText, page, pageSize: PAGE_SIZE, appendAstericks: false }),
     ),
   );
   return {

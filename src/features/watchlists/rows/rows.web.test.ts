@@ -1,5 +1,5 @@
 import { LoadType } from '@/constants/contentEnums';
-import { priceApi } from '@/features/prices/service';
+import { searchApi } from '@/features/search/service';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -36,7 +36,7 @@ async function start() {
   });
   const { dispatch, getState } = store;
   await signInTestUser(store, 'news@example.com');
-  const { Items } = await priceApi.getSymbols({ searchText: '', page: 1, pageSize: 44 });
+  const { Items } = await searchApi.getSymbols({ searchText: '', page: 1, pageSize: 44 });
   const known = Items.map((row) => row.Symbol).toReversed();
   const codes = known.toSpliced(2, 0, 'GONE');
   const key = await watchlistsApi.createWatchlist({ name: 'Long', payload: codes });
