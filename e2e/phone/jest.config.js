@@ -20,6 +20,12 @@ module.exports = {
     displayName: platform,
     preset: `jest-expo/${platform}`,
     transform: { '\\.[jt]sx?$': ['babel-jest', babel(platform)] },
+    moduleNameMapper: {
+      ...app.moduleNameMapper,
+      // Its source, as in the bundles: in the compiled form Babel does not find the worklets.
+      '^react-native-gesture-handler/ReanimatedSwipeable$':
+        'react-native-gesture-handler/src/components/ReanimatedSwipeable',
+    },
     testEnvironment: '<rootDir>/e2e/phone/harness/environment.js',
     setupFiles: [...app.setupFiles, '<rootDir>/e2e/phone/harness/nativeSide.tsx'],
     testMatch: ['<rootDir>/e2e/phone/*.phone.ts'],
