@@ -26,6 +26,13 @@ const searchIn = (tab: string, text: string) => async (page: Page) => {
   await page.getByTestId('search-input').fill(text);
   await page.keyboard.press('Enter');
 };
+const openReports = (page: Page) =>
+  press(page, 'tab-button-menu').then(() =>
+    page
+      .getByTestId(/^reports-menu-button/)
+      .first()
+      .click(),
+  );
 
 /** Leads back from any screen or sheet. */
 export async function showTopNews(page: Page) {
@@ -62,5 +69,7 @@ export const screens: Screen[] = [
   { name: 'found news', open: searchIn('news', 'crude'), content: byId('Search-filter-button') },
   { name: 'found data sets', open: searchIn('analytics', 'crude'), content: byId('analytics-item') },
   { name: 'subscriber notes', open: (page) => follow(page, 'subscriberNotes?keySector=Crude%20Oil'), content: byId('news-item') },
+  { name: 'reports', open: openReports, content: byId('report-item') },
+  { name: 'upstream documents', open: (page) => openReports(page).then(() => press(page, 'upstreamDocuments')), content: byText(/^Well Log$/i) },
   { name: 'menu', open: (page) => press(page, 'tab-button-menu'), content: byText('Saved Items') },
 ];

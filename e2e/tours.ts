@@ -100,6 +100,18 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the markets', pressId('done'), pressId(/^commodity-markets-menu-button/), see('Oil')],
     ['the spotlights', follow('spotlights?keySector=Crude%20Oil'), see('Spotlights')],
   ],
+  'the reports': [
+    ['the market reports', ...toMenu, pressId(/^reports-menu-button/), seeId('report-item')],
+    ['the upstream documents', pressId('upstreamDocuments'), see(/^Well Log$/i)],
+    ['a document', pressId('marketReports'), press('Crude Oil Daily'), seeId('pdf-document')],
+  ],
+  'the upstream data': [
+    ['the query', ...toMenu, pressId(/^data-query-button/), see('Data Set')],
+    ['the data sets', press('Data Set'), press('Rig Activity')],
+    ['the summary', press('Done'), pressId('summary'), seeId('upstream-summary')],
+    ['the grid', pressId('grid'), seeId('upstream-data-item')],
+    ['a row', (page) => page.getByTestId('upstream-data-item').first().click(), seeId('upstream-details-page')],
+  ],
   'the saved items': [
     ['the articles', ...toMenu, press('Saved Items'), seeId('dropDownPicker')],
     ['the choice of lists', pressId('dropDownPicker'), (page) => page.getByRole('listbox').waitFor()],

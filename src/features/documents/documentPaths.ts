@@ -20,8 +20,11 @@ function getExtension({ mimeType, keyFileFormat }: Named): string {
   return keyFileFormat === KeyFileFormatType.XLSX ? ReportMimeType.XLSX : ReportMimeType.XLS;
 }
 
+/** The name of a report ends in its file types, as in ".(pdf/xlsx)". */
+const toStem = (name = '') => name.replace(/\.(\(.*\)|xlsx?)$/, '').replace(/[^\w-]+/g, '_');
+
 /** Ids come from outside; no two give the same name, and none gives a path. */
-const toFolderName = (id: string) => encodeURIComponent(id).replaceAll('.', '%2E');
+const toFolderName = (id: string) => id.replace(/[^a-z\d-]/gi, (sign) => `_${sign.charCodeAt(0)}_`);
 
 /**
  * Where a document lies: for the viewer, for the copy of a saved report, and for a download. In the
@@ -30,9 +33,9 @@ const toFolderName = (id: string) => encodeURIComponent(id).replaceAll('.', '%2E
 export function getDocumentPlace(document: Named) {
   const id = toFolderName(document.id || document.keyFileVersion || 'Market_Report_English');
   const extension = getExtension(document);
-  // Only a spreadsheet's name is seen, in the app that opens it. A report's ends in its file types.
-  const shown = isTargetingExcel(document) && document.fileName?.replace(/\.(\(.*\)|xlsx?)$/, '');
+  // Only a spreadsheet's name is seen, in the app that opens it.
+  const cachedName = isTargetingExcel(document) && toStem(document.fileName);
   const fileDir = document.fileDir ?? `${appCacheDirectory}/${DOCUMENT_CACHE}/${id}`;
-  const fileName = (document.fileDir ? document.fileName : shown && toFileName(shown)) || id;
+  const fileName = (document.fileDir ? document.fileName : cachedName) || id;
   return { fileDir, fileName, extension, path: joinFileName(fileDir, `${fileName}.${extension}`) };
 }

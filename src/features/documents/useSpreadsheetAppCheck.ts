@@ -21,7 +21,8 @@ export function useSpreadsheetAppCheck({
   const [hasApp, setHasApp] = useState<boolean>();
 
   useEffect(() => {
-    if (isSpreadsheet && appState === 'active') void isExcelAvailable().then(setHasApp);
+    // The user may have left to install one.
+    if (isSpreadsheet && appState !== 'background') void isExcelAvailable().then(setHasApp);
   }, [isSpreadsheet, appState]);
 
   const refuse = useEffectEvent(() => {

@@ -4,26 +4,34 @@ import { useDispatch } from 'react-redux';
 import { findQueryTarget, listDataSets, toDataType } from './dataSets';
 import { upstreamApi } from './service';
 import { setQueryData } from './slice';
-import type { UpstreamDataType, UpstreamSavedQuery } from './types';
+import type { UpstreamQueryData, UpstreamSavedQuery } from './types';
+
+/** The screen, its tab and its sheet ask one after the other. */
+const staleTime = 60_000;
 
 /** What can be chosen on the query tab. A list that has not loaded is empty. */
 export function useUpstreamFilter() {
   const dispatch = useDispatch();
   const { data: endpoints = [] } = useQuery({
+    staleTime,
     queryKey: ['getEndpointsInformationApi'],
     queryFn: upstreamApi.getEndpointsInformationApi,
   });
   const { data: savedQueriesList = [] } = useQuery({
+    staleTime,
     queryKey: ['getSavedQueries'],
     queryFn: () => upstreamApi.getSavedQueries({ page: 1, pageSize: 100 }),
   });
   const dataSets = listDataSets(endpoints);
+  const dataTypes = [...new Set(dataSets.map(({ dataTypeName }) => dataTypeName))].map(toDataType);
 
   return {
-    dataTypes: [...new Set(dataSets.map(({ dataTypeName }) => dataTypeName))].map(toDataType),
-    savedQueriesList,
-    getDataSetsbyDataType: (dataType?: UpstreamDataType) =>
-      dataSets.filter(({ dataTypeName }) => dataTypeName === dataType?.name),
+    dataTypes,
+    getChoices(member: keyof UpstreamQueryData, { dataType }: UpstreamQueryData) {
+      if (member === 'savedQuery') return savedQueriesList;
+      if (member === 'dataType') return dataTypes;
+      return dataSets.filter(({ dataTypeName }) => dataTypeName === dataType?.name);
+    },
     getSelectedValuesByQuery(savedQuery: UpstreamSavedQuery) {
       dispatch(setQueryData({ data: findQueryTarget(savedQuery, endpoints) }));
     },

@@ -29,11 +29,10 @@ const reportRoutes: readonly string[] = [
   MAIN_ROUTES.TemplateReports,
 ];
 
-/** Their content starts below the offline bar. */
+/** Their content starts below the offline bar. Lists of reports leave room for it themselves. */
 const offlineOffsetRoutes = new Set([
-  ...menuHeaderRoutes,
+  ...menuHeaderRoutes.filter((name) => name !== MENU_ROUTES.ReportPage),
   ...settingsRoutes,
-  ...reportRoutes,
   MAIN_ROUTES.ProfileAndSettings,
   MAIN_ROUTES.Alerts,
 ]);

@@ -81,7 +81,12 @@ function DocumentLoad({ onRetry, ...props }: DocumentContentProps & { onRetry: (
         return <ImageDocumentView document={document} title={title} uri={loaded.uri} />;
       case 'text':
         return (
-          <ScrollView contentContainerStyle={styles.text} tabIndex={0}>
+          <ScrollView
+            aria-label={title}
+            contentContainerStyle={styles.text}
+            role="group"
+            tabIndex={0}
+          >
             <Text selectable>{loaded.text}</Text>
           </ScrollView>
         );

@@ -21,8 +21,7 @@ const rows = [
 /** Three rows, each of which opens its choices. */
 export const UpstreamDataQuery = SafeAreaViewHOC(function Query() {
   const { headerOffset } = useListInsets(true);
-  const queryData = useSelector(getQueryData);
-  const { savedQuery, dataType } = queryData;
+  const { savedQuery } = useSelector(getQueryData);
   const filter = useUpstreamFilter();
 
   const applySavedQuery = useEffectEvent(filter.getSelectedValuesByQuery);
@@ -30,18 +29,11 @@ export const UpstreamDataQuery = SafeAreaViewHOC(function Query() {
     if (savedQuery) applySavedQuery(savedQuery);
   }, [savedQuery]);
 
-  const choices = {
-    savedQuery: filter.savedQueriesList,
-    dataType: filter.dataTypes,
-    dataSet: filter.getDataSetsbyDataType(dataType),
-  };
-
   const open = ({ member, texts }: (typeof rows)[number]) =>
     NavigationService.getOverlayManager()?.show({
       id: Overlays.UpstreamQueryFilter,
       params: {
         queryView: { member, searchText: t(`upstreamData.${texts}.filter.searchPlaceholder`) },
-        filterList: { value: queryData[member], data: choices[member] },
       },
     });
 

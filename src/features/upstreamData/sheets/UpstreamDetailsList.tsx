@@ -55,6 +55,8 @@ export function UpstreamDetailsList({
   const renderPage = (index: number) => (
     <ScrollView
       contentContainerStyle={{ paddingBottom: insets.bottom }}
+      aria-label={rows[index]?.defaultItem.value}
+      role="group"
       style={styles.page}
       tabIndex={index === current ? 0 : -1}
       testID="upstream-details-page"

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { RadioFilterItem } from '@/components/filters/items/RadioFilterItem';
@@ -13,16 +13,13 @@ import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
-import { setQueryData, updateQueryOffset } from '../slice';
+import { getQueryData, setQueryData, updateQueryOffset } from '../slice';
 import type { UpstreamQueryData } from '../types';
-
-type Choice = NonNullable<UpstreamQueryData[keyof UpstreamQueryData]>;
+import { useUpstreamFilter } from '../useUpstreamFilter';
 
 type UpstreamQueryFilterParams = {
   /** What is chosen here, and the placeholder of the search. */
   queryView: { member: keyof UpstreamQueryData; searchText: string };
-  /** The present choice, and all that there are. Choices are told apart by name. */
-  filterList: { value?: Choice; data: readonly Choice[] };
 };
 
 declare module '@/hub/overlays' {
@@ -31,13 +28,20 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** Picks a saved query, a data type or a data set. Nothing is stored before "Done". */
+/** Picks a saved query, a data type or a data set, by its name. Nothing is stored before "Done". */
 export function UpstreamQueryFilterSheet({
   queryView,
-  filterList: { value, data },
   ...sheet
 }: UpstreamQueryFilterParams & OverlayProps) {
   const dispatch = useDispatch();
+  const { member } = queryView;
+  const queryData = useSelector(getQueryData);
+  const value = queryData[member];
+  // Read here, so that a list which is still on its way fills the open sheet.
+  const data: readonly NonNullable<typeof value>[] = useUpstreamFilter().getChoices(
+    member,
+    queryData,
+  );
   const [selection, setSelection] = useState(value);
   const [typed, setTyped] = useState<string>();
   const searchText = typed?.trim().toLowerCase() ?? '';
@@ -46,13 +50,13 @@ export function UpstreamQueryFilterSheet({
   useSpokenMatches({
     isSearching: typed !== undefined,
     searchText,
-    items: data,
+    items: data.length,
     countMatches: () => matches.length,
   });
 
   const confirm = () => {
     dispatch(updateQueryOffset({ action: 'reset' }));
-    dispatch(setQueryData({ data: { [queryView.member]: selection } }));
+    dispatch(setQueryData({ data: { [member]: selection } }));
     sheet.onDismiss();
   };
 

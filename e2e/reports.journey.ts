@@ -1,0 +1,171 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { makePdf } from '../service/data/files/pdf';
+import { type App, closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+type Asked = { path: string; body: Record<string, unknown> & { variables?: { offset: number } } };
+
+const byId = (page: Page, id: string | RegExp) => page.getByTestId(id).filter({ visible: true });
+const byText = (page: Page, text: string) =>
+  page.getByText(text, { exact: true }).filter({ visible: true }).last();
+const card = (page: Page, name: string) => byId(page, 'report-item').filter({ hasText: name });
+const pdf = (page: Page) => page.frameLocator('[role=dialog] iframe');
+
+async function openFromMenu(page: Page, item: RegExp) {
+  await byId(page, 'tab-button-menu').click();
+  await byId(page, item).first().click();
+}
+
+async function close(page: Page) {
+  await byId(page, 'close-button-icon').last().click();
+  await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+}
+
+/** The name of the file that the press hands out. */
+async function download(page: Page, press: () => Promise<void>) {
+  const [file] = await Promise.all([page.waitForEvent('download'), press()]);
+  return file.suggestedFilename();
+}
+
+const report = (ReportName: string, ...types: string[]) => ({
+  Id: `id of ${ReportName}`,
+  ReportName,
+  CoverDate: '2024-03-05T12:00:00Z',
+  MimeType: types[0],
+  PublicationGrouping: types.map((MimeType, index) => ({ Id: `file${index}`, MimeType })),
+});
+
+const listOnly = (...Items: object[]) => ({ path: 'v1/search$', body: { Items } });
+
+async function getLastSearch({ getRequests }: App, path = /v1\/search$/) {
+  return (await getRequests<Asked>(path)).at(-1)?.body;
+}
+
+test('the tabs share their filters, and a well is found by its identifier', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    await openFromMenu(page, /^reports-menu-button/);
+    await byId(page, 'reports-filter-button').click();
+    await page.getByPlaceholder('Keyword Filter').fill('crude oil');
+    await byId(page, 'Apply-btn').click();
+    await byId(page, 'researchReports').click();
+    await card(page, 'Crude Oil Short-Term Outlook').waitFor();
+    const { contentType, query } = (await getLastSearch(app)) ?? {};
+    assert.deepEqual([contentType, query], [['Research Reports'], 'crude%20oil']);
+
+    await byId(page, 'upstreamDocuments').click();
+    await byId(page, 'reports-filter-button').last().click();
+    await page.getByPlaceholder('UWI/API').fill('alert(1)');
+    await byText(page, 'Label should not contain ( )').waitFor();
+    await page.getByPlaceholder('UWI/API').fill('42-1');
+    await byId(page, 'Apply-btn').click();
+    await byText(page, 'No content to display').waitFor();
+    assert.deepEqual((await getLastSearch(app, /upstreamDocuments$/))?.wellIdentifier, ['42-1']);
+  }));
+
+test('a long document draws only the pages near the reader; what is none shows the error view', () =>
+  withNews({}, async ({ page, control }) => {
+    const paragraphs = Array.from({ length: 9000 }, () => ({ text: 'Prices', isHeading: false }));
+    const chart = { name: 'Dated Brent', values: [1, 2] };
+    const long = makePdf({ title: 'Long', subtitle: '', paragraphs, chart, table: [] });
+    await control('PUT', 'answers', [
+      listOnly(report('Oil Daily', 'application/pdf')),
+      { path: 'stream', status: 500, times: 1 },
+      { path: 'stream', body: { no: 'document' } },
+    ]);
+    await openFromMenu(page, /^reports-menu-button/);
+    await byText(page, 'Oil Daily').click();
+    await page.getByRole('dialog').getByText('There was an issue loading this data').waitFor();
+    await byText(page, 'Retry').click();
+    await byId(page, 'document-error').waitFor();
+
+    await page.route('**/stream/*', (route) => route.fulfill({ body: long }));
+    await byText(page, 'Retry').click();
+    await pdf(page).getByText('Dated Brent').waitFor();
+    const pages = pdf(page).locator('.page');
+    const count = await pages.count();
+    await pages.last().scrollIntoViewIfNeeded();
+    await pdf(page).getByText(`Page ${count} of ${count}`).waitFor();
+    assert.ok(count > 250 && (await pdf(page).locator('canvas').count()) <= 12);
+  }));
+
+test('each file of a report is saved under a name of its own, and a refusal is not', () =>
+  withNews({}, async ({ page, control }) => {
+    const types = ['application/pdf', 'application/pdf', 'application/vnd.ms-excel'];
+    const list = listOnly(report('Oil Daily: Asia', ...types));
+    await control('PUT', 'answers', [list, { path: 'stream', body: {} }]);
+    await openFromMenu(page, /^reports-menu-button/);
+    const choose = async (index: number) => {
+      await byId(page, 'attachment-button').click();
+      await page.getByRole('dialog').getByText('Oil Daily: Asia').nth(index).click();
+    };
+
+    const names = [];
+    for (const index of [0, 1, 2]) names.push(await download(page, () => choose(index)));
+    assert.deepEqual(names, [
+      'Oil_Daily_Asia_05-03-2024.pdf',
+      'Oil_Daily_Asia_05-03-2024(2).pdf',
+      'Oil_Daily_Asia_05-03-2024.xls',
+    ]);
+    await byText(page, 'File Downloaded').waitFor();
+
+    await control('PUT', 'answers', [list, { path: 'stream', status: 500 }]);
+    await choose(2);
+    await byText(page, 'File Download Error').waitFor();
+  }));
+
+test('a saved report is read offline', () =>
+  withNews({}, async ({ page, control, getRequests }) => {
+    await openFromMenu(page, /^reports-menu-button/);
+    await card(page, 'Crude Oil Daily').getByTestId('report-item-bookmark-button-icon').click();
+    await byText(page, 'Report added to Saved Items').waitFor();
+    await byId(page, 'researchReports').click();
+    await card(page, 'Outlook').first().waitFor();
+
+    await page.route('**/v1/search', (route) => route.abort());
+    await byId(page, 'marketReports').click();
+    await byId(page, 'offline-dialog-continue').click();
+    await byText(page, 'Connection Available').waitFor();
+    await control('DELETE', 'requests');
+    await byText(page, 'Crude Oil Daily').click();
+    await pdf(page).getByText('Assessments', { exact: true }).waitFor();
+    await close(page);
+    assert.deepEqual(await getRequests(/news|user-preferences/), []);
+  }));
+
+test('the rows of a data set come page by page, up to the last', () =>
+  withNews({}, async ({ page, control, getRequests }) => {
+    const scrollTo = async (target: string) => {
+      await page.mouse.move(195, 400);
+      while (!(await page.getByText(new RegExp(target)).first().isVisible())) {
+        await page.mouse.wheel(0, 1500);
+      }
+    };
+    await openFromMenu(page, /^data-query-button/);
+    await byId(page, 'upstream-query-dataType').click();
+    await byId(page, /^upstream-choice/)
+      .first()
+      .waitFor();
+    await close(page);
+    await byId(page, 'upstream-query-savedQuery').click();
+    await byText(page, 'Permits to watch').click();
+    await byId(page, 'Done-btn').click();
+    await byId(page, 'summary').click();
+    await byText(page, '250').waitFor();
+
+    await byId(page, 'grid').click();
+    await byId(page, 'upstream-data-item').nth(1).click();
+    await page.getByRole('dialog').getByText('Proposed Depth (ft)').nth(1).waitFor();
+    await close(page);
+
+    await control('PUT', 'answers', [{ path: 'graphql', status: 500, times: 1 }]);
+    await scrollTo('There was an issue loading this data');
+    await page.mouse.wheel(0, -3000);
+    await scrollTo(' 250$');
+    const offsets = (await getRequests<Asked>(/graphql/)).map(({ body }) => body.variables?.offset);
+    assert.deepEqual(offsets.filter(Boolean), [100, 100, 200]);
+  }));

@@ -1,0 +1,97 @@
+import 'fake-indexeddb/auto';
+
+import { configService } from '@/config/configService';
+import { openFile, readFile } from '@/platform/files/files';
+import { isFileExist } from '@/services/files/files';
+import { CancelToken } from '@/services/http/apiClient';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+
+import { createReports } from '../../../service/data/reports/createReports';
+import { getDocumentPlace } from './documentPaths';
+import { loadDocument } from './handlers';
+import { getCredentials, reportDocumentApi } from './service';
+import type { DocumentLoadParams } from './types';
+
+jest.mock('@/platform/files/files', () => ({
+  ...jest.requireActual('@/platform/files/files'),
+  openFile: jest.fn(async () => {}),
+}));
+
+const service = setUpTestService();
+const reportId = createReports(Date.now())[0]?.item.Id ?? '';
+
+async function start() {
+  const { store } = createTestStore();
+  await signInTestUser(store);
+  const credentials = getCredentials(store.getState());
+  const load = (params: Partial<DocumentLoadParams>) =>
+    loadDocument({ ...credentials, ...params }, CancelToken.source());
+  return { credentials, load };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a document of which only the id is known is looked up first', async () => {
+  const { load } = await start();
+  expect(await load({ id: reportId })).toMatchObject({ renderer: 'pdf' });
+  const asked = await service.getRequests(/news/);
+  expect(asked.map(({ method }) => method)).toEqual(['POST', 'GET']);
+
+  await expect(load({ id: 'unknown' })).rejects.toThrow('No such item');
+});
+
+test('a refusal is not kept as the spreadsheet', async () => {
+  const { load } = await start();
+  const document = { id: 'refused', mimeType: 'xlsx' };
+  await service.setAnswers([{ path: 'stream', status: 500 }]);
+
+  await expect(load(document)).rejects.toThrow('500');
+  expect(await isFileExist({ fileName: getDocumentPlace(document).path })).toBe(false);
+});
+
+test('spreadsheets of one name are kept apart, and each is loaded once', async () => {
+  const { load } = await start();
+  await service.setAnswers(['A', 'B'].map((id) => ({ path: `stream/${id}`, body: { id } })));
+  for (const id of ['A', 'B', 'A']) {
+    await load({ id, mimeType: 'xlsx', fileName: 'Well_05-03-2024.(xlsx/pdf)' });
+  }
+
+  const paths = jest.mocked(openFile).mock.calls.map(([path]) => path);
+  const texts = await Promise.all(paths.map((path) => readFile(path)));
+  expect(texts.map((text) => JSON.parse(text).id)).toEqual(['A', 'B', 'A']);
+  expect(paths[0]).toMatch(/\/Well_05-03-2024\.xlsx$/);
+  expect(await service.getRequests(/stream/)).toHaveLength(2);
+});
+
+test.each([
+  ['text', '/documents/Notes.text'],
+  ['application/zip', '/documents/Notes.zip'],
+])('a file of the type %s is saved like any other', async (mimeType, path) => {
+  const { load } = await start();
+  await service.setAnswers([{ path: 'stream', body: { is: 'content' } }]);
+  const place = { fileDir: '/documents', fileName: 'Notes', isPreviewAvailable: false };
+  await load({ id: 'notes', mimeType, ...place });
+
+  expect(await readFile(path)).toBe('{"is":"content"}');
+});
+
+test('a document past the size limit goes to a file', async () => {
+  const { credentials } = await start();
+  const settings = { ...configService.getSettings(), report_size_threshold_in_MB: 0.001 };
+  jest.spyOn(configService, 'getSettings').mockReturnValue(settings);
+
+  const request = { ...credentials, id: reportId, mimeType: 'pdf' };
+  const cancelTokenSource = CancelToken.source();
+  expect(await reportDocumentApi.getReport({ ...request, cancelTokenSource })).toMatchObject({
+    isDownloaded: true,
+    reportDetails: `/cache/${reportId}.pdf`,
+  });
+});
+
+test.each(['..', '../../documents/x', 'a\\b'])('the id %s leads to no other folder', (id) => {
+  expect(getDocumentPlace({ id, mimeType: 'pdf' }).path).toMatch(
+    /^\/cache\/tavrin-documents\/\w+\/\w+\.pdf$/,
+  );
+});

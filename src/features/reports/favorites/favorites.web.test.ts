@@ -1,0 +1,103 @@
+import 'fake-indexeddb/auto';
+
+import { getDocumentPlace } from '@/features/documents/documentPaths';
+import { loadDocument } from '@/features/documents/handlers';
+import { newsApi } from '@/features/news/service';
+import { isFileExist } from '@/services/files/files';
+import { CancelToken } from '@/services/http/apiClient';
+import { logout } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
+
+import { getMainDocument } from '../reportHelpers';
+import { sanitizeReportsData } from '../sanitize';
+import type { ReportRecord } from '../types';
+import { favoriteReportsSaga } from './effects';
+import { getFavoriteReports, getValuesFavoriteReports } from './selectors';
+import {
+  addToFavoriteReports,
+  deleteFavoriteReport,
+  favoriteReportsReducer,
+  fetchFavoriteReports,
+  fetchFavoriteReportsUpdate,
+} from './slice';
+
+const service = setUpTestService();
+
+const hasCopy = (report: ReportRecord) =>
+  isFileExist({ fileName: getDocumentPlace(getMainDocument(report)).path });
+
+const toBookmark = ({ ReportName, PackageShortCode, Language }: ReportRecord) => ({
+  name: ReportName,
+  packageShortCode: PackageShortCode,
+  language: Language,
+});
+
+async function start() {
+  const { store, getTypes } = createTestStore({
+    sagas: [favoriteReportsSaga],
+    reducers: { favoriteReports: favoriteReportsReducer },
+  });
+  await signInTestUser(store);
+  const getSaved = () => getValuesFavoriteReports(store.getState());
+  const save = async (report: ReportRecord) => {
+    store.dispatch(fetchFavoriteReports(report));
+    await until(() => Object.values(getFavoriteReports(store.getState())).every((one) => one.item));
+  };
+  return { store, getTypes, getSaved, save };
+}
+
+/** The two newest issues of a report that has two files, neither under the report's own id. */
+async function getIssues(sector: string) {
+  const filters = { contentType: ['Reports'], publication: [`${sector} Short-Term Outlook`] };
+  const page = await newsApi.getReports({ filters, isArchive: true });
+  const [newest = {}, older = {}] = sanitizeReportsData(page).Items as ReportRecord[];
+  return { newest, older };
+}
+
+test('the viewer finds the copy of a saved report offline, until that is removed', async () => {
+  const { store, save } = await start();
+  const { newest } = await getIssues('Crude Oil');
+  expect(newest.PublicationGrouping?.[0]?.Id).not.toBe(newest.Id);
+  await save(newest);
+
+  await service.setAnswers([{ path: 'stream', status: 500 }]);
+  const load = { ...getMainDocument(newest), token: '', langCode: '', isOfflineMode: true };
+  expect(await loadDocument(load, CancelToken.source())).toMatchObject({ renderer: 'pdf' });
+
+  // The saved items know a report by its key alone.
+  const { PackageShortCode, Language } = newest;
+  store.dispatch(deleteFavoriteReport({ PackageShortCode, Language }));
+  await until(async () => !(await hasCopy(newest)));
+});
+
+test('after the bookmarks were read again only a report with a new issue is downloaded', async () => {
+  const { store, save, getSaved } = await start();
+  const [gas, metals] = [await getIssues('LNG'), await getIssues('Metals')];
+  await save(gas.newest);
+  await save(metals.older);
+  store.dispatch(
+    addToFavoriteReports({ bookmarkReports: [gas.newest, metals.older].map(toBookmark) }),
+  );
+  expect(getSaved()).toEqual([gas.newest, metals.older]);
+
+  await service.control('DELETE', 'requests');
+  store.dispatch(fetchFavoriteReportsUpdate());
+  await until(() => getSaved()[1]?.Id === metals.newest.Id);
+
+  expect(await service.getRequests(/stream/)).toHaveLength(1);
+  expect(await hasCopy(metals.newest)).toBe(true);
+  await until(async () => !(await hasCopy(metals.older)));
+  store.dispatch(logout());
+});
+
+test('a report whose file cannot be loaded is not saved', async () => {
+  const { save, getSaved, getTypes } = await start();
+  await service.setAnswers([{ path: 'stream', status: 500 }]);
+  await save((await getIssues('Power')).newest);
+
+  expect(getSaved()).toEqual([]);
+  expect(getTypes()).not.toContain('bookmarks/add-report');
+});

@@ -1,0 +1,160 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
+import { menuReducer } from '@/store/menu/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
+
+import { reportsSaga } from './effects';
+import { favoriteReportsReducer } from './favorites/slice';
+import { getArchiveFilters } from './selectors';
+import * as lists from './slice';
+
+const service = setUpTestService();
+
+const SEARCH = /news\/v1\/search$/;
+const ANY = String.raw`\"\"`;
+const research = {
+  mainRoute: 'analyticsReports',
+  serviceLine: 'Crude Oil',
+  dataType: 'Topics_Crude Oil',
+  isFromAnalyticsResearch: true,
+};
+const profiles = { ...research, dataType: 'Crude Oil_profiles', isFromAnalyticsResearch: false };
+
+async function start() {
+  const { store } = createTestStore({
+    sagas: [reportsSaga],
+    reducers: {
+      menu: menuReducer,
+      reports: lists.reportsReducer,
+      templateReports: lists.templateReportsReducer,
+      analyticsReports: lists.analyticsReportsReducer,
+      archiveReports: lists.archiveReportsReducer,
+      favoriteReports: favoriteReportsReducer,
+    },
+  });
+  await signInTestUser(store);
+
+  const isIdle = () => {
+    const { reports, templateReports, archiveReports, analyticsReports } = store.getState();
+    return [reports, templateReports, archiveReports, ...Object.values(analyticsReports)].every(
+      ({ loadType }) => loadType === 'idle',
+    );
+  };
+  /** Dispatches all at once; gives the body of the last search. */
+  const run = async (...actions: UnknownAction[]) => {
+    actions.forEach((action) => store.dispatch(action));
+    await until(isIdle);
+    return (await service.getRequests(SEARCH)).at(-1)?.body;
+  };
+  return { store, run };
+}
+
+const { setReportsFilters: filter } = lists;
+
+test.each<[string, UnknownAction, object]>([
+  [
+    'the market list',
+    lists.fetchReports('load', 'Market Reports'),
+    { contentType: ['Market Reports'], query: ANY, groupBy: 'publication', isArchived: false },
+  ],
+  ['a keyword', filter({ filters: { keyword: 'crude oil' } }), { query: 'crude%20oil' }],
+  [
+    'a keyword in a service line',
+    lists.setTemplateReportsFilters({ filters: { keyword: 'k' }, serviceLine: 'LNG' }),
+    { query: 'k%20%22%22', sector: ['LNG'] },
+  ],
+  [
+    'both file types',
+    filter({ facets: { 'File Type': ['PDF', 'XLSX'] } }),
+    { mimeType: 'application/pdf' },
+  ],
+  [
+    'a kind of profile',
+    filter({ facets: { 'Report Type': ['Company Profile'] } }),
+    { contentType: ['Company Profile Reports'] },
+  ],
+  [
+    'both report types',
+    filter({ filters: { filterType: ['Research Report & Outlook', 'Market Reports'] } }),
+    { contentType: ['Reports'] },
+  ],
+  [
+    'saved reports when there are none',
+    filter({ filters: { custom: { showFavorite: true } } }),
+    { publication: ['-'] },
+  ],
+  [
+    'the featured research of some commodities',
+    lists.fetchAnalyticsReports({
+      ...research,
+      loadType: 'load',
+      dataType: 'Featured_Crude Oil',
+      commodity: 'Crude,LNG',
+    }),
+    { importantStory: 2, commodity: ['Crude', 'LNG'], contentType: ['Research Reports'] },
+  ],
+])('the search for %s', async (_name, action, body) => {
+  const { run } = await start();
+  expect(await run(action)).toMatchObject(body);
+});
+
+test('facets come with the first load only, under the names that the sheet shows', async () => {
+  const { store, run } = await start();
+  await run(lists.fetchReports('load'));
+  await run(lists.fetchReports('pageLoad'));
+
+  const { data, facets } = store.getState().reports;
+  expect(data).toHaveLength(40);
+  expect(facets.map(({ Name }) => Name)).toEqual(
+    expect.arrayContaining(['Report Name', 'Key Sector', 'Topics', 'File Type']),
+  );
+  expect(await service.getRequests(/facets/)).toHaveLength(1);
+});
+
+test('the end of the old rows does not stop the search with new filters', async () => {
+  const { store, run } = await start();
+  await run(lists.fetchReports('load'));
+  await run(filter({ facets: { 'File Type': ['XLSX'] } }), lists.fetchReports('pageLoad'));
+
+  const kinds = store.getState().reports.data.map((one) => one.PublicationGrouping?.[1]?.MimeType);
+  expect(new Set(kinds)).toEqual(new Set(['xlsx']));
+});
+
+test('each research list ends its own load, whatever becomes of another', async () => {
+  const { store, run } = await start();
+  await service.setAnswers([{ path: 'contentType=Profile', status: 500 }]);
+  await run(
+    lists.fetchAnalyticsReports({ ...research, loadType: 'load' }),
+    lists.fetchAnalyticsReports({ ...profiles, loadType: 'load' }),
+  );
+
+  const { analyticsReports } = store.getState();
+  expect(analyticsReports[research.dataType]?.data.length).toBeGreaterThan(0);
+  expect(analyticsReports[profiles.dataType]).toMatchObject({ data: [], errorFrom: 'load' });
+});
+
+test('a period applied in the archive of a research report holds for every later load', async () => {
+  const { store, run } = await start();
+  const period = ['2024-03-01', '2024-03-31'] as const;
+  await run(lists.setAnalyticsReportsFilters({ ...research, facets: { Geography: ['Global'] } }));
+  await run(
+    lists.setCurrentArchiveReport({ ReportName: 'Outlook' }),
+    lists.setArchiveReportsFilters({ ...research, filters: { period } }),
+  );
+  const body = await run(
+    lists.fetchArchiveReports('refresh', 'analyticsReports', '', false, true, research.dataType),
+  );
+
+  expect(body).toMatchObject({
+    fromDate: '2024-03-01T00:00:00Z',
+    geography: ['Global'],
+    publication: ['Outlook'],
+    isArchived: true,
+  });
+  expect(body).not.toHaveProperty('groupBy');
+  expect(getArchiveFilters(research)(store.getState()).period).toEqual(period);
+  expect(await service.getRequests(/facets/)).toEqual([]);
+});

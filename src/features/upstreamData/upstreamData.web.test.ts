@@ -1,0 +1,63 @@
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+
+import { findQueryTarget, listDataSets } from './dataSets';
+import { loadCounts, loadPage } from './loads';
+import { createDataSetClient, upstreamApi } from './service';
+
+const service = setUpTestService();
+
+async function open(name: string) {
+  const { token } = await signInTestUser(createTestStore().store);
+  const dataSets = listDataSets(await upstreamApi.getEndpointsInformationApi());
+  const url = dataSets.find((one) => one.name === name)?.entryPoint ?? '';
+  const client = createDataSetClient({ url, token: token.access_token });
+  return { client, name, fields: await client.getFields() };
+}
+
+test('tables are counted in the order of the schema', async () => {
+  const counts = await loadCounts(await open('Well'));
+  expect(counts?.[0]).toEqual({ name: 'Well', count: 12_345 });
+  expect(counts?.slice(1, 3).map(({ name }) => name)).toEqual([
+    'Formation Top',
+    'Directional Survey',
+  ]);
+});
+
+test('a page is ordered by the key of its table, and shows the columns that have a label', async () => {
+  const rows = await loadPage(await open('Well Permit'), 2);
+
+  expect(rows).toHaveLength(50);
+  expect(rows?.[0]?.defaultItem).toMatchObject({
+    name: 'Permit',
+    value: expect.stringMatching(/ 201$/),
+  });
+  expect((await service.getRequests(/graphql/)).at(-1)?.body?.variables).toEqual({
+    offset: 200,
+    first: 100,
+    filter: '[]',
+    order: '{"permit_pres_permit_id":"asc"}',
+    distinct: false,
+  });
+});
+
+test('an answer with errors is a failure, though its status is 200', async () => {
+  const source = await open('Well');
+  const body = { data: { queryInput: [] }, errors: [{ message: 'Timeout' }] };
+  await service.setAnswers([{ path: 'graphql', body }]);
+  await expect(loadPage(source, 0)).rejects.toThrow('refused');
+});
+
+test.each([
+  ['{"dataType":"well-EU"}', 'Upstream', 'Well'],
+  ['{"dataType":"ports-"}', 'Shipping', undefined],
+  ['no JSON', undefined, undefined],
+  ['null', undefined, undefined],
+])('the saved query %s chooses %s and %s', (filter, dataType, dataSet) => {
+  const target = findQueryTarget({ name: 'Mine', filter }, [
+    { id: 'well-US', name: 'Well', dataType: 'Upstream', graphQlEndpoint: 'us' },
+    { id: 'ports-US', name: 'Ports', dataType: 'Shipping', graphQlEndpoint: 'ports' },
+  ]);
+  expect([target.dataType?.name, target.dataSet?.name]).toEqual([dataType, dataSet]);
+});
