@@ -81,7 +81,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['a list', ...toNews, pressId('tab-button-watchlist'), see('Dated Brent')],
     ['its editing', pressId('edit-button-icon'), seeId('watchlist-edit')],
     ['the choice of lists', pressId('done'), pressId('dropdown'), see('Gas and power')],
-    ['the display options', press('Done'), pressLabel('actions'), press('Display Options'), see('Compact')],
+    ['the display options', press('Done'), pressId('actions-icon'), press('Display Options'), see('Compact')],
     ['the picker', (page) => page.keyboard.press('Escape'), pressId('add-to-watchlist-button-icon'), (page) => page.getByPlaceholder('Search for a price').fill('gas'), (page) => page.keyboard.press('Enter'), see('Henry Hub')],
   ],
   'the search': [

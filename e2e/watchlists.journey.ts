@@ -65,11 +65,14 @@ test('a price goes into watchlists and gets an alert from its menu', () =>
 test('a list moves with the market, and is put in order, renamed and deleted', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
-    const written = (method: string) =>
+    const answered = (method: string) =>
       page.waitForResponse(
         (answer) => answer.request().method() === method && answer.url().includes('listmanagement'),
       );
+    // The tab reads the lists anew, which would end an editing that has begun.
+    const read = answered('GET');
     await page.getByTestId('tab-button-watchlist').click();
+    await read;
     await shown('Murban').waitFor();
     assert.equal((await getRequests(/symbol\/search/)).length, 1);
 
@@ -82,7 +85,7 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
     await page.getByTestId('edit-button-icon').filter({ visible: true }).click();
     const handle = page.getByLabel(/^Dubai-reorder-button/);
     const { x = 0, y = 0 } = (await handle.boundingBox()) ?? {};
-    const patched = written('PATCH');
+    const patched = answered('PATCH');
     await page.mouse.move(x + 20, y + 20);
     await page.mouse.down();
     // The handle has to be held until its row has been lifted.
@@ -98,14 +101,14 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
     await page.getByTestId('done').click();
     await shown('This name is already taken.').waitFor();
     await page.getByTestId('watchlist-edit').fill('Crude');
-    const renamed = written('PUT');
+    const renamed = answered('PUT');
     await page.getByTestId('done').click();
     await shown('Crude').waitFor();
     assert.deepEqual((await renamed).request().postDataJSON().payload, payload);
 
     await page.getByTestId('edit-button-icon').filter({ visible: true }).click();
     await page.getByTestId('delete-watchlist-button-icon').click();
-    const deleted = written('DELETE');
+    const deleted = answered('DELETE');
     await page.getByTestId('watchlist-create-accept-btn').click();
     await page.getByTestId('dropdown').getByText('Freight').waitFor();
     await deleted;

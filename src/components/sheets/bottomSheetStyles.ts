@@ -51,6 +51,6 @@ export const bottomSheetStyles = (palette: Palette) => {
     subTitle: { fontSize: 12, textAlign: 'center', color: isDark ? colors.white : colors.black },
     startSubTitle: { alignSelf: 'stretch', textAlign: 'left' },
     action: { position: 'absolute', right: 8, padding: metrics.gridStep },
-    actionText: { fontSize: 16, color: isDark ? '#0a84ff' : '#428bca' },
+    actionText: { fontSize: 16, color: palette.link },
   });
 };

@@ -31,8 +31,6 @@ export type MOCSeries = {
   linkedTo?: string;
 };
 
-export type MOCStripSeries = { Strip: string; orders: MOCSeries[] };
-
 const tradeMarker = { enabled: true, symbol: 'circle', radius: 5, lineWidth: 1 } as const;
 const withdrawalMarker = { enabled: true, symbol: 'cross', radius: 4, lineWidth: 1 } as const;
 
@@ -117,9 +115,6 @@ export function getStripSeries({ MarketMakers }: MOCStrip): MOCSeries[] {
     }),
   );
 }
-
-export const getData = (strips: readonly MOCStrip[]): MOCStripSeries[] =>
-  strips.map((strip) => ({ Strip: strip.Strip, orders: getStripSeries(strip) }));
 
 /** In the order of their names, each name in a colour of its own. */
 export function colorSeries(series: readonly MOCSeries[], palette: readonly string[]) {

@@ -109,9 +109,6 @@ export function isWatchlistsErrorShown(state: WatchlistsRoot) {
 export const getViewMode = (state: SettingsRoot) =>
   getStringValue(SettingsKeys.watchListDisplayOptions)(state) || 'default';
 
-export const getSelectedWatchlistType = ({ watchLists }: WatchlistsRoot) =>
-  watchLists.selectedWatchlistType;
-
 export const getWatchlistEditMode = ({ watchLists }: WatchlistsRoot) => watchLists.editMode;
 
 export const isEditModeActive = (state: WatchlistsRoot) =>

@@ -22,7 +22,6 @@ import {
   type WatchlistRecord,
   withNewKey,
 } from './lists';
-import { WatchListTabType } from './service';
 
 /** The service's watchlists, by their keys. */
 export type Watchlists = Record<string, WatchlistRecord>;
@@ -47,8 +46,6 @@ export type WatchlistsState = ChangeQueue<WatchlistChange> & {
   editMode: Record<string, { name: string }>;
   /** A list that has just been made, and that the watchlist screen is to show. */
   newWatchlistKey: string | null;
-  /** The tab of the sheet of lists that was chosen last. */
-  selectedWatchlistType: WatchListTabType;
   /** The symbols whose price profiles were opened last, newest first. */
   recentViewedSymbols: { isLoading: boolean; items: PriceSymbol[] };
 };
@@ -64,7 +61,6 @@ const initialState: WatchlistsState = {
   preSortOrder: {},
   editMode: {},
   newWatchlistKey: null,
-  selectedWatchlistType: WatchListTabType.PrivateWatchlist,
   recentViewedSymbols: { isLoading: false, items: [] },
 };
 
@@ -94,10 +90,6 @@ export const { setListsSortOrder: setWatchListsSortOrder } = createSortActions<
 >('watchlist');
 export const saveWatchlistPreOrder = createAction('watchlist/save-pre-sortOrder');
 export const resetWatchlistOrder = createAction('watchlist/reset-order');
-export const setSelectedWatchlistType = createAction(
-  'watchlist/set-watchlist-type',
-  (watchlistType: WatchListTabType) => ({ payload: { watchlistType } }),
-);
 
 export const { startEditMode, setEditModeName, cancelEditMode, endEditMode } =
   createEditModeActions('watchlist');
@@ -207,9 +199,6 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     })
     .addCase(resetWatchlistOrder, (state) => {
       state.sortOrder = { ...state.preSortOrder };
-    })
-    .addCase(setSelectedWatchlistType, (state, { payload }) => {
-      state.selectedWatchlistType = payload.watchlistType;
     })
 
     .addCase(startEditMode, (state, { payload: key }) => {
@@ -330,7 +319,6 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       newKeys: {},
       editMode: {},
       newWatchlistKey: null,
-      selectedWatchlistType: initialState.selectedWatchlistType,
       isLoading: false,
       errorLoadingWatchlists: null,
     }));

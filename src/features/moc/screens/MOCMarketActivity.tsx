@@ -108,7 +108,8 @@ export const MOCMarketActivity = SafeAreaViewHOC(function MarketActivity() {
         onScroll={moveHeader}
         progressViewOffset={paddingTop}
         renderItem={({ item }) => (
-          <View style={styles.cell}>
+          // A card has nothing to press, and the keyboard needs a stop to scroll by.
+          <View role="article" style={styles.cell} tabIndex={0}>
             <MOCMarketActivityRow item={item} />
           </View>
         )}

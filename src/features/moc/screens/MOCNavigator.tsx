@@ -102,6 +102,7 @@ export function MOCNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.MOC>) {
         screenLayout={guardScreen}
         screenListeners={{ state: resetAnimatedValues }}
         screenOptions={{ lazy: true, swipeEnabled: !hasTable, sceneStyle: styles.scene }}
+        style={clippedStyle}
         tabBar={(props) => <TabBar {...props} onTabChange={(index) => setActiveTab(tabs[index])} />}
       >
         {tabs.map((tab) => (

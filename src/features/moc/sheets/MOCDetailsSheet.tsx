@@ -42,7 +42,7 @@ export function MOCDetailsSheet({
 
   return (
     <BottomSheet {...sheet} isGapScreen withCloseButton title="Details">
-      <ScrollView contentContainerStyle={styles.content} focusable>
+      <ScrollView contentContainerStyle={styles.content} role="article" tabIndex={0}>
         <View style={styles.graphic}>
           {name(buyer)}
           <View style={styles.line}>

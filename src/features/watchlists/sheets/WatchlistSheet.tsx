@@ -23,7 +23,7 @@ import { testIdProps } from '@/utils/testIdProps';
 import { isOwn, type WatchlistEntry } from '../lists';
 import { getWlKeySymbolLenList } from '../selectors';
 import { WatchListTabType } from '../service';
-import { resetWatchlistOrder, setSelectedWatchlistType, setWatchListsSortOrder } from '../slice';
+import { resetWatchlistOrder, setWatchListsSortOrder } from '../slice';
 
 type WatchlistSheetParams = {
   /** The list on screen. */
@@ -123,11 +123,7 @@ export function WatchlistSheet({
   const lists = useSelector(getWlKeySymbolLenList(type));
   const areOwn = isOwn({ watchlistType: type });
 
-  const changeTab = (index: number) => {
-    const next = index === 0 ? PrivateWatchlist : TavrinWatchlist;
-    setType(next);
-    dispatch(setSelectedWatchlistType(next));
-  };
+  const changeTab = (index: number) => setType(index === 0 ? PrivateWatchlist : TavrinWatchlist);
   const openEditor = () => {
     onDismiss();
     handleOpenWatchlistEditor();
