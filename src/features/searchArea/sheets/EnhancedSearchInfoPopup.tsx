@@ -1,9 +1,8 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { Text } from '@/components/text/Text';
-import { useOrientationContext } from '@/hooks/context/useOrientationContext';
-import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
@@ -17,9 +16,7 @@ declare module '@/hub/overlays' {
 
 /** Tells what the enhanced search does. */
 export function EnhancedSearchInfoPopup({ visible, onDismiss }: OverlayProps) {
-  const { isTablet } = useTabletContext();
-  const { isPortrait } = useOrientationContext();
-  const phoneHeight = isPortrait ? 230 : 140;
+  const { bottom } = useSafeAreaInsets();
 
   return (
     <BottomSheet
@@ -30,7 +27,7 @@ export function EnhancedSearchInfoPopup({ visible, onDismiss }: OverlayProps) {
       visible={visible}
       withCloseButton
     >
-      <ScrollView style={{ height: isTablet ? 130 : phoneHeight }}>
+      <ScrollView contentContainerStyle={{ paddingBottom: bottom }}>
         <Text brandColor="bodyText" style={styles.text}>
           {t('search.searchInfo')}
         </Text>
@@ -40,6 +37,6 @@ export function EnhancedSearchInfoPopup({ visible, onDismiss }: OverlayProps) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { height: 'auto' },
+  sheet: { height: 'auto', maxHeight: '95%' },
   text: { padding: 2 * metrics.gridStep, fontSize: 12, lineHeight: 18 },
 });
