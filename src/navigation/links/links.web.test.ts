@@ -1,5 +1,5 @@
 import { newsApi } from '@/features/news/service';
-import { priceApi } from '@/features/prices/service';
+import { searchApi } from '@/features/search/service';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -19,7 +19,7 @@ const showPush = jest.fn();
 const getArticle = jest.fn(async (Id: string) => ({ Id }));
 const getSymbols = jest.fn(async () => ({ Items: [{ Symbol: 'PCX001' }] }));
 Object.assign(newsApi, { getArticle });
-Object.assign(priceApi, { getSymbols });
+Object.assign(searchApi, { getSymbols });
 
 beforeEach(() => {
   jest.clearAllMocks();
