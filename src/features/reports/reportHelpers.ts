@@ -3,9 +3,6 @@ import { toDatedFileName } from '@/features/documents/fileNames';
 
 import type { ReportRecord } from './types';
 
-/** The criteria by which an alert names its report. */
-export const REPORT_ALERT_CRITERIA_LIST = ['language', 'packageShortCode'] as const;
-
 /** Names a report, whichever its issue. */
 export const getReportKey = ({ PackageShortCode, Language }: ReportRecord) =>
   `${PackageShortCode}-${Language}`;

@@ -2,10 +2,11 @@ import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import { facetFilterNames, getChoice } from '@/features/news/facets';
+import { getChoice } from '@/features/news/facets';
 import type { FacetsRequest } from '@/features/news/facetsQuery';
 import { getPeriod } from '@/features/news/filters';
 import type { NewsFilters } from '@/features/news/types';
+import { reportsSortBy } from '@/features/search/facets';
 import { dayjs } from '@/utils/dayjs';
 
 import {
@@ -44,11 +45,6 @@ const allFacets = ['commodity', 'geography', 'sector', 'publication', 'frequency
 const profileTypeFacet: Facet = {
   Name: names.reportType,
   Values: PROFILE_REPORT_TYPE.map(({ Name }) => ({ Value: Name, Child: [] })),
-};
-
-export const reportsSortBy: Facet = {
-  Name: facetFilterNames.sortBy,
-  Values: ['Date', 'Relevancy'].map((Value) => ({ Value, Count: 0 })),
 };
 
 export const isProfilesList = ({ dataType, reportType }: ListPlace) =>

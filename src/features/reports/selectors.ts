@@ -1,5 +1,3 @@
-import { createSelector } from 'reselect';
-
 import { getOwn } from '@/utils/getOwn';
 
 import { createListSelectors } from './listState';
@@ -45,11 +43,6 @@ export const archiveReportsSelectors = createListSelectors(
 
 export const getSelectedArchiveItem = ({ archiveReports }: ReportsRoot) =>
   archiveReports.selectedArchiveItem;
-
-export const getAllAppliedFilters = createSelector(
-  [archiveReportsSelectors.getReportsFilters, archiveReportsSelectors.getReportsFacetFilters],
-  (filters, facetFilters) => ({ ...filters, ...facetFilters }),
-);
 
 /** Lists of the research page and of profiles hand their filters on to an archive. */
 export const isResearchOrProfiles = ({ isFromAnalyticsResearch = false, dataType }: ListPlace) =>
