@@ -18,8 +18,10 @@ jest.mock('expo-audio', () => ({ setAudioModeAsync: async () => {} }));
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
 
 // React Navigation warns of a deprecated import of its own, and of functions among the parameters of
-// a screen, which only matter to apps that store where the user was.
-const known = /^InteractionManager has been deprecated|^Non-serializable values were found/;
+// a screen, which only matter to apps that store where the user was; and of the Watchlist tab,
+// whose first screen has its name.
+const known =
+  /^InteractionManager has been deprecated|^Non-serializable values were found|dashboard > watchlist > watchlist/;
 const { warn } = console;
 console.warn = (...texts: unknown[]) => {
   if (!known.test(String(texts[0]))) warn(...texts);

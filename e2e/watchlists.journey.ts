@@ -82,6 +82,16 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
     await page.getByLabel(before ?? '', { exact: true }).waitFor({ state: 'detached' });
     await control('PUT', 'live', { pace: 0 });
 
+    const row = await shown('Dubai').boundingBox();
+    await page.mouse.move(300, row?.y ?? 0);
+    await page.mouse.down();
+    await page.mouse.move(90, row?.y ?? 0, { steps: 12 });
+    await page.mouse.up();
+    await page.getByTestId('add-to-watchlist').nth(1).click();
+    await page.getByTestId('add-to-new-watchlist-button').waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+
     await page.getByTestId('edit-button-icon').filter({ visible: true }).click();
     const handle = page.getByLabel(/^Dubai-reorder-button/);
     const { x = 0, y = 0 } = (await handle.boundingBox()) ?? {};

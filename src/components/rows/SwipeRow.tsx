@@ -6,6 +6,7 @@ import { runOnJS, type SharedValue, useAnimatedReaction } from 'react-native-rea
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { runAfterInteractions } from '@/platform/device/appLife';
 
+import { dropNextClick } from '../touch/dropNextClick';
 import { type SwipeRowAction, SwipeRowButton } from './SwipeRowButton';
 import { SwipeRowCoordinator } from './SwipeRowCoordinator';
 
@@ -53,6 +54,15 @@ const Buttons = ({ actions }: { actions: readonly SwipeRowAction[] }) => (
         key={`${action.icon}${action.label || action.accessibilityLabel}`}
         {...action}
       />
+    ))}
+  </View>
+);
+
+/** The right side lies unseen over the whole row, and takes the presses on the left buttons. */
+const LeftTargets = ({ actions }: { actions: readonly SwipeRowAction[] }) => (
+  <View style={styles.leftTargets}>
+    {actions.map(({ onPress, disabled }, index) => (
+      <SwipeRowButton key={index} disabled={disabled} onPress={onPress} />
     ))}
   </View>
 );
@@ -127,6 +137,8 @@ export const SwipeRow = memo(function SwipeRow({
       childrenContainerStyle={childrenContainerStyle}
       containerStyle={containerStyle}
       enabled={!isOfflineMode}
+      onSwipeableCloseStartDrag={dropNextClick}
+      onSwipeableOpenStartDrag={dropNextClick}
       onSwipeableWillClose={() => announce('close')}
       onSwipeableWillOpen={handleOpen}
       overshootFriction={1.5}
@@ -139,6 +151,7 @@ export const SwipeRow = memo(function SwipeRow({
       renderRightActions={(_progress, translation) => (
         <>
           {watchPull(translation)}
+          {leftSwipeActions.length > 0 && <LeftTargets actions={leftSwipeActions} />}
           <Buttons actions={actions} />
         </>
       )}
@@ -151,5 +164,6 @@ export const SwipeRow = memo(function SwipeRow({
 const styles = StyleSheet.create({
   container: { overflow: 'hidden' },
   withShadow: { overflow: 'visible' },
+  leftTargets: { position: 'absolute', top: 0, bottom: 0, left: 0, flexDirection: 'row' },
   buttons: { flexDirection: 'row', justifyContent: 'flex-end' },
 });
