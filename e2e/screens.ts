@@ -71,5 +71,6 @@ export const screens: Screen[] = [
   { name: 'subscriber notes', open: (page) => follow(page, 'subscriberNotes?keySector=Crude%20Oil'), content: byId('news-item') },
   { name: 'reports', open: openReports, content: byId('report-item') },
   { name: 'upstream documents', open: (page) => openReports(page).then(() => press(page, 'upstreamDocuments')), content: byText(/^Well Log$/i) },
+  { name: 'chat disclaimer', open: (page) => press(page, 'tab-button-menu').then(() => page.getByRole('button', { name: 'VaveZE' }).click()), content: byText(/Accept & ask|issue loading disclaimer/) },
   { name: 'menu', open: (page) => press(page, 'tab-button-menu'), content: byText('Saved Items') },
 ];

@@ -16,7 +16,7 @@ const press =
   (page) =>
     shown(page, words).click();
 const seeId =
-  (id: string): Step =>
+  (id: string | RegExp): Step =>
   (page) =>
     page.getByTestId(id).first().waitFor();
 const pressId =
@@ -31,6 +31,26 @@ const follow =
   (link: string): Step =>
   (page) =>
     page.evaluate((hash) => void (window.location.hash = hash), `#tavrin/${link}`);
+
+/** Waits until the screen that it leaves has gone, whose arrow could be pressed once more. */
+const goBack =
+  (id: string | RegExp): Step =>
+  async (page) => {
+    const arrow = await page
+      .getByTestId('back-button-icon')
+      .filter({ visible: true })
+      .last()
+      .elementHandle();
+    await arrow?.click();
+    await arrow?.waitForElementState('hidden');
+    await seeId(id)(page);
+  };
+const inChat = (page: Page, words: string | RegExp) =>
+  page.getByTestId('chat-page').frameLocator('iframe').getByText(words);
+const pressInChat =
+  (words: string | RegExp): Step =>
+  (page) =>
+    inChat(page, words).click();
 
 const toNews: Step[] = [(page) => signIn(page), seeId('news-item')];
 const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
@@ -111,6 +131,20 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the summary', press('Done'), pressId('summary'), seeId('upstream-summary')],
     ['the grid', pressId('grid'), seeId('upstream-data-item')],
     ['a row', (page) => page.getByTestId('upstream-data-item').first().click(), seeId('upstream-details-page')],
+  ],
+  'the settings': [
+    ['the first page', ...toMenu, pressId(/^settings-menu-button/), seeId('item-sign-out')],
+    ['the account', pressId('item-account'), seeId('item-timeZone')],
+    ['its languages', pressId('item-language'), seeId('item-a-Spanish')],
+    ['the appearance', goBack('item-timeZone'), goBack('item-appearance'), pressId('item-appearance'), seeId('item-a-dark')],
+    ['the support', goBack('item-appearance'), goBack(/^support-menu-button/), pressId(/^support-menu-button/), seeId('item-livechat')],
+    ['a web page', pressId('item-privacy-policy'), seeId('web-sheet-page')],
+  ],
+  'the chat': [
+    ['its disclaimer', ...toMenu, pressId(/^chat-ai-menu-button/), seeId('accept')],
+    ['its sectors', pressId('accept'), seeId('sector-LNG')],
+    ['an answer', pressId('sector-LNG'), pressInChat(/price of/), (page) => inChat(page, 'Not helpful').waitFor()],
+    ['the feedback', pressInChat('Not helpful'), seeId('submitFeedback')],
   ],
   'the saved items': [
     ['the articles', ...toMenu, press('Saved Items'), seeId('dropDownPicker')],

@@ -1,6 +1,7 @@
 import type { AnswerPart } from '../../../pages/chat/wire';
 import type { Library } from '../../library';
 import type { Market } from '../markets/market';
+import type { Article } from '../news/article';
 import { formatAmount } from '../phrases';
 import type { Assessment, Price } from '../prices/createPrices';
 import { toSearchText } from '../search/query';
@@ -10,7 +11,7 @@ const CHART_DAYS = 90;
 
 const smallWords = new Set(
   `a about an and any are as at be been by can could did do does for from give going happened
-  happening has have how i in is it its latest me my new news now of on or please recent s say says
+  happening has have how i in is it its latest me my new news now of on or please recent say says
   show tell than that the there this to today was week were what when where which who why will with
   would you`.split(/\s+/),
 );
@@ -19,6 +20,7 @@ const priceWords = new Set(
 );
 
 const toWords = (text: string) => toSearchText(text).trim().split(' ');
+const toLead = ({ item }: Article) => toSearchText(`${item.Headline} ${item.LeadText}`);
 const toDay = (time: number) => toInstant(time).slice(0, 10);
 
 /** A word is found by its stem, so that "exports" finds "export". */
@@ -55,7 +57,7 @@ export function composeAnswer(
   question: string,
   methodologyLink: string,
 ): AnswerPart[] {
-  const asked = toWords(question).filter((word) => word && !smallWords.has(word));
+  const asked = toWords(question).filter((word) => word.length > 1 && !smallWords.has(word));
   const words = asked.filter((word) => !priceWords.has(word));
   const isOurs = (market: Market) => markets.includes(market);
 
@@ -72,7 +74,7 @@ export function composeAnswer(
   const ours = newsroom.articles.filter(
     ({ market, item }) => isOurs(market) && item.Properties.Language === 'English',
   );
-  const articles = findBest(ours, words, ({ text }) => text)
+  const articles = [...findBest(ours, words, toLead), ...findBest(ours, words, ({ text }) => text)]
     // The same story comes out again with other figures; the newest tells it.
     .filter(({ topic }, place, all) => all.findIndex((other) => other.topic === topic) === place)
     .slice(0, price ? 1 : 2);
@@ -84,9 +86,9 @@ export function composeAnswer(
   const sources = [
     ...articles.map(({ item }) => ({ title: item.Headline, Id: item.Id, says: item.LeadText })),
     ...(report ? [report.item] : []).map(({ Id, ReportName, CoverDate, Summary }) => ({
-      title: `${ReportName}, ${CoverDate}`,
+      title: ReportName,
       Id,
-      says: `More stands in ${ReportName}: ${Summary}`,
+      says: `See also ${ReportName} of ${CoverDate.slice(0, 10)}. ${Summary}`,
     })),
   ];
   const paragraphs = [

@@ -52,5 +52,5 @@ const styleCreator = (colors: Palette) =>
     },
     disabled: { opacity: 0.3 },
     transparent: { backgroundColor: 'transparent' },
-    label: { fontSize: 12, color: colors.label },
+    label: { fontSize: 12, color: colors.bodyText },
   });

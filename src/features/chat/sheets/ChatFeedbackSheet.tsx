@@ -20,7 +20,6 @@ import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
-import { testIdProps } from '@/utils/testIdProps';
 
 import type { FeedbackType } from '../chatPageTypes';
 import { FEEDBACK_TOPIC } from '../feedbackTopic';
@@ -45,20 +44,27 @@ function TagRow({ name, isTicked, onPress }: TagRowProps) {
   const styles = useThemeStyle(styleCreator);
 
   return (
+    // The box is the stop of screen reader and keyboard; the rest of the row is for the finger.
     <PressArea
-      {...testIdProps(`feedback-item-${name}`, { checked: isTicked, accessibilityLabel: name })}
-      accessibilityRole="checkbox"
+      accessible={false}
+      focusable={false}
+      importantForAccessibility="no"
       onPress={onPress}
       style={styles.tag}
+      testID={`feedback-item-${name}`}
     >
       <Checkbox
-        accessible={false}
-        importantForAccessibility="no-hide-descendants"
+        accessibilityLabel={name}
         onPress={onPress}
         selection={isTicked ? 'selected' : 'unselected'}
         testId={`${name}-checkbox`}
       />
-      <Text numberOfLines={1} style={styles.tagName}>
+      <Text
+        accessibilityElementsHidden
+        importantForAccessibility="no"
+        numberOfLines={1}
+        style={styles.tagName}
+      >
         {name}
       </Text>
     </PressArea>

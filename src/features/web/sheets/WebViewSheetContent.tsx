@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { configService } from '@/config/configService';
 import { showManageAlert } from '@/features/alerts/manageAlert';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -21,7 +22,7 @@ import {
   messageShape,
   REPORT_ALERT,
 } from '../messages';
-import { buildPageScript, getPlatformOrigin } from '../pageScript';
+import { buildPageScript } from '../pageScript';
 
 /** Such addresses are downloads, which the system does better. */
 const FILE_PATH = '/file';
@@ -34,7 +35,14 @@ type WebViewSheetContentProps = { uri: string; title: string; onClose: () => voi
 export function WebViewSheetContent({ uri, title, onClose }: WebViewSheetContentProps) {
   const dispatch = useDispatch();
   const isSignedIn = useSelector(isLoggedIn);
+  const platformOrigin = getWebOrigin(configService.getEnv().Platform);
   const script = buildPageScript({
+    platformOrigin,
+    identity: {
+      authorizeUrl: configService.get('url_authorize'),
+      userinfoUrl: configService.get('url_user_info'),
+      issuer: configService.get('url_issuer'),
+    },
     // The record of the last user outlives the sign-out.
     isChinaUser: useSelector(isChinaUser) && isSignedIn,
     token: useSelector(getToken),
@@ -55,7 +63,7 @@ export function WebViewSheetContent({ uri, title, onClose }: WebViewSheetContent
     }
 
     // What follows acts with the user's token, which no other site may bring about.
-    if (!isWebAddress(sender) || getWebOrigin(sender) !== getPlatformOrigin()) return;
+    if (!platformOrigin || getWebOrigin(sender) !== platformOrigin) return;
     if (type === REPORT_ALERT) showManageAlert({ type: 'reports' });
     if (type === FILE_LINK_CLICK && payload) {
       const { name: title, reportId: id, mimeType, keyFileFormat, keyFileVersion } = payload;

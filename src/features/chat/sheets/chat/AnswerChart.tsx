@@ -55,6 +55,10 @@ export function AnswerChart({ chartData, onLeave }: AnswerChartProps) {
 }
 
 const styles = StyleSheet.create({
-  block: { gap: metrics.gridStep, paddingHorizontal: 2 * metrics.gridStep },
+  block: {
+    marginTop: metrics.gridStep,
+    gap: metrics.gridStep,
+    paddingHorizontal: 2 * metrics.gridStep,
+  },
   link: { alignSelf: 'flex-end', paddingVertical: metrics.gridStep },
 });

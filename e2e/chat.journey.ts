@@ -1,0 +1,101 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, signIn, withApp, withNews } from './harness';
+
+after(closeBrowser);
+
+type Request = { path: string; body: object; headers: Record<string, string> };
+
+async function openChat(page: Page, contentType: string) {
+  await page.getByTestId('tab-button-menu').click();
+  await page.getByRole('button', { name: 'VaveZE' }).click();
+  await page.getByTestId('accept').click();
+  await page.getByTestId(`sector-${contentType}`).click();
+  const chat = page.getByTestId('chat-page').frameLocator('iframe');
+  await chat.getByText(/^What is the price/).waitFor();
+  return chat;
+}
+
+async function ask(page: Page, question: string) {
+  await page.getByTestId('chat-input').fill(question);
+  await page.getByLabel('submit').click();
+}
+
+test('an answer names its sources, shows its price, takes feedback, and ends with the chat', () =>
+  withNews({ size: 'tablet' }, async ({ page, getRequests }) => {
+    const chat = await openChat(page, 'Crude Oil Markets');
+    await ask(page, 'What does Dubai cost?');
+    await chat.getByText(/^Dubai \(PCX001\) was assessed at \d/).waitFor();
+    await page.getByText('PCX001 - Dubai').waitFor();
+
+    const data = [
+      { time: '2024-03-01', value: 1111 },
+      { time: '2024-03-04', value: 1234.5 },
+    ];
+    const message = {
+      type: 'lightChart',
+      data: { chartData: { mediumDescription: 'B - Other', data } },
+    };
+    await chat
+      .locator('body')
+      .evaluate((_, text) => window.appBridge?.post(text), JSON.stringify(message));
+    const chart = page.getByTestId('chat-chart').frameLocator('iframe');
+    await chart.getByText(/1,?234\.5/).waitFor();
+    assert.equal(await chart.getByText(/^\d\d\.\d\d$/).count(), 0);
+
+    await chat.getByRole('listitem').getByRole('button').first().click();
+    await page
+      .getByRole('dialog')
+      .nth(1)
+      .frameLocator('iframe')
+      .locator('canvas')
+      .first()
+      .waitFor();
+    await page.getByRole('button', { name: 'close dialog' }).last().click();
+
+    await chat.getByText('Not helpful').click();
+    assert.ok(await page.getByTestId('submitFeedback').isDisabled());
+    await page.getByTestId('feedback-item-Other').click();
+    const sent = page.waitForResponse((answer) => !!answer.request().postData()?.includes('tags'));
+    await page.getByTestId('submitFeedback').click();
+    await page.getByText('Thank you for your feedback.').waitFor();
+    await sent;
+    assert.deepEqual((await getRequests<Request>(/chatbot_responses/)).at(-1)?.body, {
+      rating: 'negative',
+      feedbackText: '',
+      tags: [''],
+    });
+
+    await page.getByRole('button', { name: 'close dialog' }).click();
+    await page.getByTestId('btn-cancel').click();
+    await ask(page, '<b>zzz</b>');
+    await chat.getByText('<b>zzz</b>').waitFor();
+    await chat.getByText(/^I found nothing/).waitFor();
+    assert.equal(await page.getByTestId('chat-chart').count(), 0);
+
+    await page.getByRole('button', { name: 'close dialog' }).click();
+    await page.getByTestId('btn-close').click();
+    await page.getByRole('button', { name: 'VaveZE' }).click();
+    await page.getByTestId('accept').waitFor();
+  }));
+
+test('a lost answer is asked again, with the token that has been renewed meanwhile', () =>
+  withApp({}, async ({ page, control, getRequests }) => {
+    await signIn(page);
+    const chat = await openChat(page, 'LNG');
+    await control('PUT', 'answers', [{ path: '/api/chat', status: 500, times: 1 }]);
+    await page.evaluate('Date.now = ((now) => () => now() + 3_500_000)(Date.now)');
+
+    await ask(page, 'What is the latest news on LNG?');
+    await chat.getByText('Try again').click();
+    await chat.getByText('Not helpful').waitFor();
+
+    const [begun, ...asked] = await getRequests<Request>(/api\/(conversation|chat)$/);
+    assert.deepEqual(
+      asked.map(({ path }) => path),
+      ['/api/chat', '/api/chat'],
+    );
+    assert.notEqual(asked[0].headers.authorization, begun.headers.authorization);
+  }));

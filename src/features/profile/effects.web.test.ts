@@ -1,0 +1,91 @@
+import { alertsReducer } from '@/features/alerts/slice';
+import { getPreferences } from '@/store/user/getPreferences';
+import { logout } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
+
+import { toChoices, toPayload } from './choices';
+import { userProfileSaga } from './effects';
+import { getSubmitButtonStatus } from './selectors';
+import {
+  changeSelectedPreferencesLanguage,
+  createUserProfilePreferences,
+  fetchUserProfile,
+  fetchUserProfilePreferences,
+  updateUserProfilePreferences,
+  userProfileReducer,
+} from './slice';
+
+const service = setUpTestService();
+const inBrazil = toChoices({ language: 'pt', culture: 'pt-BR', timezoneIANA: 'America/Sao_Paulo' });
+
+async function start(email: string) {
+  const { store, getTypes } = createTestStore({
+    reducers: { userProfile: userProfileReducer, alerts: alertsReducer },
+    sagas: [userProfileSaga],
+  });
+  const getSlice = () => store.getState().userProfile;
+  const empty = getSlice();
+  await signInTestUser(store, email);
+  store.dispatch(fetchUserProfile());
+  store.dispatch(fetchUserProfilePreferences());
+  await until(() => getSlice().profile.email && getSlice().profilePreferences);
+  return { store, getSlice, getTypes, empty };
+}
+
+test('who leaves right after Update gets what was saved, and the platform keeps its theme', async () => {
+  await service.control('PATCH', 'users/full@example.com', { profile: { theme: 'dark' } });
+  const { store, getSlice } = await start('full@example.com');
+  const { id = '', payload } = getSlice().profilePreferences ?? {};
+  await service.setAnswers([{ path: '/userprofile/', delay: 200 }]);
+
+  store.dispatch(updateUserProfilePreferences({ id, data: toPayload(inBrazil, payload) }));
+  store.dispatch(fetchUserProfilePreferences());
+
+  await until(() => getPreferences(store.getState()).culture === 'pt-BR');
+  expect(getPreferences(store.getState())).toMatchObject({
+    utcOffset: -3,
+    timeZoneAbbreviation: 'BRT',
+  });
+  expect(store.getState().alerts.alertOptions.languages).toEqual(['English', 'Portuguese']);
+  expect(getSlice().profilePreferences?.payload?.theme).toBe('dark');
+});
+
+test('after a first save there is no second until the new record has been loaded', async () => {
+  const { store, getSlice, getTypes } = await start('news@example.com');
+  const pick = () =>
+    store.dispatch(
+      changeSelectedPreferencesLanguage({ language: inBrazil.language, disable: false }),
+    );
+  expect(getSlice().profilePreferences).toEqual({});
+  await service.setAnswers([{ path: '/userprofile', method: 'GET', status: 500, times: 1 }]);
+
+  store.dispatch(
+    createUserProfilePreferences({ email: 'news@example.com', data: toPayload(inBrazil) }),
+  );
+  await until(() => getTypes().includes('fetch/userProfilePreferencesFailure'));
+  pick();
+  expect(getSubmitButtonStatus(store.getState())).toBe(true);
+
+  store.dispatch(fetchUserProfilePreferences());
+  await until(() => !getSubmitButtonStatus(store.getState()));
+  expect(getSlice().profilePreferences?.id).toBeDefined();
+});
+
+test('nothing of a profile is left for the next user', async () => {
+  const { store, getSlice, empty } = await start('full@example.com');
+  store.dispatch(logout());
+  expect(getSlice()).toEqual(empty);
+});
+
+test('what the lists lack gives way to the defaults', () => {
+  expect(
+    toChoices({ language: 'fr', culture: 'xx-XX', timezoneIANA: 'Europe/Kyiv' }),
+  ).toMatchObject({
+    language: { label: 'English' },
+    dateNumberFormat: { label: 'English (Americas)' },
+    timeZone: { displayLabel: '(GMT+00:00) Coordinated Universal Time' },
+  });
+});
