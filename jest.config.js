@@ -4,7 +4,7 @@ process.loadEnvFile(`${__dirname}/.env`);
 // The preset leaves packages as they are but for those of React Native; these are ES modules too.
 const [packages, ...others] = require('jest-expo/jest-preset').transformIgnorePatterns;
 const esModules =
-  '@noble|@tanstack|react-redux|@reduxjs|immer|redux|reselect|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities';
+  '@noble|@tanstack|trading-signals|react-redux|@reduxjs|immer|redux|reselect|htmlparser2|domhandler|domutils|dom-serializer|domelementtype|entities';
 
 const native = {
   transformIgnorePatterns: [packages.replace('(?!(', `(?!(${esModules}|`), ...others],

@@ -114,6 +114,14 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the saved ones', pressId('saved'), pressId('saved-search-edit-icon'), seeId('saved-search-label')],
     ['subscriber notes', follow('subscriberNotes?keySector=Crude%20Oil'), seeId('subscribers-notes-alert-button')],
   ],
+  'the chart': [
+    ['its page', ...toNews, follow('advancedcharting'), seeId('ac-watchlist-button-icon')],
+    ['its filters', pressLabel('actions'), press('Search by Filters'), press(/^Price Assessment$/i), see('Market Data Category')],
+    ['their values', press('Market Data Category'), pressId('selection-item-Crude Oil')],
+    ['the series', press('Done'), (page) => page.getByTestId('filter-list-header').waitFor({ state: 'detached' }), press('Apply'), pressId(/^symbol-PCA123/), pressId(/^symbol-PCX001/)],
+    ['a calculation', press('Add Calculation'), see('Shift By')],
+    ['its saving', press('Apply and Plot Calculation'), press('Save Calculation'), see('Save Plotted Calculations')],
+  ],
   'the menu': [
     ['its first page', ...toMenu],
     ['the choice of tabs', pressId('customize'), seeId('done')],

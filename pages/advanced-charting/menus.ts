@@ -1,4 +1,5 @@
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
+import { isCalculatedKey } from '@/features/calculations/constants';
 import { INDICATORS } from '@/features/charts/indicators';
 
 import { post } from '../bridge';
@@ -30,8 +31,6 @@ export const resolutionNames = { '1D': texts.daily, '1W': texts.weekly, '1M': te
 
 const TYPING_PAUSE = 250;
 
-/** Keys of series that the service works out; no watchlist can hold them. */
-const isCalculated = (key: string) => /UC_|AGGREGATE/.test(key);
 
 export const openSymbolSearch = (desk: Desk, isAnchor: boolean) =>
   openSearch(
@@ -94,7 +93,7 @@ export function openSeriesMenu({ getState, change, offer }: Desk, { spec, symbol
       run: () => change((state) => withSeries(state, { key, isHidden: !isHidden })),
     },
     !calculation && { label: texts.convert, run: () => offer(key, false) },
-    !isCalculated(key) && {
+    !isCalculatedKey(key) && {
       label: texts.addToWatchlist,
       run: () => post<ChartPageEvent>({ type: 'onAddToWatchlist', data: { symbol: key } }),
     },

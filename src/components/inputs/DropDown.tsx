@@ -50,7 +50,7 @@ function Picker({
   useImperativeHandle(ref, () => ({ close: () => setIsOpen(false) }));
 
   const tellState = useEffectEvent((isNowOpen: boolean) => viewStateChange?.(isNowOpen));
-  useEffect(() => tellState(isOpen), [isOpen]);
+  useEffect(() => void tellState(isOpen), [isOpen]);
 
   const isModal = listMode === 'MODAL' || isScreenReaderOn;
   const isFixed = items.length === 1 && defaultSelected === 1;

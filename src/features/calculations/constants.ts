@@ -13,3 +13,6 @@ export const searchFilterType = {
   calculations: 'calculations',
 } as const;
 export type SearchFilterType = (typeof searchFilterType)[keyof typeof searchFilterType];
+
+/** Whether a key is that of a series made of others, which no watchlist can hold. */
+export const isCalculatedKey = (key: string) => /UC_|AGGREGATE/.test(key);

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -113,7 +113,7 @@ export function AdvancedChartWebView({
   const [anchor, setAnchor] = useState('');
 
   const layoutToLoad =
-    fromBookmark && (layout?.id !== lastSavedChart?.id || !loadLastChart) ? layout?.id : undefined;
+    fromBookmark && layout?.id !== lastSavedChart?.id ? layout?.id : undefined;
   const { pageProps, commonInit, importState } = useChartingPage(
     page,
     stage === 'loading' && Boolean(layoutToLoad ?? calculationItem),
@@ -139,6 +139,16 @@ export function AdvancedChartWebView({
   useEffect(() => {
     if (isInFront && !isMiniView && anchor) dispatch(setTempAnchorSymbol(anchor));
   }, [dispatch, isInFront, isMiniView, anchor]);
+
+  // The active layout is that of the chart in front; what is stored may be of another chart.
+  const shownLayoutId = useRef<string>(undefined);
+  const claimLayout = useEffectEvent(() => {
+    dispatch(setActiveLayout());
+    if (shownLayoutId.current) onEvent?.({ type: 'onLoadChart', chartId: shownLayoutId.current });
+  });
+  useEffect(() => {
+    if (isInFront && !isMiniView) claimLayout();
+  }, [isInFront, isMiniView]);
 
   const isExporting = useSelector(getIsChartExporting);
   const isAdvanced = useSelector(isItAdvancedChartActive);
@@ -201,8 +211,6 @@ export function AdvancedChartWebView({
 
   const handleReady = () => {
     setStage('ready');
-    // The page names its layout when it has one; the stored one is of an earlier chart.
-    if (isInFront && !isMiniView) dispatch(setActiveLayout());
     if (layoutToLoad) page.current?.call('loadChartFromServer', layoutToLoad);
     if (!calculationItem) return;
     dispatch(setTempAnchorSymbol(calculationItem.shortKey));
@@ -215,6 +223,7 @@ export function AdvancedChartWebView({
     if (event.type === 'onChartReady') handleReady();
     if (event.type === 'onNotification') showMessage(event.data);
     if (event.type === 'onChartImportRequested') void importState();
+    if (event.type === 'onLoadChart') shownLayoutId.current = event.chartId;
     if (event.type === 'onAnchorChanged') setAnchor(event.symbol);
     if (event.type === 'onTrackSymbol')
       trackSymbol(event.data, getPlace(routeName, isContracts, commodity));

@@ -7,7 +7,7 @@ import { showContextMenu } from '@/components/menus/showContextMenu';
 import { Icon } from '@/components/pictures/Icon';
 import { AppConstants } from '@/constants/appConstants';
 import { isSavedCharts, toggleBookmarkCharts } from '@/features/bookmarks/charts/slice';
-import type { SearchFilterType } from '@/features/calculations/constants';
+import { isCalculatedKey, type SearchFilterType } from '@/features/calculations/constants';
 import { showChart, startExporting, startGridLoading } from '@/features/charts/actions';
 import { saveChartData } from '@/features/charts/chartFiles';
 import { AdvancedChartTopMenuOptions } from '@/features/charts/menus/AdvancedChartTopMenuOptions';
@@ -40,9 +40,8 @@ export function AdvancedChartHeaderMenu({ isOnGrid }: { isOnGrid: boolean }) {
   const store = useStore<Root>();
   const anchor = useSelector(chart.tempAnchorSymbol);
   const { onAddToWatchlist } = useAddToWatchlist();
-  // No watchlist can hold a calculation.
   const isWatchlistDisabled =
-    !anchor || anchor === AppConstants.CHART_INVALID_SYMBOL || /UC_|AGGREGATE/.test(anchor);
+    !anchor || anchor === AppConstants.CHART_INVALID_SYMBOL || isCalculatedKey(anchor);
 
   const addToWatchlist = (key: string) => {
     if (key)

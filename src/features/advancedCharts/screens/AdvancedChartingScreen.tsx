@@ -58,7 +58,7 @@ export function AdvancedChartingScreen({
       calculationItem={calculation}
       customId={widgetTabData?.widgetId}
       lastSavedChart={lastSavedChart}
-      loadLastChart={!given && !props.fromWs && !params.fromBookmark && Boolean(lastSavedChart)}
+      loadLastChart={!given && !props.fromWs && Boolean(lastSavedChart)}
       showBottomPadding={!isTab}
       symbol={{ name: given ?? anchorSymbol?.Symbol ?? '' }}
       {...props}

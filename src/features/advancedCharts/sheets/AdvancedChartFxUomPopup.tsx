@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { DropDown } from '@/components/inputs/DropDown';
 import type { DropDownHandle, DropDownItem } from '@/components/inputs/dropDownTypes';
-import { Input } from '@/components/inputs/Input';
+import { TextInput } from '@/components/inputs/TextInput';
 import { OptionsList } from '@/components/lists/OptionsList';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
@@ -95,6 +95,7 @@ export function AdvancedChartFxUomPopup({
     return (
       <Row isDimmed={isKept && !isSource} isOnTop={openList === field} label={label}>
         <DropDown
+          containerStyle={styles.list}
           defaultValue={settings[field].value}
           disabled={isKept && !isSource}
           dropDownDirection={isSource ? 'TOP' : 'BOTTOM'}
@@ -123,7 +124,7 @@ export function AdvancedChartFxUomPopup({
       isDismissAllowed
       withCloseButton
       onDismiss={onDismiss}
-      props={{ adjustHeight: isFlat ? 380 : 550 }}
+      contentContainerStyle={[styles.sheet, { height: isFlat ? 380 : 550 }]}
       title={t('chartPage.convert')}
       visible={visible}
     >
@@ -140,14 +141,13 @@ export function AdvancedChartFxUomPopup({
         {currentUnitId.value !== 'N/A' &&
           renderList('currentUnitId', t('advancedChart.label.uom'), units)}
         <Row label={t('advancedChart.label.shiftBy')}>
-          <Input
+          <TextInput
             accessibilityLabel={t('advancedChart.label.shiftBy')}
-            isCancelExist={false}
             keyboardType="number-pad"
             onChangeText={(text) =>
               isShiftText(text) && change({ shiftBy: text === '' ? '' : Number(text) })
             }
-            testID="shiftby"
+            testId="shiftby"
             textContentType="none"
             value={String(settings.shiftBy)}
           />
@@ -168,8 +168,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 2 * metrics.gridStep,
     paddingVertical: metrics.gridStep,
   },
+  sheet: { maxHeight: '99%' },
   onTop: { zIndex: 1 },
   label: { width: '36%' },
   control: { flex: 1 },
+  list: { marginHorizontal: 0 },
   dimmed: { opacity: 0.4 },
 });

@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { Loader } from '@/components/feedback/Loader';
-import { Input } from '@/components/inputs/Input';
+import { TextInput } from '@/components/inputs/TextInput';
 import { LineItem } from '@/components/rows/LineItem';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { Text } from '@/components/text/Text';
@@ -219,27 +219,24 @@ export function CalculationFilterSelection({
         {!editMode && renderChoice(t('common.calculation.aggregation'), 'type', type, aggregations)}
         <View style={styles.field}>
           <Text>{shiftTitle}</Text>
-          <Input
+          <TextInput
             accessibilityLabel={shiftTitle}
-            isCancelExist={false}
             keyboardType="numeric"
             maxLength={AppConstants.MAX_INPUT_CHARS}
             onChangeText={(text) => isShiftText(text) && change({ shiftBy: text })}
-            testID="shiftby"
+            testId="shiftby"
             value={shiftBy}
           />
         </View>
         {editMode && (
           <View style={styles.field}>
             <Text>{nameTitle}</Text>
-            <Input
-              errorWhenFocused
+            <TextInput
               accessibilityLabel={nameTitle}
               error={nameFault}
-              isCancelExist={false}
               maxLength={AppConstants.MAX_INPUT_CHARS}
               onChangeText={(text) => change({ name: text })}
-              testID="calculation-item-edit"
+              testId="calculation-item-edit"
               value={typedName}
             />
           </View>

@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { Checkbox } from '@/components/inputs/Checkbox';
-import { Input } from '@/components/inputs/Input';
+import { TextInput } from '@/components/inputs/TextInput';
 import { Icon } from '@/components/pictures/Icon';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { Text } from '@/components/text/Text';
@@ -104,14 +104,12 @@ function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
               testId={`${name}-checkbox`}
             />
             <View style={styles.fill}>
-              <Input
-                errorWhenFocused
+              <TextInput
                 accessibilityLabel={t('common.calculation.calculationName')}
                 error={error}
-                isCancelExist={false}
                 maxLength={AppConstants.MAX_INPUT_CHARS}
                 onChangeText={(text) => edit(item, { name: text })}
-                testID="calculation-item-edit"
+                testId="calculation-item-edit"
                 value={name}
               />
               <Text brandColor="label" numberOfLines={2} style={styles.terms}>

@@ -5,7 +5,9 @@ import { useWindowDimensions } from 'react-native';
 import { guardScreen } from '@/components/screen/guardScreen';
 import { TabBar } from '@/components/screen/TabBar';
 import { SheetNavigation } from '@/components/sheets/SheetNavigation';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { tIn } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
 
 const Tab = createMaterialTopTabNavigator();
 
@@ -18,6 +20,9 @@ type SheetTabsProps = {
 /** Tabs of the search sheet, apart from every other navigator. */
 export function SheetTabs({ names, renderTab, onTabChange }: SheetTabsProps) {
   const { width } = useWindowDimensions();
+  // The strip lies over the tabs, unless a screen reader is on.
+  const [isScreenReaderOn] = useAccessibility();
+  const paddingTop = isScreenReaderOn ? 0 : metrics.tabBarHeight;
 
   return (
     <SheetNavigation>
@@ -25,7 +30,7 @@ export function SheetTabs({ names, renderTab, onTabChange }: SheetTabsProps) {
         backBehavior="none"
         initialLayout={{ width }}
         screenLayout={guardScreen}
-        screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
+        screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent', paddingTop } }}
         tabBar={(props) => (
           <TabBar
             {...props}

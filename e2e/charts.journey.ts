@@ -1,0 +1,163 @@
+import assert from 'node:assert/strict';
+import { readFileSync } from 'node:fs';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+const shown = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).filter({ visible: true }).last();
+const press = (page: Page, words: string | RegExp) => shown(page, words).click();
+const chartOf = (page: Page) => page.getByTestId('advanced-chart').last().frameLocator('iframe');
+const pressInChart = (page: Page, name: string | RegExp) =>
+  chartOf(page).getByRole('button', { name }).last().click();
+const legendLine = (page: Page, name: string) =>
+  chartOf(page)
+    .locator('.legend-rows button', { hasText: name })
+    .filter({ has: chartOf(page).locator('b') });
+const getLegend = (page: Page) => chartOf(page).locator('.legend .name').allInnerTexts();
+
+const goBack = (page: Page) => page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
+
+async function openChart(page: Page) {
+  await page.evaluate(`location.hash = "#tavrin/advancedcharting?at=${Date.now()}"`);
+  await chartOf(page).locator('.legend b').first().waitFor();
+}
+
+async function choose(page: Page, row: string) {
+  await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+  await page.getByTestId('ac-context-menu-button-icon').last().click();
+  await press(page, row);
+}
+
+async function addStudy(page: Page, name: string) {
+  await pressInChart(page, 'Studies');
+  await pressInChart(page, new RegExp(`^${name}$`));
+  await legendLine(page, name).waitFor();
+}
+
+test('the chart in front, and no other, exports its figures as a file and as a grid', () =>
+  withNews({}, async ({ page }) => {
+    await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCX001"');
+    await page.getByTestId('priceProfile/chart').click();
+    await legendLine(page, 'Dubai').waitFor();
+    await page.evaluate('location.hash = "#tavrin/advancedcharting"');
+    await legendLine(page, 'Dated Brent').waitFor();
+    await addStudy(page, 'Moving Average');
+
+    const files: string[] = [];
+    page.on('download', (file) => files.push(file.suggestedFilename()));
+    const [download] = await Promise.all([
+      page.waitForEvent('download'),
+      choose(page, 'Export Data'),
+    ]);
+    await shown(page, 'The chart has been exported').waitFor();
+    const [header, newest = '', older = ''] = readFileSync(await download.path(), 'utf8').split(
+      '\r\n',
+    );
+    assert.equal(
+      header,
+      'Timestamp,PCA123|Dated Brent : close,PCA123|Dated Brent : high,PCA123|Dated Brent : low,PCA123|Moving Average (9) : value',
+    );
+    assert.ok(newest > older);
+
+    await choose(page, 'Show Historical Data');
+    await page
+      .getByTestId('historical-data-grid')
+      .frameLocator('iframe')
+      .getByText('PCA123- Dated Brent')
+      .first()
+      .waitFor();
+    assert.match(files.join(), /^chart-data-\d+T\d{6}\.csv$/);
+    await goBack(page);
+    await page.getByTestId('ac-context-menu-button-icon').first().waitFor({ state: 'detached' });
+  }));
+
+test('two prices that the filters find are totalled, plotted and saved', () =>
+  withNews({}, async ({ page, getRequests }) => {
+    await openChart(page);
+    await choose(page, 'Search by Filters');
+    await press(page, /^Price Assessment$/i);
+    await press(page, 'Market Data Category');
+    await page.getByTestId('selection-item-Crude Oil').click();
+    await press(page, 'Done');
+    await page.getByTestId('filter-list-header').waitFor({ state: 'detached' });
+    await press(page, 'Apply');
+    await page.getByTestId('symbol-PCA123 Dated Brent').click();
+    await page.getByTestId('symbol-PCX001 Dubai').click();
+    await press(page, 'Add Calculation');
+    await press(page, 'Apply and Plot Calculation');
+
+    await legendLine(page, 'Dubai').waitFor();
+    await page.mouse.move(0, 0);
+    const [total = 0, brent = 0, dubai = 0] = (
+      await chartOf(page).locator('.legend b').allInnerTexts()
+    ).map(Number);
+    assert.equal(total.toFixed(2), (brent + dubai).toFixed(2));
+
+    await choose(page, 'Save Applied Calculations (1)');
+    await page.getByTestId('My advanced Calc 1-checkbox').click();
+    await press(page, 'Save');
+    await shown(page, 'Calculation Saved').waitFor();
+    await legendLine(page, 'My advanced Calc 1').waitFor();
+    assert.deepEqual(await getLegend(page), ['My advanced Calc 1', 'Dated Brent', 'Dubai']);
+    assert.equal(
+      (await getRequests()).filter(({ path }) => path.endsWith('/calculation/save')).length,
+      1,
+    );
+    await page.getByTestId('ac-context-menu-button-icon').click();
+    await shown(page, 'Save Applied Calculations').waitFor();
+  }));
+
+test('a layout with a converted price is saved, bookmarked, renamed, and opens the next time', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    await openChart(page);
+    await addStudy(page, 'MACD');
+    await pressInChart(page, 'Compare');
+    await chartOf(page).getByRole('searchbox').fill('henry hub');
+    await pressInChart(page, /^Henry Hub/);
+    await press(page, 'Convert FX/UOM');
+    await press(page, 'USD');
+    await page.getByRole('option', { name: 'EUR' }).click();
+    await page.getByTestId('sheet-bottom-button').click();
+    await legendLine(page, 'EUR/MMBTU').waitFor();
+
+    const name = async (text: string) => {
+      await chartOf(page).getByRole('textbox').fill(text);
+      await pressInChart(page, /^Save$/);
+    };
+    await pressInChart(page, /^More$/);
+    await pressInChart(page, 'Save layout as');
+    await Promise.all([
+      page.waitForResponse(
+        (response) =>
+          response.request().method() === 'POST' &&
+          response.url().includes('advancedChartingLayout'),
+      ),
+      name('Oil and gas'),
+    ]);
+    await goBack(page);
+    await page.getByTestId('advanced-chart').waitFor({ state: 'detached' });
+
+    await openChart(page);
+    await legendLine(page, 'EUR/MMBTU').waitFor();
+    assert.deepEqual(await getLegend(page), ['Dated Brent', 'Henry Hub', 'MACD (12 26 9)']);
+
+    await choose(page, 'Add to Saved Items');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+    await pressInChart(page, /^More$/);
+    await pressInChart(page, 'Open layout');
+    await pressInChart(page, 'More: Oil and gas');
+    await pressInChart(page, 'Rename');
+    await Promise.all([
+      page.waitForRequest(
+        (request) =>
+          request.url().includes('advancedChartBookmarks') &&
+          Boolean(request.postData()?.includes('<b>Energy')),
+      ),
+      name('<b>Energy'),
+    ]);
+    await chartOf(page).getByText('<b>Energy').waitFor();
+  }));

@@ -1,0 +1,80 @@
+import { type IndicatorName, INDICATORS } from '@/features/charts/indicators';
+
+import { type Bar, DAY } from '../bars';
+import { computeStudy } from './studies';
+
+const toBars = (closes: readonly number[]): Bar[] =>
+  closes.map((close, index) => ({
+    // From Monday, 1 January 2024.
+    time: (19_723 + index) * DAY,
+    open: close - 0.4,
+    high: close + 1 + (index % 3) / 4,
+    low: close - 1,
+    close,
+    volume: 100 + index,
+  }));
+
+function compute(name: IndicatorName, closes: readonly number[], inputs: number[] = []) {
+  const others = [closes.map((close) => 2 * close), closes.map((close) => close + 3)];
+  return computeStudy(
+    { name, inputs },
+    { bars: toBars(closes), closes, others, visible: [0, closes.length - 1] },
+  );
+}
+
+const waves = Array.from(
+  { length: 400 },
+  (_, day) => 80 + 9 * Math.sin(day / 13) + 2 * Math.sin(day * 1.7),
+);
+
+test('every study has values in each of its lines, and copes with a single bar', () => {
+  const isEmpty = (name: IndicatorName) => {
+    const lines = compute(name, waves);
+    return (
+      lines.length === 0 ||
+      lines.some(
+        ([, values]) =>
+          values.length !== waves.length || values.filter((value) => value !== null).length < 5,
+      )
+    );
+  };
+  expect(INDICATORS.filter(isEmpty)).toEqual([]);
+  for (const name of INDICATORS) compute(name, [80]);
+});
+
+const wilder = [
+  44.34, 44.09, 44.15, 43.61, 44.33, 44.83, 45.1, 45.42, 45.84, 46.08, 45.89, 46.03, 45.61, 46.28,
+  46.28,
+];
+const growth = Array.from({ length: 200 }, (_, day) => 100 * 1.01 ** day);
+
+test.each<[IndicatorName, number[], number[], number[]]>([
+  ['moving average', [1, 2, 3, 4, 8], [3], [5]],
+  ['moving average weighted', [1, 2, 3, 4, 8], [3], [35 / 6]],
+  ['relative strength index', wilder, [14], [70.46]],
+  ['rate of change', [50, 52, 55], [2], [10]],
+  ['trix', growth, [5], [1]],
+  ['coppock curve', growth, [], [100 * (1.01 ** 14 + 1.01 ** 11 - 2)]],
+  ['price oscillator', growth, [2, 3], [0.49]],
+  ['true strength index', growth, [], [100, 100]],
+  ['bollinger bands', [2, 4, 4, 4, 5, 5, 7, 9], [8, 2], [9, 5, 1]],
+  ['bollinger bands width', [2, 4, 4, 4, 5, 5, 7, 9], [8, 2], [160]],
+  ['least squares moving average', [1, 3, 5, 7], [4], [7]],
+  ['standard error', [1, 3, 2], [3], [Math.sqrt(1.5)]],
+  ['on balance volume', [5, 6, 4, 7], [], [101 - 102 + 103]],
+  ['weekly average', [9, 9, 9, 9, 9, 9, 9, 2, 4], [], [3]],
+  ['correlation coefficient', [1, 4, 2], [3], [1]],
+  ['3.2.1 crack spreads', [60], [], [(2 * 120 + 63) / 3 - 60]],
+])('%s ends on the value of the textbook', (name, closes, inputs, expected) => {
+  expect(compute(name, closes, inputs).map(([, values]) => values.at(-1))).toEqual(
+    expected.map((value) => expect.closeTo(value, 1)),
+  );
+});
+
+test('an average begins when it has its length, and a length that is none counts as the usual one', () => {
+  expect(compute('moving average exponential', [1, 2, 3, 4], [3])[0]?.[1].slice(0, 2)).toEqual([
+    null,
+    null,
+  ]);
+  expect(compute('moving average', waves, [-2.5])).toEqual(compute('moving average', waves, [9]));
+});

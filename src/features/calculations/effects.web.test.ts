@@ -1,0 +1,89 @@
+import * as chart from '@/features/charts/actions';
+import { chartingApi } from '@/features/charts/service';
+import { chartReducer } from '@/features/charts/slice';
+import type { SavedCurve } from '@/features/charts/types';
+import { Observable } from '@/hub/Observable';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
+
+import { calculationSaga, calculationUpdateSaga } from './effects';
+import { calculationReducer, deleteCalculationItem, updateCalculationDetails } from './slice';
+
+const service = setUpTestService();
+
+const local = (symbol: string, terms = {}) => ({
+  type: 'Compare By Filters',
+  symbol,
+  value: symbol,
+  symbols: 'PCA123,PCX001',
+  currency: 'USD',
+  uom: 'BBL',
+  aggregate: 'Total',
+  shiftBy: '0',
+  ...terms,
+});
+
+async function start() {
+  const { store, getTypes } = createTestStore({
+    sagas: [calculationSaga, calculationUpdateSaga],
+    reducers: { chart: chartReducer, calculation: calculationReducer },
+  });
+  await signInTestUser(store);
+  return { store, after: (type: string) => until(() => getTypes().includes(type)) };
+}
+
+const getLastValues = async (ShortKey: string) =>
+  (await chartingApi.getCalculationData({ From: '', To: '', ShortKey })).results?.data
+    .slice(-2)
+    .map(({ value }) => value) ?? [];
+
+test('saved calculations are announced in their order, and the service totals, averages, converts and shifts them', async () => {
+  const { store, after } = await start();
+  const data = [
+    local('total'),
+    local('average', { aggregate: 'Average', uom: 'GAL', currency: 'USc' }),
+    local('late', { shiftBy: '1' }),
+  ];
+  let announced: readonly SavedCurve[] = [];
+  Observable.subscribe('AdChart_Apply_Custom_Curve', (curves) => (announced = curves));
+
+  store.dispatch(chart.setCalculationData({ calculationData: [...data, local('unsaved')] }));
+  store.dispatch(chart.saveCalculationDetails({ data }));
+  await after(chart.saveCalculationDetailsSuccess.type);
+
+  expect(store.getState().chart.calculationLocalData).toMatchObject([{ symbol: 'unsaved' }]);
+  const [total = [], average = [], late = []] = await Promise.all(
+    announced.map(({ shortKey }) => getLastValues(shortKey)),
+  );
+  expect(average[1]).toBeCloseTo((100 * (total[1] ?? 0)) / 2 / 42, 3);
+  expect(late[1]).toBe(total[0]);
+});
+
+test('a refused save leaves the calculations on the chart', async () => {
+  const { store, after } = await start();
+  await service.setAnswers([{ path: '/calculation/save', status: 500, body: {} }]);
+  store.dispatch(chart.setCalculationData({ calculationData: [local('one')] }));
+  store.dispatch(chart.saveCalculationDetails({ data: [local('one')] }));
+  await after(chart.saveCalculationDetailsFail.type);
+  expect(store.getState().chart.calculationLocalData).toHaveLength(1);
+});
+
+test('a change and a deletion bring the list up to date', async () => {
+  const { store } = await start();
+  const getNames = () => store.getState().chart.calculationApiData.map(({ name }) => name);
+  const [saved] = (await chartingApi.getCalculationDetails()).results;
+  if (!saved) throw new Error('The seed has a calculation');
+
+  store.dispatch(updateCalculationDetails({ data: { ...saved, name: 'Renamed' } }));
+  await until(() => getNames().includes('Renamed'));
+  store.dispatch(deleteCalculationItem(saved));
+  await until(() => getNames().length === 0 && !store.getState().calculation.isLoading);
+});
+
+test('the path of a data set cannot lead the token to another host', async () => {
+  await expect(chartingApi.getNonTimeSeriesMetaData('.example.com/fields')).rejects.toThrow(
+    'no path',
+  );
+});

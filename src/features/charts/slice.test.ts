@@ -1,0 +1,95 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
+import * as actions from './actions';
+import { chartReducer, initialState } from './slice';
+import type { ChartLayout, ExportRow, LocalCalculation } from './types';
+
+const run = (...steps: UnknownAction[]) => steps.reduce(chartReducer, initialState);
+
+const calculation = (symbol: string, widgetId?: string): LocalCalculation => ({
+  type: 'Compare By Filters',
+  symbol,
+  value: symbol,
+  symbols: 'A,B',
+  aggregate: 'Total',
+  shiftBy: '0',
+  widgetId,
+});
+
+const toGrid = (data: ExportRow[], variant = 'advancedCharting') =>
+  run(
+    actions.setActiveChartVariant(variant),
+    actions.gridExportCompleted({ csvData: '', gridData: { data } }),
+  ).exportData.forGrid;
+
+test('a failed load of the currencies empties them and nothing else', () => {
+  const layout = { id: 'mine' } as ChartLayout;
+  const state = run(
+    actions.fetchFxUomConfigDetailsSuccess({
+      units: { Volume: [{ id: 'BBL' }] },
+      currency_codes: ['USD'],
+    }),
+    actions.setActiveLayout(layout),
+    actions.setCalculationData({ calculationData: [calculation('one')] }),
+    actions.fetchFxUomConfigDetailsFail(new Error()),
+  );
+  expect(state).toMatchObject({
+    chartCurrency: [],
+    activeLayout: layout,
+    calculationLocalData: [{ symbol: 'one' }],
+  });
+  expect(state.unitConversionTypes).toEqual({});
+});
+
+test('a widget numbers its new calculations, and saving them leaves those of others', () => {
+  const add = (customId: string, ...calculationData: LocalCalculation[]) =>
+    actions.setCalculationData({ calculationData, customId });
+  const state = run(
+    add('w2', calculation('a')),
+    add('w1', calculation('a')),
+    add('w1', calculation('a', 'w1'), calculation('b')),
+    actions.saveCalculationDetailsSuccess({
+      savedResult: [{ ShortKey: 'UC_1' }],
+      calcLocalData: [calculation('a', 'w1')],
+    }),
+  );
+  expect(state.calculationLocalData).toMatchObject([
+    { symbol: 'b', widgetId: 'w1', numberOfCalcs: 2 },
+    { symbol: 'a', widgetId: 'w2', numberOfCalcs: 1 },
+  ]);
+});
+
+test('a column joins the group of its own series, and only studies are rounded', () => {
+  const keys = [
+    'PCA100 : high',
+    'PCA100 : low',
+    'PCA100 : close',
+    'PCA1 : close',
+    'PCA1|Moving Average : value',
+    'Date',
+  ];
+  const { colDefs } = toGrid([
+    { Timestamp: '2024-03-05', ...Object.fromEntries(keys.map((key) => [key, 1])) },
+  ]);
+  expect(
+    colDefs.map(({ headerName, children = [] }) => [
+      headerName,
+      ...children.map((one) => `${one.headerName}${one.decimals ?? ''}`),
+    ]),
+  ).toEqual([
+    ['ASSESSMENT DATE'],
+    ['PCA100', 'CLOSE', 'HIGH', 'LOW'],
+    ['PCA1', 'CLOSE'],
+    ['PCA1- Moving Average', 'VALUE3'],
+    ['DATE'],
+  ]);
+});
+
+test('the grid of a forward curve cuts its prices, and has no rows without data', () => {
+  const curves = 'forwardCurve/forwardCurves';
+  const row = { Contract: 'Apr 2025', 'A : high': '', 'A : low': '12.000', 'A : close': '1.23456' };
+  expect(toGrid([row], curves).data).toEqual([
+    { Contract: 'Apr 2025', 'A : high': 'N/A', 'A : low': '12.000', 'A : close': 1.234 },
+  ]);
+  expect(toGrid([{ Contract: 'No data found' }], curves).data).toEqual([]);
+});
