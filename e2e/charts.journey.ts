@@ -19,7 +19,8 @@ const legendLine = (page: Page, name: string) =>
     .filter({ has: chartOf(page).locator('b') });
 const getLegend = (page: Page) => chartOf(page).locator('.legend .name').allInnerTexts();
 
-const goBack = (page: Page) => page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
+const goBack = (page: Page) =>
+  page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
 
 async function openChart(page: Page) {
   await page.evaluate(`location.hash = "#tavrin/advancedcharting?at=${Date.now()}"`);

@@ -9,7 +9,7 @@ import { DAY } from './bars';
 import type { Loaded } from './histories';
 import { createLegendEntries, type LegendPresses } from './legendEntries';
 import { createPlots } from './plots';
-import { createSeries, createStudies, type Scene, type TimeRange } from './scene';
+import { createSeries, createStudies, type Scene, type SceneSeries, type TimeRange } from './scene';
 import { type ChartState, emptyState, type SeriesSpec } from './state';
 import { studies } from './studies/studies';
 import { createView } from './view';
@@ -23,6 +23,8 @@ type BoardOptions = LegendPresses & {
 const FIRST_SPAN = 365 * DAY;
 /** What goes by the shown range is worked out once the fingers rest. */
 const REST = 120;
+
+const isOnItsWay = ({ symbol, problem }: SceneSeries) => !symbol && !problem;
 
 const afterPaint = (run: () => void) => requestAnimationFrame(() => setTimeout(run));
 
@@ -39,6 +41,9 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   let theme = firstTheme;
   let state = emptyState;
   let hasLines = false;
+  /** Whether more than the days in view has been drawn. */
+  let isWhole = false;
+  let isDue = false;
   let restTimer = 0;
 
   const view = createView(canvas, {
@@ -64,7 +69,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
 
   function showStatus(series: Scene['series']) {
     const isEmpty = series.every(({ bars }) => bars.length === 0);
-    const isBusy = series.some(({ symbol, problem }) => !symbol && !problem);
+    const isBusy = series.some(isOnItsWay);
     const hasFailed = series.length === 0 || series.some(({ problem }) => problem === 'failed');
     status.hidden = !isEmpty;
     status.classList.toggle('busy', isBusy);
@@ -74,7 +79,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     else status.replaceChildren(texts.noData);
   }
 
-  /** The days in view, without studies: the rest follows when they are on the screen. */
+  /** The days in view, without studies: the rest follows when all of them are on the screen. */
   function drawFirst(series: Scene['series']) {
     const range = getLastDays(FIRST_SPAN);
     const recent = series.map((one) => ({
@@ -86,17 +91,22 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
       state.scale === 'log',
     );
     view.setRange(range);
-    afterPaint(draw);
+    legend.show(createLegendEntries({ series, studies: [] }, theme.colorPallette, presses));
+    if (series.some(isOnItsWay)) return;
+    afterPaint(() => {
+      isWhole = true;
+      draw();
+    });
   }
 
   let drawnDays = '';
 
   function draw() {
     const series = createSeries(state, getHistory);
-    const hadLines = hasLines;
     hasLines = series.some(({ bars }) => bars.length > 0);
     showStatus(series);
-    if (hasLines && !hadLines) {
+    if (!hasLines) isWhole = false;
+    if (hasLines && !isWhole) {
       drawFirst(series);
       return;
     }
@@ -126,7 +136,13 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     getScene,
     show(next: ChartState) {
       state = next;
-      draw();
+      // Histories arrive one by one; a frame is drawn once.
+      if (isDue) return;
+      isDue = true;
+      requestAnimationFrame(() => {
+        isDue = false;
+        draw();
+      });
     },
     setTheme(next: ChartingTheme) {
       setTheme(next);

@@ -31,7 +31,6 @@ export const resolutionNames = { '1D': texts.daily, '1W': texts.weekly, '1M': te
 
 const TYPING_PAUSE = 250;
 
-
 export const openSymbolSearch = (desk: Desk, isAnchor: boolean) =>
   openSearch(
     isAnchor ? texts.symbol : texts.compare,

@@ -72,7 +72,10 @@ export const momentum = {
   },
   trix: {
     inputs: { length: 18 },
-    compute({ closes }, length) { const smooth = ema(ema(ema(closes, length), length), length); return { value: percent(zip(smooth, delay(smooth, 1), (now, before) => now / before - 1)) }; },
+    compute({ closes }, length) {
+      const smooth = ema(ema(ema(closes, length), length), length);
+      return { value: percent(zip(smooth, delay(smooth, 1), (now, before) => now / before - 1)) };
+    },
   },
   'connors rsi': {
     inputs: { length: 3, streak: 2, rank: 100 },

@@ -112,8 +112,7 @@ export function AdvancedChartWebView({
   const [stage, setStage] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [anchor, setAnchor] = useState('');
 
-  const layoutToLoad =
-    fromBookmark && layout?.id !== lastSavedChart?.id ? layout?.id : undefined;
+  const layoutToLoad = fromBookmark && layout?.id !== lastSavedChart?.id ? layout?.id : undefined;
   const { pageProps, commonInit, importState } = useChartingPage(
     page,
     stage === 'loading' && Boolean(layoutToLoad ?? calculationItem),

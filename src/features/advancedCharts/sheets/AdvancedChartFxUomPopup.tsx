@@ -95,7 +95,7 @@ export function AdvancedChartFxUomPopup({
     return (
       <Row isDimmed={isKept && !isSource} isOnTop={openList === field} label={label}>
         <DropDown
-          containerStyle={styles.list}
+          isNarrow
           defaultValue={settings[field].value}
           disabled={isKept && !isSource}
           dropDownDirection={isSource ? 'TOP' : 'BOTTOM'}
@@ -143,6 +143,7 @@ export function AdvancedChartFxUomPopup({
         <Row label={t('advancedChart.label.shiftBy')}>
           <TextInput
             accessibilityLabel={t('advancedChart.label.shiftBy')}
+            containerStyle={styles.shift}
             keyboardType="number-pad"
             onChangeText={(text) =>
               isShiftText(text) && change({ shiftBy: text === '' ? '' : Number(text) })
@@ -165,13 +166,13 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: 2 * metrics.gridStep,
-    paddingVertical: metrics.gridStep,
+    paddingLeft: 2 * metrics.gridStep,
+    paddingTop: metrics.gridStep,
   },
   sheet: { maxHeight: '99%' },
   onTop: { zIndex: 1 },
   label: { width: '36%' },
   control: { flex: 1 },
-  list: { marginHorizontal: 0 },
+  shift: { width: 'auto', marginHorizontal: 2 * metrics.gridStep },
   dimmed: { opacity: 0.4 },
 });
