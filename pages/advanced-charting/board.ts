@@ -32,7 +32,7 @@ const afterPaint = (run: () => void) => requestAnimationFrame(() => setTimeout(r
 export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses }: BoardOptions) {
   const canvas = create('div', {
     className: 'canvas',
-    attributes: { role: 'img', 'aria-label': texts.title },
+    attributes: { role: 'group', 'aria-label': texts.title },
   });
   const status = create('div', { className: 'status busy', attributes: { role: 'status' } });
   const legend = createLegend();
@@ -43,6 +43,8 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   let hasLines = false;
   /** Whether more than the days in view has been drawn. */
   let isWhole = false;
+  /** At first the studies come one a frame, so that the chart answers to fingers meanwhile. */
+  let studyCount = 0;
   let isDue = false;
   let restTimer = 0;
 
@@ -55,9 +57,9 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     },
   });
 
-  function getScene(range = view.getRange()): Scene {
+  function getScene(): Scene {
     const series = createSeries(state, getHistory);
-    return { series, studies: createStudies(state.studies, series, range) };
+    return { series, studies: createStudies(state.studies, series, view.getRange()) };
   }
 
   function getLastDays(span: number): TimeRange {
@@ -111,7 +113,12 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
       return;
     }
     const range = view.getRange();
-    const scene = getScene(range);
+    const scene = {
+      series,
+      studies: createStudies(state.studies.slice(0, studyCount), series, range),
+    };
+    studyCount = studyCount < state.studies.length ? studyCount + 1 : Infinity;
+    if (studyCount < Infinity) afterPaint(draw);
     view.draw(createPlots(scene, state, theme.colorPallette, range), state.scale === 'log');
     // The library keeps its place by counting bars, which now stand for other days.
     const days = JSON.stringify([
