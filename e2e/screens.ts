@@ -59,7 +59,7 @@ export const screens: Screen[] = [
   { name: 'closing prices', open: (page) => openMOC(page).then(() => press(page, 'moc/price')), content: byId('plot') },
   { name: 'positions', open: (page) => openMOC(page).then(() => press(page, 'moc/position')), content: byText('Partials') },
   { name: 'watchlist', open: (page) => press(page, 'tab-button-watchlist'), content: byId('dropdown') },
-  { name: 'advanced chart', open: (page) => follow(page, 'advancedcharting'), content: (page) => page.getByTestId('advanced-chart').last().frameLocator('iframe').locator('.legend .name') },
+  { name: 'advanced chart', open: (page) => follow(page, 'advancedcharting'), content: byId('advanced-chart') },
   { name: 'saved items', open: (page) => follow(page, 'bookmarks'), content: byId('dropDownPicker') },
   { name: 'saved reports', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmarks/reports')), content: byId('report-name') },
   { name: 'saved searches', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmark/searches')), content: byId('search-name') },

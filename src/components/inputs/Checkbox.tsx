@@ -38,6 +38,28 @@ export function Checkbox({
   const isSelected = selection === 'selected';
   const isPartial = selection === 'partial-selected';
   const isMixed = isPartial && platformName === 'web';
+  const boxStyle = [
+    styles.box,
+    isSelected && styles.selected,
+    isDisabled && styles.disabled,
+    style,
+  ];
+  const mark = (
+    <>
+      {isSelected && (
+        <Icon color={colors.dark.headText} name="Ionicons/checkmark" size={CHECKMARK_SIZE} />
+      )}
+      {isPartial && <View style={styles.bar} />}
+    </>
+  );
+
+  // Inside a row that is the control itself, the box is only a picture.
+  if (!accessible && !onPress)
+    return (
+      <View aria-hidden style={boxStyle} testID={testId}>
+        {mark}
+      </View>
+    );
 
   return (
     <PressArea
@@ -50,12 +72,9 @@ export function Checkbox({
       hitSlop={metrics.hitSlopExtraSmall}
       importantForAccessibility={importantForAccessibility}
       onPress={onPress}
-      style={[styles.box, isSelected && styles.selected, isDisabled && styles.disabled, style]}
+      style={boxStyle}
     >
-      {isSelected && (
-        <Icon color={colors.dark.headText} name="Ionicons/checkmark" size={CHECKMARK_SIZE} />
-      )}
-      {isPartial && <View style={styles.bar} />}
+      {mark}
     </PressArea>
   );
 }

@@ -36,8 +36,6 @@ export function HighlightedCheckboxItem({
     >
       <Checkbox
         accessible={false}
-        importantForAccessibility="no-hide-descendants"
-        onPress={onClick}
         selection={isChecked ? 'selected' : 'unselected'}
         style={markStyle}
       />
