@@ -28,6 +28,7 @@ const colorNames = [
   'error',
   'long',
   'accent',
+  'flashTagText',
   'filterFill',
 ] as const;
 

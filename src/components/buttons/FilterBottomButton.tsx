@@ -5,7 +5,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isIOS } from '@/platform/device/device';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
-import { colors as appColors, type Palette } from '@/theme/colors';
+import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
@@ -141,6 +141,6 @@ const styleCreator = (colors: Palette) =>
     first: { flex: 6, marginRight: metrics.gridStep, paddingHorizontal: 16 },
     firstText: { fontSize: 16, color: colors.accent },
     second: { flex: 4, backgroundColor: colors.accent },
-    secondText: { fontSize: 16, color: appColors.white },
+    secondText: { fontSize: 16, color: colors.flashTagText },
     dimmed: { opacity: 0.5 },
   });

@@ -77,7 +77,7 @@ export function TextInput({
           {...rest}
           {...testIdProps(testId)}
           ref={innerRef}
-          accessibilityLabel={rest.value ? rest.placeholder : ''}
+          accessibilityLabel={rest.accessibilityLabel ?? (rest.value ? rest.placeholder : '')}
           onBlur={handleBlur}
           onFocus={handleFocus}
           style={[styles.input, style, inputStyle]}

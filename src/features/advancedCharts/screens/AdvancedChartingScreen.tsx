@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { FetchView } from '@/components/feedback/FetchView';
 import type { ChartLayout } from '@/features/charts/types';
 import type { MAIN_ROUTES } from '@/hub/names';
-import { metrics } from '@/theme/metrics';
 
 import {
   AdvancedChartContainer,
@@ -70,12 +69,9 @@ export function AdvancedChartingScreen({
       showErrorNotifications
       onLoad={props.fromWs ? getWidgetStart : getInitialChartData}
       renderContent={renderChart}
-      style={[styles.screen, isTab && styles.aboveBottomBar]}
+      style={styles.screen}
     />
   );
 }
 
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  aboveBottomBar: { paddingBottom: metrics.bottomBarHeight },
-});
+const styles = StyleSheet.create({ screen: { flex: 1 } });
