@@ -79,7 +79,8 @@ test('a change and a deletion bring the list up to date', async () => {
   store.dispatch(updateCalculationDetails({ data: { ...saved, name: 'Renamed' } }));
   await until(() => getNames().includes('Renamed'));
   store.dispatch(deleteCalculationItem(saved));
-  await until(() => getNames().length === 0 && !store.getState().calculation.isLoading);
+  await until(() => getNames().length === 0);
+  expect(store.getState().calculation.isLoading).toBe(false);
 });
 
 test('the path of a data set cannot lead the token to another host', async () => {
