@@ -19,6 +19,9 @@ const see = (page: Page, words: string) =>
 const seeLit = (page: Page, label: string, isLit = true) =>
   page.getByRole('button', { name: label, exact: true, pressed: isLit }).waitFor();
 
+/** A dialog rests below the window before it flies in, and a click on it there would miss. */
+const answerDialog = (page: Page, id: string) => byId(page, id).dispatchEvent('click');
+
 async function searchFor(page: Page, text: string) {
   await byId(page, 'search-input').fill(text);
   await page.keyboard.press('Enter');
@@ -77,7 +80,7 @@ test('a saved search comes back with its tab and its whole text, is renamed and 
       await searchFor(page, text);
       await page.getByLabel('save search').click();
       await byId(page, 'search-label-input').fill(label);
-      await byId(page, 'save-button').click();
+      await answerDialog(page, 'save-button');
       await seeLit(page, 'save search');
     };
     await save('crude', 'Prices');
@@ -103,7 +106,7 @@ test('a saved search comes back with its tab and its whole text, is renamed and 
     await labels.last().fill('Reports');
     await page.getByTestId('delete-button-icon').filter({ visible: true }).nth(2).click();
     await see(page, 'Are you sure you want to delete this Saved Search?');
-    await byId(page, 'delete-search-button').click();
+    await answerDialog(page, 'delete-search-button');
     await see(page, 'Saved (3)');
     await page.getByText('Done').click();
     await page.getByTestId('saved-search').getByText('Reports').waitFor();

@@ -108,7 +108,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its suggestions', ...toNews, pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), seeId('autocomplete-details')],
     ['its prices', (page) => page.keyboard.press('Enter'), seeId('Search-filter-button')],
     ['the dialog that saves it', pressLabel('save search'), (page) => page.getByTestId('search-label-input').fill('Mine')],
-    ['its news', pressId('save-button'), pressId('search/news'), seeId('search/news-search-alert-button')],
+    ['its news', (page) => page.keyboard.press('Enter'), pressId('search/news'), seeId('search/news-search-alert-button')],
     ['its data sets', pressId('search/analytics'), seeId('analytics-item')],
     ['the recent ones', pressLabel('clear'), seeId('recent-search')],
     ['the saved ones', pressId('saved'), pressId('saved-search-edit-icon'), seeId('saved-search-label')],
