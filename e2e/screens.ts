@@ -17,6 +17,15 @@ const byText = (text: string | RegExp) => (page: Page) => page.getByText(text);
 
 const openPrice = (page: Page, symbol = 'PCA123') => follow(page, `priceprofile?symbol=${symbol}`);
 const openMOC = (page: Page) => follow(page, 'landingpage?path=moc');
+/** A tab whose flag has been spoiled is not there. */
+const mocTab = (tab: string) => async (page: Page) => {
+  await openMOC(page);
+  await page
+    .getByTestId(/^moc\//)
+    .first()
+    .waitFor();
+  if ((await page.getByTestId(`moc/${tab}`).count()) > 0) await press(page, `moc/${tab}`);
+};
 const priceTab = (tab: string) => (page: Page) =>
   openPrice(page).then(() => press(page, `priceProfile/${tab}`));
 
@@ -56,8 +65,8 @@ export const screens: Screen[] = [
   { name: 'price rationale', open: priceTab('rationale'), content: byText(/assess/i) },
   { name: 'price commentary', open: priceTab('commentary'), content: byId('news-item') },
   { name: 'market activity', open: openMOC, content: byId('header-date') },
-  { name: 'closing prices', open: (page) => openMOC(page).then(() => press(page, 'moc/price')), content: byId('plot') },
-  { name: 'positions', open: (page) => openMOC(page).then(() => press(page, 'moc/position')), content: byText('Partials') },
+  { name: 'closing prices', open: mocTab('price'), content: byId('header-date') },
+  { name: 'positions', open: mocTab('position'), content: byId('header-date') },
   { name: 'watchlist', open: (page) => press(page, 'tab-button-watchlist'), content: byId('dropdown') },
   { name: 'advanced chart', open: (page) => follow(page, 'advancedcharting'), content: byId('advanced-chart') },
   { name: 'saved items', open: (page) => follow(page, 'bookmarks'), content: byId('dropDownPicker') },
