@@ -135,7 +135,10 @@ test('nothing secret lies open in the browser, and the next start asks for it ag
     const stored = JSON.stringify(await page.context().storageState({ indexedDB: true }));
     assert.ok(stored.includes('startTab'));
     // Every token of the service begins with these letters, too many to occur by chance.
-    assert.equal(/eyJhbGci|Bearer|password/.exec(stored)?.[0], undefined);
+    const secret = /eyJhbGci|Bearer|password/;
+    // The remote configuration names the page for a new password, which is no secret.
+    const rest = stored.replaceAll(/url_forgot_password|password-reset/g, '');
+    assert.equal(secret.exec(rest)?.[0], undefined);
 
     await page.reload();
     await page.getByTestId('email-input').waitFor();
