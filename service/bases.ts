@@ -16,6 +16,8 @@ export const basePrefixes = {
   analyticsPagesApiUrl: '/analytics-pages',
   structuredHeardsApiUrl: '/structured-heards',
   vendor: '/vendor',
+  maps: '/map-services',
+  tiles: '/tiles',
 } as const;
 
 export type Base = keyof typeof basePrefixes;
@@ -23,7 +25,7 @@ export type Base = keyof typeof basePrefixes;
 const entries = Object.entries(basePrefixes) as [Base, string][];
 
 /** Bases that are called without, or before there is, an access token. */
-const openBases = new Set<Base>(['okta', 'okta_logout', 'Platform', 'vendor']);
+const openBases = new Set<Base>(['okta', 'okta_logout', 'Platform', 'vendor', 'maps', 'tiles']);
 
 export const pathOf = (url: string) => url.split('?', 1)[0] ?? '';
 

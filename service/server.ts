@@ -15,6 +15,7 @@ import { registerChat } from './routes/chat';
 import { registerCharting } from './routes/charting';
 import { registerIdentity } from './routes/identity';
 import { registerLmeSession } from './routes/lmeSession';
+import { registerMaps } from './routes/maps';
 import { registerMedia } from './routes/media';
 import { registerMenus } from './routes/menus';
 import { registerMOC } from './routes/moc';
@@ -100,6 +101,7 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerMenus(server, service);
   registerNews(server, service);
   registerMedia(server, service);
+  registerMaps(server, service);
   registerUpstreamData(server);
   registerAlerts(server, service, alertDesk);
   registerNotifications(server, service, alertDesk);

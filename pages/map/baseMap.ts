@@ -1,0 +1,38 @@
+import TileLayer from 'ol/layer/Tile.js';
+import type OlMap from 'ol/Map.js';
+import XYZ from 'ol/source/XYZ.js';
+
+import { BASE_MAPS_TILES, type BaseMapKey, getTileTemplate, type TileHosts } from '@/features/maps/baseMaps';
+
+const osm = '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors';
+const esri = (sources: string) => `Powered by <a href="https://www.esri.com">Esri</a> | ${sources}`;
+const roads = esri(`HERE, Garmin, ${osm}`);
+
+/** `sea` shows where no tile has come yet; beyond `maxZoom` the host has none. */
+const looks: Record<BaseMapKey, { sea: string; maxZoom: number; credit: string }> = {
+  OSM: { sea: '#aad3df', maxZoom: 18, credit: osm },
+  darkGrayCanvas: { sea: '#232227', maxZoom: 16, credit: roads },
+  worldImagery: { sea: '#0b2a4a', maxZoom: 18, credit: esri('Maxar, Earthstar Geographics') },
+  lightGrayCanvas: { sea: '#d0cfd4', maxZoom: 16, credit: roads },
+  worldOceanBase: { sea: '#8db3e2', maxZoom: 10, credit: esri('GEBCO, NOAA, Garmin') },
+  worldStreetMap: { sea: '#b5d9f2', maxZoom: 18, credit: roads },
+  worldTopoMap: { sea: '#bfe3f7', maxZoom: 18, credit: esri(`HERE, Garmin, USGS, ${osm}`) },
+};
+
+/** Shows the first base map, and gives the function that changes it. */
+export function createBaseMap(map: OlMap, hosts: TileHosts) {
+  const layer = new TileLayer({ zIndex: 0 });
+  map.addLayer(layer);
+  let shown: BaseMapKey | undefined;
+
+  const show = (key?: string) => {
+    const entry = BASE_MAPS_TILES.find((known) => known.key === key) ?? BASE_MAPS_TILES[0];
+    if (entry.key === shown) return;
+    shown = entry.key;
+    const { sea, maxZoom, credit } = looks[entry.key];
+    layer.setBackground(sea);
+    layer.setSource(new XYZ({ url: getTileTemplate(entry, hosts), maxZoom, attributions: credit }));
+  };
+  show();
+  return show;
+}

@@ -1,0 +1,81 @@
+import Attribution from 'ol/control/Attribution.js';
+import OlMap from 'ol/Map.js';
+import { fromLonLat, get as getProjection } from 'ol/proj.js';
+import View from 'ol/View.js';
+
+import type { MapPageFunctions, MapPageTheme } from '@/features/maps/mapPageTypes';
+
+import { receive } from '../bridge';
+import { reportTap, reportVisibleArea, showArea } from './areas';
+import { createBaseMap } from './baseMap';
+import { createLayers } from './layers';
+import { createMeasureTool } from './measure';
+import { createPen } from './pen';
+import { createPolygonTool } from './polygon';
+import { createPopup } from './popup';
+import { tell } from './tell';
+
+/** Web Mercator, by the name under which the map services know it. */
+const projection = 'EPSG:102100';
+
+function setTheme(theme: MapPageTheme) {
+  document.documentElement.dataset.theme = theme;
+}
+
+const init: MapPageFunctions['init'] = ({ longitude, latitude, theme, tileHosts }) => {
+  setTheme(theme);
+  const target = document.createElement('main');
+  document.querySelector('main')?.remove();
+  document.body.append(target);
+
+  const map = new OlMap({
+    target,
+    pixelRatio: Math.min(devicePixelRatio, 2),
+    controls: [new Attribution({ collapsible: false })],
+    view: new View({
+      projection,
+      // One world only, so that no area that is searched crosses the date line.
+      extent: getProjection(projection)?.getExtent(),
+      center: fromLonLat([longitude, latitude]),
+      zoom: 3.5,
+      minZoom: 2,
+      maxZoom: 18,
+      enableRotation: false,
+    }),
+  });
+  const showBaseMap = createBaseMap(map, tileHosts);
+  const layers = createLayers(map);
+  const popup = createPopup(map);
+  const pen = createPen(map);
+  const polygon = createPolygonTool(map, pen);
+  const measure = createMeasureTool(map, pen);
+
+  reportVisibleArea(map);
+  map.on('singleclick', ({ coordinate }) => {
+    if (pen.isDrawing()) return;
+    popup.close();
+    reportTap(map, coordinate);
+  });
+
+  receive<Omit<MapPageFunctions, 'init'>>({
+    ...layers,
+    ...polygon,
+    ...measure,
+    setTheme,
+    changeBaseMap: ({ selectedBaseMap }) => showBaseMap(selectedBaseMap),
+    handleMapVectorOverlay: popup.show,
+    setupMapFromSavedItemScreen: (area) => showArea(map, area),
+    // An open pop-up would swallow the taps that fall on it.
+    drawShapeChangeHandler(shape) {
+      popup.close();
+      polygon.drawShapeChangeHandler(shape);
+    },
+    addRemoveMeasurementTool() {
+      popup.close();
+      measure.addRemoveMeasurementTool();
+    },
+  });
+  tell({ type: 'mapInitEvent' });
+};
+
+receive({ init });

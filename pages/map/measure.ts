@@ -1,0 +1,58 @@
+import Feature from 'ol/Feature.js';
+import type OlMap from 'ol/Map.js';
+import { getLength } from 'ol/sphere.js';
+
+import type { MapPageFunctions } from '@/features/maps/mapPageTypes';
+
+import { formatDistance } from './distances';
+import type { Pen } from './pen';
+import { addSketchLayer, createStyle } from './sketches';
+import { tell } from './tell';
+
+export function createMeasureTool(map: OlMap, pen: Pen) {
+  const style = createStyle('#1a5fd0');
+  const lines = addSketchLayer(map, style);
+  let currentUnit = 'Metric';
+  let metres = 0;
+  let canFinish = false;
+
+  const getMeasurement = () => ({ measurementValue: formatDistance(metres, currentUnit), currentUnit });
+
+  function setCanFinish(can: boolean) {
+    if (can !== canFinish) tell({ type: 'enableFinishDrawingButton', data: can });
+    canFinish = can;
+  }
+
+  function clearMeasurementTool() {
+    pen.stop('LineString');
+    lines.clear();
+    metres = 0;
+    setCanFinish(false);
+  }
+
+  return {
+    clearMeasurementTool,
+    addRemoveMeasurementTool() {
+      clearMeasurementTool();
+      pen.start({
+        type: 'LineString',
+        style,
+        // The last point is the one that follows the pointer.
+        onChange: (line) => setCanFinish((line.getCoordinates()?.length ?? 0) > 2),
+        onEnd(line) {
+          lines.addFeature(new Feature(line));
+          metres = getLength(line);
+          setCanFinish(false);
+          tell({ type: 'hasDrawnMeasurement', data: getMeasurement() });
+        },
+      });
+    },
+    finishMeasurementTool() {
+      if (canFinish) pen.finish('LineString');
+    },
+    setMeasurementUnit(unit) {
+      currentUnit = unit;
+      tell({ type: 'updatedMeasurementValue', data: getMeasurement() });
+    },
+  } satisfies Partial<MapPageFunctions>;
+}

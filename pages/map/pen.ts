@@ -1,0 +1,64 @@
+import MultiPoint from 'ol/geom/MultiPoint.js';
+import SimpleGeometry from 'ol/geom/SimpleGeometry.js';
+import Draw from 'ol/interaction/Draw.js';
+import type OlMap from 'ol/Map.js';
+import Style from 'ol/style/Style.js';
+
+type Drawing = {
+  type: 'Polygon' | 'LineString';
+  style: Style[];
+  onEnd: (geometry: SimpleGeometry) => void;
+  /** Told of each change of the shape while it is drawn. */
+  onChange?: (geometry: SimpleGeometry) => void;
+};
+
+/** A finger has no pointer that would show where the last tap went. */
+const markCorners = (style: Style[]) =>
+  new Style({
+    image: style.at(-1)?.getImage() ?? undefined,
+    geometry(feature) {
+      const geometry = feature.getGeometry();
+      if (!(geometry instanceof SimpleGeometry)) return undefined;
+      return new MultiPoint(geometry.getFlatCoordinates(), 'XY');
+    },
+  });
+
+/** Takes the taps for one shape at a time. */
+export function createPen(map: OlMap) {
+  let active: { draw: Draw; type: Drawing['type'] } | undefined;
+
+  const stop = (type = active?.type) => {
+    if (!active || active.type !== type) return;
+    map.removeInteraction(active.draw);
+    active = undefined;
+  };
+
+  return {
+    stop,
+    isDrawing: () => active !== undefined,
+    finish(type: Drawing['type']) {
+      if (active?.type === type) active.draw.finishDrawing();
+    },
+    start({ type, style, onEnd, onChange }: Drawing) {
+      stop();
+      const draw = new Draw({ type, stopClick: true, snapTolerance: 18, style: [...style, markCorners(style)] });
+      draw.on('drawstart', ({ feature }) => {
+        const geometry = feature.getGeometry();
+        if (geometry instanceof SimpleGeometry) geometry.on('change', () => onChange?.(geometry));
+      });
+      draw.on('drawend', ({ feature }) => {
+        const geometry = feature.getGeometry();
+        // Taken away at once, it would leave the tap that ended the shape to the map.
+        setTimeout(() => {
+          if (active?.draw !== draw) return;
+          stop();
+          if (geometry instanceof SimpleGeometry) onEnd(geometry);
+        });
+      });
+      active = { draw, type };
+      map.addInteraction(draw);
+    },
+  };
+}
+
+export type Pen = ReturnType<typeof createPen>;

@@ -1,0 +1,26 @@
+import VectorLayer from 'ol/layer/Vector.js';
+import type OlMap from 'ol/Map.js';
+import VectorSource from 'ol/source/Vector.js';
+import Circle from 'ol/style/Circle.js';
+import Fill from 'ol/style/Fill.js';
+import Stroke from 'ol/style/Stroke.js';
+import Style from 'ol/style/Style.js';
+
+/** Shapes lie on the base map, whatever the app's theme: a white edge shows them on all seven. */
+export function createStyle(color: string, radius = 6): Style[] {
+  const edge = (width: number) => new Stroke({ color: '#ffffff', width });
+  return [
+    new Style({ stroke: edge(6), fill: new Fill({ color: `${color}26` }) }),
+    new Style({
+      stroke: new Stroke({ color, width: 3 }),
+      image: new Circle({ radius, fill: new Fill({ color }), stroke: edge(2) }),
+    }),
+  ];
+}
+
+/** A layer above the assets, for what the user draws or picks. */
+export function addSketchLayer(map: OlMap, style: Style[]) {
+  const source = new VectorSource();
+  map.addLayer(new VectorLayer({ source, style, zIndex: 2, updateWhileInteracting: true }));
+  return source;
+}

@@ -1,0 +1,5 @@
+import type { MapPageEvent } from '@/features/maps/mapPageTypes';
+
+import { post } from '../bridge';
+
+export const tell = (event: MapPageEvent) => post(event);
