@@ -128,6 +128,11 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the markets', pressId('done'), pressId(/^commodity-markets-menu-button/), see('Oil')],
     ['the spotlights', follow('spotlights?keySector=Crude%20Oil'), see('Spotlights')],
   ],
+  'the map': [
+    ['its buttons', ...toMenu, press('Map Viewer'), seeId('Layers-button')],
+    ['the layers', pressId('Layers-button'), press('Chemicals'), press('Steam Crackers'), see('1 Layers Selected')],
+    ['the legends', pressId('Apply-btn'), pressId('Legend-button'), press('Steam Crackers'), (page) => page.getByRole('slider').waitFor()],
+  ],
   'the reports': [
     ['the market reports', ...toMenu, pressId(/^reports-menu-button/), seeId('report-item')],
     ['the upstream documents', pressId('upstreamDocuments'), see(/^Well Log$/i)],

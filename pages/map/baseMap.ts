@@ -2,7 +2,12 @@ import TileLayer from 'ol/layer/Tile.js';
 import type OlMap from 'ol/Map.js';
 import XYZ from 'ol/source/XYZ.js';
 
-import { BASE_MAPS_TILES, type BaseMapKey, getTileTemplate, type TileHosts } from '@/features/maps/baseMaps';
+import {
+  BASE_MAPS_TILES,
+  type BaseMapKey,
+  getTileTemplate,
+  type TileHosts,
+} from '@/features/maps/baseMaps';
 
 const osm = '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors';
 const esri = (sources: string) => `Powered by <a href="https://www.esri.com">Esri</a> | ${sources}`;

@@ -58,7 +58,8 @@ export function createLayers(map: OlMap) {
       for (const [key, isShown] of Object.entries(selectedLayers)) {
         const { layerKey, layerId: id } = getLayerDetail(key);
         const url = getOwn(layersUrlObj, layerKey);
-        if (isShown && url && !isHeaderKey(key)) shown.set(key, { url, id, opacity: 1, isApart: false });
+        if (isShown && url && !isHeaderKey(key))
+          shown.set(key, { url, id, opacity: 1, isApart: false });
         else shown.delete(key);
       }
       redraw();

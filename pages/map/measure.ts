@@ -16,7 +16,10 @@ export function createMeasureTool(map: OlMap, pen: Pen) {
   let metres = 0;
   let canFinish = false;
 
-  const getMeasurement = () => ({ measurementValue: formatDistance(metres, currentUnit), currentUnit });
+  const getMeasurement = () => ({
+    measurementValue: formatDistance(metres, currentUnit),
+    currentUnit,
+  });
 
   function setCanFinish(can: boolean) {
     if (can !== canFinish) tell({ type: 'enableFinishDrawingButton', data: can });

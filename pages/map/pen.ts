@@ -41,7 +41,12 @@ export function createPen(map: OlMap) {
     },
     start({ type, style, onEnd, onChange }: Drawing) {
       stop();
-      const draw = new Draw({ type, stopClick: true, snapTolerance: 18, style: [...style, markCorners(style)] });
+      const draw = new Draw({
+        type,
+        stopClick: true,
+        snapTolerance: 18,
+        style: [...style, markCorners(style)],
+      });
       draw.on('drawstart', ({ feature }) => {
         const geometry = feature.getGeometry();
         if (geometry instanceof SimpleGeometry) geometry.on('change', () => onChange?.(geometry));

@@ -32,7 +32,10 @@ export function createPolygonTool(map: OlMap, pen: Pen) {
           if (!(polygon instanceof Polygon)) return;
           show(polygon);
           // Map services take a clockwise ring for an area, and the other way round for a hole.
-          const geometry = { rings: polygon.getCoordinates(false), spatialReference: { wkid: 102100 } };
+          const geometry = {
+            rings: polygon.getCoordinates(false),
+            spatialReference: { wkid: 102100 },
+          };
           tell({ type: 'mapShapeData', data: { geometry, geometryType } });
         },
       });

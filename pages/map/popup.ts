@@ -46,7 +46,8 @@ export function createPopup(map: OlMap) {
       maxZoom: Math.max(view.getZoom() ?? 0, ASSET_ZOOM),
       duration: 400,
       callback() {
-        if (marks.hasFeature(mark)) overlay.setPosition(paths ? geometry.getClosestPoint(centre) : centre);
+        if (marks.hasFeature(mark))
+          overlay.setPosition(paths ? geometry.getClosestPoint(centre) : centre);
       },
     });
   }

@@ -54,13 +54,11 @@ function registerMapServices(server: FastifyInstance, isValid: (token?: string) 
   });
 
   server.get<Place>(`${path}/legend`, async (request) => ({
-    layers: await Promise.all(
-      findService(request).layers.map(async (layer) => ({
-        layerId: layer.legendId ?? layer.id,
-        layerName: layer.name,
-        legend: await drawLegend(layer),
-      })),
-    ),
+    layers: findService(request).layers.map((layer) => ({
+      layerId: layer.legendId ?? layer.id,
+      layerName: layer.name,
+      legend: drawLegend(layer),
+    })),
   }));
 
   server.get<Place>(`${path}/export`, async (request, reply) => {
@@ -72,7 +70,7 @@ function registerMapServices(server: FastifyInstance, isValid: (token?: string) 
     const ids = layers.replace('show:', '').split(',');
     const shown = findService(request).layers.filter(({ id }) => ids.includes(String(id)));
     const scale = (Number(dpi) || 90) / 90;
-    return reply.type('image/png').send(await drawLayers(shown, readBox(bbox), width, height, scale));
+    return reply.type('image/png').send(drawLayers(shown, readBox(bbox), width, height, scale));
   });
 
   server.get<Place>(`${path}/:layer`, async (request) => ({
@@ -96,21 +94,25 @@ function registerMapServices(server: FastifyInstance, isValid: (token?: string) 
 }
 
 function registerTiles(server: FastifyInstance) {
-  const drawn = new Map<string, Promise<Buffer>>();
+  const drawn = new Map<string, Buffer>();
 
   server.get<{ Params: { '*': string } }>(`${basePrefixes.tiles}/*`, async (request, reply) => {
     const path = request.params['*'];
-    const { name = '', z, x, y } =
-      (
-        /^(?<name>osm)\/(?<z>\d+)\/(?<x>\d+)\/(?<y>\d+)\.png$/.exec(path) ??
-        /(?<name>\w+)\/MapServer\/tile\/(?<z>\d+)\/(?<y>\d+)\/(?<x>\d+)$/.exec(path)
-      )?.groups ?? {};
+    const {
+      name = '',
+      z,
+      x,
+      y,
+    } = (
+      /^(?<name>osm)\/(?<z>\d+)\/(?<x>\d+)\/(?<y>\d+)\.png$/.exec(path) ??
+      /(?<name>\w+)\/MapServer\/tile\/(?<z>\d+)\/(?<y>\d+)\/(?<x>\d+)$/.exec(path)
+    )?.groups ?? {};
     if (!hasLook(name) || Number(z) > MAX_ZOOM) throw new Refusal(404, 'There is no such tile');
 
     if (drawn.size >= KEPT_TILES) drawn.clear();
     const tile = drawn.get(path) ?? drawTile(name, Number(z), Number(x), Number(y));
     drawn.set(path, tile);
-    return reply.type('image/png').header('cache-control', 'max-age=86400').send(await tile);
+    return reply.type('image/png').header('cache-control', 'max-age=86400').send(tile);
   });
 }
 

@@ -13,6 +13,7 @@ import { getAlertsOptions } from '@/features/alerts/screens/getAlertsOptions';
 import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';
 import { getMOCOptions } from '@/features/moc/screens/getMOCOptions';
 import { MOCNavigator } from '@/features/moc/screens/MOCNavigator';
+import { getMapOptions, MapScreen } from '@/features/maps/screens/MapScreen';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import { getSpotlightNavigationOptions } from '@/features/news/spotlights/screens/getSpotlightNavigationOptions';
 import { SpotlightsContainer } from '@/features/news/spotlights/screens/SpotlightsContainer';
@@ -114,6 +115,7 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
     getComponent: () => MOCNavigator,
     getOptions: (input) => getMOCOptions(input),
   },
+  [MAIN_ROUTES.Maps]: { getComponent: () => MapScreen, getOptions: () => getMapOptions() },
   [MAIN_ROUTES.NewsDetailsSinglePage]: { getComponent: () => NewsDetailsSinglePage },
   [MAIN_ROUTES.PriceProfile]: {
     getComponent: () => PriceProfileNavigator,

@@ -1,6 +1,14 @@
 import { createRandom, type Random } from '../random';
 import type { Layer } from './catalogue';
-import { type Box, type Geometry, getBox, getLines, type Line, type Point, project } from './geometry';
+import {
+  type Box,
+  type Geometry,
+  getBox,
+  getLines,
+  type Line,
+  type Point,
+  project,
+} from './geometry';
 import { findCountry, getLands } from './outlines';
 import { type Place, places, routes } from './places';
 
@@ -26,9 +34,28 @@ export type Asset = {
   box: Box;
 };
 
-type Site = { name: string; geometry: Geometry; country: string; continent?: string; status?: string };
+type Site = {
+  name: string;
+  geometry: Geometry;
+  country: string;
+  continent?: string;
+  status?: string;
+};
 
-const operators = ['Aldane Energy', 'Borealis Resources', 'Castellan Petroleum', 'Dunmore Midstream', 'Everline Power', 'Halcyon Gas', 'Kestrel Industries', 'Lodestar Holdings', 'Marrow Point', 'Norvane', 'Ostrava & Finch', 'Solace Infrastructure'];
+const operators = [
+  'Aldane Energy',
+  'Borealis Resources',
+  'Castellan Petroleum',
+  'Dunmore Midstream',
+  'Everline Power',
+  'Halcyon Gas',
+  'Kestrel Industries',
+  'Lodestar Holdings',
+  'Marrow Point',
+  'Norvane',
+  'Ostrava & Finch',
+  'Solace Infrastructure',
+];
 const quarters = ['North', 'South', 'East', 'West', 'Central', 'Main', 'New', 'Old'];
 
 /** Stands far from all others, and has a quote in its name. */

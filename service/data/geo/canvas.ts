@@ -44,7 +44,8 @@ export function createSheet([xmin, ymin, xmax, ymax]: Box, width: number, height
         });
       }
     },
-    toPng: () => canvas.encode('png'),
+    // Not on another thread: there the canvas can be collected while it is read.
+    toPng: () => canvas.toBuffer('image/png'),
   };
 }
 

@@ -44,7 +44,13 @@ function draw(sheet: Sheet, geometry: Geometry, mark: Mark, color: string, scale
 const getDepth = ({ mark }: Layer) => ['line', 'area'].indexOf(mark);
 
 /** `scale` is the number of pixels to a point of the screen. */
-export function drawLayers(layers: Layer[], box: Box, width: number, height: number, scale: number) {
+export function drawLayers(
+  layers: Layer[],
+  box: Box,
+  width: number,
+  height: number,
+  scale: number,
+) {
   const sheet = createSheet(box, width, height);
   const seen = widen(box, (2 * MARK_RADIUS * scale * (box[2] - box[0])) / width);
   for (const layer of [...layers].sort((one, other) => getDepth(other) - getDepth(one))) {
@@ -57,15 +63,22 @@ export function drawLayers(layers: Layer[], box: Box, width: number, height: num
 }
 
 const samples: Partial<Record<Mark, Geometry>> = {
-  line: { paths: [[[-8, -4], [-2, 3], [2, -3], [8, 4]]] },
+  line: {
+    paths: [
+      [
+        [-8, -4],
+        [-2, 3],
+        [2, -3],
+        [8, 4],
+      ],
+    ],
+  },
   area: { rings: [toRing([-7, -6, 7, 6])] },
 };
 
 export const drawLegend = ({ mark, colors }: Layer) =>
-  Promise.all(
-    Object.entries(colors).map(async ([label, color]) => {
-      const sheet = createSheet([-10, -10, 10, 10], 48, 48);
-      draw(sheet, samples[mark] ?? { x: 0, y: 0 }, mark, color, 3);
-      return { label, imageData: (await sheet.toPng()).toString('base64') };
-    }),
-  );
+  Object.entries(colors).map(([label, color]) => {
+    const sheet = createSheet([-10, -10, 10, 10], 48, 48);
+    draw(sheet, samples[mark] ?? { x: 0, y: 0 }, mark, color, 3);
+    return { label, imageData: sheet.toPng().toString('base64') };
+  });

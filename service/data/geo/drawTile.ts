@@ -17,11 +17,30 @@ type Look = {
 const looks = new Map<string, Look>([
   ['osm', { sea: '#aad3df', land: '#f2efe9', border: '#b9a3b8', text: '#5c4d5c' }],
   ['World_Dark_Gray_Base', { sea: '#232227', land: '#474749', border: '#666668', text: '#b4b4b6' }],
-  ['World_Light_Gray_Base', { sea: '#d0cfd4', land: '#efefef', border: '#c4c4c4', text: '#77777a' }],
+  [
+    'World_Light_Gray_Base',
+    { sea: '#d0cfd4', land: '#efefef', border: '#c4c4c4', text: '#77777a' },
+  ],
   ['World_Street_Map', { sea: '#b5d9f2', land: '#f3eccf', border: '#b8a48a', text: '#5a4a38' }],
-  ['World_Imagery', { sea: '#0b2a4a', shelf: '#14507a', land: ['#e8eef0', '#6d7358', '#35552c', '#b99b68', '#24491f'] }],
+  [
+    'World_Imagery',
+    {
+      sea: '#0b2a4a',
+      shelf: '#14507a',
+      land: ['#e8eef0', '#6d7358', '#35552c', '#b99b68', '#24491f'],
+    },
+  ],
   ['World_Ocean_Base', { sea: '#8db3e2', shelf: '#c2d9f2', land: '#e9e7dc' }],
-  ['World_Topo_Map', { sea: '#bfe3f7', shelf: '#d6eefb', land: ['#ffffff', '#e9ecdf', '#d8e8c4', '#f3ecd6', '#c8e0b4'], border: '#a99fb0', text: '#55505a' }],
+  [
+    'World_Topo_Map',
+    {
+      sea: '#bfe3f7',
+      shelf: '#d6eefb',
+      land: ['#ffffff', '#e9ecdf', '#d8e8c4', '#f3ecd6', '#c8e0b4'],
+      border: '#a99fb0',
+      text: '#55505a',
+    },
+  ],
 ]);
 
 /** The latitude at which each of the five colours is pure. */
@@ -33,7 +52,12 @@ export const hasLook = (name: string) => looks.has(name);
 
 function getLandFill({ pen, toPixel }: Sheet, { land }: Look) {
   if (typeof land === 'string') return land;
-  const fill = pen.createLinearGradient(0, toPixel([0, HALF_WORLD])[1], 0, toPixel([0, -HALF_WORLD])[1]);
+  const fill = pen.createLinearGradient(
+    0,
+    toPixel([0, HALF_WORLD])[1],
+    0,
+    toPixel([0, -HALF_WORLD])[1],
+  );
   land.forEach((color, index) => {
     const share = project([0, belts[index] ?? 0])[1] / HALF_WORLD / 2;
     fill.addColorStop(0.5 - share, color);

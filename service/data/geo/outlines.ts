@@ -2,7 +2,16 @@ import { readFileSync } from 'node:fs';
 import { feature } from 'topojson-client';
 import type { GeometryCollection, Topology } from 'topojson-specification';
 
-import { type Box, getBox, isInside, type Line, overlap, type Point, project, unwrap } from './geometry';
+import {
+  type Box,
+  getBox,
+  isInside,
+  type Line,
+  overlap,
+  type Point,
+  project,
+  unwrap,
+} from './geometry';
 
 /** A country's mainland, or one of its islands. */
 export type Land = { country: string; rings: Line[]; box: Box };

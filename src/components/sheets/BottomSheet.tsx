@@ -50,6 +50,8 @@ export type BottomSheetProps = Partial<
   visible?: boolean;
   /** Asks the owner to close the sheet; a tap on the scrim passes `closeAll`. */
   onDismiss?: (closeAll?: boolean) => void;
+  /** Called in place of `onDismiss` when the sheet has left already, as after a long drag. */
+  onSlidOut?: () => void;
   /** When set, a long drag springs back and does not close the sheet. */
   isDismissAllowed?: boolean;
   /** `onDismiss` may leave the sheet open, so a long drag springs back before it is called. */
@@ -94,6 +96,7 @@ export function BottomSheet({
   ref,
   visible = false,
   onDismiss,
+  onSlidOut = onDismiss,
   isDismissAllowed = false,
   asksBeforeClosing = false,
   behavior = isTabletDevice ? 'right' : 'bottom',
@@ -137,7 +140,7 @@ export function BottomSheet({
       return;
     }
     await slide(asksBeforeClosing ? 'in' : 'out');
-    onDismiss?.();
+    onSlidOut?.();
   };
   useImperativeHandle(ref, () => ({ dismiss }));
 

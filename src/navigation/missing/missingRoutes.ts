@@ -1,4 +1,3 @@
-import type { MapBookmarkCriterion } from '@/features/maps/types';
 import type { RouteRecord } from '@/hub/eventBus';
 import type { MAIN_ROUTES, MENU_ROUTES, TOPIC_PAGE_TABS, WS_NAV } from '@/hub/names';
 
@@ -17,15 +16,6 @@ declare module '@/hub/routes' {
     // Calculations
     [MENU_ROUTES.Calculations]: undefined;
     [MENU_ROUTES.NewCalculation]: { title?: string } | undefined;
-
-    // Maps
-    [MAIN_ROUTES.Maps]:
-      | {
-          fromBookmark?: boolean;
-          activeGeoMapName?: string;
-          itemCriterias?: MapBookmarkCriterion[];
-        }
-      | undefined;
 
     // Heards
     [MAIN_ROUTES.Heards]: undefined;

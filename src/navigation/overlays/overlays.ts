@@ -19,6 +19,9 @@ import { DocumentViewer } from '@/features/documents/components/DocumentViewer';
 import { MOCDetailsSheet } from '@/features/moc/sheets/MOCDetailsSheet';
 import { MOCFilterSheet } from '@/features/moc/sheets/MOCFilterSheet';
 import { MOCOptionsSheet } from '@/features/moc/sheets/MOCOptionsSheet';
+import { MapLayerSheet } from '@/features/maps/sheets/MapLayerSheet';
+import { MapLegendsSheet } from '@/features/maps/sheets/MapLegendsSheet';
+import { MapSearchSheet } from '@/features/maps/sheets/MapSearchSheet';
 import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay';
 import { EnhancedSearchInfoPopup } from '@/features/searchArea/sheets/EnhancedSearchInfoPopup';
 import { SaveSearchDialog } from '@/features/searchArea/sheets/SaveSearchDialog';
@@ -66,6 +69,9 @@ export const overlays: OverlayTable = {
   [Overlays.MOCDetails]: () => MOCDetailsSheet,
   [Overlays.MOCFilter]: () => MOCFilterSheet,
   [Overlays.MOCOptions]: () => MOCOptionsSheet,
+  [Overlays.MapLayerSheet]: () => MapLayerSheet,
+  [Overlays.MapLegends]: () => MapLegendsSheet,
+  [Overlays.MapSearchSheet]: () => MapSearchSheet,
   [Overlays.NewsDetails]: () => NewsDetailsOverlay,
   [Overlays.PreviewCardDialog]: () => PreviewCardDialog,
 };

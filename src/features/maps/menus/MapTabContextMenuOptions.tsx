@@ -2,15 +2,16 @@ import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenC
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
+import { showContextMenu } from '@/components/menus/showContextMenu';
 import { AppConstants } from '@/constants/appConstants';
-import { Overlays } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
-import type { OverlayRequest } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 
-import { defaultContainerInfo, MapSearchType } from '../constants';
+import { defaultContainerInfo } from '../constants';
 import type { MapContainerInfo } from '../types';
+import { useMapSheets } from '../useMapSheets';
+import { useMapValue } from '../useMapState';
+import { BaseMap } from './BaseMap';
 
 export type MapTabContextMenuOptionsProps = MenuOptionsProps & {
   onAddRemoveBookmark?: () => void;
@@ -23,16 +24,6 @@ export type MapTabContextMenuOptionsProps = MenuOptionsProps & {
 };
 
 const noLayers: readonly unknown[] = [];
-
-const showOverlay = (request: OverlayRequest) =>
-  NavigationService.getOverlayManager()?.show(request);
-
-declare module '@/hub/topics' {
-  interface TopicPayloads {
-    [topic: `GeoMaps_Measure_${string}`]: undefined;
-    [topic: `GeoMaps_Drawing_${string}`]: undefined;
-  }
-}
 
 /** The actions of a map. */
 export function MapTabContextMenuOptions({
@@ -47,31 +38,14 @@ export function MapTabContextMenuOptions({
   ...body
 }: MapTabContextMenuOptionsProps) {
   const { containerId, from } = containerInfo;
+  const isMeasureActive = useMapValue(containerInfo, 'isMeasureActive');
+  const isDrawPolygonActive = useMapValue(containerInfo, 'isDrawPolygonActive');
+  const { openLayers, openLegends, openSearch } = useMapSheets(containerInfo, hasDrawnShape);
 
   const closeFirst = createCloseFirst(onDismiss);
   const hasLayers = mapLayersData.length > 0;
 
-  const search = () => {
-    if (selectedMapLayers.length === 0) {
-      showOverlay({
-        id: Overlays.MapLayerSheet,
-        params: {
-          from: 'search',
-          hasDrawnPolygon: hasDrawnShape,
-          containerInfo,
-        },
-      });
-      return;
-    }
-    showOverlay({
-      id: Overlays.MapSearchSheet,
-      params: {
-        userAction: hasDrawnShape ? MapSearchType.polygon : MapSearchType.search,
-        autoSearch: false,
-        containerInfo,
-      },
-    });
-  };
+  const search = () => (selectedMapLayers.length === 0 ? openLayers('search') : openSearch());
 
   const rows: MenuRows = {
     searchMap: {
@@ -82,36 +56,30 @@ export function MapTabContextMenuOptions({
     layers: {
       translate: 'contextMenuOptions.geoMaps.digest',
       icon: 'digest',
-      callback: hasLayers
-        ? closeFirst(() =>
-            showOverlay({
-              id: Overlays.MapLayerSheet,
-              params: { hasDrawnPolygon: hasDrawnShape, containerInfo },
-            }),
-          )
-        : undefined,
+      callback: hasLayers ? closeFirst(() => openLayers()) : undefined,
     },
     legends: {
       translate: 'contextMenuOptions.geoMaps.legend',
       icon: 'legend',
-      callback: closeFirst(() =>
-        showOverlay({ id: Overlays.MapLegends, params: { containerInfo } }),
-      ),
+      callback: closeFirst(openLegends),
     },
     measure: {
       translate: 'contextMenuOptions.geoMaps.measure',
       icon: 'map-measure',
+      isActive: isMeasureActive,
       callback: closeFirst(() => Observable.notify(`GeoMaps_Measure_${containerId}`)),
     },
     draw: {
       translate: 'contextMenuOptions.geoMaps.draw',
       icon: 'map-draw-polygon',
+      isActive: isDrawPolygonActive,
       callback: closeFirst(() => Observable.notify(`GeoMaps_Drawing_${containerId}`)),
     },
     baseMap: {
       translate: 'contextMenuOptions.geoMaps.baseMap',
       icon: 'FontAwesome/map-o',
       hasIconFamily: true,
+      callback: closeFirst(() => showContextMenu(BaseMap, { containerInfo })),
     },
     // A map inside an analytic template belongs to the template and is saved with it.
     bookmark:

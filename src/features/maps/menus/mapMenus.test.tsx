@@ -7,6 +7,7 @@ import { Observable } from '@/hub/Observable';
 import type { ShownOverlay } from '@/hub/overlays';
 import { renderComponent } from '@/testing/renderComponent';
 
+import { geoMapsReducer } from '../slice';
 import {
   MapMeasureContextMenuOptions,
   MapMeasureUnitContextMenuOptions,
@@ -36,6 +37,7 @@ const openMenu = (mapLayersData: string[], selectedMapLayers: string[]) =>
       onDismiss={note('close')}
       selectedMapLayers={selectedMapLayers}
     />,
+    { reducers: { geoMaps: geoMapsReducer } },
   );
 
 test.each([

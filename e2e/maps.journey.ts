@@ -1,0 +1,131 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { type App, closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+const press = (page: Page, testId: string) =>
+  page
+    .getByTestId(new RegExp(`^${testId}`))
+    .last()
+    .click();
+const see = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).last().waitFor();
+const choose = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
+const mapOf = (page: Page) => page.getByTestId('map-page').frameLocator('iframe');
+const tap = (page: Page, x: number, y: number) =>
+  mapOf(page).locator('.ol-viewport').click({ position: { x, y }, delay: 30 });
+const picture = (page: Page, pattern: RegExp) =>
+  page.waitForResponse((answer) => answer.ok() && pattern.test(decodeURIComponent(answer.url())));
+
+async function openMap(page: Page) {
+  await press(page, 'tab-button-menu');
+  await choose(page, 'Map Viewer');
+}
+
+async function showLayer(page: Page, name: string, id: number) {
+  await press(page, 'Layers-button');
+  await page.getByPlaceholder('Search Layers').fill(name);
+  await choose(page, name);
+  await Promise.all([picture(page, new RegExp(`export.*show:${id}&`)), press(page, 'Apply-btn')]);
+}
+
+const withMap = (steps: (app: App) => Promise<void>) =>
+  withNews({}, async (app) => {
+    await openMap(app.page);
+    await steps(app);
+  });
+
+test('a refinery is found by its name, and again by a tap and inside a polygon', () =>
+  withMap(async ({ page }) => {
+    await showLayer(page, 'Refineries', 1);
+    await press(page, 'search-button');
+    await page.getByPlaceholder('Search Map').fill("o'neil");
+    await page.keyboard.press('Enter');
+    await see(page, '1 results in 1 layers');
+    await choose(page, 'Oil Assets');
+    await choose(page, 'Refineries');
+    await see(page, '1 of 1');
+    for (let level = 0; level < 3; level += 1) await press(page, 'close-button');
+    await mapOf(page).getByText("O'Neil Point").waitFor();
+
+    const { width, height } = (await page.getByTestId('map-page').boundingBox())!;
+    const [x, y] = [width / 2, height / 2];
+    await tap(page, x, y);
+    await see(page, '1 Results');
+    await press(page, 'close-button');
+
+    await press(page, 'Draw-button');
+    for (const [dx, dy] of [
+      [-80, -80],
+      [80, -80],
+      [0, 80],
+      [-80, -80],
+    ] as const)
+      await tap(page, x + dx, y + dy);
+    await see(page, 'Polygon Tool');
+    await press(page, 'results-button');
+    await press(page, 'Map View-button');
+    await see(page, '1 result');
+  }));
+
+test('a faded layer is saved with its view, which comes back after a restart and can be removed', () =>
+  withMap(async ({ page }) => {
+    await showLayer(page, 'Import Terminals', 3);
+    await press(page, 'Legend-button');
+    await choose(page, 'Import Terminals');
+    await page.getByRole('slider').hover();
+    const { x, y } = (await page.getByRole('slider').boundingBox())!;
+    await page.mouse.down();
+    await page.mouse.move(x + 22 - 200, y + 22, { steps: 4 });
+    await page.mouse.up();
+    await press(page, 'close-button');
+    await press(page, 'ac-context-menu-button');
+    await choose(page, 'Base Map');
+    await Promise.all([picture(page, /World_Imagery.*tile\/[3-9]/), choose(page, 'World Imagery')]);
+    await page.getByRole('dialog').getByLabel('Back', { exact: true }).click();
+    await Promise.all([
+      page.waitForResponse((answer) =>
+        Boolean(answer.request().postData()?.includes('"LNGTerminals_3-50"')),
+      ),
+      choose(page, 'Add to Saved Items'),
+    ]);
+
+    await page.reload();
+    await press(page, 'tab-button-menu');
+    await choose(page, 'Saved Items');
+    await press(page, 'bookmark/mapView');
+    await Promise.all([
+      picture(page, /LNG_Terminals.*export.*show:3&/),
+      page
+        .getByText(/^Maps \d+$/)
+        .last()
+        .click(),
+    ]);
+    await mapOf(page).getByText(/Maxar/).waitFor();
+    await mapOf(page).locator('[style*="opacity: 0.5"]').waitFor({ state: 'attached' });
+    await press(page, 'ac-context-menu-button');
+    await see(page, 'Remove from Saved Items');
+  }));
+
+test('a layer list that failed is asked for again, and a distance is measured in any unit', () =>
+  withNews({}, async ({ page }) => {
+    await page.route(
+      /geospatial\/layers/,
+      (route) => route.fulfill({ json: 'none', headers: { 'access-control-allow-origin': '*' } }),
+      { times: 1 },
+    );
+    await openMap(page);
+    await press(page, 'map-error-retry');
+    await mapOf(page).getByText('OpenStreetMap').waitFor();
+    await press(page, 'Measure-button');
+    await tap(page, 100, 200);
+    await tap(page, 200, 300);
+    await press(page, 'confirm-button');
+    await see(page, /^[\d,.]+ km$/);
+    await press(page, 'distance-button');
+    await choose(page, 'Feet (US)');
+    await see(page, /^[\d,.]+ ft \(US\)$/);
+  }));

@@ -1,0 +1,15 @@
+import { journey } from './harness/journey';
+
+journey('layers are chosen for the map, and their legends are shown', async (phone) => {
+  const { press, see, until, getRequests } = phone;
+  await press({ id: 'tab-button-menu' });
+  await press('Map Viewer');
+  await until(async () => (await getRequests(/geospatial\/layers/)).length > 0);
+  await press({ id: 'Layers-button' });
+  await press('Chemicals');
+  await press('Ammonia Plants');
+  await see('1 Layers Selected');
+  await press('Apply');
+  await press({ id: 'Legend-button' });
+  await see('Ammonia Plants');
+});

@@ -1,0 +1,197 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { AppConstants } from '@/constants/appConstants';
+import { fetchBookmarkedGeoMaps, setActiveGeoMapName } from '@/features/bookmarks/maps/slice';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useLoader } from '@/hooks/useLoader';
+import { useTopic } from '@/hooks/useTopic';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { Observable } from '@/hub/Observable';
+
+import { defaultContainerInfo, MAP_BOOKMARK_CRITERIA_TYPES as Keys } from '../constants';
+import { getCheckedValues, getSavedOpacities, legendOpacityFromSavedItems } from '../criteria';
+import type { MapPageEvent } from '../mapPageTypes';
+import { geoMapUniqueData } from '../selectors';
+import { setLegendOpacity } from '../slice';
+import type { MapBookmarkCriterion, MapContainerInfo } from '../types';
+import { useGeoMapLegends } from '../useGeoMapLegends';
+import { useGeoMaps } from '../useGeoMaps';
+import { useMapSheets } from '../useMapSheets';
+import { useMapState, useMapValue } from '../useMapState';
+import { getSavedMapState } from './getSavedMapState';
+import { MapView } from './MapView';
+import { type MapPage, MapWebView } from './MapWebView';
+import { MenuWrapper } from './MenuWrapper';
+import { useGeoMapsLayers } from './useGeoMapsLayers';
+import { useMapTools } from './useMapTools';
+
+export type SavedViewParams = {
+  fromBookmark?: boolean;
+  activeGeoMapName?: string;
+  itemCriterias?: MapBookmarkCriterion[];
+};
+
+export type GeoMapsContainerProps = {
+  containerInfo?: MapContainerInfo;
+  /** A saved view is restored once for each new record of params. */
+  route?: { params?: SavedViewParams };
+  /** The map is a widget of a workspace. */
+  fromWs?: boolean;
+};
+
+/** One map with its buttons. */
+export function GeoMapsContainer({
+  containerInfo = defaultContainerInfo,
+  route,
+  fromWs = false,
+}: GeoMapsContainerProps) {
+  const { containerId, from } = containerInfo;
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const page: MapPage = useRef(null);
+  const [isPageReady, setIsPageReady] = useState(false);
+  const [hasDrawnPolygon, setHasDrawnPolygon] = useState(false);
+  const [isDrawEndEnable, setIsDrawEndEnable] = useState(false);
+  const [searchText, setSearchText] = useState('');
+
+  const { target, read, update } = useMapState(containerInfo);
+  const { emsTokenData } = useSelector(geoMapUniqueData);
+  const mapViewData = useMapValue(containerInfo, 'mapViewData');
+  const isMeasureActive = useMapValue(containerInfo, 'isMeasureActive');
+  const isDrawPolygonActive = useMapValue(containerInfo, 'isDrawPolygonActive');
+  const { isMapLayersLoading, isMapLayersError, isListed, retry, renewToken } =
+    useGeoMaps(containerInfo);
+  const { hasLegends, isLegendError } = useGeoMapLegends();
+  const { chooseLayers, showLayers } = useGeoMapsLayers(page, containerInfo);
+  const tools = useMapTools(page, containerInfo, fromWs);
+  const sheets = useMapSheets(containerInfo, hasDrawnPolygon);
+  useLoader(isMapLayersLoading);
+
+  useEffect(() => {
+    if (!fromWs) dispatch(fetchBookmarkedGeoMaps());
+  }, [dispatch, fromWs]);
+
+  useTopic(`GeoMaps_Drawing_${containerId}`, tools.handleDrawingIconPress);
+  useTopic(`GeoMaps_Measure_${containerId}`, tools.handleMeasurePress);
+  useTopic(`update_search_text_${containerId}`, setSearchText);
+  useTopic(`maps_asset_click_${containerId}`, (asset) =>
+    page.current?.call('handleMapVectorOverlay', asset),
+  );
+  useTopic(`change_base_map_${containerId}`, (change) =>
+    page.current?.call('changeBaseMap', change),
+  );
+  useTopic(`updateImageLayerOpacity_${containerId}`, (change) =>
+    page.current?.call('updateImageLayerOpacity', change),
+  );
+
+  function showState() {
+    const {
+      selectedBaseMap,
+      mapSelectedAreaDetails: { geometry },
+      mapVisibleArea,
+      selectedMapLayers,
+    } = read();
+    const rings = typeof geometry === 'object' ? geometry.rings : undefined;
+    if (selectedMapLayers.length > 0)
+      page.current?.call('setupMapFromSavedItemScreen', mapVisibleArea.mapCurrentView);
+    page.current?.call('changeBaseMap', { selectedBaseMap });
+    page.current?.call('clearMeasurementTool');
+    page.current?.call('clearSelectedShape');
+    if (rings) page.current?.call('drawPolygon', rings);
+    update({ isMeasureActive: false, isDrawPolygonActive: rings !== undefined });
+    showLayers();
+  }
+
+  const restoreSavedMapView = useEffectEvent(
+    ({ fromBookmark, itemCriterias, activeGeoMapName }: SavedViewParams) => {
+      const layers = itemCriterias && getCheckedValues(itemCriterias, Keys.layers);
+      if (!fromBookmark || !itemCriterias || !layers) return;
+      const saved = getSavedMapState(itemCriterias);
+      chooseLayers(layers);
+      update(saved);
+      dispatch(
+        setLegendOpacity({
+          ...target,
+          data: legendOpacityFromSavedItems(getSavedOpacities(itemCriterias), read()),
+        }),
+      );
+      if (activeGeoMapName) dispatch(setActiveGeoMapName(activeGeoMapName));
+      Observable.notify(`update_search_text_${containerId}`, saved.searchText ?? '');
+      showState();
+      void tools.searchPolygon();
+    },
+  );
+
+  // Legends come back from storage, the token does not; and legends that never come hold nothing up.
+  const isReady = isPageReady && isListed && emsTokenData !== '' && (hasLegends || isLegendError);
+  const params = route?.params;
+  const restored = useRef<SavedViewParams>(undefined);
+  useEffect(() => {
+    if (!isReady || !params || restored.current === params) return;
+    restored.current = params;
+    restoreSavedMapView(params);
+  }, [isReady, params]);
+
+  function handleEvent(event: MapPageEvent) {
+    if (event.type === 'mapInitEvent') {
+      // A page that the system has ended comes back empty.
+      if (isPageReady) showState();
+      setIsDrawEndEnable(false);
+      setIsPageReady(true);
+    } else if (event.type === 'hasDrawnShape') {
+      Observable.notify(`update_shape_drawn_${containerId}`, event.data);
+      setHasDrawnPolygon(event.data);
+    } else if (event.type === 'enableFinishDrawingButton') setIsDrawEndEnable(event.data);
+    else if (event.type === 'updateMapvisibleArea') update({ mapVisibleArea: event.data });
+    else if (event.type === 'layerLoadFailed') renewToken();
+    else tools.handleToolEvent(event);
+  }
+
+  function handleSearchPress() {
+    if (read().selectedMapLayers.length === 0) sheets.openLayers('search');
+    else sheets.openSearch(searchText);
+  }
+
+  const showResults = () =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.MapSearchSheet,
+      params: { fromMapView: true, containerInfo },
+    });
+
+  if (isMapLayersError) return <Error onRetry={retry} testId="map-error" />;
+
+  return (
+    <View style={styles.map}>
+      <MapWebView onEvent={handleEvent} page={page} />
+      {tools.isSearchloading && (
+        <Loader color={colors.accent} size="large" style={styles.spinner} />
+      )}
+      {mapViewData && (
+        <MapView containerInfo={containerInfo} onPress={showResults} viewType="results" />
+      )}
+      {from !== AppConstants.MAP_STATE_KEY_WS_MINI && (
+        <MenuWrapper
+          handleDrawEndPress={() => page.current?.call('finishMeasurementTool')}
+          handleDrawingIconPress={tools.handleDrawingIconPress}
+          handleLegendPress={sheets.openLegends}
+          handleMeasurePress={tools.handleMeasurePress}
+          handleOpenLayers={() => sheets.openLayers()}
+          handleSearchPress={handleSearchPress}
+          isDrawEndEnable={isDrawEndEnable}
+          isDrawPolygonActive={isDrawPolygonActive}
+          isMeasureActive={isMeasureActive}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  map: { flex: 1 },
+  spinner: { position: 'absolute', top: '40%', alignSelf: 'center' },
+});

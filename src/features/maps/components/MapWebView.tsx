@@ -1,0 +1,53 @@
+import { type RefObject, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import mapPage from '@/../assets/pages/map.html';
+import { configService } from '@/config/configService';
+import { AppConstants } from '@/constants/appConstants';
+import { useThemeName } from '@/hooks/useThemeName';
+import { t } from '@/i18n/t';
+import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
+
+import type { MapPageEvent, MapPageFunctions } from '../mapPageTypes';
+
+export type MapPage = RefObject<LocalPageHandle<MapPageFunctions> | null>;
+
+type MapWebViewProps = { page: MapPage; onEvent: (event: MapPageEvent) => void };
+
+/** The map page. It is a picture, and is not read out: its content is reached through the search. */
+export function MapWebView({ page, onEvent }: MapWebViewProps) {
+  const theme = useThemeName();
+  const { osmTiles, arcgisTiles, Tavrin, Platform } = configService.getEnv();
+  useEffect(() => page.current?.call('setTheme', theme), [page, theme]);
+
+  const init = () =>
+    page.current?.call('init', {
+      ...AppConstants.DEFAULT_LOCATION_COORDINATES,
+      layers: [],
+      mapToken: '',
+      theme,
+      tileHosts: { osmTiles, arcgisTiles },
+    });
+
+  return (
+    <View
+      accessibilityElementsHidden
+      importantForAccessibility="no-hide-descendants"
+      style={StyleSheet.absoluteFill}
+    >
+      <LocalPage<MapPageFunctions, MapPageEvent>
+        // Public tile servers refuse requests that come from no address.
+        baseUrl={Platform}
+        focusable={false}
+        // The map services are not known before the layer list has come.
+        needs={{ images: ['https:', osmTiles, arcgisTiles, Tavrin] }}
+        onLoadEnd={init}
+        onMessage={onEvent}
+        ref={page}
+        source={mapPage}
+        testID="map-page"
+        title={t('maps.title')}
+      />
+    </View>
+  );
+}

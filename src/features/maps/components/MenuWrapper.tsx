@@ -1,0 +1,159 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Icon, type IconName } from '@/components/pictures/Icon';
+import { PressArea } from '@/components/touch/PressArea';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useTopic } from '@/hooks/useTopic';
+import { FocusTopics } from '@/hub/FocusTopics';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
+import { testIdProps } from '@/utils/testIdProps';
+
+type BottomMenuIconProps = {
+  ref?: React.Ref<View>;
+  iconName: IconName;
+  /** Begins the test id. */
+  label: string;
+  accessibilityLabel: string;
+  onPress: () => void;
+  /** Of a button that switches a mode. */
+  isActive?: boolean;
+  isFilled?: boolean;
+};
+
+function BottomMenuIcon({
+  ref,
+  iconName,
+  label,
+  accessibilityLabel,
+  onPress,
+  isActive,
+  isFilled = isActive,
+}: BottomMenuIconProps) {
+  const colors = useAppColors();
+  return (
+    <PressArea
+      {...testIdProps(`${label}-button`, { accessibilityLabel, selected: isActive })}
+      accessibilityRole="button"
+      onPress={onPress}
+      ref={ref}
+      style={[styles.button, { backgroundColor: isFilled ? colors.accent : colors.snackFill2 }]}
+    >
+      <Icon color={isFilled ? colors.imgBackground : colors.label} name={iconName} size={25} />
+    </PressArea>
+  );
+}
+
+const FOCUS_DELAY = 100;
+
+/** A button that takes the screen reader's focus back when its sheet has closed. */
+function useFocusAfter(
+  topic: Extract<(typeof FocusTopics)[keyof typeof FocusTopics], `bottom-sheet-closed-${string}`>,
+) {
+  const button = useRef<View>(null);
+  useTopic(topic, () => void setAccessibilityFocusOnElement(button.current, FOCUS_DELAY));
+  return button;
+}
+
+type MenuWrapperProps = Record<
+  | 'handleSearchPress'
+  | 'handleDrawEndPress'
+  | 'handleOpenLayers'
+  | 'handleLegendPress'
+  | 'handleMeasurePress'
+  | 'handleDrawingIconPress',
+  () => void
+> &
+  Record<'isDrawEndEnable' | 'isMeasureActive' | 'isDrawPolygonActive', boolean>;
+
+/** The buttons that float over a map. */
+export function MenuWrapper(props: MenuWrapperProps) {
+  const insets = useSafeAreaInsets();
+  const search = useFocusAfter(FocusTopics.BOTTOM_SHEET_CLOSED_MAP_LAYER_SEARCH);
+  const layers = useFocusAfter(FocusTopics.BOTTOM_SHEET_CLOSED_MAP_LAYERS);
+  const legend = useFocusAfter(FocusTopics.BOTTOM_SHEET_CLOSED_LEGENDS);
+  const sides = { left: MARGIN + insets.left, right: MARGIN + insets.right };
+
+  return (
+    <>
+      <View pointerEvents="box-none" style={[styles.top, sides]}>
+        <BottomMenuIcon
+          accessibilityLabel="search"
+          iconName="Tavrin/tab_search"
+          label="search"
+          onPress={props.handleSearchPress}
+          ref={search}
+        />
+        {props.isDrawEndEnable && (
+          <BottomMenuIcon
+            accessibilityLabel="Confirm"
+            iconName="Tavrin/map-check"
+            isFilled
+            label="confirm"
+            onPress={props.handleDrawEndPress}
+          />
+        )}
+      </View>
+      <View
+        pointerEvents="box-none"
+        style={[styles.tools, { right: sides.right, bottom: 2 * MARGIN + insets.bottom }]}
+      >
+        <BottomMenuIcon
+          accessibilityLabel="layers"
+          iconName="Tavrin/digest"
+          label={t('maps.menu.layers')}
+          onPress={props.handleOpenLayers}
+          ref={layers}
+        />
+        <BottomMenuIcon
+          accessibilityLabel="legend"
+          iconName="Tavrin/legend"
+          label={t('maps.menu.legend')}
+          onPress={props.handleLegendPress}
+          ref={legend}
+        />
+        <BottomMenuIcon
+          accessibilityLabel="measure"
+          iconName="Tavrin/map-measure"
+          isActive={props.isMeasureActive}
+          label={t('maps.menu.measure')}
+          onPress={props.handleMeasurePress}
+        />
+        <BottomMenuIcon
+          accessibilityLabel="draw polygon"
+          iconName="Tavrin/map-draw-polygon"
+          isActive={props.isDrawPolygonActive}
+          label={t('maps.menu.draw')}
+          onPress={props.handleDrawingIconPress}
+        />
+      </View>
+    </>
+  );
+}
+
+const MARGIN = 2 * metrics.gridStep;
+const SIZE = 55;
+
+const styles = StyleSheet.create({
+  top: { position: 'absolute', top: MARGIN, flexDirection: 'row', justifyContent: 'space-between' },
+  // On a low screen the column breaks in two, clear of the confirm button.
+  tools: {
+    position: 'absolute',
+    top: 2 * MARGIN + SIZE,
+    width: 2 * SIZE + MARGIN,
+    flexWrap: 'wrap-reverse',
+    justifyContent: 'flex-end',
+    gap: 1.5 * metrics.gridStep,
+  },
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: SIZE,
+    height: SIZE,
+    borderRadius: SIZE,
+    boxShadow: '0 2px 6px rgba(0,0,0,0.3)',
+  },
+});

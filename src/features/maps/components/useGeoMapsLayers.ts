@@ -1,0 +1,69 @@
+import { dequal } from 'dequal';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { getChosenLayers, toSelection } from '../layerTree';
+import { getLegendKey, getOpacity } from '../opacities';
+import { geoMapUniqueData } from '../selectors';
+import { setSelectedMapLayersData } from '../slice';
+import type { MapContainerInfo } from '../types';
+import { useMapState, useMapValue } from '../useMapState';
+import type { MapPage } from './MapWebView';
+
+const LAYER_DELAY = 1000;
+
+/** Turns what is ticked into the layers of the page. Gives the functions that do so at once. */
+export function useGeoMapsLayers(page: MapPage, containerInfo: MapContainerInfo) {
+  const dispatch = useDispatch();
+  const { target, read, update } = useMapState(containerInfo);
+  const selectedLayers = useMapValue(containerInfo, 'selectedLayers');
+  const { emsTokenData } = useSelector(geoMapUniqueData);
+  const known = useRef(selectedLayers);
+  const hasShown = useRef(false);
+
+  /** Names every layer, so that the page ends up right whatever it has missed. */
+  function showLayers() {
+    const { resetLayers, selectedMapLayers, layersUrlObj, emsTokenData: mapToken, ...map } = read();
+    hasShown.current = true;
+    if (!mapToken) return;
+    page.current?.call('addRemoveMapLayers', {
+      selectedLayers: { ...resetLayers, ...toSelection(selectedMapLayers) },
+      layersUrlObj,
+      mapToken,
+    });
+    for (const layerKey of selectedMapLayers) {
+      const layerOpacity =
+        getOpacity(getLegendKey(layerKey, map.legendsMapDict), map.selectedLegendOpacity) / 100;
+      if (layerOpacity === 1) continue;
+      page.current?.call('updateImageLayerOpacity', {
+        layerUrlDict: layersUrlObj,
+        layerKey,
+        layerOpacity,
+      });
+    }
+  }
+
+  function chooseLayers(keys: string[]) {
+    const { shown, selectedLayersToBookmark } = getChosenLayers(keys, read().mapLayersData);
+    known.current = keys;
+    update({ selectedLayers: keys, selectedLayersToBookmark });
+    dispatch(setSelectedMapLayersData({ ...target, data: shown }));
+  }
+
+  const show = useEffectEvent(showLayers);
+  const choose = useEffectEvent(chooseLayers);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => {
+    if (dequal(known.current, selectedLayers)) return;
+    choose(selectedLayers);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => show(), selectedLayers.length > 0 ? LAYER_DELAY : 0);
+  }, [selectedLayers]);
+
+  // The page asks for each picture with the token that it was given last.
+  useEffect(() => {
+    if (hasShown.current) show();
+  }, [emsTokenData]);
+
+  return { chooseLayers, showLayers };
+}

@@ -1,0 +1,52 @@
+import { flattenTree } from './layerTree';
+import type { KeyedLayerNode } from './types';
+
+/** The ticked keys; that of a group stands for all below it. */
+type Choice = readonly string[];
+type Tree = readonly KeyedLayerNode[];
+
+export type LayerRow = { key: string; node: KeyedLayerNode; parents: Tree };
+
+const isActive = (line: Tree, choice: Choice) => line.some(({ key }) => choice.includes(key));
+
+export function getNodeSelection({ node, parents }: Omit<LayerRow, 'key'>, choice: Choice) {
+  if (isActive([...parents, node], choice)) return 'selected';
+  return isActive(flattenTree(node.children), choice) ? 'partial-selected' : 'unselected';
+}
+
+/** The last child that is ticked ticks its group; one that leaves a group leaves the rest ticked. */
+export function toggleNode({ node, parents }: Omit<LayerRow, 'key'>, choice: Choice): string[] {
+  const line = [...parents, node];
+  const isOn = !isActive(line, choice);
+  const parent = parents.at(-1);
+  if (isOn && parent?.children.every((child) => child === node || choice.includes(child.key))) {
+    return toggleNode({ node: parent, parents: parents.slice(0, -1) }, choice);
+  }
+  const siblings = parents.flatMap(({ children }, level) =>
+    isActive(parents.slice(0, level + 1), choice)
+      ? children.filter((child) => !line.includes(child))
+      : [],
+  );
+  const dropped = new Set([...parents, ...flattenTree([node])].map(({ key }) => key));
+  const added = (isOn ? [node] : siblings).map(({ key }) => key);
+  return [...new Set([...choice.filter((key) => !dropped.has(key)), ...added])];
+}
+
+export const countMatches = (tree: Tree, searchText: string) =>
+  flattenTree(tree).filter(({ name }) => name.toLowerCase().includes(searchText)).length;
+
+/** The rows in sight: what matches the search and the way to it, as far as it is opened. */
+export const getRows = (
+  tree: Tree,
+  searchText: string,
+  isExpanded: (key: string) => boolean,
+  parents: Tree = [],
+): LayerRow[] =>
+  tree
+    .filter((node) => countMatches([node], searchText) > 0)
+    .flatMap((node) => [
+      { key: node.key, node, parents },
+      ...(isExpanded(node.key)
+        ? getRows(node.children, searchText, isExpanded, [...parents, node])
+        : []),
+    ]);

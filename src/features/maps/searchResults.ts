@@ -1,0 +1,46 @@
+import { t } from '@/i18n/t';
+import { NA } from '@/services/usage/eventParts';
+import { trackMapAssertsAnalyticsUsage } from '@/services/usage/mapEvents';
+
+import { MapSearchType } from './constants';
+import { flattenTree } from './layerTree';
+import type { KeyedLayerNode, MapAsset, SearchResultNode } from './types';
+
+/** The branches of the tree in which something was found. */
+export const filterLayersTree = (
+  tree: readonly KeyedLayerNode[],
+  answers: ReadonlyMap<string, MapAsset[]>,
+): SearchResultNode[] =>
+  tree.flatMap<SearchResultNode>(({ name, key, children }) => {
+    const assets = answers.get(key);
+    if (assets?.length) return { name, key, children: [], assets };
+    const found = filterLayersTree(children, answers);
+    return found.length > 0 ? { name, key, children: found } : [];
+  });
+
+export const countAssets = (nodes: readonly SearchResultNode[]) =>
+  flattenTree(nodes).reduce((sum, { assets = [] }) => sum + assets.length, 0);
+
+export const getSearchItemDscr = (node: SearchResultNode) =>
+  t('maps.searchItemDscr', {
+    searchLength: countAssets([node]),
+    searchObjCount: flattenTree([node]).filter(({ assets }) => assets).length,
+  });
+
+function getPlace(node: SearchResultNode) {
+  const attributes = flattenTree([node]).find(({ assets }) => assets)?.assets?.[0]?.attributes;
+  return String(attributes?.Continent ?? attributes?.Country ?? NA);
+}
+
+/** A search for a text is reported by the sheet. */
+export function trackMapSearchEvent(
+  kind: MapSearchType,
+  [first]: readonly SearchResultNode[],
+  keys: readonly string[],
+) {
+  if (!first || kind === MapSearchType.search) return;
+  const places = [...new Set(first.children.map(getPlace))];
+  if (kind === MapSearchType.polygon)
+    void trackMapAssertsAnalyticsUsage('create polygon', keys, places);
+  else void trackMapAssertsAnalyticsUsage('map_click', keys, places.slice(0, 1));
+}

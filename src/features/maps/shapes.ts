@@ -1,0 +1,77 @@
+import {
+  anything,
+  boolean,
+  dictionary,
+  either,
+  lazy,
+  list,
+  number,
+  optional,
+  orElse,
+  record,
+  required,
+  type Shape,
+  text,
+  textOrNumber,
+} from '@/utils/shape';
+
+import type {
+  LayerField,
+  LegendEntry,
+  LegendItem,
+  MapAsset,
+  MapGeometry,
+  MapLayerNode,
+} from './types';
+
+const nodeShape: Shape<MapLayerNode> = record<MapLayerNode>({
+  name: required(text),
+  url: text,
+  id: number,
+  legendId: number,
+  queryId: number,
+  children: list(lazy(() => nodeShape)),
+});
+export const layerListShape = list(nodeShape);
+
+export const tokenShape = record<{ token: string }>({ token: required(text) });
+
+export const fieldsShape = record<{ fields: LayerField[] }>({
+  fields: required(list(record<LayerField>({ name: required(text), type: text }))),
+});
+
+type LayerLegend = Omit<LegendEntry, 'mapserviceName'>;
+const legendShape = record<LayerLegend>({
+  layerId: required(number),
+  layerName: orElse(text, ''),
+  legend: list(record<LegendItem>({ label: orElse(text, ''), imageData: required(text) })),
+});
+export const legendsShape = record<{ layers: LayerLegend[] }>({
+  layers: required(list(legendShape)),
+});
+
+const lines = optional(list(list(list(number))));
+export const geometryShape = record<MapGeometry>({
+  x: number,
+  y: number,
+  paths: lines,
+  rings: lines,
+  spatialReference: anything,
+});
+
+type Feature = Omit<MapAsset, 'name'>;
+export type QueryAnswer = {
+  displayFieldName?: string;
+  fieldAliases: Record<string, string>;
+  features: Feature[];
+};
+export const queryShape = record<QueryAnswer>({
+  displayFieldName: text,
+  fieldAliases: dictionary(text),
+  features: list(
+    record<Feature>({
+      attributes: dictionary(either(textOrNumber, boolean)),
+      geometry: geometryShape,
+    }),
+  ),
+});

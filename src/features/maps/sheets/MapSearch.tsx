@@ -1,0 +1,138 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useDispatch } from 'react-redux';
+
+import { Empty } from '@/components/feedback/Empty';
+import { Loader } from '@/components/feedback/Loader';
+import { SearchInput } from '@/components/inputs/SearchInput';
+import { Icon } from '@/components/pictures/Icon';
+import { LineItem } from '@/components/rows/LineItem';
+import { TextSeparator } from '@/components/rows/TextSeparator';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { useAppColors } from '@/hooks/useAppColors';
+import { FocusTopics } from '@/hub/FocusTopics';
+import { Observable } from '@/hub/Observable';
+import { t } from '@/i18n/t';
+import { trackMapTextSearch } from '@/services/usage/mapEvents';
+import { metrics } from '@/theme/metrics';
+
+import type { MapSearchType } from '../constants';
+import { toRecentSearch, updateRecentSearch } from '../slice';
+import type { MapContainerInfo, RecentMapSearch, SearchResultNode } from '../types';
+import { useGeoMapsSearch } from '../useGeoMapsSearch';
+import { useMapState, useMapValue } from '../useMapState';
+
+type MapSearchProps = {
+  containerInfo: MapContainerInfo;
+  userAction: MapSearchType;
+  /** Searches with the text that it opens with, or without any. */
+  startsAtOnce: boolean;
+  text: string;
+  onChangeText: (text: string) => void;
+  renderResults: (nodes: SearchResultNode[]) => ReactNode;
+};
+
+const LOADER_FOCUS_DELAY = 500;
+
+/** The first page of the search sheet. */
+export function MapSearch({
+  containerInfo,
+  userAction,
+  startsAtOnce,
+  text,
+  onChangeText,
+  renderResults,
+}: MapSearchProps) {
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const { target, read, update } = useMapState(containerInfo);
+  const { fetchSearch, clearData, isSearchloading, hasSearched } = useGeoMapsSearch(containerInfo);
+  const results = useMapValue(containerInfo, 'searchResultData');
+  const recent = useMapValue(containerInfo, 'recentSearch').map(toRecentSearch);
+  const hasLayers = useMapValue(containerInfo, 'selectedLayers').length > 0;
+  const [isFocused, setIsFocused] = useState(false);
+
+  const remember = (data: RecentMapSearch) => dispatch(updateRecentSearch({ ...target, data }));
+
+  function type(next: string) {
+    Observable.notify(`update_search_text_${containerInfo.containerId}`, next);
+    onChangeText(next);
+  }
+
+  async function search(searchValue: string) {
+    setTimeout(() => Observable.notify(FocusTopics.LOADER_FOCUS), LOADER_FOCUS_DELAY);
+    void trackMapTextSearch(read().selectedMapLayers, searchValue);
+    const found = (await fetchSearch({ searchValue, userAction }))?.[0];
+    if (found) remember({ name: searchValue, layer: found.name });
+  }
+
+  function submit() {
+    if (text === '') return;
+    update({ searchText: text });
+    void search(text);
+  }
+
+  function repeat(entry: RecentMapSearch) {
+    type(entry.name);
+    remember(entry);
+    void search(entry.name);
+  }
+
+  const start = useEffectEvent(() => {
+    if (!startsAtOnce || !hasLayers) return;
+    if (text === '') void fetchSearch({ searchValue: '', userAction });
+    else submit();
+  });
+  useEffect(() => start(), []);
+
+  function renderBody() {
+    if (isSearchloading) return <Loader style={styles.fill} />;
+    if (results.length > 0) return renderResults(results);
+    if (hasSearched) return <Empty message={t('maps.noSearchData')} />;
+    if (text !== '' || isFocused) return null;
+    return (
+      <ScrollView keyboardShouldPersistTaps="handled">
+        <TextSeparator label={t('search.recentSeparator')} testId="recent-search" />
+        {recent.map((entry) => (
+          <LineItem
+            key={`${entry.name}/${entry.layer}`}
+            onPress={() => repeat(entry)}
+            renderLeft={() => (
+              <Icon color={colors.label} name="FontAwesome5/clock" size={20} style={styles.clock} />
+            )}
+            subTitle={entry.layer}
+            testId={`filter-item-${entry.name}`}
+            title={entry.name}
+          />
+        ))}
+      </ScrollView>
+    );
+  }
+
+  if (!hasLayers) return <Empty message={t('maps.warningNoSelection')} />;
+  return (
+    <KeyboardAvoidingView keyboardVerticalOffset={160} style={styles.fill}>
+      <SearchInput
+        onBlur={() => setIsFocused(false)}
+        onChangeText={type}
+        onCleanItems={clearData}
+        onClearPress={clearData}
+        onFocus={() => {
+          clearData();
+          setIsFocused(true);
+        }}
+        onSubmitEditing={submit}
+        placeholder={t('maps.search.searchMap')}
+        style={styles.search}
+        value={text}
+      />
+      {renderBody()}
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  search: { marginHorizontal: 2 * metrics.gridStep, marginVertical: metrics.gridStep },
+  clock: { marginLeft: 2 * metrics.gridStep },
+});

@@ -1,0 +1,63 @@
+import { useQuery } from '@tanstack/react-query';
+import { dequal } from 'dequal';
+import { useEffect, useEffectEvent } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { AppConstants } from '@/constants/appConstants';
+
+import { getLayerData } from './layerTree';
+import { geoMapUniqueData } from './selectors';
+import { geoMapsApi } from './service';
+import { updateUniqueGeoMapState } from './slice';
+import type { MapContainerInfo } from './types';
+
+const staleTime = AppConstants.MAP_LAYER_CACHING_TIME;
+
+/** Pictures fail for other reasons too, and each new token has them loaded again. */
+const MIN_TOKEN_AGE = 60_000;
+
+/** Loads the token of the map services and the layer list, and keeps the shared data in step. */
+export function useGeoMaps({ cacheKey, from }: MapContainerInfo) {
+  const dispatch = useDispatch();
+  const { emsTokenData, mapLayerDataFromAPI } = useSelector(geoMapUniqueData);
+  const token = useQuery({
+    queryKey: ['getEmsToken', 'maps', cacheKey],
+    queryFn: geoMapsApi.getEmsToken,
+    staleTime,
+    refetchInterval: staleTime,
+    retry: false,
+  });
+  const layers = useQuery({
+    queryKey: ['mapLayers', cacheKey],
+    queryFn: () =>
+      geoMapsApi.getMapLayers({ isCountryRisk: from === AppConstants.FUNDAMENTALS_AND_OUTLOOKS }),
+    enabled: Boolean(token.data),
+    staleTime,
+    retry: false,
+  });
+
+  // Both run again when the slice has been cleared under a map that stays.
+  const hasToken = emsTokenData !== '';
+  useEffect(() => {
+    if (token.data) dispatch(updateUniqueGeoMapState({ data: { emsTokenData: token.data } }));
+  }, [dispatch, token.data, hasToken]);
+
+  const hasLayers = mapLayerDataFromAPI.length > 0;
+  const storeLayers = useEffectEvent(() => {
+    if (!layers.data || dequal(layers.data, mapLayerDataFromAPI)) return;
+    dispatch(updateUniqueGeoMapState({ data: { ...getLayerData(layers.data), legendData: {} } }));
+  });
+  useEffect(() => storeLayers(), [layers.data, hasLayers]);
+
+  const isMapLayersLoading = token.isLoading || layers.isLoading;
+  return {
+    isMapLayersLoading,
+    isMapLayersError: !layers.data && !isMapLayersLoading && (token.isError || layers.isError),
+    isListed: layers.data !== undefined,
+    retry: () => void (token.data ? layers : token).refetch(),
+    renewToken() {
+      const age = Date.now() - Math.max(token.dataUpdatedAt, token.errorUpdatedAt);
+      if (age > MIN_TOKEN_AGE) void token.refetch({ cancelRefetch: false });
+    },
+  };
+}

@@ -1,0 +1,84 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { getOwn } from '@/utils/getOwn';
+
+import { MapSearchType } from './constants';
+import { getShapeArea } from './criteria';
+import { getLayerDetail, joinKey } from './keys';
+import { filterLayersTree, trackMapSearchEvent } from './searchResults';
+import { constructWhereClause, geoMapsApi } from './service';
+import type { MapContainerInfo } from './types';
+import { useMapState } from './useMapState';
+
+/** Searches the layers that one map shows. Only the latest search counts. */
+export function useGeoMapsSearch(containerInfo: MapContainerInfo) {
+  const { read, update } = useMapState(containerInfo);
+  const [status, setStatus] = useState<'idle' | 'loading' | 'done'>('idle');
+  const turn = useRef(0);
+  useEffect(() => () => void (turn.current += 1), []);
+
+  /** Gives the results, or nothing when the search has not run to its end. */
+  async function fetchSearch({
+    searchValue,
+    userAction,
+  }: {
+    searchValue: string;
+    userAction: MapSearchType;
+  }) {
+    const map = read();
+    const area = {
+      [MapSearchType.mapClick]: map.mapClickArea,
+      [MapSearchType.polygon]: getShapeArea(map.mapSelectedAreaDetails),
+      [MapSearchType.search]: map.mapVisibleArea,
+    }[userAction];
+    if (!area.coordinates || !area.geometryType) return undefined;
+
+    turn.current += 1;
+    const own = turn.current;
+    setStatus('loading');
+    const layers = map.selectedMapLayers.flatMap((key) => {
+      const { layerKey, layerId: ownId } = getLayerDetail(key);
+      const url = getOwn(map.layersUrlObj, layerKey);
+      const layerId = getOwn(map.searchQueryIdsDict, key) ?? ownId;
+      return url
+        ? { key, queryKey: joinKey(layerKey, layerId), url, layerId, token: map.emsTokenData }
+        : [];
+    });
+    const search = async (layer: (typeof layers)[number]) => {
+      const where =
+        searchValue && constructWhereClause(await geoMapsApi.fetchFields(layer), searchValue);
+      return geoMapsApi.getMapSearch(layer, area, where);
+    };
+    // What some layers have found is shown even when others fail.
+    const answers = await Promise.all(
+      layers.map(async (layer) => [layer.key, await search(layer).catch(() => [])] as const),
+    );
+    if (own !== turn.current) return undefined;
+
+    const results = filterLayersTree(map.mapLayersData, new Map(answers));
+    update({ searchResultData: results });
+    setStatus('done');
+    trackMapSearchEvent(
+      userAction,
+      results,
+      layers.map(({ queryKey }) => queryKey),
+    );
+    return results;
+  }
+
+  function cancel() {
+    turn.current += 1;
+    setStatus('idle');
+  }
+
+  return {
+    fetchSearch,
+    cancel,
+    isSearchloading: status === 'loading',
+    hasSearched: status === 'done',
+    clearData() {
+      cancel();
+      update({ searchResultData: [] });
+    },
+  };
+}
