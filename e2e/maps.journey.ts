@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, withNews } from './harness';
+import { type App, closeBrowser, signIn, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -71,7 +71,7 @@ test('a refinery is found by its name, and again by a tap and inside a polygon',
     await see(page, '1 result');
   }));
 
-test('a faded layer is saved with its view, which comes back after a restart and can be removed', () =>
+test('a faded layer is saved with its view, which comes back after a restart and is known as saved', () =>
   withMap(async ({ page }) => {
     await showLayer(page, 'Import Terminals', 3);
     await press(page, 'Legend-button');
@@ -94,6 +94,7 @@ test('a faded layer is saved with its view, which comes back after a restart and
     ]);
 
     await page.reload();
+    await signIn(page);
     await press(page, 'tab-button-menu');
     await choose(page, 'Saved Items');
     await press(page, 'bookmark/mapView');
@@ -105,7 +106,10 @@ test('a faded layer is saved with its view, which comes back after a restart and
         .click(),
     ]);
     await mapOf(page).getByText(/Maxar/).waitFor();
-    await mapOf(page).locator('[style*="opacity: 0.5"]').waitFor({ state: 'attached' });
+    await press(page, 'Legend-button');
+    await choose(page, 'Import Terminals');
+    assert.equal(await page.getByRole('slider').getAttribute('aria-valuenow'), '50');
+    await press(page, 'close-button');
     await press(page, 'ac-context-menu-button');
     await see(page, 'Remove from Saved Items');
   }));

@@ -6,10 +6,9 @@ journey('layers are chosen for the map, and their legends are shown', async (pho
   await press('Map Viewer');
   await until(async () => (await getRequests(/geospatial\/layers/)).length > 0);
   await press({ id: 'Layers-button' });
-  await press('Chemicals');
-  await press('Ammonia Plants');
+  await press({ label: 'Chemicals' }, -1);
   await see('1 Layers Selected');
   await press('Apply');
   await press({ id: 'Legend-button' });
-  await see('Ammonia Plants');
+  await see({ label: 'Ammonia Plants' });
 });

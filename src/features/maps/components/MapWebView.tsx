@@ -38,7 +38,6 @@ export function MapWebView({ page, onEvent }: MapWebViewProps) {
       <LocalPage<MapPageFunctions, MapPageEvent>
         // Public tile servers refuse requests that come from no address.
         baseUrl={Platform}
-        focusable={false}
         // The map services are not known before the layer list has come.
         needs={{ images: ['https:', osmTiles, arcgisTiles, Tavrin] }}
         onLoadEnd={init}
