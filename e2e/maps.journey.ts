@@ -71,7 +71,7 @@ test('a refinery is found by its name, and again by a tap and inside a polygon',
     await see(page, '1 result');
   }));
 
-test('a faded layer is saved with its view, which comes back after a restart and is known as saved', () =>
+test('a faded layer is saved with its view, which comes back after a restart and is removed', () =>
   withMap(async ({ page }) => {
     await showLayer(page, 'Import Terminals', 3);
     await press(page, 'Legend-button');
@@ -111,7 +111,10 @@ test('a faded layer is saved with its view, which comes back after a restart and
     assert.equal(await page.getByRole('slider').getAttribute('aria-valuenow'), '50');
     await press(page, 'close-button');
     await press(page, 'ac-context-menu-button');
-    await see(page, 'Remove from Saved Items');
+    await choose(page, 'Remove from Saved Items');
+    await see(page, /removed/i);
+    await press(page, 'ac-context-menu-button');
+    await see(page, 'Add to Saved Items');
   }));
 
 test('a layer list that failed is asked for again, and a distance is measured in any unit', () =>
