@@ -25,6 +25,7 @@ export function ListEngine<Item>({
   numColumns = 1,
   stickyRows,
   recycleItems = false,
+  estimatedItemSize,
   maintainVisibleContentPosition,
   onViewableItemsChanged,
   onEndReached,
@@ -117,6 +118,7 @@ export function ListEngine<Item>({
       contentContainerStyle={contentStyle}
       data={rows}
       data-testid={testID}
+      estimatedItemSize={estimatedItemSize}
       // Rows are drawn again for other extra data only.
       extraData={renderRow}
       keyExtractor={getRowKey}

@@ -71,4 +71,6 @@ export type ListEngineProps<Item> = Omit<
    * keep nothing of their item: a price would flash for another symbol.
    */
   recycleItems?: boolean;
+  /** About how high a row is: a browser draws as many at first as would fill the window by it. */
+  estimatedItemSize?: number;
 };

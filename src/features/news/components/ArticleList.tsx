@@ -10,7 +10,7 @@ import { metrics } from '@/theme/metrics';
 import type { NewsList } from '../listSteps';
 import type { NewsSearchItem } from '../types';
 import { visiblePositionSettings } from '../visiblePositionSettings';
-import { CardGap } from './CardGap';
+import { CardGap, USUAL_CARD_HEIGHT } from './CardGap';
 import { NewsItem } from './NewsItem';
 
 type ArticleListProps = Partial<PagingFlatListProps<NewsSearchItem>> & {
@@ -61,6 +61,7 @@ export function ArticleList({
       {...listState}
       ItemSeparatorComponent={CardGap}
       contentContainerStyle={[styles.content, rest.contentContainerStyle]}
+      estimatedItemSize={USUAL_CARD_HEIGHT}
       flatListComponent="stream"
       initialViewedIndex={lastViewedIndex}
       keyField="Id"

@@ -10,7 +10,7 @@ import { metrics } from '@/theme/metrics';
 import type { NewsList } from '../listSteps';
 import type { NewsSearchItem } from '../types';
 import type { useFeedInsets } from '../useFeedInsets';
-import { CardGap } from './CardGap';
+import { CardGap, USUAL_CARD_HEIGHT } from './CardGap';
 
 type FeedListProps = Pick<
   FlatListProps<NewsSearchItem>,
@@ -47,6 +47,7 @@ export function FeedList({ list, placeholder, onLoad, insets, ...rest }: FeedLis
         { paddingTop: insets.top, paddingBottom: insets.bottom },
       ]}
       data={list.data}
+      estimatedItemSize={USUAL_CARD_HEIGHT}
       flatListComponent="stream"
       keyField="Id"
       onEndReached={page.canLoad ? () => onLoad(LoadType.PageLoad) : undefined}
