@@ -31,6 +31,7 @@ import {
 } from '@/features/reports/slice';
 import { searchReducer } from '@/features/search/slice';
 import { searchTemplateReducer } from '@/features/search/templates/slice';
+import { topicPagesReducer } from '@/features/topics/slice';
 import { upstreamDataReducer } from '@/features/upstreamData/slice';
 import { upstreamDocumentsReducer } from '@/features/upstreamDocuments/slice';
 import { symbolPickerReducer } from '@/features/watchlists/picker/slice';
@@ -64,6 +65,7 @@ export const featureReducers = {
   templateReports: templateReportsReducer,
   archiveReports: archiveReportsReducer,
   favoriteReports: favoriteReportsReducer,
+  topicPages: topicPagesReducer,
   upstreamData: upstreamDataReducer,
   upstreamDocuments: upstreamDocumentsReducer,
   audible: audibleReducer,

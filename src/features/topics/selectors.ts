@@ -1,0 +1,215 @@
+import { dequal } from 'dequal';
+import { createSelector } from 'reselect';
+
+import { AppConstants } from '@/constants/appConstants';
+import type { Facet, FacetFilters } from '@/constants/filters';
+import { facetFilterNames } from '@/features/news/facets';
+import { getPeriod } from '@/features/news/filters';
+import { isShowFavorite } from '@/features/reports/facets';
+import { deepSortFilters } from '@/features/search/facetPayloads';
+import { COMMON_FILTERS } from '@/hub/names';
+import { getCommodity } from '@/store/commonData/selectors';
+import type { Commodity } from '@/store/createFetchCommodityAction';
+import { colors } from '@/theme/colors';
+import { getOwn } from '@/utils/getOwn';
+
+import {
+  ALL,
+  commonInitialFilterState,
+  contentTypeByType,
+  getSearchTermValues,
+  getValuesFromFacets,
+  SearchTermKey,
+} from './helpers';
+import { defaultPriceEntry, initialPage } from './pageState';
+import {
+  FilterType,
+  type SearchTerm,
+  type TopicColumn,
+  type TopicGrid,
+  type TopicPageFilters,
+  type TopicPagesRoot as Root,
+} from './types';
+
+export type TopicPageSelectorOptions = {
+  /** The grid that the selectors of a grid read. */
+  gridId?: string;
+  /** The feed that the selectors of filters read. */
+  filterType?: FilterType;
+};
+
+const noGrids: TopicGrid[] = [];
+const noColumns: TopicColumn[] = [];
+const noSymbols: string[] = [];
+const noFacets: readonly Facet[] = [];
+const noChoices: FacetFilters = {};
+
+/** A page that was never opened reads as one that has just been. */
+export const getTopicPageState = ({ topicPages }: Root, id: string) =>
+  getOwn(topicPages, id) ?? initialPage;
+
+export const getCurrentGridId = (id: string) => (state: Root) =>
+  getTopicPageState(state, id).currentGridId;
+
+export const getChartSelectorState = (id: string) => (state: Root) =>
+  getTopicPageState(state, id).chartSelectorState;
+
+const listNames = (commodities: readonly Commodity[]): string[] =>
+  commodities.flatMap(({ Name, Children }) => [Name, ...listNames(Children)]);
+
+const getCommodityTerms = (searchTerms: readonly SearchTerm[] = []) =>
+  searchTerms.flatMap(({ Key, Values }) => (Key === SearchTermKey.Commodity ? Values : []));
+
+function toChartSymbols(symbols: readonly string[]) {
+  const [anchorSymbol, ...compareSymbols] = symbols.map((name, place) => ({
+    name,
+    color: colors.charts[place % colors.charts.length] ?? colors.charts[0],
+  }));
+  return anchorSymbol ? { anchorSymbol, compareSymbols } : null;
+}
+
+function createPageSelectors(id: string, gridId: string | undefined) {
+  const getPage = (state: Root) => getTopicPageState(state, id);
+  const getData = (state: Root) => getPage(state).data;
+  const getGrids = (state: Root) => getData(state)?.tabs[0]?.grids ?? noGrids;
+  const getGrid = (state: Root) =>
+    gridId ? getGrids(state).find(({ title }) => title === gridId) : null;
+  const getGridPriceData = (state: Root) => (gridId ? getOwn(getPage(state).prices, gridId) : null);
+  const getKeyPrices = (state: Root) => getPage(state).keyPrices;
+
+  /** Of the current grid, whichever the options name. */
+  function getSelectedSymbols(state: Root) {
+    const { selectedSymbols, currentGridId } = getPage(state);
+    return getOwn(selectedSymbols, currentGridId) ?? noSymbols;
+  }
+
+  return {
+    getData,
+    getMenuServiceLine: (state: Root) => getPage(state).menuServiceLine,
+    getCurrentGridId: getCurrentGridId(id),
+    getChartSelectorState: getChartSelectorState(id),
+    // Made of its parts, so that a new price does not draw the whole page again.
+    getLoadState: createSelector(
+      [
+        getData,
+        (state: Root) => getPage(state).isProcessing,
+        (state: Root) => getPage(state).error,
+      ],
+      (data, isProcessing, error) => ({
+        isProcessing,
+        hasPrices: Boolean(data?.tabs[0]?.grids[0]?.metadata.length),
+        isLoaded: data !== null,
+        error,
+      }),
+    ),
+    showNews: (state: Root) => getCommodityTerms(getData(state)?.searchTerms).length > 0,
+
+    getGrids,
+    getGridNames: createSelector([getGrids], (grids) =>
+      grids.filter(({ metadata }) => metadata.length > 0).map(({ title }) => title),
+    ),
+    getGrid,
+    getColumns: (state: Root) => getGrid(state)?.columns ?? noColumns,
+    getGridDescription: createSelector([getGrid], (grid) => ({
+      header: grid?.header ?? '',
+      footer: grid?.footer ?? '',
+    })),
+    getPageInfo: createSelector([getGrid], (grid) => ({ showChart: grid?.showChart ?? false })),
+    getGridPriceData,
+    getPrices: (state: Root) => getGridPriceData(state) ?? defaultPriceEntry,
+    getTradeAndFlowDates: ({ topicPages }: Root) => getOwn(topicPages, id)?.tradeAndFlowDates,
+
+    getKeyPrices,
+    hasKeyPrices: (state: Root) => Boolean(getData(state)?.benchmarkSymbols.length),
+    /** True while they are not known. */
+    hasKeyPricesData: (state: Root) => getKeyPrices(state).data?.length !== 0,
+
+    getSelectedSymbols,
+    isSymbolSelected: (symbol: string) => (state: Root) =>
+      getSelectedSymbols(state).includes(symbol),
+    getLastSelectedSymbol(state: Root) {
+      const [first, second] = getSelectedSymbols(state);
+      return second === undefined && (first ?? false);
+    },
+    getAdvancedChartSymbolsInfo: createSelector([getSelectedSymbols], toChartSymbols),
+
+    getMarketCommentary: (state: Root) => getPage(state).marketCommentary,
+    getMarketCommentaryData: (state: Root) => getPage(state).marketCommentary.data,
+    getMarketCommentaryUnreadCount: (state: Root) => getPage(state).marketCommentary.unreadCount,
+    getSubscriberNotes: (state: Root) => getPage(state).subscriberNotes,
+    getNews: (state: Root) => getPage(state).news,
+    getNewsData: (state: Root) => getPage(state).news.data,
+    getNewsUnreadCount: (state: Root) => getPage(state).news.unreadCount,
+    getReports: (state: Root) => getPage(state).reports,
+  };
+}
+
+function createFilterSelectors(id: string, filterType: FilterType | undefined) {
+  const getFeed = (state: Root) => filterType && getTopicPageState(state, id)[filterType];
+  const getSearchTerms = (state: Root) => getTopicPageState(state, id).data?.searchTerms;
+  const getFilters = (state: Root) => getFeed(state)?.filters ?? commonInitialFilterState;
+  const getFacetFilters = (state: Root) => getFeed(state)?.facetFilters ?? noChoices;
+  const getDefaultFilter = (state: Root) => getFeed(state)?.defaultFilters ?? noChoices;
+  const isNews = filterType === FilterType.News;
+
+  const getAvailableFilters = createSelector(
+    [getSearchTerms, getCommodity],
+    (searchTerms, commodities): string[] => {
+      if (!searchTerms) return [];
+      const known = [...listNames(commodities), ALL];
+      const hasCommodity = getCommodityTerms(searchTerms).some((name) => known.includes(name));
+      return [
+        ...(hasCommodity ? [COMMON_FILTERS.Commodity] : []),
+        COMMON_FILTERS.Period,
+        ...(isNews ? [COMMON_FILTERS.Keyword] : []),
+        ...(filterType === FilterType.Reports
+          ? [COMMON_FILTERS.FilterType, COMMON_FILTERS.Facets]
+          : []),
+      ];
+    },
+  );
+
+  return {
+    getFilters,
+    getFacets: (state: Root) => getFeed(state)?.facets ?? noFacets,
+    getFacetFilters,
+    /** The facet choices that count as none. */
+    getDefaultFilter,
+    /** What the feed is about while the user has chosen nothing. */
+    getDefaultFilters: createSelector(
+      [getSearchTerms, (state: Root) => getTopicPageState(state, id).news.facets],
+      (searchTerms, newsFacets): TopicPageFilters => ({
+        ...commonInitialFilterState,
+        commodity: getSearchTermValues(SearchTermKey.Commodity, searchTerms),
+        region: getSearchTermValues(SearchTermKey.Region, searchTerms),
+        contentType:
+          getValuesFromFacets(newsFacets, facetFilterNames.contentType) ??
+          contentTypeByType(filterType),
+      }),
+    ),
+    getAvailableFilters,
+    getShowFilterButton: (state: Root) => getSearchTerms(state) !== undefined,
+    getIsFilterActive: createSelector(
+      [getFilters, getAvailableFilters, getFacetFilters, getDefaultFilter],
+      (filters, available, chosen, usual) =>
+        Boolean(
+          (available.includes(COMMON_FILTERS.Commodity) && filters.commodity?.length) ||
+          !dequal(getPeriod(filters), AppConstants.DEFAULT_NEWS_PERIOD) ||
+          filters.keyword ||
+          isShowFavorite(filters.custom) ||
+          filters.filterType?.length ||
+          (isNews
+            ? !dequal(deepSortFilters(chosen), deepSortFilters(usual))
+            : Object.keys(chosen).length),
+        ),
+    ),
+  };
+}
+
+/** The selectors of one page. Some remember their result: make the set once, not in each render. */
+export const createTopicPageSelectors = (
+  id: string,
+  { gridId, filterType }: TopicPageSelectorOptions = {},
+) => ({ ...createPageSelectors(id, gridId), ...createFilterSelectors(id, filterType) });
+
+export type TopicPageSelectors = ReturnType<typeof createTopicPageSelectors>;

@@ -1,0 +1,196 @@
+import {
+  type ActionCreatorWithPreparedPayload,
+  type ActionReducerMapBuilder,
+  createReducer,
+  type Draft,
+  original,
+} from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import { LoadType } from '@/constants/contentEnums';
+import { failLoad, restartList } from '@/store/createPagingReducerHandler';
+import { fitToInitial } from '@/store/persistence/fitToInitial';
+import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
+import { getOwn } from '@/utils/getOwn';
+
+import * as actions from './actions';
+import { getId } from './helpers';
+import {
+  changeFeed,
+  chooseUsualTypes,
+  defaultPriceEntry,
+  getInitialTopicPageItemState,
+  initialPage,
+  modifyNewsFilters,
+  searchActionHelper,
+  searchSuccessActionHelper,
+} from './pageState';
+import {
+  FilterType,
+  type PriceEntry,
+  type TopicPageName,
+  type TopicPagesState,
+  type TopicPageState,
+} from './types';
+
+/** So many symbols of a grid are in its chart until the user chooses. */
+const FIRST_SYMBOLS = 3;
+
+type Builder = ActionReducerMapBuilder<TopicPagesState>;
+
+/** Handles an action by what it changes of the page that it names, if that was ever opened. */
+type OnPage = <Payload extends { id: string } | TopicPageName>(
+  creator: Pick<ActionCreatorWithPreparedPayload<never, Payload>, 'type' | 'match'>,
+  getChanges: (page: TopicPageState, payload: Payload) => Partial<TopicPageState> | undefined,
+) => void;
+
+const createOnPage =
+  (builder: Builder): OnPage =>
+  (creator, getChanges) =>
+    builder.addCase(creator.type, (draft, action) => {
+      if (!creator.match(action)) return undefined;
+      const name: { id: string } | TopicPageName = action.payload;
+      const id = 'id' in name ? name.id : getId(name);
+      const state = original<TopicPagesState>(draft) ?? draft;
+      const page = getOwn(state, id);
+      const changes = page && getChanges(page, action.payload);
+      return changes && { ...state, [id]: { ...page, ...changes } };
+    });
+
+const withPrices = ({ prices }: TopicPageState, gridId: string, entry: PriceEntry) =>
+  gridId ? { prices: { ...prices, [gridId]: entry } } : undefined;
+
+const withSelection = (page: TopicPageState, gridId: string, symbols: readonly string[]) => ({
+  selectedSymbols: { ...page.selectedSymbols, [gridId]: [...symbols] },
+});
+
+const idle = { loadType: LoadType.Idle, error: null };
+
+function addPrices(on: OnPage) {
+  on(actions.setCurrentGridId, (_page, { gridId }) => ({ currentGridId: gridId }));
+  on(actions.fetchPrices, (page, { gridId }) =>
+    withPrices(page, gridId, {
+      ...defaultPriceEntry,
+      data: getOwn(page.prices, gridId)?.data ?? null,
+    }),
+  );
+  on(actions.fetchPricesSuccess, (page, { gridId, data: { symbolsData } }) => {
+    const prices = withPrices(page, gridId, { ...idle, data: symbolsData });
+    if (!prices || getOwn(page.selectedSymbols, gridId)) return prices;
+    const first = symbolsData.slice(0, FIRST_SYMBOLS).map((row) => row.Symbol);
+    return { ...prices, ...withSelection(page, gridId, first) };
+  });
+  on(actions.fetchPricesFail, (page, { gridId, error }) =>
+    withPrices(page, gridId, { ...idle, data: null, error }),
+  );
+  on(actions.updateSymbolData, (page, { gridId, item }) => {
+    const entry = getOwn(page.prices, gridId);
+    if (!entry?.data) return undefined;
+    const data = updateSymbolDataHelper(item, entry.data);
+    return data === entry.data ? undefined : withPrices(page, gridId, { ...entry, data });
+  });
+
+  on(actions.fetchKeyPrices, ({ keyPrices }) => ({
+    keyPrices: { ...defaultPriceEntry, data: keyPrices.data },
+  }));
+  on(actions.fetchKeyPricesSuccess, (_page, { data }) => ({ keyPrices: { ...idle, data } }));
+  on(actions.fetchKeyPricesFail, ({ keyPrices }, { error }) => ({
+    keyPrices: { ...keyPrices, ...idle, error },
+  }));
+
+  on(actions.fetchTradeAndFlowDateSuccess, (_page, { tradeAndFlowDates }) => ({
+    tradeAndFlowDates,
+  }));
+  on(actions.fetchTradeAndFlowDateFail, ({ tradeAndFlowDates }, { error }) => ({
+    tradeAndFlowDates: { ...tradeAndFlowDates, error },
+  }));
+}
+
+function addChartSelection(on: OnPage) {
+  const getSelection = (page: TopicPageState, gridId: string) =>
+    getOwn(page.selectedSymbols, gridId) ?? [];
+  const without = (page: TopicPageState, gridId: string, symbol: string) =>
+    withSelection(
+      page,
+      gridId,
+      getSelection(page, gridId).filter((selected) => selected !== symbol),
+    );
+
+  on(actions.setChartSelectorState, (_page, { value }) => ({ chartSelectorState: value }));
+  on(actions.setChartSelection, (page, { gridId, selectedItems }) =>
+    withSelection(page, gridId, selectedItems),
+  );
+  on(actions.resetSelectedSymbol, (page, { gridId, symbol }) => without(page, gridId, symbol));
+  on(actions.addRemoveChartSymbol, (page, { gridId, symbol }) => {
+    const selection = getSelection(page, gridId);
+    if (!selection.includes(symbol)) return withSelection(page, gridId, [...selection, symbol]);
+    return selection.length > 1 ? without(page, gridId, symbol) : undefined;
+  });
+}
+
+const isLive = (type: FilterType) => type === FilterType.News || type === FilterType.Commentary;
+
+function addFeeds(on: OnPage) {
+  for (const type of Object.values(FilterType)) {
+    const { search, success, fail, setFilters } = actions.feedActions[type];
+    on(search, (page, { loadType }) =>
+      changeFeed(page, type, (feed) => searchActionHelper(feed, loadType)),
+    );
+    on(success, (page, loaded) => {
+      const changed = changeFeed(page, type, (feed) => searchSuccessActionHelper(feed, loaded));
+      if (type !== FilterType.News) return changed;
+      return { news: chooseUsualTypes(changed.news, loaded.isChinaUser) };
+    });
+    on(fail, (page, { error }) => changeFeed(page, type, (feed) => failLoad(feed, error)));
+    on(setFilters, (page, change) => {
+      const changed = modifyNewsFilters(page, change, type);
+      // The other feeds are reloaded through their own actions.
+      return type === FilterType.Reports ? changeFeed(changed, type, restartList<never>) : changed;
+    });
+  }
+
+  on(actions.putRealtimeNewsSuccess, (page, { filterType, items }) => {
+    if (!isLive(filterType) || items.length === 0) return undefined;
+    const feed = page[filterType];
+    const unreadCount = feed.unreadCount + items.length;
+    return { [filterType]: { ...feed, data: [...items, ...feed.data], unreadCount } };
+  });
+  on(actions.changeUnreadCount, (page, { filterType, count }) =>
+    isLive(filterType) && page[filterType].unreadCount !== count
+      ? { [filterType]: { ...page[filterType], unreadCount: count } }
+      : undefined,
+  );
+}
+
+function reopen(draft: Draft<TopicPagesState>, name: TopicPageName, menuServiceLine = '') {
+  const state = original<TopicPagesState>(draft) ?? draft;
+  const id = getId(name);
+  const page = getInitialTopicPageItemState(getOwn(state, id));
+  return { ...state, [id]: { ...page, menuServiceLine } };
+}
+
+const restore = ({ payload }: RehydrateAction): TopicPagesState =>
+  Object.fromEntries(
+    Object.entries(payload?.topicPages ?? {}).map(([id, stored]) => [
+      id,
+      getInitialTopicPageItemState(fitToInitial(initialPage, stored)),
+    ]),
+  );
+
+export const topicPagesReducer = createReducer<TopicPagesState>({}, (builder) => {
+  builder
+    .addCase(actions.clearTopicPageData, (state, { payload }) => reopen(state, payload))
+    .addCase(actions.fetchTopicPage, (state, { payload }) =>
+      reopen(state, payload, payload.menuServiceLine),
+    )
+    .addCase(REHYDRATE, (_state, action: RehydrateAction) => restore(action));
+
+  const on = createOnPage(builder);
+  on(actions.fetchTopicPageSuccess, (_page, { data }) => ({ ...idle, data }));
+  on(actions.fetchTopicPageFail, (_page, { error }) => ({ ...idle, error }));
+  on(actions.setProcessing, (_page, { value }) => ({ isProcessing: value }));
+  addPrices(on);
+  addChartSelection(on);
+  addFeeds(on);
+});

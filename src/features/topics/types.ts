@@ -1,0 +1,117 @@
+import type { LoadType } from '@/constants/contentEnums';
+import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import type { NewsSearchItem } from '@/features/news/types';
+import type { PriceSymbol } from '@/features/prices/types';
+import type { ReportPage } from '@/features/reports/types';
+import type { PagingState } from '@/store/createPagingReducerHandler';
+
+/** The feeds of a page, by their names in its state. */
+export const FilterType = {
+  Commentary: 'marketCommentary',
+  News: 'news',
+  SubscriberNotes: 'subscriberNotes',
+  Reports: 'reports',
+} as const;
+export type FilterType = (typeof FilterType)[keyof typeof FilterType];
+
+export const ChartSelectorState = {
+  off: 'selectorOff',
+  /** The screen holds the user's choices without storing them. */
+  on: 'selectorOn',
+  /** The screen is to store its choices and close the picker. */
+  apply: 'selectorApply',
+} as const;
+export type ChartSelectorState = (typeof ChartSelectorState)[keyof typeof ChartSelectorState];
+
+export type TopicPageName = { serviceline: string; commodity: string };
+
+export type TopicPageRequest = TopicPageName & { menuServiceLine?: string };
+
+export type TopicColumn = {
+  /** The member of a row that it shows. */
+  column: string;
+  title: string;
+  visible: boolean;
+};
+
+export type TopicGrid = {
+  /** Its id too. */
+  title: string;
+  /** What the service calls it. */
+  name: string;
+  columns: TopicColumn[];
+  /** The codes of its symbols. */
+  metadata: string[];
+  header: string;
+  footer: string;
+  showChart: boolean;
+};
+
+export type TopicTab = { name?: string; grids: TopicGrid[] };
+
+export type SearchTerm = { Key: string; Values: string[] };
+
+/** What a page is made of. As it is stored, one tab holds the grids of all. */
+export type TopicPageData = {
+  tabs: TopicTab[];
+  benchmarkSymbols: string[];
+  /** What its feeds are about; a page without them offers no filters. */
+  searchTerms?: SearchTerm[];
+};
+
+/** A price with the further members that the columns of its grid name. */
+export type TopicPriceRow = PriceSymbol & { [column: string]: unknown };
+
+export type PriceEntry = { loadType: LoadType; error: unknown; data: TopicPriceRow[] | null };
+
+export type TopicPageFilters = SearchFilters & { readonly sector?: readonly string[] };
+
+export type TopicPageFeed<Item = NewsSearchItem> = PagingState<Item> & {
+  filters: TopicPageFilters;
+  /** Under the names that are shown, as are the choices. */
+  facets: readonly Facet[];
+  facetFilters: FacetFilters;
+  /** Of the news: what is chosen until the user chooses. */
+  defaultFilters?: FacetFilters;
+};
+
+/** An article that is pushed twice is listed twice: its `Id` alone is no key for a row. */
+export type LiveFeed = TopicPageFeed & { unreadCount: number };
+
+export type TopicReport = ReportPage['Items'][number];
+
+/** The days, as "MM-DD-YYYY", for which a symbol's gas or power is delivered. */
+export type FlowRange = { symbol: string; flowDateStart: string; flowDateEnd: string };
+
+/** The dates are written as they are shown. */
+export type TradeAndFlowDates = {
+  error: boolean;
+  tradeDate?: string;
+  flowDateStart?: string;
+  flowDateEnd?: string;
+  flowDateContext: FlowRange[];
+};
+
+export type TopicPageState = {
+  isProcessing: boolean;
+  /** The key sector of the menu item that opened the page; it wins over any other. */
+  menuServiceLine: string;
+  loadType: LoadType;
+  error: unknown;
+  data: TopicPageData | null;
+  currentGridId: string;
+  chartSelectorState: ChartSelectorState;
+  /** What the chart draws, by grid, in the order chosen. */
+  selectedSymbols: Record<string, string[]>;
+  prices: Record<string, PriceEntry>;
+  keyPrices: PriceEntry;
+  marketCommentary: LiveFeed;
+  subscriberNotes: TopicPageFeed;
+  news: LiveFeed;
+  reports: TopicPageFeed<TopicReport>;
+  tradeAndFlowDates: TradeAndFlowDates;
+};
+
+export type TopicPagesState = Record<string, TopicPageState>;
+
+export type TopicPagesRoot = { topicPages: TopicPagesState };

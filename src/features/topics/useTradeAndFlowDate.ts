@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { fetchTradeAndFlowDate } from './actions';
+import { describeDates, findDateSymbols } from './tradeAndFlowDates';
+import type { TopicPageName } from './types';
+import { useTopicPageSelector } from './useTopicPageSelector';
+
+type DatedGrid = TopicPageName & {
+  id: string;
+  /** Stands before the dates. */
+  header?: string;
+};
+
+/** Loads the trade and flow dates of the current grid, if it has any, and tells them in words. */
+export function useTradeAndFlowDate({ serviceline, commodity, id, header }: DatedGrid) {
+  const dispatch = useDispatch();
+  const { selector, gridId } = useTopicPageSelector(id);
+  const dates = useSelector(selector.getTradeAndFlowDates);
+  const symbols = findDateSymbols({ serviceline, commodity }, gridId);
+
+  useEffect(() => {
+    if (!symbols) return;
+    const { tradeDateSymbol, flowDateSymbol } = symbols;
+    const codes = flowDateSymbol ? [tradeDateSymbol, flowDateSymbol] : [tradeDateSymbol];
+    dispatch(fetchTradeAndFlowDate(id, codes));
+  }, [dispatch, id, symbols]);
+
+  if (!symbols || !dates) return { isTradeAndFlowDateExist: false, tradeAndFlowDate: '' };
+  const text = describeDates(dates);
+  return { isTradeAndFlowDateExist: true, tradeAndFlowDate: header ? `${header}\n${text}` : text };
+}
