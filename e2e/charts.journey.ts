@@ -88,7 +88,11 @@ test('two prices that the filters find are totalled, plotted and saved', () =>
     await press(page, 'Apply');
     await page.getByTestId('symbol-PCA123 Dated Brent').click();
     await page.getByTestId('symbol-PCX001 Dubai').click();
+    await page.route('**/fxuominfo', (route) => route.fulfill({ status: 400 }));
     await press(page, 'Add Calculation');
+    await shown(page, /^(retry|try again)$/i).waitFor();
+    await page.unroute('**/fxuominfo');
+    await press(page, /^(retry|try again)$/i);
     await press(page, 'Apply and Plot Calculation');
 
     await legendLine(page, 'Dubai').waitFor();
@@ -123,7 +127,13 @@ test('a layout with a converted price is saved, bookmarked, renamed, and opens t
     await press(page, 'USD');
     await page.getByRole('option', { name: 'EUR' }).click();
     await page.getByTestId('sheet-bottom-button').click();
-    await legendLine(page, 'EUR/MMBTU').waitFor();
+    await legendLine(page, 'EUR/MMBTU').click();
+    await pressInChart(page, 'Currency, unit and shift');
+    await page.getByTestId('shiftby').fill('2');
+    await page.getByTestId('sheet-bottom-button').click();
+    await legendLine(page, 'EUR/MMBTU +2').waitFor();
+    await addStudy(page, 'Spread');
+    await legendLine(page, 'USD/BBL ≠ EUR/MMBTU').waitFor();
 
     const name = async (text: string) => {
       await chartOf(page).getByRole('textbox').fill(text);
@@ -143,8 +153,13 @@ test('a layout with a converted price is saved, bookmarked, renamed, and opens t
     await page.getByTestId('advanced-chart').waitFor({ state: 'detached' });
 
     await openChart(page);
-    await legendLine(page, 'EUR/MMBTU').waitFor();
-    assert.deepEqual(await getLegend(page), ['Dated Brent', 'Henry Hub', 'MACD (12 26 9)']);
+    await legendLine(page, 'USD/BBL ≠ EUR/MMBTU').waitFor();
+    assert.deepEqual(await getLegend(page), [
+      'Dated Brent',
+      'Henry Hub',
+      'MACD (12 26 9)',
+      'Spread',
+    ]);
 
     await choose(page, 'Add to Saved Items');
     await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });

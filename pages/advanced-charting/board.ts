@@ -128,8 +128,19 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     if (range && days !== drawnDays) view.setRange(range);
     drawnDays = days;
     legend.show(createLegendEntries(scene, theme.colorPallette, presses));
-    afterPaint(() => legend.element.style.setProperty('--axis', `${view.getLeftAxisWidth()}px`));
+    afterPaint(fitLegend);
   }
+
+  /** The legend stands between the axes, and above the prices. */
+  function fitLegend() {
+    for (const side of ['left', 'right'] as const)
+      legend.element.style.setProperty(`--${side}-axis`, `${view.getAxisWidth(side)}px`);
+    view.setHeadroom(legend.element.offsetHeight);
+  }
+
+  const sizes = new ResizeObserver(() => hasLines && afterPaint(fitLegend));
+  sizes.observe(legend.element);
+  sizes.observe(canvas);
 
   function setTheme(next: ChartingTheme) {
     theme = next;

@@ -82,7 +82,9 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     offered = own;
     const data = await datafeed.loadOffer(key).catch(() => undefined);
     if (offered !== own) return;
-    if (data) tell({ type: 'onSymbolSearch', data: { ...data, symbol: key } });
+    const { currency, uom, source, shiftBy } = state.series.find((one) => one.key === key) ?? {};
+    const plotted = { currency, uom, source, shiftBy };
+    if (data) tell({ type: 'onSymbolSearch', data: { ...data, plotted, symbol: key } });
     else notify(texts.loadFailed);
   }
 

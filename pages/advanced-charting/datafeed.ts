@@ -1,4 +1,5 @@
 import type { FxUomOffer } from '@/features/advancedCharts/pageTypes';
+import { toChoice } from '@/features/advancedCharts/toChoice';
 import type { TrackedSymbol } from '@/features/charts/chartingPageTypes';
 import { fxUomConfigShape, fxUomInfoShape, resultsOf } from '@/features/charts/shapes';
 import { boolean, list, number, orElse, record, required, type Shape, text } from '@/utils/shape';
@@ -58,8 +59,6 @@ const inOrder = (bars: readonly Bar[]) =>
     .sort((one, other) => one.time - other.time)
     .filter(({ time }, index, all) => time !== all[index + 1]?.time);
 
-const toChoice = (value: string) => ({ label: value, value });
-
 /** All that the chart reads of the market, and the only place that knows how it travels. */
 export function createDatafeed(client: Client, base: string) {
   async function loadSymbol(
@@ -84,12 +83,15 @@ export function createDatafeed(client: Client, base: string) {
       const { symbols, aggregate } = spec.calculation;
       const operands = await Promise.all(symbols.map((key) => loadSymbol(key, spec, from)));
       const infos = operands.map(({ symbol }) => symbol);
+      // Operands that were left in unlike terms give a figure that has none.
+      const getShared = (term: 'currency' | 'uom') =>
+        (infos.every((info) => info[term] === infos[0]?.[term]) && infos[0]?.[term]) || 'N/A';
       return {
         symbol: {
           name: spec.key,
           description: `${aggregate} (${symbols.join(', ')})`,
-          currency: infos[0]?.currency ?? 'N/A',
-          uom: infos[0]?.uom ?? 'N/A',
+          currency: getShared('currency'),
+          uom: getShared('uom'),
           decimals: Math.max(2, ...infos.map(({ decimals }) => decimals)),
         },
         bars: combine(

@@ -20,6 +20,15 @@ function describe({ spec, symbol, bars, problem }: SceneSeries) {
   return `${getUnit(symbol)} ${describeChanges(spec)}`.trim();
 }
 
+/** Warns of a difference between prices in unlike units, which means nothing until they are converted. */
+function describeUnlikeUnits({ name }: StudySpec, series: readonly SceneSeries[]) {
+  const { subtractsFrom, others = 0 } = studies[name];
+  if (subtractsFrom === undefined) return undefined;
+  const operands = series.slice(subtractsFrom, others + 1).filter(({ symbol }) => symbol);
+  const units = [...new Set(operands.map(({ symbol }) => getUnit(symbol)))];
+  return units.length > 1 ? units.join(' ≠ ') : undefined;
+}
+
 export function createLegendEntries(
   scene: Scene,
   palette: readonly string[],
@@ -43,7 +52,7 @@ export function createLegendEntries(
     }),
     ...scene.studies.map(({ spec, lines, lack }): LegendEntry => ({
       label: getStudyTitle(spec.name) + describeInputs(spec),
-      note: lack && texts[lack],
+      note: lack ? texts[lack] : describeUnlikeUnits(spec, scene.series),
       color: getLineColor(palette, spec, 0),
       isHidden: spec.isHidden,
       read(time) {

@@ -26,6 +26,9 @@ type Listeners = { onPoint: (time?: number) => void; onRangeChange: () => void }
 /** More changed points than these are drawn anew. */
 const LONGEST_TAIL = 12;
 
+/** The share of the prices' pane that stays free above them, for the legend. */
+const HEADROOM = { least: 0.12, most: 0.45 };
+
 const toData = (point: Point) => point as Point & { time: UTCTimestamp };
 
 function getPriceFormat(decimals: Plot['look']['decimals']) {
@@ -78,6 +81,10 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
   chart.timeScale().subscribeVisibleLogicalRangeChange(onRangeChange);
 
   let drawn: Drawn[] = [];
+  let scaleMargins = { top: HEADROOM.least, bottom: 0.06 };
+
+  const getPriceScales = () =>
+    drawn.filter(({ look }) => look.isPrice).map(({ series }) => series.priceScale());
 
   function addSeries({
     kind,
@@ -138,10 +145,7 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
       const hasLeft = plots.some(({ look }) => look.scale === 'left');
       chart.applyOptions({ leftPriceScale: { visible: hasLeft } });
       const mode = isLogarithmic ? PriceScaleMode.Logarithmic : PriceScaleMode.Normal;
-      for (const { series, look } of drawn) {
-        if (look.isPrice)
-          series.priceScale().applyOptions({ mode, scaleMargins: { top: 0.2, bottom: 0.06 } });
-      }
+      for (const scale of getPriceScales()) scale.applyOptions({ mode, scaleMargins });
       const panes = chart.panes();
       if (panes.length !== paneCount)
         panes.forEach((pane, index) => pane.setStretchFactor(index === 0 ? 3 : 1));
@@ -172,8 +176,16 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
       if (drawn.some(({ points }) => points.length > 1))
         chart.timeScale().setVisibleRange({ from: from as UTCTimestamp, to: to as UTCTimestamp });
     },
-    getLeftAxisWidth: () =>
-      chart.options().leftPriceScale.visible ? chart.priceScale('left').width() : 0,
+    /** Keeps the prices below so many pixels, as far as their pane has the room. */
+    setHeadroom(pixels: number) {
+      const share = pixels / (chart.panes()[0]?.getHeight() || Infinity);
+      const top = Math.min(HEADROOM.most, Math.max(HEADROOM.least, share));
+      if (top === scaleMargins.top) return;
+      scaleMargins = { ...scaleMargins, top };
+      for (const scale of getPriceScales()) scale.applyOptions({ scaleMargins });
+    },
+    getAxisWidth: (side: 'left' | 'right') =>
+      chart.options()[`${side}PriceScale`].visible ? chart.priceScale(side).width() : 0,
     takeScreenshot: () => chart.takeScreenshot(),
   };
 }

@@ -29,6 +29,7 @@ const tell = post<ChartingEvent>;
 export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {}) {
   let shown = start;
   let turn = 0;
+  let openedCount = 0;
 
   function adopt(id: string, name: string, isPublic = false) {
     shown = { id, name, isPublic };
@@ -44,6 +45,7 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
       notify(texts.loadFailed);
       return false;
     }
+    openedCount += 1;
     adopt(layout.id, layout.name, layout.isPublic);
     return true;
   }
@@ -58,9 +60,10 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
 
   const save = (name: string, { isQuiet = false } = {}) =>
     attempt(async () => {
-      const own = turn;
+      const before = openedCount;
       const id = await store.save(name, chart.getPayload());
-      if (own === turn) adopt(id, name);
+      // Changes made meanwhile belong to this layout, unless another one has been opened.
+      if (before === openedCount) adopt(id, name);
       if (!isQuiet) notify(texts.layoutSaved);
     });
 

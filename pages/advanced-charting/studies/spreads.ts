@@ -21,6 +21,7 @@ const correlation = (prepare: (closes: Values) => Values): Study => ({
 /** The margin on one unit of crude, which is the anchor; gasoline and distillate are compared. */
 const crack = (crude: number, gasoline: number, distillate: number): Study => ({
   others: 2,
+  subtractsFrom: 0,
   compute: ({ closes, others: [first = [], second = []] }) => ({
     value: minus(
       zip(first, second, (one, other) => (gasoline * one + distillate * other) / crude),
@@ -31,10 +32,11 @@ const crack = (crude: number, gasoline: number, distillate: number): Study => ({
 
 /** Studies of the anchor against the compared series, in the units in which they are shown. */
 export const spreads = {
-  spread: ofPair((anchor, other) => anchor - other),
+  spread: { ...ofPair((anchor, other) => anchor - other), subtractsFrom: 0 },
   ratio: ofPair((anchor, other) => anchor / other),
   'spread two symbols': {
     others: 2,
+    subtractsFrom: 1,
     compute: ({ others: [first = [], second = []] }) => ({ value: minus(first, second) }),
   },
   'correlation coefficient': correlation((closes) => closes),

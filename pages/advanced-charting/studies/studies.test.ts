@@ -71,6 +71,16 @@ test.each<[IndicatorName, number[], number[], number[]]>([
   );
 });
 
+test('each line of the Ichimoku cloud begins when it has its own length', () => {
+  const lines = compute('ichimoku cloud', waves);
+  expect(lines.map(([, values]) => values.findIndex((value) => value !== null))).toEqual([
+    8, 25, 51, 77, 0,
+  ]);
+  expect(
+    compute('ichimoku cloud', [10, 14, 12, 20], [2, 3, 3, 1]).map(([, values]) => values.at(-1)),
+  ).toEqual([16, 16, 12.625, 12.125, null]);
+});
+
 test('an average begins when it has its length, and a length that is none counts as the usual one', () => {
   expect(compute('moving average exponential', [1, 2, 3, 4], [3])[0]?.[1].slice(0, 2)).toEqual([
     null,

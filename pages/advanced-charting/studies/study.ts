@@ -20,6 +20,8 @@ export type Study = {
   needs?: 'range' | 'volume';
   /** How many compared series it needs. */
   others?: number;
+  /** Of the anchor and those series, the ones from this place on are subtracted from each other. */
+  subtractsFrom?: number;
   /** What the user can set, with the usual values. A name that begins with a capital takes fractions. */
   inputs?: Record<string, number>;
   /** Lines that are not drawn as lines. */

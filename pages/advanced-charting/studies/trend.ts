@@ -4,7 +4,6 @@ import {
   Aroon,
   ChandeKrollStop,
   CHOP,
-  IchimokuCloud,
   LinearRegression,
   PSAR,
   SuperTrend,
@@ -30,6 +29,14 @@ import {
   type Values,
   zip,
 } from './study';
+
+const getHighest = (bars: readonly Bar[], length: number) =>
+  rolling(field(bars, 'high'), length, (highs) => Math.max(...highs));
+
+const getLowest = (bars: readonly Bar[], length: number) =>
+  rolling(field(bars, 'low'), length, (lows) => Math.min(...lows));
+
+const halfway = (one: Values, other: Values) => zip(one, other, (a, b) => (a + b) / 2);
 
 /** The line of least squares: where it ends, and its slope. */
 function regress(closes: Values, length: number) {
@@ -172,9 +179,11 @@ export const trend = {
     // The angle of the 34-bar exponential average, on a scale set by the range of 30 bars.
     compute({ bars, closes }) {
       const average = ema(closes, 34);
-      const lowest = rolling(field(bars, 'low'), 30, (lows) => Math.min(...lows));
-      const highest = rolling(field(bars, 'high'), 30, (highs) => Math.max(...highs));
-      const span = zip(highest, lowest, (high, low) => (25 * low) / (high - low));
+      const span = zip(
+        getHighest(bars, 30),
+        getLowest(bars, 30),
+        (high, low) => (25 * low) / (high - low),
+      );
       const typical = bars.map(({ high, low, close }) => (high + low + close) / 3);
       const rise = zip(
         zip(average, delay(average, 1), (now, before) => now - before),
@@ -187,20 +196,15 @@ export const trend = {
   'ichimoku cloud': {
     ...onRange,
     inputs: { conversion: 9, base: 26, 'span B': 52, displacement: 26 },
-    compute({ bars, closes }, conversionInterval, baseInterval, spanBInterval, shift) {
-      const cloud = new IchimokuCloud({ conversionInterval, baseInterval, spanBInterval });
-      const { conversion, base, spanA, spanB } = split(
-        run(cloud, bars),
-        'conversion',
-        'base',
-        'spanA',
-        'spanB',
-      );
+    compute({ bars, closes }, short, medium, long, shift) {
+      const getMiddle = (length: number) =>
+        halfway(getHighest(bars, length), getLowest(bars, length));
+      const [conversion, base] = [getMiddle(short), getMiddle(medium)];
       return {
         conversion,
         base,
-        'span A': delay(spanA, shift),
-        'span B': delay(spanB, shift),
+        'span A': delay(halfway(conversion, base), shift),
+        'span B': delay(getMiddle(long), shift),
         lagging: delay(closes, -shift),
       };
     },

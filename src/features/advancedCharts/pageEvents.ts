@@ -5,9 +5,9 @@ import {
   withoutMembers,
 } from '@/features/charts/chartingEvents';
 import { localCalculationShape } from '@/features/charts/shapes';
-import { anything, list, record, required, text } from '@/utils/shape';
+import { anything, list, number, record, required, text } from '@/utils/shape';
 
-import type { ChartPageEvent, Choice, FxUomOffer, WidgetLayout } from './pageTypes';
+import type { ChartPageEvent, Choice, FxUomOffer, PlottedTerms, WidgetLayout } from './pageTypes';
 
 const choiceMembers = { label: required(text), value: required(text) };
 const choice = record<Choice>(choiceMembers);
@@ -25,6 +25,7 @@ const shapes = {
       chartCurrency: list(choice),
       currentCurrencyCode: required(choice),
       currentUnitId: required(choice),
+      plotted: record<PlottedTerms>({ currency: text, uom: text, source: text, shiftBy: number }),
       symbol: required(text),
     }),
   ),

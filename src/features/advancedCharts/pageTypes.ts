@@ -7,6 +7,9 @@ import type { CalculationRequest, LocalCalculation } from '@/features/charts/typ
 
 export type Choice = { label: string; value: string };
 
+/** What the user has set for a symbol that is on the chart already. */
+export type PlottedTerms = { currency?: string; uom?: string; source?: string; shiftBy?: number };
+
 /** What the page offers for a symbol that is being added. */
 export type FxUomOffer = {
   unitConversionTypes: (Choice & { options: Choice[] })[];
@@ -14,6 +17,7 @@ export type FxUomOffer = {
   currentCurrencyCode: Choice;
   /** "N/A" for a symbol without a unit. */
   currentUnitId: Choice;
+  plotted?: PlottedTerms;
 };
 
 export type FxUomSettings = {

@@ -37,3 +37,5 @@ export const getCalculationRemoteDataAnalytics = createSelector(
   [getCalculationRemoteData],
   (calculations) => calculations.filter(({ operandsType }) => operandsType !== 'Assessment'),
 );
+
+export const hasSymbolDetailsFailed = ({ chart }: ChartRoot) => chart.hasSymbolDetailsFailed;

@@ -30,6 +30,8 @@ export type ChartState = {
   chartCurrency: string[];
   unitId: string;
   currencyCode: string;
+  /** The two above could not be loaded. */
+  hasSymbolDetailsFailed: boolean;
   calculationLocalData: LocalCalculation[];
   calculationApiData: Calculation[];
   numberOfCalcs: number;
@@ -50,6 +52,7 @@ export const initialState: ChartState = {
   chartCurrency: [],
   unitId: '',
   currencyCode: '',
+  hasSymbolDetailsFailed: false,
   calculationLocalData: [],
   calculationApiData: [],
   numberOfCalcs: 0,
@@ -145,6 +148,10 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.unitId = '';
       state.currencyCode = '';
       state.unitConversionForUiFeed = [];
+      state.hasSymbolDetailsFailed = false;
+    })
+    .addCase(actions.fetchFxUomSymbolDetailsFail, (state) => {
+      state.hasSymbolDetailsFailed = true;
     })
     .addCase(actions.fetchFxUomSymbolDetailsSuccess, (state, { payload }) => {
       state.unitId = payload.unit_id;

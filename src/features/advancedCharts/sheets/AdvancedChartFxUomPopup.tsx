@@ -19,6 +19,7 @@ import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
 import type { FxUomOffer, FxUomSettings } from '../pageTypes';
+import { toChoice } from '../toChoice';
 
 type FxUomPopupParams = FxUomOffer & { updateFxUomHandler: (settings: FxUomSettings) => void };
 
@@ -60,6 +61,7 @@ export function AdvancedChartFxUomPopup({
   chartCurrency,
   currentCurrencyCode,
   currentUnitId,
+  plotted: { currency, uom, source, shiftBy = 0 } = {},
   updateFxUomHandler,
   onDismiss,
   visible,
@@ -70,11 +72,11 @@ export function AdvancedChartFxUomPopup({
   const lists = useRef(new Map<Field, DropDownHandle | null>());
   const [openList, setOpenList] = useState<Field>();
   const [settings, setSettings] = useState<FxUomSettings>({
-    currntFxUomOption: 'defaultFxUom',
-    currentPriceSource: close,
-    currentCurrencyCode,
-    currentUnitId,
-    shiftBy: 0,
+    currntFxUomOption: currency || uom ? 'convertFxUom' : 'defaultFxUom',
+    currentPriceSource: priceSources.find(({ value }) => value === source) ?? close,
+    currentCurrencyCode: currency ? toChoice(currency) : currentCurrencyCode,
+    currentUnitId: uom ? toChoice(uom) : currentUnitId,
+    shiftBy,
   });
   const change = (changes: Partial<FxUomSettings>) =>
     setSettings((now) => ({ ...now, ...changes }));
@@ -103,7 +105,7 @@ export function AdvancedChartFxUomPopup({
           itemSeparator={field !== 'currentUnitId'}
           listMode={isIOS ? 'FLATLIST' : 'MODAL'}
           onSetValue={(value) =>
-            value !== settings[field].value && change({ [field]: { label: value, value } })
+            value !== settings[field].value && change({ [field]: toChoice(value) })
           }
           ref={(list) => void lists.current.set(field, list)}
           viewStateChange={(isOpen) => {

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { TextInput } from '@/components/inputs/TextInput';
 import { LineItem } from '@/components/rows/LineItem';
@@ -16,7 +17,11 @@ import {
   saveCalculationDetails,
 } from '@/features/charts/actions';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
-import { getCalculationRemoteData, getFxUomConfigDetails } from '@/features/charts/selectors';
+import {
+  getCalculationRemoteData,
+  getFxUomConfigDetails,
+  hasSymbolDetailsFailed,
+} from '@/features/charts/selectors';
 import type { Calculation } from '@/features/charts/types';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
@@ -85,12 +90,16 @@ export function CalculationFilterSelection({
   const { chartCurrency, currencyCode, unitId, unitConversionForUiFeed, numberOfCalcs } =
     useSelector(getFxUomConfigDetails);
   const savedCalculations = useSelector(getCalculationRemoteData);
+  const hasFailed = useSelector(hasSymbolDetailsFailed);
   const [changes, setChanges] = useState<Partial<Terms>>({});
   const change = (next: Partial<Terms>) => setChanges((before) => ({ ...before, ...next }));
 
-  const open = useEffectEvent(() => {
+  const loadTerms = () => {
     dispatch(fetchFxUomSymbolDetails({ symbols }));
     if (chartCurrency.length === 0) dispatch(fetchFxUomConfigDetails());
+  };
+  const open = useEffectEvent(() => {
+    loadTerms();
     if (editMode) dispatch(fetchCalculationDetails());
     else updateTitleCallback?.(searchFilterType.calculations);
   });
@@ -117,7 +126,8 @@ export function CalculationFilterSelection({
     Number(shiftBy) !== Number(opening.shiftBy) ||
     name !== opening.name;
 
-  if (!opening.uom) return <Loader style={styles.fill} />;
+  if (!opening.uom)
+    return hasFailed ? <Error onRetry={loadTerms} /> : <Loader style={styles.fill} />;
 
   const plot = () => {
     Observable.notify(chartCalcObservableMap.AdChart.ApplyCalc, {

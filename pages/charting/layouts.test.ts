@@ -1,0 +1,40 @@
+import { createLayouts } from './layouts';
+import type { LayoutStore, SavedLayout } from './layoutStore';
+
+jest.mock('./page', () => ({ texts: {}, notify: jest.fn() }));
+
+function startSaving() {
+  let answer = (_id: string) => {};
+  const store: LayoutStore = {
+    list: async () => [{ id: 'gas', name: 'Gas' } as SavedLayout],
+    save: () => new Promise((resolve) => (answer = resolve)),
+    getLast: jest.fn(),
+    rename: jest.fn(),
+    remove: jest.fn(),
+  };
+  const layouts = createLayouts(
+    store,
+    { getPayload: jest.fn(), show: () => true },
+    { id: 'old', name: 'Old' },
+  );
+  const saving = layouts.save('New');
+  const finish = () => {
+    answer('new');
+    return saving;
+  };
+  return { layouts, finish };
+}
+
+test('a chart that is changed while it is saved under a new name goes on under that name', async () => {
+  const { layouts, finish } = startSaving();
+  layouts.cancelOpening();
+  await finish();
+  expect(layouts.getShown().name).toBe('New');
+});
+
+test('a layout that is opened during a save stays the shown one', async () => {
+  const { layouts, finish } = startSaving();
+  await layouts.openById('gas');
+  await finish();
+  expect(layouts.getShown().name).toBe('Gas');
+});
