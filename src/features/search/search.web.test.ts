@@ -2,6 +2,8 @@ import { REHYDRATE } from 'redux-persist';
 
 import { featureReducers } from '@/app/signedIn/featureReducers';
 import { LoadType, PageContentType } from '@/constants/contentEnums';
+import { readCriteria } from '@/features/bookmarks/searches/criteria';
+import { getCriteriaNameFromSearchTab } from '@/features/bookmarks/searches/pages';
 import { menuReducer } from '@/store/menu/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -17,7 +19,8 @@ import {
   updateSymbolData,
 } from './actions';
 import { searchSaga } from './effects';
-import { KeyType } from './keyTypes';
+import { constructSavedSearchApiFacetFilter } from './facetPayloads';
+import { getTabName, KeyType } from './keyTypes';
 import { getSearchResultByKey } from './selectors';
 import { searchApi } from './service';
 import { searchReducer } from './slice';
@@ -60,6 +63,20 @@ test('every tab finds something, and pages to its end without a gap or a repeat'
       rows: Math.min(totalResults, 60),
       isEmpty: false,
     });
+  }
+}, 60_000);
+
+test('a choice in any facet of any tab comes back from a saved search', async () => {
+  const { getSet, load } = await start();
+  for (const key of Object.values(KeyType).filter((one) => one !== KeyType.CalculatedCurves)) {
+    await load(key, '*');
+    const { facets, filters } = getSet(key);
+    const chosen = Object.fromEntries(
+      facets.flatMap(({ Name = '', Values: [first] }) => (first ? [[Name, [first.Value]]] : [])),
+    );
+    const criteria = constructSavedSearchApiFacetFilter(chosen, facets, filters, key);
+    const { facetFilters } = readCriteria(getCriteriaNameFromSearchTab(getTabName(key)), criteria);
+    expect({ key, facetFilters }).toEqual({ key, facetFilters: chosen });
   }
 }, 60_000);
 

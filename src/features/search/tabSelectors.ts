@@ -22,6 +22,12 @@ type Filters = SearchFilters | FacetFilters;
 const isSame = (one: Filters, other: Filters, withChinaDefaults = false) =>
   dequal(deepSortFilters(one, withChinaDefaults), deepSortFilters(other, withChinaDefaults));
 
+/** Neither the order of the hits nor the content types that a load ticks by itself make another search. */
+function toComparable(chosen: FacetFilters, defaults: FacetFilters | undefined): FacetFilters {
+  const hasTypes = getChoice(chosen, facetFilterNames.contentType)?.length;
+  return { ...chosen, ...(!hasTypes && defaults), [facetFilterNames.sortBy]: [] };
+}
+
 /** What the buttons and the filter sheet of one tab read. Make them once for a tab. */
 export function createSearchSelector(key: KeyType) {
   const tab = getTabName(key);
@@ -49,15 +55,26 @@ export function createSearchSelector(key: KeyType) {
 
     /** The first saved search that equals what the tab shows. */
     getSavedSearch: createSelector(
-      [getSaveSearch, getSearchText, getFilters, getFacetFilters, isChinaUser],
-      (searches, text, filters, facetFilters, isInChina) =>
+      [
+        getSaveSearch,
+        getSearchText,
+        getFilters,
+        getFacetFilters,
+        getDefaultContentType,
+        isChinaUser,
+      ],
+      (searches, text, filters, facetFilters, defaults, isInChina) =>
         searches.find(
           (saved) =>
             saved.tab === tab &&
             saved.searchString === text &&
             // Their period is not saved.
             (key === KeyType.UpstreamDocuments || isSame(saved.filters, filters)) &&
-            isSame(saved.facetFilters, facetFilters, isInChina),
+            isSame(
+              toComparable(saved.facetFilters, defaults),
+              toComparable(facetFilters, defaults),
+              isInChina,
+            ),
         ),
     ),
 

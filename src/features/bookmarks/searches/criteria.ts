@@ -1,8 +1,9 @@
 import { ContentType } from '@/constants/contentEnums';
 import { type DatePeriod, FilterTypes } from '@/constants/datePeriod';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
+import { facetFilterNames } from '@/features/news/facets';
 import { initNewsContentType } from '@/features/search/defaultContentTypes';
-import { FACET_FILTERS_SEARCH_MAP } from '@/features/search/facets';
+import { FACET_FILTERS_SEARCH_MAP, newsSortBy } from '@/features/search/facets';
 import { getOwn } from '@/utils/getOwn';
 import { anything, boolean, lazy, list, record, required, type Shape, text } from '@/utils/shape';
 
@@ -28,13 +29,28 @@ const mapFacetKeys = (values: CriterionValue[]): CriterionValue[] =>
 const getChecked = (values: CriterionValue[] = []) =>
   values.flatMap(({ Value, checked }) => (checked ? (text.read(Value) ?? []) : []));
 
+/** The facet of a page that is stored with the empty key. */
+const keylessFacets: Record<string, string> = {
+  [pages.Subscriber_Notes]: facetFilterNames.type,
+  [pages.Infographics]: facetFilterNames.richMediaImageTitle,
+};
+
+const isSortOrder = ({ Values }: Criterion) =>
+  Values.every(({ Value }) => newsSortBy.some(({ Name }) => Name === Value));
+
+function getFacetName(page: string, criterion: Criterion) {
+  const { Key } = criterion;
+  // The order of hits has no key either. It is not restored, as the enhanced search may be off.
+  if (Key === '') return isSortOrder(criterion) ? undefined : getOwn(keylessFacets, page);
+  return filterKeys.includes(Key) ? undefined : getOwn<string>(FACET_FILTERS_SEARCH_MAP, Key);
+}
+
 /** A facet that the app has no name for could not be shown or taken back, so it is left out. */
-function getFacetFilters(criteria: Criterion[]): FacetFilters {
+function getFacetFilters(page: string, criteria: Criterion[]): FacetFilters {
   return Object.fromEntries(
-    criteria.flatMap(({ Key, Values }) => {
-      const name = filterKeys.includes(Key)
-        ? undefined
-        : getOwn<string>(FACET_FILTERS_SEARCH_MAP, Key);
+    criteria.flatMap((criterion) => {
+      const { Key, Values } = criterion;
+      const name = getFacetName(page, criterion);
       const chosen = getChecked(treeKeys.includes(Key) ? mapFacetKeys(Values) : Values);
       return name && chosen.length > 0 ? [[name, chosen.sort()]] : [];
     }),
@@ -95,5 +111,8 @@ function getSearchFilter(page: string, criteria: Criterion[]): SavedFilters {
 /** The filters that the stored criteria of a search stand for. */
 export function readCriteria(page: string, stored: unknown[]) {
   const criteria = criteriaShape.read(stored) ?? [];
-  return { facetFilters: getFacetFilters(criteria), filters: getSearchFilter(page, criteria) };
+  return {
+    facetFilters: getFacetFilters(page, criteria),
+    filters: getSearchFilter(page, criteria),
+  };
 }

@@ -35,3 +35,13 @@ test('criteria are read back into filters, whatever else stands among them', () 
     keyword: 'lng',
   });
 });
+
+test('of the criteria without a key, the type of subscriber notes is read and their order is not', () => {
+  const criteria = [
+    { Key: '', Values: [{ Value: 'Methodology', checked: true }] },
+    { Key: '', Values: [{ Value: 'Date' }, { Value: 'Relevancy', checked: true }] },
+  ];
+  expect(readCriteria('Subscriber Notes', criteria).facetFilters).toEqual({
+    Type: ['Methodology'],
+  });
+});
