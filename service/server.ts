@@ -26,6 +26,7 @@ import { registerPreferences } from './routes/preferences';
 import { registerPrices } from './routes/prices';
 import { registerProfile } from './routes/profile';
 import { registerSearch } from './routes/search';
+import { registerTopics } from './routes/topics';
 import { registerUpstreamData } from './routes/upstreamData';
 import { registerVendor } from './routes/vendor';
 import { registerWatchlists } from './routes/watchlists';
@@ -108,6 +109,7 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerPlatform(server, service);
   registerChat(server, service);
   registerPrices(server, service);
+  registerTopics(server, service);
   registerCharting(server, service);
   registerSearch(server, service);
   registerPreferences(server, service);

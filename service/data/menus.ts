@@ -1,4 +1,5 @@
 import { markets } from './markets/markets';
+import { AMERICAS_GAS } from './topicPages';
 
 /** An entry of the web platform's menus. */
 export type MenuEntry = {
@@ -90,6 +91,16 @@ export const topMenu: MenuEntry[] = [
   },
 ];
 
+/** Its news come from the one gas desk. */
+const americasGas: MenuEntry = {
+  ...topicPage(AMERICAS_GAS, AMERICAS_GAS),
+  url: toUrl('topic', {
+    serviceline: AMERICAS_GAS,
+    topic: AMERICAS_GAS,
+    menuServiceLine: 'European Gas',
+  }),
+};
+
 const outages = { topic: 'Refinery Outages' };
 
 /** The menu beside the pages of one service line. */
@@ -102,7 +113,13 @@ export function makeLeftMenu(sector: string): MenuEntry[] {
 
   return [
     { title: 'News & Insights', url: toUrl('allInsights', keySector), needs: 'tvn__news' },
-    { title: 'Topics', items: topicPages(sector, ...topics) },
+    {
+      title: 'Topics',
+      items: [
+        ...topicPages(sector, ...topics),
+        ...(sector === 'European Gas' ? [americasGas] : []),
+      ],
+    },
     {
       title: 'Spotlights',
       url: toUrl('spotlights', { ...keySector, contentType: 'Spotlight' }),

@@ -85,6 +85,15 @@ const findLines = (tree: Tree, above: readonly string[] = []): Map<string, strin
 
 const lines = new Map([commodityTree, geographyTree].map((tree) => [tree, findLines(tree)]));
 
+const spellings = new Map(
+  [...lines.values()].flatMap((names) =>
+    [...names.keys()].map((name) => [name.toLowerCase(), name]),
+  ),
+);
+
+/** A commodity or a place as the trees write it: "Lng" is "LNG". */
+export const toKnownSpelling = (name: string) => spellings.get(name.toLowerCase()) ?? name;
+
 /** Few lists of names are shared by many articles. */
 const known = new Map<string, ReadonlySet<string>>();
 

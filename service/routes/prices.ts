@@ -29,9 +29,11 @@ function readDay(text = '', unbounded: number) {
 /** What stands before the first "_" names the symbol; the rest tells which of its values. */
 const readCode = (code = '') => code.split('_', 1)[0] ?? '';
 
+const isListOfCodes = (query = '') => query.startsWith('Code IN (');
+
 /** Who asks for a list of codes gets them in his own order, page after page. */
 function inOrderOfCodes(prices: Price[], query = '') {
-  if (!query.startsWith('Code IN (')) return prices;
+  if (!isListOfCodes(query)) return prices;
   const getPlace = ({ symbol }: Price) => query.indexOf(`"${symbol}"`);
   return prices.toSorted((a, b) => getPlace(a) - getPlace(b));
 }
@@ -43,7 +45,9 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
 
   server.post<{ Body: SearchBody }>(`${path}/symbol/search`, async ({ body }) => {
     const fields = readChosenFacets(body.priceAssessments?.facets);
-    const found = searchEntries(library.priceDesk.prices, { query: body.query, fields });
+    const { prices, allPrices } = library.priceDesk;
+    const searched = isListOfCodes(body.query) ? allPrices : prices;
+    const found = searchEntries(searched, { query: body.query, fields });
     const { Items, ...page } = cutPage(inOrderOfCodes(found, body.query), body);
     return { ...page, Total: page.TotalPages, Items: Items.map(describe) };
   });

@@ -3,6 +3,7 @@ import { toSearchText } from '../search/query';
 import { commodityTree, geographyTree, withAllAbove } from '../trees';
 import { type Desk, desks, listSessions, type Session } from './calendar';
 import { priceBooks } from './catalogue';
+import { getLastFlowDay, listGasHubs } from './gasHubs';
 import { type ListedPrice, listSymbols } from './listSymbols';
 import { walk, walkHome } from './walk';
 
@@ -95,7 +96,8 @@ export function createPrices(seedScale: number, now: number): Price[] {
       return own.map((distance, age) => 0.7 * distance + 0.6 * (leader[age] ?? 0));
     });
 
-  function makeHistory({ symbol, level, decimals, market, book, goods, desk }: ListedPrice) {
+  function makeHistory(price: ListedPrice) {
+    const { symbol, level, decimals, market, book, goods, desk, isDatedByFlow } = price;
     const { volatility } = book;
     const common = walkMarket(market.sector);
     const ofGoods = remember(`goods ${market.sector} ${goods}`, () =>
@@ -104,11 +106,12 @@ export function createPrices(seedScale: number, now: number): Price[] {
     const own = walk(`price ${symbol}`, { volatility: 0.12 * volatility, halfLife: 15 });
     return getSessions(desk, book.isWeekly).map(({ day, age }) => {
       const distance = (common[age] ?? 0) + (ofGoods[age] ?? 0) + (own[age] ?? 0);
-      return { day, value: round(level * exp(distance), decimals) };
+      const value = round(level * exp(distance), decimals);
+      return { day: isDatedByFlow ? getLastFlowDay(day) : day, value };
     });
   }
 
-  return listSymbols(seedScale).map((one) => {
+  return [...listSymbols(seedScale), ...listGasHubs()].map((one) => {
     let history: Assessment[] | undefined;
     const price: Price = {
       ...one,

@@ -9,12 +9,14 @@ import {
   type Price,
   readUnit,
 } from './createPrices';
+import { getTradeDay } from './gasHubs';
 
 /** Without a zone: the day is the same for every reader. */
 const toDate = (day: number) => new Date(day).toISOString().slice(0, 19);
 
 /** When a day's price went out, some minutes after its assessment. */
-function getPublished({ symbol, desk }: Price, day: number) {
+function getPublished({ symbol, desk, isDatedByFlow }: Price, dated: number) {
+  const day = isDatedByFlow ? getTradeDay(dated) : dated;
   const { time, offset } = desks[desk];
   const [hours = 0, minutes = 0] = time.split(':').map(Number);
   const delay = createRandom(`${symbol} ${day}`).int(11 * 60, 38 * 60);

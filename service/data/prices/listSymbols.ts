@@ -17,6 +17,10 @@ export type ListedPrice = Benchmark & {
   isBenchmark: boolean;
   /** What the service says of the user's right to the history. */
   historyCode: HistoryCode;
+  /** Carries the last day of its delivery in place of the day of its trade. */
+  isDatedByFlow?: boolean;
+  /** Found by its code only. */
+  isUnlisted?: boolean;
 };
 
 export type HistoryCode = 'OK' | 'SYMBOL-NOT-AUTHORIZED' | 'HISTORY-NOT-AUTHORIZED';

@@ -9,7 +9,9 @@ export function createPriceDesk(prices: readonly Price[]) {
   const getHistory = ({ symbol, history }: Price) => renewed.get(symbol) ?? history;
 
   return {
-    prices,
+    prices: prices.filter(({ isUnlisted }) => !isUnlisted),
+    /** With those that only a search for their codes finds. */
+    allPrices: prices,
     find: (code: string) => byCode.get(code),
     getHistory,
     /** A new price is the last of its history; an earlier one of the same day gives way to it. */

@@ -1,4 +1,5 @@
 import { DAY } from '../durations';
+import { toKnownSpelling } from '../trees';
 import { hasValue, type Entry } from './entry';
 import { parseQuery } from './query';
 
@@ -28,7 +29,7 @@ export function searchEntries<Found extends Entry>(
   const to = readBound(toDate, true);
   const rules = Object.entries(fields).flatMap(([field, names]) => {
     if (!names?.length) return [];
-    const wanted = new Set(names);
+    const wanted = new Set([...names, ...names.map(toKnownSpelling)]);
     return [(entry: Entry) => hasValue(entry, field, (value) => wanted.has(value))];
   });
   const fitsQuery = parseQuery(query ?? '');

@@ -17,6 +17,8 @@ import { reportsSaga } from '@/features/reports/effects';
 import { favoriteReportsSaga } from '@/features/reports/favorites/effects';
 import { searchSaga } from '@/features/search/effects';
 import { searchTemplateSaga } from '@/features/search/templates/effects';
+import { topicPagesSaga } from '@/features/topics/effects';
+import { giftedSymbolChartSaga } from '@/features/topics/giftedSymbols';
 import { upstreamDocumentsSaga } from '@/features/upstreamDocuments/effects';
 import { watchlistsSaga } from '@/features/watchlists/effects';
 import { symbolPickerSaga } from '@/features/watchlists/picker/effects';
@@ -53,6 +55,8 @@ const userSagas: readonly (() => Generator)[] = [
   watchlistRowsSaga,
   symbolPickerSaga,
   tradingSaga,
+  topicPagesSaga,
+  giftedSymbolChartSaga,
 ];
 
 /** The few that have work to do at a sign-out. */

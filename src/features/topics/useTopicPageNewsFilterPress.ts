@@ -59,8 +59,8 @@ export function useTopicPageNewsFilterPress({
         void trackAppFilterUsage({ location, location_name: id });
       },
       onChangeFilter: {
-        period(period) {
-          dispatch(updateTopicPageFacets({ id, period: period as TopicPageFilters['period'] }));
+        period(period: TopicPageFilters['period']) {
+          dispatch(updateTopicPageFacets({ id, period }));
           return { resetFacetFilters: true };
         },
       },

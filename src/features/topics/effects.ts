@@ -1,0 +1,117 @@
+import { call, put, putResolve, select, takeEvery } from 'typed-redux-saga';
+
+import { LoadType } from '@/constants/contentEnums';
+import { getPeriod } from '@/features/news/filters';
+import { getCommodity } from '@/store/commonData/selectors';
+import { fetchCommodity } from '@/store/commonData/slice';
+import { getPageToLoad } from '@/store/createPagingReducerHandler';
+
+import * as actions from './actions';
+import {
+  fetchTopicPageReportsWorker,
+  searchNewsWorker,
+  updateTopicPageFacetsWorker,
+  watchRealtimeNews,
+} from './feedWorkers';
+import { getId } from './helpers';
+import { createPageLoads, type PageLoads } from './pageLoads';
+import {
+  fetchKeyPricesWorker,
+  fetchPricesWorker,
+  fetchTradeAndFlowDateWorker,
+} from './priceWorkers';
+import { createTopicPageSelectors, getTopicPageState } from './selectors';
+import { topicPagesApi } from './service';
+import { FilterType, type TopicPageRequest, type TopicPagesRoot, type TopicTab } from './types';
+
+/** The app shows one list of grids; where there are several tabs, the titles tell them apart. */
+const flattenTabs = (tabs: readonly TopicTab[]) =>
+  tabs.flatMap(({ name, grids }) =>
+    tabs.length > 1 && name
+      ? grids.map((grid) => ({ ...grid, title: `${name} / ${grid.title}` }))
+      : grids,
+  );
+
+function* fetchTopicPageWorker(request: TopicPageRequest) {
+  try {
+    const page = yield* call(topicPagesApi.getTopicPage, request);
+    // Without the list the page only lacks its commodity filter.
+    if ((yield* select(getCommodity)).length === 0) yield* putResolve(fetchCommodity());
+
+    const grids = flattenTabs(page.tabs);
+    yield* put(actions.fetchTopicPageSuccess({ ...request, data: { ...page, tabs: [{ grids }] } }));
+    const [first] = grids;
+    const { serviceline, commodity } = request;
+    if (first)
+      yield* put(actions.setCurrentGridId(getId(request), first.title, serviceline, commodity));
+  } catch (error) {
+    yield* put(actions.fetchTopicPageFail({ ...request, error }));
+  }
+}
+
+function* watchPrices(loads: PageLoads) {
+  const getPart = (gridId: string) => `prices ${gridId}`;
+
+  yield* takeEvery(actions.fetchPrices, ({ payload }) =>
+    loads.start(getId(payload), getPart(payload.gridId), () => fetchPricesWorker(payload)),
+  );
+  yield* takeEvery(actions.setCurrentGridId, function* ({ payload: { id, ...grid } }) {
+    const { data } = yield* select(createTopicPageSelectors(id, grid).getPrices);
+    if (!data && !loads.isRunning(id, getPart(grid.gridId))) yield* put(actions.fetchPrices(grid));
+  });
+  yield* takeEvery(actions.fetchKeyPrices, ({ payload }) =>
+    loads.start(getId(payload), 'keyPrices', () => fetchKeyPricesWorker(payload)),
+  );
+  yield* takeEvery(actions.fetchTradeAndFlowDate, ({ payload: { id, symbols } }) =>
+    loads.start(id, 'dates', () => fetchTradeAndFlowDateWorker(id, symbols)),
+  );
+}
+
+function* watchFeeds(loads: PageLoads) {
+  for (const type of Object.values(FilterType)) {
+    const { search, setFilters } = actions.feedActions[type];
+
+    yield* takeEvery(search, function* (action) {
+      const { id, loadType } = action.payload;
+      const feed = yield* select((state: TopicPagesRoot) => getTopicPageState(state, id)[type]);
+      const isRepeated = loadType === LoadType.PageLoad && loads.isRunning(id, type);
+      if (isRepeated || getPageToLoad(feed, loadType) === undefined) return;
+      yield* loads.start(id, type, () =>
+        type === FilterType.Reports
+          ? fetchTopicPageReportsWorker(id, loadType === LoadType.Load)
+          : searchNewsWorker(id, type, action),
+      );
+    });
+
+    yield* takeEvery(setFilters, function* ({ payload: { id, filters } }) {
+      if (filters) {
+        yield* put(actions.searchNews({ id, loadType: LoadType.Load }));
+        yield* put(actions.searchMarketCommentary({ id, loadType: LoadType.Load }));
+      }
+      if (type === FilterType.Reports) {
+        yield* loads.start(id, type, () => fetchTopicPageReportsWorker(id, false));
+      }
+    });
+  }
+
+  yield* takeEvery(actions.updateTopicPageFacets, ({ payload }) =>
+    loads.start(payload.id, 'facets', () =>
+      updateTopicPageFacetsWorker(payload.id, getPeriod(payload)),
+    ),
+  );
+}
+
+export function* topicPagesSaga() {
+  const loads = createPageLoads();
+  // Not ended with the rest: a page that closes is cleared a frame later, when it may be open again.
+  const definitions = createPageLoads();
+
+  yield* takeEvery(actions.clearTopicPageData, ({ payload }) => loads.cancelAll(getId(payload)));
+  yield* takeEvery(actions.fetchTopicPage, function* ({ payload }) {
+    loads.cancelAll(getId(payload));
+    yield* definitions.start(getId(payload), 'definition', () => fetchTopicPageWorker(payload));
+  });
+  yield* watchPrices(loads);
+  yield* watchFeeds(loads);
+  yield* watchRealtimeNews();
+}

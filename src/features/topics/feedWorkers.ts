@@ -1,0 +1,202 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { all, call, put, select } from 'typed-redux-saga';
+
+import { ContentType, LoadType } from '@/constants/contentEnums';
+import type { DatePair } from '@/constants/datePeriod';
+import { getSector } from '@/features/commodityMenu/sectors';
+import { facetFilterNames as names, getChoice } from '@/features/news/facets';
+import { getPeriod } from '@/features/news/filters';
+import { watchLiveArticles } from '@/features/news/liveArticles';
+import { newsApi } from '@/features/news/service';
+import {
+  getReportsContentType,
+  isShowFavorite,
+  marketReportsFacets,
+  renameFacets,
+} from '@/features/reports/facets';
+import { getFavoriteList } from '@/features/reports/favorites/selectors';
+import { getFavoritePublications, getQuery } from '@/features/reports/reportQuery';
+import { sanitizeReportsData } from '@/features/reports/sanitize';
+import { NEWS_PERIOD_POSTFIX, SUBSCRIBER_NOTES_POSTFIX } from '@/features/search/articleSearches';
+import {
+  type FacetOptions,
+  getCorrectSearchSubscriberNotesString,
+  type SearchOptions,
+  searchNewsRelatedToFacetsWorker,
+  toTypesClause,
+  updateNewsFacetFiltersWorker,
+} from '@/features/search/newsWorkers';
+import { getPreferences } from '@/store/user/getPreferences';
+
+import * as actions from './actions';
+import { getCorrectFilters, getServiceLineById, unlessEmpty } from './helpers';
+import { createTopicPageSelectors, getTopicPageState } from './selectors';
+import { FilterType, type TopicPageFilters, type TopicPagesRoot } from './types';
+
+export type ArticleFeed = Exclude<FilterType, typeof FilterType.Reports>;
+
+const articleFeeds: Record<ArticleFeed, FacetOptions & SearchOptions> = {
+  [FilterType.News]: {
+    facets: ['sector', 'geography'],
+    searchTextPostfix: NEWS_PERIOD_POSTFIX,
+    fetchSubject: true,
+    fetchContentType: true,
+  },
+  [FilterType.Commentary]: {
+    facets: ['sector', 'geography'],
+    searchTextPostfix: ` AND ${toTypesClause([ContentType.MarketCommentary])}`,
+    isCommentary: true,
+  },
+  [FilterType.SubscriberNotes]: {
+    facets: ['contentType', 'geography'],
+    searchTextPostfix: SUBSCRIBER_NOTES_POSTFIX,
+    isSNType: true,
+    transformQueryFunc: getCorrectSearchSubscriberNotesString,
+  },
+};
+
+const getKeySector = (id: string) => getSector(getServiceLineById(id));
+
+const readPage = (id: string) => select((state: TopicPagesRoot) => getTopicPageState(state, id));
+
+function* readCorrectFilters(id: string, filterType: FilterType) {
+  const { getFilters, getDefaultFilters } = createTopicPageSelectors(id, { filterType });
+  return getCorrectFilters(yield* select(getFilters), yield* select(getDefaultFilters));
+}
+
+/** What an article must match to stand in a feed, but for the sector of the page's menu item. */
+function* readFeedFilters(id: string, type: ArticleFeed) {
+  const { facetFilters } = (yield* readPage(id))[type];
+  const filters = yield* readCorrectFilters(id, type);
+  const chosenTypes = unlessEmpty(getChoice(facetFilters, names.contentType));
+  return {
+    ...filters,
+    contentType:
+      type === FilterType.Commentary
+        ? [ContentType.MarketCommentary]
+        : (chosenTypes ?? filters.contentType ?? []),
+    sector: unlessEmpty(getChoice(facetFilters, names.sector)) ??
+      unlessEmpty(filters.sector) ?? [getKeySector(id)],
+    subject: getChoice(facetFilters, names.subject) ?? filters.subject,
+    region: getChoice(facetFilters, names.geography) ?? filters.region,
+  } satisfies TopicPageFilters;
+}
+
+const getListOptions = (id: string, type: ArticleFeed) => {
+  const { success, fail } = actions.feedActions[type];
+  return {
+    ...articleFeeds[type],
+    dataSelector: (state: TopicPagesRoot) => getTopicPageState(state, id)[type],
+    fetchActionSuccess: (loaded: Omit<Parameters<typeof success>[0], 'id'>) =>
+      success({ id, ...loaded }),
+    fetchActionFail: (error: unknown) => fail(id, error),
+  };
+};
+
+export function* searchNewsWorker(id: string, type: ArticleFeed, action: UnknownAction) {
+  const { menuServiceLine } = yield* readPage(id);
+  const filters = yield* readFeedFilters(id, type);
+  yield* searchNewsRelatedToFacetsWorker({
+    ...getListOptions(id, type),
+    action,
+    fetchAction: actions.feedActions[type].search,
+    transformFiltersFunc: () =>
+      menuServiceLine ? { ...filters, sector: [menuServiceLine] } : filters,
+  });
+}
+
+const ANY_REPORT = '""';
+
+const loadReportFacets = async (searchText: string, period: DatePair, sector: string) =>
+  renameFacets(
+    await newsApi.getFacets({
+      getHierarchy: true,
+      contentType: 'Package',
+      docType: 'Package',
+      facets: ['publication', 'geography'],
+      searchText,
+      period,
+      sector,
+    }),
+  );
+
+const getSavedReportNames = getFavoriteList(false);
+
+export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
+  const { reports, menuServiceLine } = yield* readPage(id);
+  const { filters, facetFilters } = reports;
+  const sector = menuServiceLine || getKeySector(id);
+  const chosen = getChoice(facetFilters, marketReportsFacets.publication);
+  try {
+    const search = {
+      query: filters.keyword ? getQuery({}, filters.keyword) : ANY_REPORT,
+      page: reports.loadType === LoadType.PageLoad ? reports.nextPage : 1,
+      filters: {
+        ...(yield* readCorrectFilters(id, FilterType.Reports)),
+        contentType: getReportsContentType(filters),
+        sector: [sector],
+        publication: isShowFavorite(filters.custom)
+          ? getFavoritePublications(yield* select(getSavedReportNames), chosen)
+          : (chosen ?? []),
+        region: getChoice(facetFilters, marketReportsFacets.geography),
+      },
+      subjectType: '',
+      userPreferences: yield* select(getPreferences),
+    };
+    const [page, facetsData] = yield* call(() =>
+      Promise.all([
+        newsApi.getReports(search),
+        withFacets ? loadReportFacets('', getPeriod(filters), sector) : undefined,
+      ]),
+    );
+    const searchData = sanitizeReportsData(page);
+    yield* put(actions.searchTopicPageReportsSuccess({ id, searchData, facetsData }));
+  } catch (error) {
+    yield* put(actions.searchTopicPageReportsFail(id, error));
+  }
+}
+
+function* updateReportFacets(id: string, period: DatePair) {
+  try {
+    const facetsData = yield* call(loadReportFacets, ANY_REPORT, period, getKeySector(id));
+    yield* put(actions.searchTopicPageReportsSuccess({ id, facetsData }));
+  } catch (error) {
+    yield* put(actions.searchTopicPageReportsFail(id, error));
+  }
+}
+
+export function* updateTopicPageFacetsWorker(id: string, period: DatePair) {
+  const update = (type: ArticleFeed) =>
+    call(updateNewsFacetFiltersWorker<TopicPagesRoot>, {
+      ...getListOptions(id, type),
+      period,
+      searchText: ' ',
+    });
+  yield* all([
+    update(FilterType.News),
+    update(FilterType.Commentary),
+    update(FilterType.SubscriberNotes),
+    call(updateReportFacets, id, period),
+  ]);
+}
+
+type LiveList = { id: string; filterType: ArticleFeed };
+
+export function* watchRealtimeNews() {
+  // Articles that arrive together are gathered by their list, which must be the same record.
+  const lists = new Map<string, LiveList>();
+
+  yield* watchLiveArticles({
+    notice: actions.putRealtimeNews,
+    getList({ id, filterType: type }): LiveList {
+      const filterType = type === FilterType.Commentary ? type : FilterType.News;
+      const name = `${filterType} ${id}`;
+      const list = lists.get(name) ?? { id, filterType };
+      lists.set(name, list);
+      return list;
+    },
+    readFilters: ({ id, filterType }) => readFeedFilters(id, filterType),
+    onFound: (list, items) => actions.putRealtimeNewsSuccess({ ...list, items }),
+    onFailure: (list, error) => actions.putRealtimeNewsFail({ ...list, error }),
+  });
+}

@@ -1,0 +1,83 @@
+import { all, call, put, select } from 'typed-redux-saga';
+
+import { priceApi } from '@/features/prices/service';
+import { searchApi } from '@/features/search/service';
+import { getPreferences } from '@/store/user/getPreferences';
+import { formatDateByCulture } from '@/utils/dates';
+
+import * as actions from './actions';
+import { postProcessGridDataPriceAssessments } from './drivingSymbols';
+import { alphabeticalSort, getId, symbolCodesToQuery } from './helpers';
+import { createTopicPageSelectors } from './selectors';
+import { getUpdatedTradeFlowDate } from './tradeAndFlowDates';
+import type { TopicPageName, TopicPriceRow } from './types';
+
+type GridSearch = { grid: string; metadata: string; serviceLine: string };
+
+async function findPrices(codes: readonly string[], search?: GridSearch): Promise<TopicPriceRow[]> {
+  if (codes.length === 0) return [];
+  const { Items } = await searchApi.getSymbols({
+    ...search,
+    searchText: symbolCodesToQuery(codes),
+    page: 1,
+    pageSize: codes.length + 1,
+    appendAstericks: false,
+  });
+  return Items;
+}
+
+/** "NA" counts as a price: it says that there is none for the day. */
+const hasPrice = ({ Price }: TopicPriceRow) => Number(Price ?? 0) !== 0;
+
+export function* fetchPricesWorker({ serviceline, commodity, gridId }: actions.PricesRequest) {
+  const request = { serviceline, commodity, gridId };
+  const selectors = createTopicPageSelectors(getId(request), { gridId });
+  const grid = yield* select(selectors.getGrid);
+  if (!grid) return;
+
+  try {
+    const found = yield* call(findPrices, grid.metadata, {
+      grid: grid.name,
+      metadata: grid.columns.map(({ column }) => column).join(','),
+      serviceLine: serviceline,
+    });
+    const preferences = yield* select(getPreferences);
+    const dated = found.flatMap(({ PublishedDate, ...row }) => {
+      if (!row.AssessmentDate || !PublishedDate || typeof PublishedDate !== 'string') return [];
+      const options = { useTimezone: true, useUtsOffset: true };
+      return { ...row, PublishedDate: formatDateByCulture(PublishedDate, preferences, options) };
+    });
+    const dates = yield* select(selectors.getTradeAndFlowDates);
+    const rows = yield* call(postProcessGridDataPriceAssessments, grid.name, dated, dates);
+    const symbolsData = alphabeticalSort(rows.filter(hasPrice));
+    yield* put(actions.fetchPricesSuccess({ ...request, data: { symbolsData } }));
+  } catch (error) {
+    yield* put(actions.fetchPricesFail({ ...request, error }));
+  }
+}
+
+export function* fetchKeyPricesWorker({ serviceline, commodity }: TopicPageName) {
+  const name = { serviceline, commodity };
+  const page = yield* select(createTopicPageSelectors(getId(name)).getData);
+  if (!page?.benchmarkSymbols.length) return;
+  try {
+    const found = yield* call(findPrices, page.benchmarkSymbols);
+    yield* put(actions.fetchKeyPricesSuccess({ ...name, data: found.filter(hasPrice) }));
+  } catch (error) {
+    yield* put(actions.fetchKeyPricesFail({ ...name, error }));
+  }
+}
+
+export function* fetchTradeAndFlowDateWorker(id: string, symbols: readonly string[]) {
+  try {
+    const [trade, flow] = yield* all(
+      symbols.map((code) => call(priceApi.getSymbol, { code, symbolMetadataFieldsAvail: true })),
+    );
+    const held = yield* select(createTopicPageSelectors(id).getTradeAndFlowDates);
+    if (!trade || !held) return;
+    const tradeAndFlowDates = getUpdatedTradeFlowDate(held.flowDateContext, trade, flow);
+    yield* put(actions.fetchTradeAndFlowDateSuccess({ id, tradeAndFlowDates }));
+  } catch {
+    yield* put(actions.fetchTradeAndFlowDateFail({ id, error: true }));
+  }
+}
