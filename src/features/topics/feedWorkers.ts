@@ -129,7 +129,7 @@ export function* fetchTopicPageReportsWorker(id: string, withFacets: boolean) {
   const chosen = getChoice(facetFilters, marketReportsFacets.publication);
   try {
     const search = {
-      query: filters.keyword ? getQuery({}, filters.keyword) : ANY_REPORT,
+      query: getQuery({}, filters.keyword),
       page: reports.loadType === LoadType.PageLoad ? reports.nextPage : 1,
       filters: {
         ...(yield* readCorrectFilters(id, FilterType.Reports)),

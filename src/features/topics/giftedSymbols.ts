@@ -20,6 +20,12 @@ import {
 import { createTopicPageSelectors } from './selectors';
 import { ChartSelectorState } from './types';
 
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [TOPIC_PAGE_TABS.Chart]: undefined;
+  }
+}
+
 const CHECKED_MONTHS = 6;
 
 /** A failure says nothing of the user's rights. */
@@ -40,7 +46,7 @@ function* checkGiftSymbolPlottedWorker(plotted: { id: string; gridId: string; sy
 function showChartUpdated(id: string) {
   function onPress() {
     getStore().dispatch(setChartSelectorState({ id, value: ChartSelectorState.off }));
-    NavigationService.reset(TOPIC_PAGE_TABS.Chart);
+    NavigationService.navigate(TOPIC_PAGE_TABS.Chart);
   }
   NavigationService.getNotificationManager()?.show({
     message: t('topicPage.notification.chartUpdated'),
