@@ -207,8 +207,8 @@ test('a live price changes its own row, and one that is not listed changes nothi
   expect(changed).toMatchObject([{ Symbol: 'PCA123', Price: '1' }]);
 });
 
-test('the five newest terms alone come back after a restart', () => {
-  const state = ['a', 'b', 'c', 'd', 'oil', 'gas', 'oil']
+test('the five newest terms that are not blank come back after a restart, and nothing else', () => {
+  const state = ['a', 'b', 'c', 'd', 'oil', 'gas', 'oil', '  ']
     .flatMap((text) => [setSearchText(text), search(text, Load)])
     .reduce(searchReducer, searchReducer(undefined, { type: 'init' }));
   const restored = searchReducer(undefined, { type: REHYDRATE, payload: { search: state } });

@@ -92,7 +92,7 @@ function addLoads(builder: Builder, key: KeyType) {
   builder
     .addCase(searchActions[key].fetch, (state, { payload: { searchText, loadType } }) => {
       change(state, key, (set) => steps.start(steps.forText(set, key, searchText), loadType));
-      if (state.recentSearchTerms[0] === searchText) return;
+      if (searchText.trim() === '' || state.recentSearchTerms[0] === searchText) return;
       const terms = new Set([searchText, ...state.recentSearchTerms]);
       state.recentSearchTerms = [...terms].slice(0, AppConstants.RECENT_SEARCH_COUNT);
     })
