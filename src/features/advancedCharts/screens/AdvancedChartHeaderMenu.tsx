@@ -23,6 +23,9 @@ import { BottomOffset, metrics } from '@/theme/metrics';
 
 type Root = chart.ChartRoot & Parameters<ReturnType<typeof isSavedCharts>>[0];
 
+/** Sideways the icons have their padding; more would reach past the edge of the screen. */
+const hitSlop = { top: 2 * metrics.gridStep, bottom: 2 * metrics.gridStep };
+
 const openSearch = (filterName: SearchFilterType) =>
   NavigationService.getOverlayManager()?.show({
     id: Overlays.AdvChartSearch,
@@ -92,7 +95,7 @@ export function AdvancedChartHeaderMenu({ isOnGrid }: { isOnGrid: boolean }) {
     });
   };
 
-  const icon = { color: colors.link, hitSlop: metrics.hitSlopSmall, size: 20, style: styles.icon };
+  const icon = { color: colors.link, hitSlop, size: 20, style: styles.icon };
   return (
     <View style={styles.row}>
       {!isWatchlistDisabled && (
