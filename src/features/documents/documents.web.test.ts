@@ -42,6 +42,12 @@ test('a document of which only the id is known is looked up first', async () => 
   await expect(load({ id: 'unknown' })).rejects.toThrow('No such item');
 });
 
+test('a file of the web platform is loaded by its version', async () => {
+  const { load } = await start();
+  const file = { keyFileVersion: reportId, keyFileFormat: '3' };
+  expect(await load(file)).toMatchObject({ renderer: 'pdf' });
+});
+
 test('a refusal is not kept as the spreadsheet', async () => {
   const { load } = await start();
   const document = { id: 'refused', mimeType: 'xlsx' };

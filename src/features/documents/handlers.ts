@@ -41,7 +41,9 @@ async function fetchDocument(
   params: DocumentLoadParams,
   cancelTokenSource?: CancelTokenSource,
 ): Promise<ReportFetchResult> {
-  const { id, token, langCode, queryParams } = params;
+  const { token, langCode, queryParams } = params;
+  // A file link of the web platform names its document by the version alone.
+  const id = params.id || params.keyFileVersion;
   if (!id) throw new Error(NO_SUCH_ITEM);
   const { fileDir, fileName, extension: mimeType } = getDocumentPlace(params);
   const load = params.isFromVaveZE
