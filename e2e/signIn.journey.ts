@@ -128,14 +128,17 @@ test('who loses the connection goes on offline, and signs in again when it is ba
 test('nothing secret lies open in the browser, and the next start asks for it again', () =>
   withApp({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ path: '/news/', status: 500 }]);
-    await signIn(page, 'full@example.com', 'tavrin');
+    // The usual one is also the app's name, which is stored.
+    const password = 'QuietHarbour71';
+    await control('PATCH', 'users/full@example.com', { password });
+    await signIn(page, 'full@example.com', password);
     await dashboard(page).waitFor();
     await page.waitForTimeout(1500);
 
     const stored = JSON.stringify(await page.context().storageState({ indexedDB: true }));
     assert.ok(stored.includes('startTab'));
     // Every token of the service begins with these letters, too many to occur by chance.
-    const secret = /eyJhbGci|Bearer|password/;
+    const secret = new RegExp(`eyJhbGci|Bearer|password|${password}`);
     // The remote configuration names the page for a new password, which is no secret.
     const rest = stored.replaceAll(/url_forgot_password|password-reset/g, '');
     assert.equal(secret.exec(rest)?.[0], undefined);
