@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withApp, withNews } from './harness';
 
@@ -79,6 +79,40 @@ test('an answer names its sources, shows its price, takes feedback, and ends wit
     await page.getByTestId('btn-close').click();
     await page.getByRole('button', { name: 'VaveZE' }).click();
     await page.getByTestId('accept').waitFor();
+  }));
+
+test('who rates an earlier answer stays with it, and a new question leads to the end', () =>
+  withNews({}, async ({ page }) => {
+    const chat = await openChat(page, 'Crude Oil Markets');
+    const link = page.getByText('View in Advanced Charting');
+    const isInSight = async (element: Locator) => {
+      const { y } = (await element.boundingBox()) ?? { y: -1 };
+      return y > 0 && y < (page.viewportSize()?.height ?? 0);
+    };
+    await ask(page, 'What is the price of Dated Brent?');
+    await link.waitFor();
+    await ask(page, 'What does Dubai cost?');
+    await page.getByText('PCX001 - Dubai').waitFor();
+
+    const question = chat.getByText('What is the price of Dated Brent?');
+    // The list may still be on its way to the end.
+    do {
+      await question.scrollIntoViewIfNeeded();
+      await page.waitForTimeout(200);
+    } while (!(await isInSight(question)));
+    // A rating that cannot be sent makes the conversation a line longer.
+    await page.route(/chatbot_responses/, (route) => route.abort());
+    await chat.getByText('Helpful', { exact: true }).first().dispatchEvent('click');
+    await chat.getByText('Your feedback could not be sent.').waitFor();
+    await page.waitForTimeout(500);
+    assert.ok(await isInSight(question));
+
+    await ask(page, 'Show me a chart of Dated Brent');
+    await page.getByText(/^\w+ - Dated Brent$/).waitFor();
+    for (let tries = 0; !(await isInSight(link)); tries++) {
+      assert.ok(tries < 100);
+      await page.waitForTimeout(100);
+    }
   }));
 
 test('a lost answer is asked again, with the token that has been renewed meanwhile', () =>

@@ -17,6 +17,9 @@ type AnswerChartProps = {
   onLeave: () => void;
 };
 
+/** On a phone that lies on its side, the legend and the axis would leave no room for the line. */
+const MIN_HEIGHT = 180;
+
 /** The price of which an answer speaks. */
 export function AnswerChart({ chartData, onLeave }: AnswerChartProps) {
   const chart = useRef<ChartHandle>(null);
@@ -45,7 +48,7 @@ export function AnswerChart({ chartData, onLeave }: AnswerChartProps) {
         backgroundColor="panel"
         onLoadEnd={() => setLoads((count) => count + 1)}
         ref={chart}
-        style={{ height: height / 4 }}
+        style={{ height: Math.max(height / 4, MIN_HEIGHT) }}
       />
       <Text color={color} containerStyle={styles.link} onPress={openCharting}>
         {t('chat.viewInAdvChart')}

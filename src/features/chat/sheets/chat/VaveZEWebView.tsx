@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import chatPage from '@/../assets/pages/chat.html';
@@ -17,6 +17,7 @@ import { VaveZEChartSectors } from '../../sectors';
 import { useChatPage } from '../../useChatPage';
 import { AnswerChart } from './AnswerChart';
 import { ChatSearchInput } from './ChatSearchInput';
+import { useFollowEnd } from './useFollowEnd';
 
 type VaveZEWebViewProps = {
   sector: string;
@@ -29,7 +30,7 @@ const START_HEIGHT = 600;
 /** The conversation about one sector, with the bar for the next question. */
 export function VaveZEWebView({ sector, onDismiss }: VaveZEWebViewProps) {
   const { page, needs, init, sendMessage } = useChatPage(sector);
-  const list = useRef<ScrollView>(null);
+  const { list, listProps, followEnd } = useFollowEnd();
   const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [chartData, setChartData] = useState<ChatChartData>();
   const [height, setHeight] = useState(START_HEIGHT);
@@ -54,6 +55,7 @@ export function VaveZEWebView({ sector, onDismiss }: VaveZEWebViewProps) {
 
   const ask = (question: string) => {
     setChartData(undefined);
+    followEnd();
     void sendMessage(question);
     void analytics.logEvent(AppConstants.EVENT_ASK_AI, {
       interaction_type: 'question',
@@ -84,11 +86,7 @@ export function VaveZEWebView({ sector, onDismiss }: VaveZEWebViewProps) {
     <KeyboardAvoidingView iosOffset={40} style={styles.fill}>
       <View style={styles.fill}>
         {hasCharts ? (
-          <ScrollView
-            // It grows only at its end, as an answer comes in.
-            onContentSizeChange={() => list.current?.scrollToEnd({ animated: false })}
-            ref={list}
-          >
+          <ScrollView {...listProps} ref={list}>
             {conversation}
             {chartData && <AnswerChart chartData={chartData} onLeave={onDismiss} />}
           </ScrollView>
