@@ -1,9 +1,14 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { type GestureResponderEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { getViewablePage } from '@/components/pager/getViewablePage';
+import type { SnapPagerHandle } from '@/components/pager/pagerTypes';
+import { SnapPager } from '@/components/pager/SnapPager';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { FocusTopics } from '@/hub/FocusTopics';
 import { Observable } from '@/hub/Observable';
 import { metrics } from '@/theme/metrics';
@@ -21,7 +26,8 @@ type MapSearchListDetailsProps = {
   onIndexChange: (index: number) => void;
 };
 
-const SWIPE = 40;
+/** The assets that are drawn, counted from the one that is shown. */
+const DRAWN = [-1, 0, 1, 2];
 
 /** The assets of one layer, one at a time; the one that is shown is marked on the map. */
 export function MapSearchListDetails({
@@ -34,7 +40,14 @@ export function MapSearchListDetails({
   const colors = useAppColors();
   const { read, update } = useMapState(containerInfo);
   const asset = assets[index];
-  const touch = useRef({ pageX: 0, pageY: 0 });
+  const [isScreenReaderOn] = useAccessibility();
+  const { isOfflineMode } = useOfflineModeInfo();
+  const pager = useRef<SnapPagerHandle>(null);
+  /** Where an arrow has sent the pages: a press while they slide goes on from there. */
+  const aim = useRef<number>(undefined);
+  // On a tablet the sheet is narrower than the window.
+  const [width, setWidth] = useState(0);
+  const canSwipe = assets.length > 1 && width > 0 && !isScreenReaderOn && !isOfflineMode;
 
   const showOnMap = useEffectEvent(() => {
     if (!asset || layerKey === undefined) return;
@@ -51,11 +64,23 @@ export function MapSearchListDetails({
   useEffect(() => showOnMap(), [asset]);
   useEffect(() => Observable.notify(FocusTopics.INITIAL_FOCUS_TO_CLOSE_BUTTON_IN_BOTTOM_SHEET), []);
 
-  const step = (by: number) => {
-    if (assets[index + by]) onIndexChange(index + by);
-  };
-  const getTravel = ({ nativeEvent }: GestureResponderEvent) =>
-    nativeEvent.pageX - touch.current.pageX;
+  function dropAim() {
+    aim.current = undefined;
+  }
+
+  function step(by: number) {
+    const next = (aim.current ?? index) + by;
+    if (!assets[next]) return;
+    aim.current = pager.current ? next : undefined;
+    if (pager.current) pager.current.moveTo(next, true);
+    else onIndexChange(next);
+  }
+
+  function handleMove(position: number) {
+    const page = getViewablePage(position);
+    if (page === aim.current) dropAim();
+    if (assets[page]) onIndexChange(page);
+  }
 
   const renderArrow = (name: 'back' | 'next', by: number) => (
     <Icon
@@ -71,18 +96,21 @@ export function MapSearchListDetails({
     />
   );
 
+  const renderAsset = (place: number) => (
+    <ScrollView key={place} tabIndex={0}>
+      {Object.entries(assets[place]?.attributes ?? {}).map(([alias, value]) => (
+        <View key={alias} style={[styles.row, { borderBottomColor: colors.fadeLine }]}>
+          <Text brandColor="headText" isBold testId="title">
+            {alias}
+          </Text>
+          <Text testId="sub-title">{String(value)}</Text>
+        </View>
+      ))}
+    </ScrollView>
+  );
+
   return (
-    <View
-      onMoveShouldSetResponderCapture={(event) =>
-        Math.abs(getTravel(event)) > SWIPE + Math.abs(event.nativeEvent.pageY - touch.current.pageY)
-      }
-      onResponderRelease={(event) => step(-Math.sign(getTravel(event)))}
-      onStartShouldSetResponderCapture={({ nativeEvent: { pageX, pageY } }) => {
-        touch.current = { pageX, pageY };
-        return false;
-      }}
-      style={styles.fill}
-    >
+    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.fill}>
       {layerKey !== undefined && (
         <View style={styles.pager}>
           {renderArrow('back', -1)}
@@ -90,16 +118,31 @@ export function MapSearchListDetails({
           {renderArrow('next', 1)}
         </View>
       )}
-      <ScrollView tabIndex={0}>
-        {Object.entries(asset?.attributes ?? {}).map(([alias, value]) => (
-          <View key={alias} style={[styles.row, { borderBottomColor: colors.fadeLine }]}>
-            <Text brandColor="headText" isBold testId="title">
-              {alias}
-            </Text>
-            <Text testId="sub-title">{String(value)}</Text>
-          </View>
-        ))}
-      </ScrollView>
+      {canSwipe ? (
+        // The pager must change its width together with its pages, or it snaps to another one.
+        <View onTouchStart={dropAim} style={[styles.fill, { width }]}>
+          <SnapPager
+            ref={pager}
+            bounces
+            count={assets.length}
+            initialIndex={index}
+            inset={0}
+            isEnabled
+            onMove={handleMove}
+            pageLength={width}
+            pages={DRAWN.map((by) => index + by)
+              .filter((place) => assets[place])
+              .map((place) => ({
+                index: place,
+                key: String(place),
+                isActive: place === index,
+                content: renderAsset(place),
+              }))}
+          />
+        </View>
+      ) : (
+        renderAsset(index)
+      )}
     </View>
   );
 }

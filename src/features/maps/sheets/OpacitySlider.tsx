@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/pictures/Icon';
 import { useAppColors } from '@/hooks/useAppColors';
 import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
+import { sliderKeys } from '@/platform/accessibility/sliderKeys';
 
 type OpacitySliderProps = {
   layerName: string;
@@ -29,11 +30,12 @@ export function OpacitySlider({
 
   function moveTo(wanted: number) {
     const now = Math.round(Math.min(100, Math.max(0, wanted)));
-    drag.current.now = now;
     setOpacity(now);
     onChange(now);
+    return now;
   }
   const release = () => onRelease(drag.current.now);
+  const step = (by: number) => onRelease(moveTo(opacity + by * STEP));
 
   return (
     <View style={styles.row}>
@@ -47,21 +49,20 @@ export function OpacitySlider({
             accessibilityLabel: layerName,
             accessibilityValue: { min: 0, max: 100, now: opacity },
           })}
+          {...sliderKeys(step)}
           accessibilityActions={actions}
-          onAccessibilityAction={({ nativeEvent }) => {
-            moveTo(opacity + (nativeEvent.actionName === 'increment' ? STEP : -STEP));
-            release();
-          }}
+          onAccessibilityAction={({ nativeEvent }) =>
+            step(nativeEvent.actionName === 'increment' ? 1 : -1)
+          }
           onResponderGrant={({ nativeEvent: { pageX } }) => {
             drag.current = { pageX, start: opacity, now: opacity };
             // Keeps the list from taking the touch.
             return true;
           }}
-          onResponderMove={({ nativeEvent }) =>
-            moveTo(
-              drag.current.start + (nativeEvent.pageX - drag.current.pageX) / POINTS_PER_PERCENT,
-            )
-          }
+          onResponderMove={({ nativeEvent }) => {
+            const { start, pageX } = drag.current;
+            drag.current.now = moveTo(start + (nativeEvent.pageX - pageX) / POINTS_PER_PERCENT);
+          }}
           onResponderRelease={release}
           onResponderTerminate={release}
           onResponderTerminationRequest={() => false}

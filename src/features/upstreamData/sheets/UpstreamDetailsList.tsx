@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { getViewablePage } from '@/components/pager/getViewablePage';
 import { SnapPager } from '@/components/pager/SnapPager';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
@@ -30,8 +31,6 @@ declare module '@/hub/overlays' {
 
 /** What the neighbours of a page have to show in, both sides together. */
 const NEIGHBOUR_GAP = { portrait: 20, landscape: 100 };
-/** A page counts as current once this much of it is in view. */
-const VIEWABLE_SHARE = 0.7;
 
 /** Every column of a row. The rows are turned by swiping; only those around the current are drawn. */
 export function UpstreamDetailsList({
@@ -48,8 +47,8 @@ export function UpstreamDetailsList({
   const gap = width < height ? NEIGHBOUR_GAP.portrait : NEIGHBOUR_GAP.landscape;
 
   const handleMove = (position: number) => {
-    const nearest = Math.round(position);
-    if (rows[nearest] && Math.abs(position - nearest) <= 1 - VIEWABLE_SHARE) setCurrent(nearest);
+    const nearest = getViewablePage(position);
+    if (rows[nearest]) setCurrent(nearest);
   };
 
   const renderPage = (index: number) => (

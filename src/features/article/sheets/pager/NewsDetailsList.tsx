@@ -12,6 +12,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { getViewablePage } from '@/components/pager/getViewablePage';
 import type { SnapPagerHandle } from '@/components/pager/pagerTypes';
 import { SnapPager } from '@/components/pager/SnapPager';
 import { AudioPlayer } from '@/features/audible/components/AudioPlayer';
@@ -50,8 +51,6 @@ const NEIGHBOUR_GAP = 20;
 const PAGE_MARGIN = 3;
 /** After the voice has gone on to another article. */
 const FOLLOW_DELAY = 1000;
-/** A page counts as current once this much of it is in view. */
-const VIEWABLE_SHARE = 0.7;
 
 /** The index on which to stay when the list has lost articles. */
 export function getCorrectCurrentIndex(initialIndex: number, lastIndex: number, length: number) {
@@ -94,10 +93,9 @@ export function NewsDetailsList({
   const pageLength = isPortrait ? width - NEIGHBOUR_GAP : width;
 
   const handleMove = (position: number) => {
-    const nearest = Math.round(position);
+    const nearest = getViewablePage(position);
     const next = items[nearest];
-    const isViewable = Math.abs(position - nearest) <= 1 - VIEWABLE_SHARE;
-    if (!next || !isViewable) return;
+    if (!next) return;
     place.current = { id: next.id, index: nearest };
     if (next.id !== current.id) setCurrent(place.current);
   };
