@@ -153,6 +153,22 @@ export function makeLeftMenu(sector: string): MenuEntry[] {
           url: toUrl('analytics/time-series', { sector, key }),
           needs: 'tvn__analytics__datasets',
         })),
+        { title: 'Forward Curves', url: '#tavrin/forwardCurvesCharting' },
+        ...(sector === 'Crude Oil'
+          ? [
+              {
+                title: 'US Weekly Statistics',
+                url: toUrl('analytics/time-series', { sector, datatype: 'DOE' }),
+                needs: 'tvn__analytics__datasets',
+              },
+              {
+                title: 'European Research',
+                url: toUrl('analyticsResearch', { ...keySector, geography: 'Europe' }),
+                needs: 'tvn__analytics__datasets',
+              },
+              { title: 'Data Catalogue', url: 'https://www.tavrin.example/data-catalogue' },
+            ]
+          : []),
         {
           title: 'Market Monitor',
           url: toUrl('powerbi', { dashboardName: `${sector} Monitor` }),

@@ -2,7 +2,11 @@ import { configService } from '@/config/configService';
 import { fromBffMenu } from '@/services/menu/menuApi';
 
 import { getLevel, getNextLevel } from './commodityMarketsLevel';
-import { parseCommodityMarketsModel, parseServiceLineMenuModel } from './commodityMenuModels';
+import {
+  parseAnalyticsModel,
+  parseCommodityMarketsModel,
+  parseServiceLineMenuModel,
+} from './commodityMenuModels';
 import type { MenuItemNode } from './MenuItemNode';
 
 const topic = (title: string, serviceline: string) => ({
@@ -78,4 +82,17 @@ describe('the level below', () => {
     expect(open(scrap)).toMatchObject({ rows: [], base: 'Scrap' });
     expect(scrap.nodeVisible).toBe(true);
   });
+});
+
+test('the analytics menu is what stands below the analytics entries and leads somewhere', () => {
+  jest.spyOn(configService, 'getAnalyticsIgnoreZeltPlus').mockReturnValue(['Gas', 'Dubai']);
+  const model = parseAnalyticsModel(
+    fromBffMenu([
+      metals,
+      { title: 'Research', code: 'AnalyticsResearch', items: [oil, gas] },
+      { title: 'More Analytics', items: [{ title: 'Empty' }, topic('Hydro', 'Power')] },
+    ]),
+  );
+  expect(titlesOf(model)).toEqual(['Oil', 'Hydro']);
+  expect(titlesOf(getNode(model, 'Oil').MenuItems)).toEqual(['Crude']);
 });

@@ -34,6 +34,7 @@ const buildTree = (
   items: readonly BffMenuItem[],
   isKept: (item: BffMenuItem) => boolean,
   leftMenuTitles?: string[],
+  responsiveTitles = configService.getCommodityMarketsIgnoreTemplateZeltPlus() ?? [],
 ) =>
   items
     .filter(isKept)
@@ -42,7 +43,7 @@ const buildTree = (
       MenuItemNode.fromBffMenuItem(item, undefined, {
         isKept,
         leftMenuTitles,
-        responsiveTitles: configService.getCommodityMarketsIgnoreTemplateZeltPlus() ?? [],
+        responsiveTitles,
       }),
     )
     // What leads nowhere is no entry.
@@ -58,6 +59,21 @@ export const parseServiceLineMenuModel = (items: readonly BffMenuItem[]) =>
     items,
     isInServiceLineMenu,
     items.map(({ title }) => title),
+  );
+
+const isAnalytics = ({ code, title }: BffMenuItem) =>
+  code === AppConstants.ANALYTICS_RESEARCH || title.includes(AppConstants.ANALYTICS);
+
+const isInAnalytics = ({ title }: BffMenuItem) =>
+  !configService.getAnalyticsIgnoreZeltPlus()?.includes(title);
+
+/** The menu of analytics and research: what stands below their entries of the top menu. */
+export const parseAnalyticsModel = (items: readonly BffMenuItem[]) =>
+  buildTree(
+    items.filter(isAnalytics).flatMap((item) => item.items),
+    isInAnalytics,
+    [],
+    [],
   );
 
 const getCommodityMarkets = createSelector([getMenuItems], parseCommodityMarketsModel);

@@ -154,6 +154,7 @@ function addFeeds(on: OnPage) {
     if (!isLive(filterType) || items.length === 0) return undefined;
     const feed = page[filterType];
     const unreadCount = feed.unreadCount + items.length;
+    // An article that is pushed twice is listed twice.
     return { [filterType]: { ...feed, data: [...items, ...feed.data], unreadCount } };
   });
   on(actions.changeUnreadCount, (page, { filterType, count }) =>

@@ -1,10 +1,11 @@
 import { REHYDRATE } from 'redux-persist';
 
+import { requestMiddleware } from '@/app/requestMiddleware';
 import { LoadType } from '@/constants/contentEnums';
 import { favoriteReportsReducer } from '@/features/reports/favorites/slice';
 import { searchReducer } from '@/features/search/slice';
 import { NavigationService } from '@/hub/NavigationService';
-import { requestMiddleware } from '@/app/requestMiddleware';
+import { createTopicPagesTransform } from '@/store/persistence/topicPagesTransform';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -202,8 +203,9 @@ test('a period reloads news and commentary, and outlives the page and the app', 
   expect(getActive()).toEqual([true, true, true]);
 
   dispatch(actions.changeUnreadCount({ id, filterType: FilterType.News, count: 2 }));
+  const stored = createTopicPagesTransform().in(getState().topicPages, 'topicPages', {});
   const topicPages = {
-    ...JSON.parse(JSON.stringify(getState().topicPages)),
+    ...JSON.parse(JSON.stringify(stored)),
     spoiled: { news: [] },
   };
   dispatch({ type: REHYDRATE, payload: { topicPages } });

@@ -75,7 +75,6 @@ export type TopicPageFeed<Item = NewsSearchItem> = PagingState<Item> & {
   defaultFilters?: FacetFilters;
 };
 
-/** An article that is pushed twice is listed twice: its `Id` alone is no key for a row. */
 export type LiveFeed = TopicPageFeed & { unreadCount: number };
 
 export type TopicReport = ReportPage['Items'][number];

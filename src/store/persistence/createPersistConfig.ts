@@ -9,6 +9,7 @@ import { createPagedListsTransform } from './pagedListsTransform';
 import { createPersistStorage } from './persistStorage';
 import { removeKeysTransform } from './removeKeysTransform';
 import { createSearchTransform } from './searchTransform';
+import { createTopicPagesTransform } from './topicPagesTransform';
 
 const version = 0;
 const storageKey = 'root';
@@ -59,6 +60,7 @@ export const createPersistConfig = <State extends object>(
   blacklist: transientSlices,
   transforms: [
     createSearchTransform(),
+    createTopicPagesTransform(),
     createPagedListsTransform(),
     removeKeysTransform,
     lastFetchDatesTransform,

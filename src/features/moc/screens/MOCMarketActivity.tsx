@@ -9,13 +9,13 @@ import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
+import { getGridColumnState } from '@/features/topics/getGridColumnState';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { MOC_TABS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { getGridColumnState } from '@/store/settings/getGridColumnState';
 import { setGridColumnState } from '@/store/settings/slice';
 import { metrics } from '@/theme/metrics';
 

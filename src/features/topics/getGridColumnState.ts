@@ -1,15 +1,10 @@
 import { createSelector } from 'reselect';
 
+import type { SettingsRoot } from '@/store/settings/selectors';
+import type { GridColumnState } from '@/store/settings/slice';
 import { getOwn } from '@/utils/getOwn';
 
-import type { SettingsRoot } from './selectors';
-import type { GridColumnState } from './slice';
-
-type ColumnDefinition = { column: string; title: string; visible: boolean };
-type TopicPage = {
-  data?: { tabs?: { grids?: { title: string; columns?: ColumnDefinition[] }[] }[] } | null;
-};
-type TopicPagesRoot = { topicPages?: Record<string, TopicPage | undefined> };
+import type { TopicColumn, TopicPagesRoot } from './types';
 
 type Grid = { key: string; topicPageId?: string; gridId?: string };
 
@@ -17,7 +12,7 @@ const topicPagePrices = 'topic-page-prices';
 const noColumns: GridColumnState[] = [];
 
 /** The page decides which columns there are and what they are called, the user their order. */
-function mergeColumns(stored: GridColumnState[], definitions?: ColumnDefinition[]) {
+function mergeColumns(stored: GridColumnState[], definitions?: TopicColumn[]) {
   if (!definitions?.length) return stored;
 
   const columns = definitions.map(({ column, title, visible }): GridColumnState => ({
@@ -40,7 +35,7 @@ export const getGridColumnState = ({ key, topicPageId, gridId }: Grid) => {
   const getStored = ({ settings }: SettingsRoot) => getOwn(settings.gridColumnStates, key);
   const getDefinitions = ({ topicPages }: TopicPagesRoot) =>
     topicPageId
-      ? topicPages?.[topicPageId]?.data?.tabs?.[0]?.grids?.find(({ title }) => title === gridId)
+      ? getOwn(topicPages, topicPageId)?.data?.tabs[0]?.grids.find(({ title }) => title === gridId)
           ?.columns
       : undefined;
 
