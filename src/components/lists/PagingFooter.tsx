@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { LoadType } from '@/constants/contentEnums';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -23,14 +23,17 @@ export function PagingFooter({ loadType, loadFailed, onLoad, loaderStyle }: Pagi
 
   if (isOfflineMode) return null;
   if (loadFailed) {
+    // In a browser the list's footer is a plain block, in which nothing centres itself.
     return (
-      <Icon
-        color={colors.headText}
-        containerStyle={styles.reload}
-        name="MaterialCommunityIcons/reload"
-        onPress={() => onLoad?.(LoadType.PageLoad)}
-        size={24}
-      />
+      <View>
+        <Icon
+          color={colors.headText}
+          containerStyle={styles.reload}
+          name="MaterialCommunityIcons/reload"
+          onPress={() => onLoad?.(LoadType.PageLoad)}
+          size={24}
+        />
+      </View>
     );
   }
   if (loadType !== LoadType.PageLoad) return null;
