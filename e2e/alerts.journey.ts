@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
+import { publications } from '../service/data/reports/publications';
 import { type App, closeBrowser, withNews } from './harness';
 
 after(closeBrowser);
@@ -89,4 +90,74 @@ test('a news alert is renamed, given other filters, paused and deleted', () =>
     await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
     await byText(page, 'Carbon markets').waitFor();
     assert.equal(await page.getByText('Cargoes', { exact: true }).count(), 0);
+  }));
+
+test('the feed is loaded again after a failure, and so is its next page', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const fail = (pageNo: number) =>
+      app.control('PUT', 'answers', [{ path: `alert-feeds\\?.*pageNo=${pageNo}`, status: 500 }]);
+    const getPages = async () =>
+      (await app.getRequests<Sent & { query: { pageNo: string } }>(/alert-feeds$/))
+        .filter(({ method }) => method === 'GET')
+        .map(({ query }) => query.pageNo);
+
+    await fail(1);
+    await page.evaluate('location.hash = "#tavrin/alertfeed"');
+    await byText(page, 'Communication Error').waitFor();
+    await fail(2);
+    await byId(page, /alert-feed-error.*retry/).click();
+    await byText(page, 'Communication Error').waitFor({ state: 'hidden' });
+
+    const reload = byId(page, /reload/);
+    await page.mouse.move(200, 400);
+    const deadline = Date.now() + 60_000;
+    while (!(await reload.isVisible()) && Date.now() < deadline) await page.mouse.wheel(0, 4000);
+    await app.control('PUT', 'answers', []);
+    await Promise.all([page.waitForResponse(/alert-feeds\?.*pageNo=2/), reload.press('Enter')]);
+    assert.deepEqual((await getPages()).slice(0, 4), ['1', '1', '2', '2']);
+  }));
+
+test('the link of a report on the web platform makes its alert, and then leads to that', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const [report] = publications;
+    assert.ok(report);
+    async function follow(name: string) {
+      const link = page
+        .getByTestId('web-sheet-page')
+        .frameLocator('iframe')
+        .getByRole('link', { name: 'Change Password' });
+      const href = `#tavrin/alerts/create?reportname=${encodeURIComponent(name)}`;
+      await link.evaluate((anchor: HTMLAnchorElement, href) => {
+        Object.assign(anchor, { href, text: 'Alert' }).click();
+      }, href);
+    }
+    await byId(page, 'tab-button-menu').click();
+    await page.getByRole('button', { name: 'Profile & Settings' }).click();
+    await byId(page, 'item-change-password').click();
+
+    await follow('No such report');
+    await byText(page, 'Content not available').waitFor();
+    assert.equal(await byId(page, 'action-button').isDisabled(), true);
+    await page.getByRole('button', { name: 'close dialog' }).click();
+
+    await app.control('PUT', 'answers', [{ path: '/news/v1/search', status: 500 }]);
+    await follow(report.name);
+    await byText(page, 'Communication Error').waitFor();
+    await app.control('PUT', 'answers', []);
+    await byText(page, 'Retry').click();
+    await byText(page, 'Email').click();
+    await byId(page, 'action-button').click();
+    await page.getByText(/\sCreated$/).waitFor();
+    const made = (await app.getRequests<Sent>(/v1\/alert$/)).at(-1)?.body;
+    assert.equal(made?.Name, report.name);
+    assert.deepEqual(made?.DeliveryMethods, ['PushNotification', 'Email']);
+    assert.deepEqual(made?.KeyValues, [
+      { Key: 'packageShortCode', Values: [report.code] },
+      { Key: 'language', Values: ['English'] },
+    ]);
+
+    await follow(report.name);
+    await byText(page, 'Update Alert').waitFor();
   }));

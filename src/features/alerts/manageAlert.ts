@@ -16,6 +16,8 @@ export type ManageAlertParams = Pick<AlertPlace, 'keySector'> & {
   showManageAllButton?: boolean;
   /** The tab of the search that the alert was made on. */
   routeName?: string;
+  /** The report to make an alert for. Where it has one, that is managed. */
+  reportName?: string;
 };
 
 export const showManageAlert = (params: ManageAlertParams) =>

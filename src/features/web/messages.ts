@@ -28,10 +28,11 @@ type FileLink = {
 };
 
 /** What a page in the web sheet posts. */
-export type WebSheetMessage = { type: (typeof types)[number]; payload?: FileLink };
+export type WebSheetMessage = { type: (typeof types)[number]; payload?: FileLink; href?: string };
 
 export const messageShape = record<WebSheetMessage>({
   type: required(oneOf(types)),
+  href: text,
   payload: record<FileLink>({
     name: text,
     reportId: text,

@@ -25,7 +25,9 @@ import { AlertDeliveryRows, AlertFrequencyRows } from './AlertDeliveryRows';
 import { AlertFiltersRow } from './AlertFiltersRow';
 import { AlertLabel } from './AlertLabel';
 import { AlertLanguageRow } from './AlertLanguageRow';
+import { MissingReport } from './MissingReport';
 import { sheetStyles } from './sheetStyles';
+import { useNamedReport } from './useNamedReport';
 import { useStartEditing } from './useStartEditing';
 
 declare module '@/hub/overlays' {
@@ -51,8 +53,10 @@ export function ManageAlertSheet({
   multiOverlay,
   ...params
 }: ManageAlertParams & OverlayProps) {
-  const { manageAlert = false, showManageAllButton = true, routeName, keySector } = params;
-  const id = manageAlert ? params.id : undefined;
+  const { showManageAllButton = true, routeName, keySector } = params;
+  const named = useNamedReport(params.reportName);
+  const manageAlert = params.manageAlert || named.alertId !== undefined;
+  const id = params.manageAlert ? params.id : named.alertId;
   const colors = useAppColors();
   const dispatch = useDispatch();
   const alert = useSelector(getAlertById(id));
@@ -65,6 +69,7 @@ export function ManageAlertSheet({
   const type = getAlertType(alert?.Type) ?? params.type ?? 'reports';
   const isDigest = type === 'digests';
   const isCarbon = isCarbonAlert(alert);
+  const isComplete = !!label && hasDelivery(options) && !named.isMissing;
   const texts = getTexts(type, manageAlert);
 
   const close = () => {
@@ -75,7 +80,11 @@ export function ManageAlertSheet({
   const save = () => {
     const { activeTab: frequency, time } = options;
     const input = { type, name: label.trim(), frequency, time, keySector };
-    dispatch(id ? updateAlert({ ...input, id, routeName }) : addAlert(input));
+    dispatch(
+      id
+        ? updateAlert({ ...input, id, routeName })
+        : addAlert({ ...input, itemData: named.report }),
+    );
     close();
   };
 
@@ -117,11 +126,12 @@ export function ManageAlertSheet({
           isEditable={type !== 'prices' && type !== 'reports' && !isCarbon}
           isNews={params.type === 'news'}
         />
+        {named.isMissing && <MissingReport {...named.lookup} />}
         {alert && (
           <AlertStatusRow alert={alert} style={sheetStyles.row} testId="active-pause-button" />
         )}
         {isNewsLike(type) && !isCarbon && <AlertFiltersRow alert={alert} onPress={editFilters} />}
-        <AlertDeliveryRows isLocked={isDigest || isCarbon} />
+        {!named.isMissing && <AlertDeliveryRows isLocked={isDigest || isCarbon} />}
         {isDigest && <AlertFrequencyRows />}
         {(type === 'news' || isDigest) && <AlertLanguageRow alert={alert} sheet={params} />}
         {manageAlert && !isCarbon && (
@@ -150,7 +160,7 @@ export function ManageAlertSheet({
       {!isCarbon && (
         <KeyboardAvoidingView iosOffset={35} style={sheetStyles.button}>
           <ActionButton
-            disabled={!label || !!options.error || !hasDelivery(options) || hasRefusedFilters}
+            disabled={!isComplete || !!options.error || hasRefusedFilters}
             onPress={save}
             testId="action-button"
             title={texts.save}

@@ -5,20 +5,31 @@ import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
 import { AlertOptionsType, getDefaultTime } from '../alertOptions';
+import { getFreeName } from '../alertRecord';
 import { getAlertFilters } from '../filterEditor/alertFilters';
 import { setDefaultState, setManageFilters } from '../filterEditor/slice';
 import type { ManageAlertParams } from '../manageAlert';
-import { getAlertById, getDefaultAlertLanguageSet } from '../selectors';
-import { type AlertsRoot, setAlertOption, setUpdateData } from '../slice';
+import { getAlertById, getAlertsData, getDefaultAlertLanguageSet } from '../selectors';
+import {
+  type AlertsRoot,
+  setAlertName,
+  setAlertOption,
+  setDefaultAlertOptions,
+  setUpdateData,
+} from '../slice';
 import { AlertCode } from '../types';
 
 /** Fills the options and the editor of filters from the alert, unless the edit is under way. */
-export function useStartEditing({ id, fromAlertPage }: ManageAlertParams) {
+export function useStartEditing({ id, fromAlertPage, reportName }: ManageAlertParams) {
   const { dispatch, getState } = useStore<AlertsRoot & UserRoot>();
 
   const start = useEffectEvent(() => {
     const state = getState();
     const alert = getAlertById(id)(state);
+    if (reportName !== undefined) {
+      dispatch(setDefaultAlertOptions());
+      dispatch(setAlertName(reportName && getFreeName(getAlertsData(state), reportName)));
+    }
     const time = getDefaultTime(getPreferences(state).utcOffset * 60);
     dispatch(setAlertOption(AlertOptionsType.Time, time));
     dispatch(setDefaultState());
@@ -33,5 +44,5 @@ export function useStartEditing({ id, fromAlertPage }: ManageAlertParams) {
 
   useLayoutEffect(() => {
     if (!fromAlertPage) start();
-  }, [id, fromAlertPage]);
+  }, [id, fromAlertPage, reportName]);
 }

@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { configService } from '@/config/configService';
 import { showManageAlert } from '@/features/alerts/manageAlert';
+import { decode, textAfter } from '@/features/commodityMenu/urlText';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { openLink } from '@/platform/otherApps/links';
@@ -51,7 +52,7 @@ export function WebViewSheetContent({ uri, title, onClose }: WebViewSheetContent
   const isLeaving = useRef(false);
 
   const handleMessage = (text: string, sender: string) => {
-    const { type, payload } = messageShape.read(readMessage(text)) ?? {};
+    const { type, payload, href = '' } = messageShape.read(readMessage(text)) ?? {};
     if (type === COOKIE_ACCEPTED_MESSAGE) {
       const value = dayjs.utc().format('YYYY-MM-DD[T]HH:mm:ss[Z]');
       dispatch(setValue({ key: SettingsKeys.acceptCookieDate, value }));
@@ -64,7 +65,10 @@ export function WebViewSheetContent({ uri, title, onClose }: WebViewSheetContent
 
     // What follows acts with the user's token, which no other site may bring about.
     if (!platformOrigin || getWebOrigin(sender) !== platformOrigin) return;
-    if (type === REPORT_ALERT) showManageAlert({ type: 'reports' });
+    if (type === REPORT_ALERT) {
+      const reportName = decode(textAfter(href, '=') ?? href);
+      showManageAlert({ type: 'reports', reportName, showManageAllButton: false });
+    }
     if (type === FILE_LINK_CLICK && payload) {
       const { name: title, reportId: id, mimeType, keyFileFormat, keyFileVersion } = payload;
       NavigationService.getOverlayManager()?.show({

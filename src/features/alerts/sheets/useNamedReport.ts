@@ -1,0 +1,36 @@
+import { useQuery } from '@tanstack/react-query';
+import { useSelector } from 'react-redux';
+
+import { newsApi } from '@/features/news/service';
+
+import { getReportUniqueId } from '../alertRecord';
+import { getAlertByUniqueId } from '../selectors';
+import type { AlertsRoot } from '../slice';
+import type { AlertReport } from '../types';
+
+async function findNewestIssue(name: string): Promise<AlertReport | null> {
+  const { Items } = await newsApi.getAllNews({
+    query: '',
+    page: 1,
+    pageSize: 1,
+    subjectType: '',
+    filters: { contentType: ['Reports'], publication: [name] },
+  });
+  return Items.find((issue) => issue.PackageShortCode && issue.Language) ?? null;
+}
+
+/** The web platform links to a report by its name alone, while an alert needs its codes. */
+export function useNamedReport(name: string | undefined) {
+  const { data, error, isFetching, refetch } = useQuery({
+    queryKey: ['namedReport', name],
+    queryFn: () => (name ? findNewestIssue(name) : null),
+    enabled: name !== undefined,
+    retry: false,
+  });
+  const report = data ?? undefined;
+  const alertId = useSelector(
+    (state: AlertsRoot) => report && getAlertByUniqueId(getReportUniqueId(report))(state)?.Id,
+  );
+  const lookup = { isFetching, error, onRetry: () => void refetch() };
+  return { report, alertId, isMissing: name !== undefined && !report, lookup };
+}
