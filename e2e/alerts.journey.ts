@@ -86,10 +86,13 @@ test('a news alert is renamed, given other filters, paused and deleted', () =>
     await byId(page, 'active-pause-button').click();
     await byId(page, 'active-pause-button').getByText('Paused').waitFor();
     await byText(page, 'Delete this alert').click();
-    await byId(page, 'alert-remove-accept-btn').click();
+    await Promise.all([
+      page.waitForResponse((answer) => answer.request().method() === 'DELETE'),
+      byId(page, 'alert-remove-accept-btn').click(),
+    ]);
     await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
     await byText(page, 'Carbon markets').waitFor();
-    assert.equal(await page.getByText('Cargoes', { exact: true }).count(), 0);
+    await page.getByText('Cargoes', { exact: true }).last().waitFor({ state: 'detached' });
   }));
 
 test('the feed is loaded again after a failure, and so is its next page', () =>
