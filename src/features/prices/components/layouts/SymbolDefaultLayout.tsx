@@ -37,7 +37,7 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
   return (
     <>
       <View accessible accessibilityLabel={accessibilityLabel} style={styles.line}>
-        <View style={styles.text}>
+        <View style={isDisplayOptions ? styles.previewText : styles.text}>
           <Description
             {...props}
             numberOfLines={isWatchlistEditMode ? undefined : 2}
@@ -66,7 +66,7 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
           </>
         )}
         {showPrice && !isPlaceholderRow(item) && (
-          <View style={styles.price}>
+          <View style={[styles.price, isDisplayOptions && styles.previewPrice]}>
             <View style={[styles.value, !isTablet && isInChart && styles.valueWithIcon]}>
               {!isTablet && isInChart && <ChartIcon />}
               <SymbolPriceValue
@@ -104,6 +104,7 @@ const styleCreator = () =>
     },
     text: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: metrics.gridStep },
     text_$tablet: { width: 270, gap: 0.5 * metrics.gridStep },
+    previewText: { flex: 1, gap: 0.5 * metrics.gridStep, marginRight: metrics.gridStep },
     description: { fontSize: 16, lineHeight: 21 },
     details: { fontSize: 12 },
     details_$tablet: { fontSize: 14, lineHeight: 18 },
@@ -114,6 +115,7 @@ const styleCreator = () =>
     price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },
     // Wide enough for every price, so that the columns of a list stand in line.
     price_$tablet: { alignItems: 'flex-end', minWidth: 192, gap: 0.5 * metrics.gridStep },
+    previewPrice: { minWidth: 80, marginLeft: metrics.gridStep },
     value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
     valueWithIcon: { justifyContent: 'space-between', minWidth: 120 },
     priceText: { fontSize: 19, lineHeight: 24 },
