@@ -91,6 +91,14 @@ export async function signIn(page: Page, email = 'full@example.com', password = 
   await page.getByTestId('button-login').click();
 }
 
+/** Sends the app to the background, or brings it back. */
+export const showPage = (page: Page, value: DocumentVisibilityState) =>
+  page.evaluate((state) => {
+    Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+    return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+  }, value);
+
 /**
  * Opens an article of the feed and waits until its sheet stands still: looking for a button that is
  * still sliding in, Playwright would turn the pages.

@@ -2,16 +2,9 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, signIn, withNews } from './harness';
+import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
 
 after(closeBrowser);
-
-const showPage = (page: Page, value: DocumentVisibilityState) =>
-  page.evaluate((state) => {
-    Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-    document.dispatchEvent(new Event('visibilitychange'));
-    return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
-  }, value);
 
 /** The reader leaves the app, and comes back a day later. */
 async function stayAway(page: Page) {

@@ -1,11 +1,19 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
 
-import { closeBrowser, withNews } from './harness';
+import { closeBrowser, showPage, withNews } from './harness';
 
 after(closeBrowser);
 
 type Request = { method: string; path: string; body: { payload?: string[] } };
+
+/** By the keyboard: a click can miss the button of a dialog that is still sliding in. */
+async function nameList(page: Page, name: string) {
+  const field = page.getByTestId('input-dialog-textfield');
+  await field.fill(name);
+  await field.press('Enter');
+}
 
 test('a price goes into watchlists and gets an alert from its menu', () =>
   withNews({}, async ({ page, control, getRequests }) => {
@@ -29,13 +37,11 @@ test('a price goes into watchlists and gets an alert from its menu', () =>
     await page.getByText('Added to Crude morning').waitFor();
     await change();
     await page.getByTestId('add-to-new-watchlist-button').click();
-    await page.getByTestId('input-dialog-textfield').fill('freight');
-    await page.getByTestId('watchlist-save-create-new').click();
+    await nameList(page, 'freight');
     await page.getByText('This list name is already taken', { exact: false }).waitFor();
 
     await page.getByTestId('add-to-new-watchlist-button').click();
-    await page.getByTestId('input-dialog-textfield').fill(' US gas ');
-    await page.getByTestId('watchlist-save-create-new').click();
+    await nameList(page, ' US gas ');
     await page.getByText('Added to US gas').waitFor();
     await sheet.waitFor({ state: 'hidden' });
 
@@ -81,6 +87,12 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
     await control('PUT', 'live', { pace: 20 });
     await page.getByLabel(before ?? '', { exact: true }).waitFor({ state: 'detached' });
     await control('PUT', 'live', { pace: 0 });
+
+    await showPage(page, 'hidden');
+    const message = { symbol: 'PCA123', value: '91.23', dateTime: new Date().toISOString() };
+    await control('POST', 'realtime', { dataType: 'pricing', message });
+    await showPage(page, 'visible');
+    await shown('USD91.23').waitFor();
 
     const row = await shown('Dubai').boundingBox();
     await page.mouse.move(300, row?.y ?? 0);
@@ -133,8 +145,7 @@ test('prices are picked for a new list, whose table leads to their profiles', ()
     await page.getByRole('checkbox', { name: 'Henry Hub', exact: true }).click();
     await page.getByRole('checkbox', { name: 'TTF day-ahead', exact: true }).click();
     await page.getByTestId('next').click();
-    await page.getByTestId('input-dialog-textfield').fill('Hubs');
-    await page.getByTestId('watchlist-save-create-new').click();
+    await nameList(page, 'Hubs');
     await page.getByText('2 Symbols Added to Hubs').waitFor();
     await page.getByTestId('selects-symbols-to-include').waitFor({ state: 'detached' });
     await page.getByTestId('dropdown').getByText('Hubs').waitFor();

@@ -153,7 +153,13 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
 
   return (
     <View style={[styles.fill, isTable && { paddingTop }]}>
-      {isFocused && <PriceForegroundRefresher symbols={[...codes].sort()} />}
+      {isFocused && (
+        <PriceForegroundRefresher
+          // The channel does not repeat the prices that came while the app was away.
+          onRefresh={() => load(LoadType.Load)}
+          symbols={[...codes].sort()}
+        />
+      )}
       {isTable ? (
         <LiveGrid
           listKey={key}
