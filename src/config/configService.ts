@@ -5,6 +5,7 @@ import { flagClient } from '@/platform/vendors/flagClient';
 import { guidanceAgent } from '@/platform/vendors/guidanceAgent';
 import { performanceAgent } from '@/platform/vendors/performanceAgent';
 import { remoteConfigClient } from '@/platform/vendors/remoteConfig';
+import { getOwn } from '@/utils/getOwn';
 import { dictionary, list, number, text } from '@/utils/shape';
 
 import { buildParams } from './buildParams';
@@ -13,6 +14,7 @@ import { createRemoteConfig } from './createRemoteConfig';
 import type { Environment } from './environment';
 import { environmentsMap } from './environmentsMap';
 import { settingsShape, supportShape, versionsShape } from './remoteConfigDefaults';
+import { SERVICE_LINE_INFO } from './serviceLineInfo';
 import { applyStagingRegion } from './stagingRegion';
 
 const storedEnvironmentKey = '@current-env';
@@ -80,6 +82,8 @@ export const configService = {
     addListener(environmentListeners, listener),
 
   get: (key: string) => remoteConfig.getString(key),
+
+  getServiceLineInfo: (keySector: string) => getOwn(SERVICE_LINE_INFO, keySector),
 
   getResetPasswordUrl() {
     const url = remoteConfig.getString('url_forgot_password');

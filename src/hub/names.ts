@@ -203,6 +203,7 @@ export const PRICE_PROFILE_TABS = {
 } as const;
 
 export const TOPIC_PAGE_TABS = {
+  Tabs: 'topicPage/tabs',
   Summary: 'topicPage/summary',
   KeyPrices: 'topicPage/keyPrices',
   Prices: 'topicPage/prices',

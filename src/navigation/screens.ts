@@ -11,9 +11,9 @@ import { NewsFilterEditor } from '@/features/alertFeed/screens/NewsFilterEditor'
 import { AlertsTabNavigator } from '@/features/alerts/screens/AlertsTabNavigator';
 import { getAlertsOptions } from '@/features/alerts/screens/getAlertsOptions';
 import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';
+import { getMapOptions, MapScreen } from '@/features/maps/screens/MapScreen';
 import { getMOCOptions } from '@/features/moc/screens/getMOCOptions';
 import { MOCNavigator } from '@/features/moc/screens/MOCNavigator';
-import { getMapOptions, MapScreen } from '@/features/maps/screens/MapScreen';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import { getSpotlightNavigationOptions } from '@/features/news/spotlights/screens/getSpotlightNavigationOptions';
 import { SpotlightsContainer } from '@/features/news/spotlights/screens/SpotlightsContainer';
@@ -48,6 +48,8 @@ import { getBookmarksOptions } from '@/features/savedItems/screens/getBookmarksO
 import { getSearchTemplateOptions } from '@/features/searchArea/screens/getSearchTemplateOptions';
 import { SearchStackNavigator } from '@/features/searchArea/screens/SearchStackNavigator';
 import { SearchTemplatePage } from '@/features/searchArea/screens/SearchTemplatePage';
+import { getPeriodicTableOptions, PeriodicTable } from '@/features/topics/screens/PeriodicTable';
+import { TopicPage } from '@/features/topics/screens/TopicPage';
 import {
   getUpstreamDataOptions,
   UpstreamDataNavigator,
@@ -142,6 +144,14 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
   [MAIN_ROUTES.TemplateReports]: {
     getComponent: () => TemplateReport,
     getOptions: (input) => getTemplateReportOptions(input),
+  },
+  [MAIN_ROUTES.TopicPage]: {
+    getComponent: () => TopicPage,
+    getOptions: () => ({ headerShown: false }),
+  },
+  [MAIN_ROUTES.PeriodicTablePage]: {
+    getComponent: () => PeriodicTable,
+    getOptions: (input) => getPeriodicTableOptions(input),
   },
   [MAIN_ROUTES.UpstreamData]: {
     getComponent: () => UpstreamDataNavigator,

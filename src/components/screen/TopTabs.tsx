@@ -15,12 +15,14 @@ export const TopTab = Screen;
 
 type TopTabsProps = {
   initialRouteName?: string;
+  /** False while a tab needs the whole screen. */
+  hasTabBar?: boolean;
   /** `TopTab`s. Each is built when it is first shown. */
   children: ReactNode;
 };
 
 /** Tabs below the collapsing header. The back button leaves them all at once. */
-export function TopTabs({ initialRouteName, children }: TopTabsProps) {
+export function TopTabs({ initialRouteName, hasTabBar = true, children }: TopTabsProps) {
   const colors = useAppColors();
   const { width } = useWindowDimensions();
 
@@ -33,7 +35,7 @@ export function TopTabs({ initialRouteName, children }: TopTabsProps) {
       screenListeners={{ state: () => resetHeaderAnimation() }}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
       style={[clippedStyle, { backgroundColor: colors.background }]}
-      tabBar={(props) => <TabBar {...props} />}
+      tabBar={(props) => hasTabBar && <TabBar {...props} />}
     >
       {children}
     </Navigator>

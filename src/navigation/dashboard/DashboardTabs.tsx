@@ -1,12 +1,10 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
 
 import { LMESessionConnector } from '@/auth/components/LMESessionConnector';
 import { guardScreen } from '@/components/screen/guardScreen';
-import { DASHBOARD_TABS, type MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
+import type { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
-import { getDeepRouteName } from '@/hub/routeState';
 import { getStartTab } from '@/store/settings/selectors';
 import { getLMESessionID, isLMEUser } from '@/store/user/selectors';
 
@@ -36,10 +34,6 @@ export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboar
   const loadTab = useTabLoads();
   useSignedInDuties();
 
-  const focusedTab = getFocusedRouteNameFromRoute(route);
-  const isMenuChart =
-    focusedTab === DASHBOARD_TABS.Menu && getDeepRouteName(route) === TOPIC_PAGE_TABS.Chart;
-
   return (
     <>
       <Tab.Navigator
@@ -57,11 +51,7 @@ export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboar
           sceneStyle: { backgroundColor: 'transparent' },
         }}
         tabBar={({ state, navigation }) => (
-          <AppTabBar
-            navigation={navigation}
-            state={state}
-            visible={showBottomBar && !isMenuChart}
-          />
+          <AppTabBar navigation={navigation} state={state} visible={showBottomBar} />
         )}
       >
         {routes.map((tab) => (

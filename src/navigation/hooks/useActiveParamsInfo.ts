@@ -1,9 +1,7 @@
-import { useSyncExternalStore } from 'react';
 import { useSelector } from 'react-redux';
 
-import { eventBus } from '@/hub/eventBus';
-import { ADVANCED_CHART_TABS, MENU_ROUTES } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
+import { useCurrentRouteName } from '@/hooks/useCurrentRouteName';
+import { ADVANCED_CHART_TABS, MENU_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
 import { getBooleanValue } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 
@@ -11,16 +9,15 @@ const routesWithoutBottomBar: readonly string[] = [
   MENU_ROUTES.Workspace,
   ADVANCED_CHART_TABS.chart,
   ADVANCED_CHART_TABS.data,
+  TOPIC_PAGE_TABS.Chart,
 ];
 
 const isFullScreenTable = getBooleanValue(SettingsKeys.fullScreenTable);
 
-const readRouteName = () => NavigationService.getCurrentRoute()?.name ?? '';
-
 /** Which bars the frame of the app shows around the focused screen. */
 export function useActiveParamsInfo() {
   const isTableFullScreen = useSelector(isFullScreenTable);
-  const routeName = useSyncExternalStore(eventBus.subscribeNavStateChange, readRouteName);
+  const routeName = useCurrentRouteName();
 
   return {
     showHeader: true,

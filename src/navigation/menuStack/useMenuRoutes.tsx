@@ -16,7 +16,11 @@ import { useScreenHeaders } from '../useScreenHeaders';
 
 type MenuStackRoute = MountedRoute & {
   options?: StackNavigationOptions | ReturnType<ReturnType<typeof useScreenHeaders>>;
+  getId?: (route: { params?: object }) => string;
 };
+
+const getTopicId = ({ params }: { params?: { serviceline?: string; commodity?: string } }) =>
+  JSON.stringify([params?.serviceline, params?.commodity]);
 
 const withoutHeader: StackNavigationOptions = { headerShown: false };
 
@@ -61,7 +65,8 @@ export function useMenuRoutes(): MenuStackRoute[] {
     screen(MENU_ROUTES.ClientEvents, { title: t('mainMenu.clientEvents') }),
     screen(MAIN_ROUTES.MOC),
     screen(MAIN_ROUTES.PriceProfile, { showBottomPadding: true }),
-    screen(MAIN_ROUTES.TopicPage),
+    // Each market has a screen of its own, and no more than one: leaving it clears its data.
+    { ...screen(MAIN_ROUTES.TopicPage), getId: getTopicId },
     screen(MAIN_ROUTES.PowerBIPage),
     screen(MAIN_ROUTES.QuicksightPage),
     screen(MAIN_ROUTES.SearchTemplatePage),

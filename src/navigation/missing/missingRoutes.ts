@@ -1,5 +1,5 @@
 import type { RouteRecord } from '@/hub/eventBus';
-import type { MAIN_ROUTES, MENU_ROUTES, TOPIC_PAGE_TABS, WS_NAV } from '@/hub/names';
+import type { MAIN_ROUTES, MENU_ROUTES, WS_NAV } from '@/hub/names';
 
 /** Where a screen that can be opened from anywhere leads back to. */
 type Origin = { backToRoute?: RouteRecord | null; initialRoute?: string };
@@ -20,15 +20,6 @@ declare module '@/hub/routes' {
     // Heards
     [MAIN_ROUTES.Heards]: undefined;
 
-    // Topic pages
-    [MAIN_ROUTES.TopicPage]: {
-      serviceline: string;
-      commodity: string;
-      Title: string;
-      menuServiceLine?: string;
-    };
-    [TOPIC_PAGE_TABS.PriceProfile]: { id: string; description?: string };
-
     // Dashboards
     [MAIN_ROUTES.PowerBIPage]: {
       dashboardName: string;
@@ -43,7 +34,6 @@ declare module '@/hub/routes' {
       bookmarkName: string;
       url?: string;
     };
-    [MAIN_ROUTES.PeriodicTablePage]: { Title: string };
 
     // Analytics and research
     [MENU_ROUTES.AnalyticsResearch]:

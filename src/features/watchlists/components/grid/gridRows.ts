@@ -10,10 +10,18 @@ export type GridSymbol = PriceSymbol & { PublishedDate?: string | null; isCalcul
 /** A price as the page gets it, with its dates as texts. */
 export type SymbolGridRow = GridSymbol & { IsAlerted: boolean };
 
-type Preferences = Pick<UserPreferences, 'culture' | 'utcOffset' | 'timeZoneAbbreviation'>;
+export type GridPreferences = Pick<
+  UserPreferences,
+  'culture' | 'utcOffset' | 'timeZoneAbbreviation'
+>;
+
+export const formatPublishedDate = (
+  date: GridSymbol['PublishedDate'],
+  preferences: GridPreferences,
+) => formatDateByCulture(date, preferences, { useTimezone: true, useUtsOffset: true });
 
 /** A price that has not changed gets the same row again, which is how changes are found. */
-export function createRowMaker(preferences: Preferences) {
+export function createRowMaker(preferences: GridPreferences) {
   const made = new WeakMap<GridSymbol, SymbolGridRow>();
 
   return (item: GridSymbol, IsAlerted: boolean): SymbolGridRow => {
@@ -21,10 +29,7 @@ export function createRowMaker(preferences: Preferences) {
     if (known?.IsAlerted === IsAlerted) return known;
     const row = {
       ...item,
-      PublishedDate: formatDateByCulture(item.PublishedDate, preferences, {
-        useTimezone: true,
-        useUtsOffset: true,
-      }),
+      PublishedDate: formatPublishedDate(item.PublishedDate, preferences),
       AssessmentDate: formatDeviceDay(item.AssessmentDate ?? '', preferences.culture),
       IsAlerted,
     };

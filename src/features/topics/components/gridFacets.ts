@@ -1,0 +1,130 @@
+import type { GridFilterModel } from '@/components/grid/gridPageTypes';
+import type { Facet, FacetFilters } from '@/constants/filters';
+import { formatDeviceDay } from '@/features/prices/rowTexts';
+import {
+  formatPublishedDate,
+  type GridPreferences,
+} from '@/features/watchlists/components/grid/gridRows';
+import { getOwn } from '@/utils/getOwn';
+
+/** What the list and the filter sheet call an empty cell; the grid page calls it null. */
+export const BLANKS = '(Blanks)';
+
+type Cell = string | number | boolean;
+type Row = Readonly<Record<string, unknown>>;
+export type FacetColumn = { column: string; title?: string };
+
+/** The facets of a grid without columns. Their titles also win over those of a grid. */
+export const DEFAULT_GRID_FACET_COLUMNS: readonly FacetColumn[] = [
+  { column: 'Description', title: 'Name' },
+  { column: 'Symbol' },
+  { column: 'Commodity' },
+  { column: 'Currency' },
+  { column: 'Assessment_Frequency', title: 'Frequency' },
+  { column: 'Delivery_Region', title: 'Delivery Region' },
+  { column: 'Delivery_Region_Basis', title: 'Delivery Region Basis' },
+  { column: 'Contract_Type', title: 'Contract Type' },
+  { column: 'AssessmentDate', title: 'Assessment Date' },
+  { column: 'PublishedDate', title: 'Published Date' },
+  { column: 'DeltaPrice', title: 'Chg' },
+  { column: 'Price' },
+];
+
+/** A field's value as the grid page shows it. */
+export function transformValue(field: string, value: unknown, preferences: GridPreferences): Cell {
+  if (!value) return BLANKS;
+  if (typeof value === 'number' || typeof value === 'boolean') return value;
+  const text = String(value);
+  if (field === 'AssessmentDate') return formatDeviceDay(text, preferences.culture) || BLANKS;
+  return field === 'PublishedDate' ? formatPublishedDate(text, preferences) : text;
+}
+
+export const checkDefinedValues = (rows: readonly Row[], field: string) => [
+  ...new Set(rows.map((row) => getOwn(row, field)).filter(Boolean)),
+];
+
+const getCells = (rows: readonly Row[], field: string, preferences: GridPreferences) => [
+  ...new Set(rows.map((row) => transformValue(field, getOwn(row, field), preferences))),
+];
+
+/** Numbers by size, also those that came as texts, and after them texts by their codes. */
+function compareCells(a: Cell, b: Cell) {
+  const [first, second] = [Number(a), Number(b)];
+  if (!Number.isNaN(first)) return Number.isNaN(second) ? -1 : first - second;
+  if (!Number.isNaN(second)) return 1;
+  return a < b ? -1 : 1;
+}
+
+function getFacetColumns(rows: readonly Row[], columns: readonly FacetColumn[]) {
+  if (columns.length === 0) return DEFAULT_GRID_FACET_COLUMNS;
+  return columns
+    .filter(({ column }) => checkDefinedValues(rows, column).length > 0)
+    .map(({ column, title }) => ({
+      column,
+      title: DEFAULT_GRID_FACET_COLUMNS.find((known) => known.column === column)?.title ?? title,
+    }));
+}
+
+const getEntries = (model: GridFilterModel) =>
+  Object.entries(model).flatMap(([field, entry]) => (entry ? [{ field, ...entry }] : []));
+
+/** Between the filter of the grid page and the filter sheet, whose values are all texts. */
+export const gridFacetHelpers = {
+  dataToFacets: (
+    rows: readonly Row[],
+    preferences: GridPreferences,
+    columns: readonly FacetColumn[] = [],
+  ): Facet[] =>
+    (rows.length === 0 ? [] : getFacetColumns(rows, columns)).map(({ column, title }) => ({
+      DisplayName: title || column,
+      Name: column,
+      Values: getCells(rows, column, preferences)
+        .sort(compareCells)
+        .map((cell) => ({ Value: String(cell), Count: 1 })),
+    })),
+
+  filterModelToFacetValues: (model: GridFilterModel): FacetFilters =>
+    Object.fromEntries(
+      getEntries(model)
+        .filter(({ values }) => values.length > 0)
+        .map(({ field, values }) => [field, values.map(String)]),
+    ),
+
+  /** The rows tell which of the chosen texts stand for numbers. */
+  facetValuesToFilterModel: (
+    selections: FacetFilters,
+    rows: readonly Row[],
+    preferences: GridPreferences,
+  ): GridFilterModel =>
+    Object.fromEntries(
+      Object.entries(selections).map(([field, chosen = []]) => {
+        const cells = getCells(rows, field, preferences);
+        const toCell = (text: string) => cells.find((cell) => String(cell) === text) ?? text;
+        return [field, { values: [chosen].flat().map(toCell), filterType: 'set' }];
+      }),
+    ),
+
+  changeValue: (model: GridFilterModel, from: Cell | null, to: Cell | null): GridFilterModel =>
+    Object.fromEntries(
+      getEntries(model).map(({ field, filterType, values }) => [
+        field,
+        { filterType, values: values.map((value) => (value === from ? to : value)) },
+      ]),
+    ),
+};
+
+/** A field that a row lacks is an empty cell, as it is in the grid page. */
+export function applyGridFilterModel<Item extends Row>(
+  model: GridFilterModel,
+  rows: readonly Item[],
+  preferences: GridPreferences,
+): readonly Item[] {
+  const entries = getEntries(model);
+  if (entries.length === 0) return rows;
+  return rows.filter((row) =>
+    entries.every(({ field, values }) => {
+      const cell = String(transformValue(field, getOwn<unknown>(row, field), preferences));
+      return values.some((value) => String(value) === cell);
+    }),
+  );
+}

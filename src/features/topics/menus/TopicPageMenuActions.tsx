@@ -1,0 +1,129 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Icon } from '@/components/pictures/Icon';
+import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
+import { Text } from '@/components/text/Text';
+import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useCurrentRouteName } from '@/hooks/useCurrentRouteName';
+import { MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { subscribeBackButton } from '@/platform/device/backButton';
+import { getBooleanValue, getStringValue } from '@/store/settings/selectors';
+import { SettingsKeys } from '@/store/settings/settingsKeys';
+import { setValue } from '@/store/settings/slice';
+import { metrics } from '@/theme/metrics';
+
+import { setChartSelectorState } from '../actions';
+import { getId } from '../helpers';
+import type { TopicPageParams } from '../components/topicParams';
+import { getChartSelectorState } from '../selectors';
+import { ChartSelectorState } from '../types';
+
+type TopicPageMenuActionsProps = {
+  params: TopicPageParams;
+  /** The right slot of the header. */
+  isDone?: boolean;
+};
+
+export const getDisplayOption = getStringValue(SettingsKeys.topicPageDisplayOptions, 'default');
+const isFullScreenTable = getBooleanValue(SettingsKeys.fullScreenTable);
+
+/** Leads back to the saved items when the page was opened from there. */
+function BackButton({ params: { route, path } }: TopicPageMenuActionsProps) {
+  const isFocused = useIsFocused();
+  const goBack = () => {
+    if (!route) {
+      NavigationService.goBack();
+      return;
+    }
+    NavigationService.popToTop();
+    NavigationService.navigate(route, { screen: path });
+  };
+
+  const handleHardwareBack = useEffectEvent(goBack);
+  useEffect(() => {
+    if (!isFocused || !route) return undefined;
+    return subscribeBackButton(() => {
+      handleHardwareBack();
+      return true;
+    });
+  }, [isFocused, route]);
+
+  return <HeaderBackButton canGoBack onPress={goBack} />;
+}
+
+/** One side of the header of a topic page. */
+export function TopicPageMenuActions({ params, isDone = false }: TopicPageMenuActionsProps) {
+  const { serviceline, commodity, withAdditionalTabs } = params;
+  const id = getId(params);
+  const dispatch = useDispatch();
+  const colors = useAppColors();
+  const { isTablet } = useTabletContext();
+  const { isPortrait } = useOrientationContext();
+  const pickerState = useSelector(getChartSelectorState(id));
+  const isFullScreen = useSelector(isFullScreenTable);
+  const isTable = useSelector(getDisplayOption) === 'table';
+  const isPricesRoute = useCurrentRouteName() === TOPIC_PAGE_TABS.Prices;
+
+  if (pickerState === ChartSelectorState.on) {
+    // The grid of a phone has a bar with both buttons.
+    if (!isTablet && !isPortrait) return null;
+    const name = isDone ? 'done' : 'cancel';
+    const value = isDone ? ChartSelectorState.apply : ChartSelectorState.off;
+    return (
+      <Text
+        accessibilityLabel={name}
+        accessibilityRole="button"
+        brandColor="link"
+        onPress={() => dispatch(setChartSelectorState({ id, value }))}
+        style={styles.link}
+        testId={`selector-header-${name}`}
+      >
+        {t(`topicPage.menuOptions.${name}`)}
+      </Text>
+    );
+  }
+
+  const isOff = pickerState === ChartSelectorState.off;
+  if (!isDone && isOff && !isFullScreen) return <BackButton params={params} />;
+
+  return (
+    <View style={styles.row}>
+      <FavoritePageIcon
+        commodity={commodity}
+        id={id}
+        name={serviceline}
+        route={MAIN_ROUTES.TopicPage}
+        serviceline={serviceline}
+        subName={commodity}
+        withAdditionalTabs={withAdditionalTabs}
+      />
+      {isDone && isTablet && isTable && isPricesRoute && isOff && (
+        <Icon
+          accessibilityLabel={isFullScreen ? 'reduce' : 'expand'}
+          color={colors.label}
+          containerStyle={styles.expand}
+          name={isFullScreen ? 'Tavrin/reduce' : 'Tavrin/expand'}
+          onPress={() =>
+            dispatch(setValue({ key: SettingsKeys.fullScreenTable, value: !isFullScreen }))
+          }
+          size={24}
+          testId="table-expand-icon"
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  link: { paddingVertical: metrics.gridStep, paddingHorizontal: 2 * metrics.gridStep },
+  expand: { marginRight: 2 * metrics.gridStep },
+});

@@ -1,0 +1,71 @@
+import { createStackNavigator } from '@react-navigation/stack';
+
+import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
+import { guardScreen } from '@/components/screen/guardScreen';
+import type { HeaderOptions } from '@/components/screen/headerTypes';
+import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
+import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
+import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { type MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
+import type { RouteList, ScreenProps } from '@/hub/routes';
+
+import { TopicPageMenuActions } from '../menus/TopicPageMenuActions';
+import type { TopicPageParams } from '../components/topicParams';
+import { TopicPageTabs } from './TopicPageTabs';
+
+const Stack = createStackNavigator<RouteList>();
+
+/** The profile reads the same params under each of its names. */
+type ProfileProps = ScreenProps<typeof MAIN_ROUTES.PriceProfile>;
+
+const getOptions = (params: TopicPageParams, isScreenReaderEnabled: boolean) =>
+  createHeaderOptions(
+    { isScreenReaderEnabled, isTab: false },
+    {
+      title: params.Title ?? 'Topic Page',
+      left: <TopicPageMenuActions params={params} />,
+      right: <TopicPageMenuActions isDone params={params} />,
+    },
+  );
+
+/** The page of one market, and above it the profile of one of its prices. */
+export function TopicPage({ route: { params } }: ScreenProps<typeof MAIN_ROUTES.TopicPage>) {
+  const colors = useAppColors();
+  const styles = useThemeStyle(headerStyleCreator);
+  const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
+  const setting = { colors, isScreenReaderEnabled, isImportantForAccessibility, isTab: false };
+
+  // A header that is drawn over its screen needs no room above it.
+  const styled = (options: HeaderOptions) =>
+    options.header ? options : { headerStyle: styles.header, ...options };
+
+  return (
+    <Stack.Navigator
+      screenLayout={guardScreen}
+      screenOptions={{
+        cardStyle: { backgroundColor: colors.background },
+        headerMode: 'float',
+        headerTitleAlign: 'center',
+      }}
+    >
+      <Stack.Screen
+        name={TOPIC_PAGE_TABS.Tabs}
+        options={styled(getOptions(params, isScreenReaderEnabled))}
+      >
+        {() => <TopicPageTabs {...params} />}
+      </Stack.Screen>
+      <Stack.Screen
+        initialParams={{ showBottomPadding: true }}
+        name={TOPIC_PAGE_TABS.PriceProfile}
+        options={(props) =>
+          styled(getPriceProfileOptions({ ...(props as unknown as ProfileProps), ...setting }))
+        }
+      >
+        {(props) => <PriceProfileNavigator {...(props as unknown as ProfileProps)} />}
+      </Stack.Screen>
+    </Stack.Navigator>
+  );
+}

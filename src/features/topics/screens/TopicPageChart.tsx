@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
+import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { t } from '@/i18n/t';
+
+import { fetchPrices, resetSelectedSymbol } from '../actions';
+import { GridSelectDropDown } from '../components/GridSelectDropDown';
+import type { TopicTabProps } from '../components/topicParams';
+import { useChangeTopicPageGrid } from '../useChangeTopicPageGrid';
+import { useTopicPageSelector } from '../useTopicPageSelector';
+
+/** The symbols that are chosen for the current grid, on a chart. */
+function Chart({ route: { params } }: TopicTabProps) {
+  const { id, serviceline, commodity } = params;
+  const dispatch = useDispatch();
+  const { isPortrait } = useOrientationContext();
+  const paddingTop = useHeaderHeight();
+  const { selector, gridId } = useTopicPageSelector(id);
+  const { handleChangeGrid, isLoading } = useChangeTopicPageGrid({
+    id,
+    gridId,
+    serviceline,
+    commodity,
+  });
+  const { data, error } = useSelector(selector.getPrices);
+  const symbols = useSelector(selector.getAdvancedChartSymbolsInfo);
+  const codes = useSelector(selector.getSelectedSymbols);
+
+  // The page is built anew for other symbols, unless it has dropped one of them itself.
+  const wanted = codes.join();
+  const [drawn, setDrawn] = useState<{ codes: string; next?: string; build: number }>({
+    codes: wanted,
+    build: 0,
+  });
+  if (drawn.codes !== wanted) {
+    setDrawn({ codes: wanted, build: drawn.build + (drawn.next === wanted ? 0 : 1) });
+  }
+
+  const handleEvent = (event: ChartPageEvent) => {
+    if (event.type !== 'onRemoveSymbol') return;
+    const [symbol = ''] = event.symbol.split('::', 1);
+    setDrawn({ ...drawn, next: codes.filter((code) => code !== symbol).join() });
+    dispatch(resetSelectedSymbol({ id, gridId, symbol }));
+  };
+
+  const renderContent = () => {
+    if (error) {
+      const retry = () => dispatch(fetchPrices({ serviceline, commodity, gridId }));
+      return <Error error={error} onRetry={retry} />;
+    }
+    if (data?.length === 0) {
+      return (
+        <Empty
+          message={t('topicPage.prices.emptyMessage')}
+          title={t('topicPage.prices.emptyTitle')}
+        />
+      );
+    }
+    return (
+      <AdvancedChartContainer
+        key={`${gridId} ${drawn.build}`}
+        commodity={commodity}
+        compareSymbols={symbols?.compareSymbols}
+        isLoading={isLoading || !symbols}
+        onEvent={handleEvent}
+        showBottomPadding={false}
+        symbol={symbols?.anchorSymbol}
+      />
+    );
+  };
+
+  return (
+    <View style={[styles.fill, { paddingTop }]}>
+      {isPortrait && <GridSelectDropDown handleChangeGrid={handleChangeGrid} id={id} />}
+      {renderContent()}
+    </View>
+  );
+}
+
+export const TopicPageChart = SafeAreaViewHOC(Chart);
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,230 @@
+import { useIsFocused, useNavigationState } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { ScreenModeSwitcher } from '@/components/buttons/ScreenModeSwitcher';
+import { Error } from '@/components/feedback/Error';
+import { GridInfo } from '@/components/grid/GridInfo';
+import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { LoadType } from '@/constants/contentEnums';
+import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
+import { BelowHeader } from '@/features/news/components/BelowHeader';
+import type { PriceSymbol } from '@/features/prices/types';
+import { SymbolsGrid } from '@/features/watchlists/components/grid/SymbolsGrid';
+import { PriceForegroundRefresher } from '@/features/watchlists/components/PriceForegroundRefresher';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useColumnsNumber } from '@/hooks/useColumnsNumber';
+import { Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { SettingsKeys } from '@/store/settings/settingsKeys';
+import { setValue } from '@/store/settings/slice';
+import { metrics } from '@/theme/metrics';
+
+import { GridSelectDropDown } from '../components/GridSelectDropDown';
+import { SelectChartItems } from '../components/SelectChartItems';
+import { TopicPageBenchMarks } from '../components/TopicPageBenchMarks';
+import {
+  addToWatchlistParams,
+  TopicPageSymbolItemContainer,
+} from '../components/TopicPageSymbolItemContainer';
+import { getDisplayOption } from '../menus/TopicPageMenuActions';
+import type { TopicTabProps } from '../components/topicParams';
+import { ChartSelectorState } from '../types';
+import { useChangeTopicPageGrid } from '../useChangeTopicPageGrid';
+import { useTopicPageChartSelection } from '../useTopicPageChartSelection';
+import { useTopicPageGridFilter } from '../useTopicPageGridFilter';
+import { useTopicPageSelector } from '../useTopicPageSelector';
+import { useTradeAndFlowDate } from '../useTradeAndFlowDate';
+import { usePriceLoads } from './usePriceLoads';
+
+const step = metrics.gridStep;
+const noRows: readonly PriceSymbol[] = [];
+
+/** The prices of the page's current grid: as rows, tiles or a table, or to be picked for the chart. */
+export function TopicPagePrices({ route: { params } }: TopicTabProps) {
+  const { id, serviceline, commodity, route, path } = params;
+  const dispatch = useDispatch();
+  const colors = useAppColors();
+  const { isTablet } = useTabletContext();
+  const { isPortrait } = useOrientationContext();
+  const isFocused = useIsFocused();
+  // Also true under a price profile, so that the list is found again where it was left.
+  const isChosenTab = useNavigationState(
+    ({ routes, index }) => routes[index]?.name === TOPIC_PAGE_TABS.Prices,
+  );
+
+  const { selector, gridId } = useTopicPageSelector(id);
+  const { data, loadType, error } = useSelector(selector.getPrices);
+  const columns = useSelector(selector.getColumns);
+  const { showChart } = useSelector(selector.getPageInfo);
+  const { header, footer } = useSelector(selector.getGridDescription);
+  const hasKeyPrices = useSelector(selector.hasKeyPrices);
+  const displayOption = useSelector(getDisplayOption) || 'default';
+  const rows = data ?? noRows;
+
+  const page = { id, serviceline, commodity };
+  const { isTradeAndFlowDateExist, tradeAndFlowDate } = useTradeAndFlowDate({ ...page, header });
+  const { handleChangeGrid, isLoading: isSwitching } = useChangeTopicPageGrid({ ...page, gridId });
+  const reload = usePriceLoads(params, tradeAndFlowDate);
+  const filter = useTopicPageGridFilter(gridId, rows, columns);
+  const chartState = useTopicPageChartSelection(id);
+  useCreateAlertEnvironment({ data: filter.filteredData, loader: reload });
+
+  const isPicking = chartState.chartSelectorState !== ChartSelectorState.off;
+  const isFlatPhone = !isTablet && !isPortrait;
+  const isGrid = isTablet ? displayOption === 'table' : isFlatPhone;
+  const viewMode = isTablet ? displayOption : 'default';
+  const { columnsNumber } = useColumnsNumber(viewMode);
+
+  const barsHeight = useHeaderHeight({ withTabBar: !isPicking });
+  const [blockHeight, setBlockHeight] = useState(0);
+  const followScroll = useScrollingHeader();
+  useEffect(resetHeaderAnimation, [isGrid, isPicking, gridId]);
+
+  if (!isChosenTab) return null;
+
+  const block = (
+    <>
+      {hasKeyPrices && !isFlatPhone && <TopicPageBenchMarks {...page} />}
+      {isTablet && !isPicking && (
+        <ScreenModeSwitcher
+          data={rows}
+          handleSetViewMode={(value) =>
+            dispatch(setValue({ key: SettingsKeys.topicPageDisplayOptions, value }))
+          }
+          style={styles.switcher}
+          value={displayOption}
+        />
+      )}
+      <GridSelectDropDown handleChangeGrid={handleChangeGrid} id={id} isNarrow={isFlatPhone} />
+    </>
+  );
+
+  const showGridInfo = () =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.GridInfo,
+      params: { header: tradeAndFlowDate, footer },
+    });
+
+  const renderGrid = () => (
+    <View style={[styles.fill, { paddingTop: barsHeight }]}>
+      {isTablet && isPicking && (
+        <SelectChartItems isTableMode chartState={chartState} items={rows} />
+      )}
+      {block}
+      {error ? (
+        <Error error={error} onRetry={reload} />
+      ) : (
+        <SymbolsGrid
+          key={gridId}
+          useSafeArea
+          addToWatchlistParams={addToWatchlistParams}
+          chartState={chartState}
+          contextMenuTabs={['generalMenuTab', 'filterMenuTab', 'columnsMenuTab']}
+          data={rows}
+          gridId={gridId}
+          id="topic-page-prices"
+          initialGridFilterModel={filter.filterModel}
+          isTradeAndFlowDateExist={isTradeAndFlowDateExist}
+          // Rows that are loaded again stay on screen meanwhile.
+          loadType={data ? LoadType.Idle : loadType}
+          onSaveFilterModel={filter.setFilterModel}
+          onShowGridInfo={tradeAndFlowDate || footer ? showGridInfo : undefined}
+          showChartIcon={showChart}
+          sourceFile="symbols-grid-topicPage"
+          topicPageId={id}
+        />
+      )}
+    </View>
+  );
+
+  const renderPicker = () => (
+    <View style={[styles.fill, { paddingTop: barsHeight }]}>
+      <SelectChartItems chartState={chartState} items={rows} />
+    </View>
+  );
+
+  const listTop = barsHeight + blockHeight;
+  const isTiled = viewMode === 'tile';
+  const renderList = () => (
+    <>
+      <BelowHeader>
+        <View
+          onLayout={({ nativeEvent }) => setBlockHeight(nativeEvent.layout.height)}
+          style={{ backgroundColor: colors.background }}
+        >
+          {block}
+        </View>
+      </BelowHeader>
+      <PagingFlatList
+        key={`${gridId} ${columnsNumber}`}
+        ListHeaderComponent={
+          <View style={[styles.info, isTiled && styles.inset]}>
+            <GridInfo footer={footer} header={tradeAndFlowDate} />
+          </View>
+        }
+        bounces={false}
+        contentContainerStyle={[styles.content, { paddingTop: listTop }, !isTiled && styles.inset]}
+        data={isSwitching ? noRows : filter.filteredData}
+        emptyMessage={t('topicPage.prices.emptyMessage')}
+        emptyTitle={t('topicPage.prices.emptyTitle')}
+        error={error}
+        errorFrom={error ? LoadType.Load : null}
+        keyField="Symbol"
+        loadType={isSwitching || !(data || error) ? LoadType.Load : LoadType.Idle}
+        numColumns={columnsNumber}
+        onLoad={reload}
+        onScroll={followScroll}
+        progressViewOffset={listTop}
+        renderItem={({ item, index }) => (
+          <TopicPageSymbolItemContainer
+            index={index}
+            isDisplayChart={showChart}
+            item={item}
+            path={path}
+            route={route}
+            topicPageId={id}
+            viewMode={viewMode}
+          />
+        )}
+      />
+      {data && <FilterButton isActive={filter.isFilterActive} onPress={filter.handleFilterPress} />}
+      {showChart && rows.length > 0 && (
+        <FilterButton
+          accessibilityLabel="charting"
+          onPress={chartState.enableChartEditMode}
+          position={1}
+          testId="add-to-chart-button"
+          type={ActivityButtonTypes.AddToChart}
+        />
+      )}
+    </>
+  );
+
+  return (
+    <View style={styles.fill}>
+      {isGrid && renderGrid()}
+      {!isGrid && (isPicking ? renderPicker() : renderList())}
+      {isFocused && rows.length > 0 && (
+        <PriceForegroundRefresher onRefresh={reload} symbols={rows.map((row) => row.Symbol)} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { paddingBottom: metrics.bottomBarHeight + 10 * step },
+  info: { marginBottom: step },
+  inset: { paddingHorizontal: 2 * step },
+  switcher: { justifyContent: 'flex-end', marginTop: step, marginRight: 2 * step },
+});

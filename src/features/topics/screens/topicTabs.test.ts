@@ -1,0 +1,27 @@
+import { getTopicTabs } from './topicTabs';
+
+const all = {
+  hasPrices: true,
+  showChart: true,
+  showNews: true,
+  hasNews: true,
+  hasReports: true,
+  hasAdvancedCharting: true,
+  hasForwardCurvesCharting: false,
+  isNewsTabEnabled: true,
+  isReportsTabEnabled: true,
+};
+
+test.each([
+  [{}, 'prices chart commentary news reports'],
+  [{ hasPrices: false }, 'commentary news reports'],
+  [{ hasNews: false }, 'prices chart'],
+  [{ showChart: false }, 'prices commentary news reports'],
+  [{ hasAdvancedCharting: false, isReportsTabEnabled: false }, 'prices commentary news'],
+])('with %j the tabs are: %s', (change, tabs) => {
+  expect(
+    getTopicTabs({ ...all, ...change })
+      .join(' ')
+      .replaceAll('topicPage/', ''),
+  ).toBe(tabs);
+});

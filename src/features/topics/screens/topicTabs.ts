@@ -1,0 +1,29 @@
+import { TOPIC_PAGE_TABS } from '@/hub/names';
+import type { UserFlags } from '@/store/user/userFlags';
+
+const { Prices, Chart, Commentary, News, Reports } = TOPIC_PAGE_TABS;
+
+type Facts = Pick<
+  UserFlags,
+  'hasNews' | 'hasReports' | 'hasAdvancedCharting' | 'hasForwardCurvesCharting'
+> & {
+  hasPrices?: boolean;
+  showChart?: boolean;
+  showNews: boolean;
+  isNewsTabEnabled: boolean;
+  isReportsTabEnabled: boolean;
+};
+
+/** The tabs that the page, its current grid, the user's rights and the menu allow. */
+export function getTopicTabs(facts: Facts) {
+  const canChart = facts.hasAdvancedCharting || facts.hasForwardCurvesCharting;
+  const withNews = facts.showNews && facts.hasNews && facts.isNewsTabEnabled;
+  const tabs = [
+    [Prices, facts.hasPrices],
+    [Chart, facts.hasPrices && facts.showChart && canChart],
+    [Commentary, withNews],
+    [News, withNews],
+    [Reports, withNews && facts.hasReports && facts.isReportsTabEnabled],
+  ] as const;
+  return tabs.filter(([, isShown]) => isShown).map(([name]) => name);
+}

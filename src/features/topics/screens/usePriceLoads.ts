@@ -1,0 +1,49 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { socketEvents } from '@/services/realtime/createSocketClient';
+import { isPriceItemData } from '@/services/realtime/realtimeItems';
+
+import { fetchKeyPrices, fetchPrices, updateSymbolData } from '../actions';
+import type { TopicTabParams } from '../components/topicParams';
+import { useTopicPageSelector } from '../useTopicPageSelector';
+
+/**
+ * Keeps the prices of the current grid up to date, and gives what loads them anew. Their first load
+ * follows from the choice of the grid.
+ */
+export function usePriceLoads({ id, serviceline, commodity }: TopicTabParams, dates: string) {
+  const dispatch = useDispatch();
+  const isFocused = useIsFocused();
+  const { selector, gridId } = useTopicPageSelector(id);
+  const { error } = useSelector(selector.getPrices);
+  const keyPrices = useSelector(selector.getKeyPrices);
+
+  const loadKeyPrices = () => dispatch(fetchKeyPrices({ serviceline, commodity }));
+  const loadPrices = () => {
+    if (gridId) dispatch(fetchPrices({ serviceline, commodity, gridId }));
+  };
+
+  // Which rows count depends on the trade and flow dates. A failure is tried again once a return.
+  const catchUp = useEffectEvent(() => {
+    if (keyPrices.error) loadKeyPrices();
+    if (error || dates) loadPrices();
+  });
+  useEffect(() => {
+    if (isFocused) catchUp();
+  }, [isFocused, gridId, dates]);
+
+  useEffect(
+    () =>
+      socketEvents.addItemListener((item) => {
+        if (isPriceItemData(item)) dispatch(updateSymbolData(item, id, gridId));
+      }),
+    [dispatch, id, gridId],
+  );
+
+  return () => {
+    loadKeyPrices();
+    loadPrices();
+  };
+}
