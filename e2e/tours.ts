@@ -128,6 +128,10 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the markets', pressId('done'), pressId(/^commodity-markets-menu-button/), see('Oil')],
     ['the spotlights', follow('spotlights?keySector=Crude%20Oil'), see('Spotlights')],
   ],
+  'a topic page': [
+    ['its prices', ...toNews, follow('topic?serviceline=Crude%20Oil&topic=Dubai'), seeId('add-to-chart-button-icon')],
+    ['the choice for its chart', pressId('add-to-chart-button-icon'), see('3 Symbols Selected')],
+  ],
   'the map': [
     ['its buttons', ...toMenu, press('Map Viewer'), seeId('Layers-button')],
     ['the layers', pressId('Layers-button'), press('Chemicals'), press('Steam Crackers'), see('1 Layers Selected')],
