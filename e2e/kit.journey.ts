@@ -78,7 +78,7 @@ test('the keyboard stays in a sheet, and is back where it was when the sheet clo
 
 test('the header makes room on the way down and is back on the first step up', () =>
   withNews({}, async ({ page }) => {
-    const header = page.getByTestId('screen-header').last();
+    const header = page.getByTestId('screen-header').filter({ hasText: 'News & Insights' });
     const scrollBy = async (distance: number) => {
       await page.mouse.move(195, 420);
       await page.mouse.wheel(0, distance);

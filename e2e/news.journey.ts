@@ -8,8 +8,11 @@ after(closeBrowser);
 
 type Request = { path: string; body: Record<string, unknown> | null };
 
+/** Without the look for new issues of favourite reports, which follows every sign-in. */
 const getSearches = async ({ getRequests }: App) =>
-  (await getRequests<Request>(/^\/news\/v1\/search$/)).map(({ body }) => body ?? {});
+  (await getRequests<Request>(/^\/news\/v1\/search$/))
+    .map(({ body }) => body ?? {})
+    .filter((body) => !JSON.stringify(body).includes('"Reports"'));
 
 const cards = (page: Page) => page.getByTestId('news-item-container');
 

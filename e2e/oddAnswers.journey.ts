@@ -148,7 +148,7 @@ test('a fault in a header leaves the rest of the app, and a way back', () =>
     await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCA123"');
     while (!faults.some((fault) => fault.includes('priceProfile header')))
       await page.waitForEvent('request');
-    await page.getByTestId('back-button-icon').click();
+    await page.getByRole('button', { name: 'back', exact: true }).click();
     await waitFor(page.getByTestId('news-item'));
   }));
 
