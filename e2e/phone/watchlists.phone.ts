@@ -1,9 +1,11 @@
+import { getStore } from '@/hub/appStore';
+
 import { journey } from './harness/journey';
 
 journey(
   'a price goes into a new watchlist and gets an alert, and a list is renamed',
   async (phone) => {
-    const { press, type, see, openLink } = phone;
+    const { press, type, see, until, openLink } = phone;
     openLink('tavrin://priceprofile?symbol=GEG248');
     await see('Assessed Date');
     await press({ label: 'actions' }, -1);
@@ -25,6 +27,8 @@ journey(
     await press('Done');
     await see('TTF month-ahead');
 
+    // The lists are read when their tab opens, and their answer ends a rename that is under way.
+    await until(() => !getStore().getState().watchLists.isLoading);
     await press({ label: 'edit' });
     await type({ id: 'watchlist-edit' }, 'freight');
     await see('This name is already taken.');

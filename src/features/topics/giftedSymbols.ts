@@ -20,12 +20,6 @@ import {
 import { createTopicPageSelectors } from './selectors';
 import { ChartSelectorState } from './types';
 
-declare module '@/hub/routes' {
-  interface RouteParams {
-    [TOPIC_PAGE_TABS.Chart]: undefined;
-  }
-}
-
 const CHECKED_MONTHS = 6;
 
 /** A failure says nothing of the user's rights. */
