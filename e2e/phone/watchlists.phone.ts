@@ -1,4 +1,5 @@
-import { getStore } from '@/hub/appStore';
+import { fetchWatchlists, setWatchLists } from '@/features/watchlists/slice';
+import { eventBus } from '@/hub/eventBus';
 
 import { journey } from './harness/journey';
 
@@ -20,6 +21,11 @@ journey(
     await press('Create Alert');
     await see(/Henry Hub GEG248/);
 
+    let isReading = false;
+    eventBus.subscribeActionDispatch(({ action }) => {
+      if (fetchWatchlists.match(action)) isReading = true;
+      if (setWatchLists.match(action)) isReading = false;
+    });
     openLink('tavrin://watchlist');
     await see('Murban');
     await press({ id: 'dropdown' });
@@ -28,7 +34,7 @@ journey(
     await see('TTF month-ahead');
 
     // The lists are read when their tab opens, and their answer ends a rename that is under way.
-    await until(() => !getStore().getState().watchLists.isLoading);
+    await until(() => !isReading);
     await press({ label: 'edit' });
     await type({ id: 'watchlist-edit' }, 'freight');
     await see('This name is already taken.');
