@@ -34,21 +34,23 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   const isArea = kind === 'area';
   const readout = isArea && !isStill ? createReadout(chart, series) : undefined;
   const periods = isArea && !isStill ? createPeriods(chart) : undefined;
-  if (isArea) hideLoneTicks(chart);
+  if (kind !== 'seasonal') hideLoneTicks(chart);
   if (kind === 'seasonal') createDayTip(chart, container);
   if (!isStill) followPinches(chart, container);
 
   const fit = () => {
-    const longest = Math.max(0, ...[...series.values()].map(({ api }) => api.data().length));
-    chart.timeScale().applyOptions({ enableConflation: longest > MANY_POINTS });
-    showAll(chart, longest);
+    // The axis has a place for each day on which any of the lines has a point.
+    const days = new Set([...series.values()].flatMap((plotted) => plotted.days));
+    const barCount = days.size;
+    chart.timeScale().applyOptions({ enableConflation: barCount > MANY_POINTS });
+    showAll(chart, barCount);
     readout?.showLast();
-    const days = [...series.values()].flatMap(({ api }) => {
-      const data = api.data();
-      return [data[0], data.at(-1)].flatMap((point) => (point ? [String(point.time)] : []));
-    });
-    const [first, last] = [days.sort()[0], days.at(-1)];
-    periods?.offer(first && last ? { first, last, barCount: longest } : null);
+    const ends = [...series.values()].flatMap((one) => [
+      ...one.days.slice(0, 1),
+      ...one.days.slice(-1),
+    ]);
+    const [first, last] = [ends.sort()[0], ends.at(-1)];
+    periods?.offer(first && last ? { first, last, barCount } : null);
   };
 
   const setPoints = (plotted: PlottedSeries, points: readonly PlotPoint[]) => {
@@ -58,7 +60,7 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
       priceFormat: { type: 'price', precision: decimals, minMove: 10 ** -decimals },
     });
     plotted.api.setData(data);
-    Object.assign(plotted, { decimals, last: data.at(-1) });
+    Object.assign(plotted, { decimals, days: data.map(({ time }) => time), last: data.at(-1) });
   };
 
   const remove = (id: string) => {
@@ -88,7 +90,7 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
             lineStyle,
             lastValueVisible: false,
           });
-      const plotted = { api, title, color, decimals: 0, last: undefined };
+      const plotted = { api, title, color, decimals: 0, days: [], last: undefined };
       setPoints(plotted, data);
       series.set(id, plotted);
       fit();
@@ -107,6 +109,9 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
       for (const id of series.keys()) remove(id);
       readout?.showLast();
     },
-    setScaleMode: (mode) => chart.priceScale('right').applyOptions({ mode }),
+    setScaleMode: (mode) =>
+      chart
+        .priceScale(chart.options().rightPriceScale.visible ? 'right' : 'left')
+        .applyOptions({ mode }),
   };
 }

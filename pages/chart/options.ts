@@ -5,6 +5,7 @@ import {
   type DeepPartial,
   type IChartApi,
   LineStyle,
+  TickMarkType,
   type Time,
   TrackingModeExitMode,
 } from 'lightweight-charts';
@@ -68,21 +69,39 @@ function getAreaOptions({ colors, isStill }: ChartPageSettings): Options {
   };
 }
 
-function getSeasonalOptions({ properties }: ChartPageSettings): Options {
+/** The caller's own options, on the ground that the page stands on. */
+function getLineOptions({ properties, colors }: ChartPageSettings): Options {
   const given: Options = properties;
+  const scaling = typeof given.handleScale === 'object' ? given.handleScale : {};
   return {
     ...given,
+    layout: { ...given.layout, background: { type: ColorType.Solid, color: colors.background } },
+    localization: { ...given.localization, timeFormatter: writeTime },
+    // Pinching is done by `followPinches`.
+    handleScale: { ...scaling, pinch: false },
+    timeScale: { ...given.timeScale, ...fitting, lockVisibleTimeRangeOnResize: true },
+  };
+}
+
+/** A month is named once, where it begins. */
+const nameMonth = (time: Time, type: TickMarkType) =>
+  type === TickMarkType.DayOfMonth ? '' : longMonthNames[Number(String(time).slice(5, 7)) - 1];
+
+function getSeasonalOptions(settings: ChartPageSettings): Options {
+  const lines = getLineOptions(settings);
+  return {
+    ...lines,
     crosshair: {
-      ...given.crosshair,
-      vertLine: { ...given.crosshair?.vertLine, labelVisible: false },
+      ...lines.crosshair,
+      vertLine: { ...lines.crosshair?.vertLine, labelVisible: false },
     },
     timeScale: {
-      ...fitting,
+      ...lines.timeScale,
       visible: true,
       timeVisible: false,
       secondsVisible: false,
       borderColor: 'rgba(197, 203, 206, 0.4)',
-      tickMarkFormatter: (time: Time) => longMonthNames[Number(String(time).slice(5, 7)) - 1] ?? '',
+      tickMarkFormatter: nameMonth,
     },
   };
 }
@@ -98,7 +117,7 @@ export function getChartOptions(settings: ChartPageSettings): Options {
     case 'seasonal':
       return getSeasonalOptions(settings);
     case 'tradeFlow':
-      return settings.properties;
+      return getLineOptions(settings);
     default:
       return getAreaOptions(settings);
   }

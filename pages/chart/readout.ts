@@ -7,6 +7,8 @@ export type PlottedSeries = {
   title?: string;
   color: string;
   decimals: number;
+  /** Of its points, in order. */
+  days: string[];
   last: { time: string; value: number } | undefined;
 };
 

@@ -24,7 +24,10 @@ import {
 import { type CalendarCell, CalendarGrid } from './CalendarGrid';
 
 export type CalendarProps = DateBounds & {
-  value: Date;
+  /** The chosen day, at whose month it opens; at the current one without. */
+  value?: Date;
+  /** Leaves only some of the days within the bounds to be chosen. */
+  isDayOffered?: (day: Date) => boolean;
   /** Receives the start of the pressed day. */
   onDayPress: (day: Date) => void;
 };
@@ -36,16 +39,22 @@ const levelAbove: Record<Level, Level> = { days: 'months', months: 'years', year
 const monthsAPage: Record<Level, number> = { days: 1, months: 12, years: 12 * 12 };
 
 /** A month of days to choose from. Its title leads to the other months, and from there to the years. */
-export function Calendar({ value, minimumDate, maximumDate, onDayPress }: CalendarProps) {
+export function Calendar({
+  value,
+  minimumDate,
+  maximumDate,
+  isDayOffered = () => true,
+  onDayPress,
+}: CalendarProps) {
   const styles = useThemeStyle(styleCreator);
   const { culture } = useSelector(getPreferences);
   const firstWeekday = getFirstWeekday(culture);
-  const [shown, setShown] = useState(() => toMonth(value));
+  const [today] = useState(() => new Date());
+  const [shown, setShown] = useState(() => toMonth(value ?? today));
   const [level, setLevel] = useState<Level>('days');
 
   const bounds = { minimumDate, maximumDate };
   const names = getNames();
-  const [today] = useState(() => new Date());
   const firstYear = shown.year - (shown.year % 12);
 
   const page = {
@@ -79,9 +88,9 @@ export function Calendar({ value, minimumDate, maximumDate, onDayPress }: Calend
             key: day.getDate(),
             label: String(day.getDate()),
             spokenLabel: names.day.format(day),
-            isSelected: isSameDay(day, value),
+            isSelected: value !== undefined && isSameDay(day, value),
             isCurrent: isSameDay(day, today),
-            isDisabled: !hasAllowedDay(day, day, bounds),
+            isDisabled: !hasAllowedDay(day, day, bounds) || !isDayOffered(day),
             onPress: () => onDayPress(day),
           }
         : null,
@@ -95,7 +104,7 @@ export function Calendar({ value, minimumDate, maximumDate, onDayPress }: Calend
       return {
         key: month,
         label: names.shortMonth.format(first),
-        isSelected: isMonthOf(value),
+        isSelected: value !== undefined && isMonthOf(value),
         isCurrent: isMonthOf(today),
         isDisabled: !hasAllowedDay(first, new Date(shown.year, month + 1, 0), bounds),
         onPress: () => {
@@ -111,7 +120,7 @@ export function Calendar({ value, minimumDate, maximumDate, onDayPress }: Calend
       return {
         key: year,
         label: String(year),
-        isSelected: value.getFullYear() === year,
+        isSelected: value?.getFullYear() === year,
         isCurrent: today.getFullYear() === year,
         isDisabled: !hasAllowedDay(new Date(year, 0, 1), new Date(year, 11, 31), bounds),
         onPress: () => {

@@ -52,6 +52,8 @@ export type BottomSheetProps = Partial<
   onDismiss?: (closeAll?: boolean) => void;
   /** Called in place of `onDismiss` when the sheet has left already, as after a long drag. */
   onSlidOut?: () => void;
+  /** Called by the header's close button in place of `onDismiss`. */
+  onClosePress?: () => void;
   /** When set, a long drag springs back and does not close the sheet. */
   isDismissAllowed?: boolean;
   /** `onDismiss` may leave the sheet open, so a long drag springs back before it is called. */
@@ -97,6 +99,7 @@ export function BottomSheet({
   visible = false,
   onDismiss,
   onSlidOut = onDismiss,
+  onClosePress = onDismiss,
   isDismissAllowed = false,
   asksBeforeClosing = false,
   behavior = isTabletDevice ? 'right' : 'bottom',
@@ -169,7 +172,7 @@ export function BottomSheet({
       <BottomSheetHeader
         {...header}
         closeButtonRef={closeButton}
-        onClose={() => onDismiss?.()}
+        onClose={() => onClosePress?.()}
         theme={theme}
         withHandle={isBottom}
       />

@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
+import { ChartPickerExit } from '@/components/screen/ChartPickerBar';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
-import { Text } from '@/components/text/Text';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -13,7 +13,6 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { useCurrentRouteName } from '@/hooks/useCurrentRouteName';
 import { MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { getBooleanValue, getStringValue } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
@@ -78,16 +77,11 @@ export function TopicPageMenuActions({ params, isDone = false }: TopicPageMenuAc
     const name = isDone ? 'done' : 'cancel';
     const value = isDone ? ChartSelectorState.apply : ChartSelectorState.off;
     return (
-      <Text
-        accessibilityLabel={name}
-        accessibilityRole="button"
-        brandColor="link"
+      <ChartPickerExit
+        area="topicPage"
+        name={name}
         onPress={() => dispatch(setChartSelectorState({ id, value }))}
-        style={styles.link}
-        testId={`selector-header-${name}`}
-      >
-        {t(`topicPage.menuOptions.${name}`)}
-      </Text>
+      />
     );
   }
 
@@ -124,6 +118,5 @@ export function TopicPageMenuActions({ params, isDone = false }: TopicPageMenuAc
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  link: { paddingVertical: metrics.gridStep, paddingHorizontal: 2 * metrics.gridStep },
   expand: { marginRight: 2 * metrics.gridStep },
 });

@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { getViewablePage } from './getViewablePage';
+import { SnapPager } from './SnapPager';
+
+export type RecordPagerProps = {
+  count: number;
+  /** The page in the middle. */
+  current: number;
+  onTurn: (index: number) => void;
+  renderPage: (index: number) => ReactNode;
+};
+
+/** What the neighbours of a page have to show in, both sides together. */
+const NEIGHBOUR_GAP = { portrait: 20, landscape: 100 };
+
+/** The pages that are drawn, counted from the current one. */
+const DRAWN = [-1, 0, 1, 2];
+
+/**
+ * The body of a sheet as wide as the window, with a card for each record of a list. Offline and with
+ * a screen reader there is only the current one.
+ */
+export function RecordPager({ count, current, onTurn, renderPage }: RecordPagerProps) {
+  const styles = useThemeStyle(styleCreator);
+  const { width, height } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const [isScreenReaderOn] = useAccessibility();
+  const { isOfflineMode } = useOfflineModeInfo();
+  const gap = width < height ? NEIGHBOUR_GAP.portrait : NEIGHBOUR_GAP.landscape;
+
+  const exists = (index: number) => index >= 0 && index < count;
+  const renderCard = (index: number) => <View style={styles.card}>{renderPage(index)}</View>;
+
+  const handleMove = (position: number) => {
+    const nearest = getViewablePage(position);
+    if (exists(nearest)) onTurn(nearest);
+  };
+
+  return (
+    <View style={styles.body}>
+      {isScreenReaderOn || isOfflineMode ? (
+        renderCard(current)
+      ) : (
+        <SnapPager
+          bounces
+          count={count}
+          initialIndex={current}
+          inset={gap / 2}
+          isEnabled
+          onMove={handleMove}
+          pageLength={width - insets.left - insets.right - gap}
+          pages={DRAWN.map((step) => current + step)
+            .filter(exists)
+            .map((index) => ({
+              index,
+              key: String(index),
+              isActive: index === current,
+              content: renderCard(index),
+            }))}
+        />
+      )}
+    </View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    body: { flex: 1, paddingTop: metrics.gridStep, backgroundColor: colors.background },
+    card: {
+      flex: 1,
+      overflow: 'hidden',
+      marginHorizontal: 3,
+      borderTopLeftRadius: 16,
+      borderTopRightRadius: 16,
+      backgroundColor: colors.panel,
+    },
+  });
