@@ -13,6 +13,7 @@ import type { PlotLook } from '@/components/pictures/plotPageTypes';
 import type { PlotOptions, PlotPoint, PlotSeries } from '@/utils/highchartProperties';
 
 import { getOrderText } from './orderText';
+import { frame, getAxisStyle, getColor, getTooltipStyle, withOwnTicks } from './style';
 import { formatClock, getShift, getTimeTicks, placePlotLines } from './times';
 
 declare module 'chart.js' {
@@ -23,7 +24,6 @@ declare module 'chart.js' {
 
 /** How far from an order a finger may be and still mean it. */
 const REACH = 40;
-const TICK_ROOM = 64;
 const DOTS = [2, 3];
 
 /** The nearest point that has something to say: the corners of steps have not. */
@@ -44,9 +44,6 @@ Interaction.modes.order = (chart, event) => {
   }
   return nearest;
 };
-
-export const getColor = (series: PlotSeries, index: number, { palette }: PlotLook) =>
-  series.color ?? palette[index % palette.length];
 
 function toLine(series: PlotSeries, color: string | undefined): ChartDataset<'line', PlotPoint[]> {
   const data = series.data.flatMap((point) => (point && typeof point === 'object' ? point : []));
@@ -81,26 +78,12 @@ const drawPlotLines = (lines: ReturnType<typeof placePlotLines>): Plugin<'line'>
   },
 });
 
-function getCommon({ xAxis, yAxis }: PlotOptions, { colors }: PlotLook) {
-  const toAxis = ({ title, labels: { style } }: PlotOptions['yAxis'], hasGrid: boolean) => ({
-    title: { display: Boolean(title?.text), text: title?.text, color: style.color },
-    ticks: { color: style.color },
-    grid: { color: colors.grid, drawOnChartArea: hasGrid },
-    border: { color: colors.grid },
-  });
-  return {
-    x: toAxis(xAxis, false),
-    y: toAxis(yAxis, true),
-    options: { animation: false, maintainAspectRatio: false, layout: { padding: 12 } } as const,
-    tooltip: {
-      backgroundColor: colors.background,
-      titleColor: colors.text,
-      bodyColor: colors.text,
-      borderColor: colors.link,
-      borderWidth: 1,
-    },
-  };
-}
+const getCommon = ({ xAxis, yAxis }: PlotOptions, look: PlotLook) => ({
+  x: getAxisStyle(look, xAxis.title?.text, false, xAxis.labels.style.color),
+  y: getAxisStyle(look, yAxis.title?.text, true, yAxis.labels.style.color),
+  options: frame,
+  tooltip: getTooltipStyle(look),
+});
 
 /** Orders over the time of day. */
 export function getLineConfig(
@@ -117,7 +100,6 @@ export function getLineConfig(
     suggestedMin: Math.min(...times) - margin,
     suggestedMax: Math.max(...times) + margin,
   };
-  let ticks: ReturnType<typeof getTimeTicks> = [];
 
   return {
     type: 'line',
@@ -129,26 +111,10 @@ export function getLineConfig(
       interaction: { mode: 'order', intersect: false },
       scales: {
         x: {
-          ...x,
+          ...withOwnTicks(x, (min, max, count) => getTimeTicks(min, max, shift, count)),
           ...bounds,
-          type: 'linear',
-          bounds: 'data',
-          afterBuildTicks(scale) {
-            ticks = getTimeTicks(
-              scale.min,
-              scale.max,
-              shift,
-              Math.max(scale.chart.width / TICK_ROOM - 1, 2),
-            );
-            scale.ticks = ticks.map(({ value }) => ({ value }));
-          },
-          ticks: {
-            ...x.ticks,
-            maxRotation: 0,
-            callback: (time) => ticks.find(({ value }) => value === time)?.label,
-          },
         },
-        y: { ...y, type: 'linear', ticks: { ...y.ticks, includeBounds: false } },
+        y: { ...y, type: 'linear' },
       },
       plugins: {
         tooltip: {
@@ -180,7 +146,7 @@ export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfigu
     options: {
       ...options,
       interaction: { mode: 'nearest', axis: 'x', intersect: false },
-      scales: { x, y: { ...y, ticks: { ...y.ticks, includeBounds: false } } },
+      scales: { x, y },
       plugins: { tooltip },
     },
   };

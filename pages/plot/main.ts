@@ -4,6 +4,7 @@ import {
   CategoryScale,
   Chart,
   type ChartConfiguration,
+  Filler,
   LinearScale,
   LineController,
   LineElement,
@@ -11,18 +12,26 @@ import {
   Tooltip,
 } from 'chart.js';
 
-import type { PlotLook, PlotPageFunctions } from '@/components/pictures/plotPageTypes';
+import type {
+  AnalyticsChartOptions,
+  PlotLook,
+  PlotPageFunctions,
+} from '@/components/pictures/plotPageTypes';
 import type { PlotOptions } from '@/utils/highchartProperties';
 
 import { receive } from '../bridge';
 import { create } from '../grid/dom';
-import { getColor, getColumnConfig, getLineConfig } from './config';
+import { getColumnConfig, getLineConfig } from './config';
+import { getCumulativeConfig } from './cumulativeConfig';
+import { getDatedConfig } from './datedConfig';
+import { createLegend } from './legend';
 import { enableZoom } from './zoom';
 
 Chart.register(
   BarController,
   BarElement,
   CategoryScale,
+  Filler,
   LinearScale,
   LineController,
   LineElement,
@@ -31,75 +40,79 @@ Chart.register(
 );
 Object.assign(Chart.defaults.font, { family: 'Inter, system-ui, sans-serif', size: 11 });
 
-/** One entry for a series and all that are linked to it; a press hides or shows them. */
-function createLegendEntries(
-  { series }: PlotOptions,
-  look: PlotLook,
-  toggle: (indexes: number[], isShown: boolean) => void,
-) {
-  return series.flatMap((one, index) => {
-    if (one.linkedTo !== undefined) return [];
-    const linked = series.flatMap(({ linkedTo }, other) =>
-      other === index || (linkedTo !== undefined && linkedTo === one.id) ? other : [],
-    );
-    const mark = create('i');
-    mark.style.background = getColor(one, index, look) ?? '';
-    const entry = create(
-      'button',
-      { attributes: { type: 'button', 'aria-pressed': 'true' } },
-      mark,
-      one.name,
-    );
-    entry.addEventListener('click', () => {
-      const isShown = entry.getAttribute('aria-pressed') !== 'true';
-      entry.setAttribute('aria-pressed', String(isShown));
-      toggle(linked, isShown);
-    });
-    return entry;
-  });
+type Plot = PlotOptions | AnalyticsChartOptions;
+
+function getConfig(plot: Plot, look: PlotLook) {
+  if (!('isAnalyticsChart' in plot))
+    return plot.chart.type === 'line' ? getLineConfig(plot, look) : getColumnConfig(plot, look);
+  const dated = plot.series.filter((one) => one.type !== 'area');
+  const rectangles = plot.series.filter((one) => one.type === 'area');
+  return rectangles.length > 0
+    ? getCumulativeConfig(rectangles, plot, look)
+    : getDatedConfig(dated, plot.yAxis, look);
 }
 
-let clear: (() => void) | undefined;
-
-function draw(plot: PlotOptions, look: PlotLook) {
-  clear?.();
-  clear = undefined;
-  const { style } = document.documentElement;
-  style.colorScheme = look.theme;
-  for (const [name, color] of Object.entries(look.colors)) style.setProperty(`--${name}`, color);
-  document.body.style.paddingBottom = `${plot.chart.spacingBottom ?? 0}px`;
-
-  if (plot.series.length === 0) {
-    document.body.replaceChildren(create('p', { className: 'nothing', text: plot.lang?.noData }));
-    return;
-  }
-
+function createPlot(plot: Plot, look: PlotLook) {
   const canvas = create('canvas', { attributes: { role: 'img', 'aria-label': look.texts.title } });
   const reset = create('button', {
     className: 'reset',
     text: look.texts.reset,
     attributes: { type: 'button', hidden: true },
   });
-  const entries = createLegendEntries(plot, look, (indexes, isShown) => {
+  const legend = createLegend(plot.series, look, (indexes, isShown) => {
     for (const index of indexes) chart.setDatasetVisibility(index, isShown);
     chart.update();
   });
   document.body.replaceChildren(
     create('div', { className: 'plot' }, canvas, reset),
-    create('div', { className: 'legend' }, ...entries),
+    legend.element,
   );
 
-  const config =
-    plot.chart.type === 'line' ? getLineConfig(plot, look) : getColumnConfig(plot, look);
-  const chart = new Chart(canvas, config as ChartConfiguration);
+  const chart = new Chart(canvas, getConfig(plot, look) as ChartConfiguration);
   const zoom = enableZoom(chart, (isZoomed) => {
     reset.hidden = !isZoomed;
   });
   reset.addEventListener('click', zoom.reset);
-  clear = () => {
-    zoom.stop();
-    chart.destroy();
+
+  return {
+    setShown(flags: readonly boolean[]) {
+      const isChanged = flags.some((isShown, index) => chart.isDatasetVisible(index) !== isShown);
+      flags.forEach((isShown, index) => {
+        legend.setShown(index, isShown);
+        chart.setDatasetVisibility(index, isShown);
+      });
+      if (isChanged) chart.update();
+    },
+    clear() {
+      zoom.stop();
+      chart.destroy();
+    },
   };
+}
+
+let drawn: ReturnType<typeof createPlot> | undefined;
+let drawnFrom = '';
+
+function drawAnew(plot: Plot, look: PlotLook) {
+  drawn?.clear();
+  drawn = undefined;
+  const { style } = document.documentElement;
+  style.colorScheme = look.theme;
+  for (const [name, color] of Object.entries(look.colors)) style.setProperty(`--${name}`, color);
+  const { chart, lang }: Partial<PlotOptions> = 'isAnalyticsChart' in plot ? {} : plot;
+  document.body.style.paddingBottom = `${chart?.spacingBottom ?? 0}px`;
+
+  if (plot.series.length > 0) drawn = createPlot(plot, look);
+  else document.body.replaceChildren(create('p', { className: 'nothing', text: lang?.noData }));
+}
+
+/** Where only other series are hidden, the zoom and the reader's place in the legend stay. */
+function draw(plot: Plot, look: PlotLook) {
+  const series = plot.series.map((one) => ({ ...one, visible: undefined }));
+  const source = JSON.stringify([{ ...plot, series }, look]);
+  if (source !== drawnFrom) drawAnew(plot, look);
+  drawnFrom = source;
+  drawn?.setShown(plot.series.map((one) => !('visible' in one) || one.visible));
 }
 
 receive<PlotPageFunctions>({ draw });

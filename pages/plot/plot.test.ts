@@ -1,5 +1,6 @@
 import { CustomHighChartProperties } from '@/utils/highchartProperties';
 
+import { formatDate, getDateTicks } from './dates';
 import { getOrderText } from './orderText';
 import { formatClock, getShift, getTimeTicks, placePlotLines } from './times';
 
@@ -37,4 +38,19 @@ test("the window stands on the chosen day, and times are those of the user's clo
   expect(formatClock(end, getShift(plot))).toBe('22:00:00');
   const ticks = getTimeTicks(start, end, getShift(plot), 2);
   expect(ticks.map(({ label }) => label)).toEqual(['21:30', '21:45', '22:00']);
+});
+
+test.each([
+  ['2019-06-01', '2024-06-01', ['2020', '2022', '2024']],
+  ['2023-12-15', '2024-09-01', ["Jan '24", "Apr '24", "Jul '24"]],
+  ['2024-02-27T12:00Z', '2024-03-01T06:00Z', ['28 Feb', '29 Feb', '01 Mar']],
+  ['2024-03-04T10:00Z', '2024-03-05T13:00Z', ['12:00', '05 Mar', '12:00']],
+])('the dates from %s to %s are marked %j', (from, to, labels) => {
+  const ticks = getDateTicks(Date.parse(from), Date.parse(to), 4);
+  expect(ticks.map(({ label }) => label)).toEqual(labels);
+});
+
+test('a date names its hour only where it has one', () => {
+  expect(formatDate(Date.UTC(2024, 2, 5))).toBe('05 Mar 2024');
+  expect(formatDate(Date.UTC(2024, 2, 5, 13))).toBe('05 Mar 2024 13:00');
 });

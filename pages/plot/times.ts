@@ -1,6 +1,8 @@
 import { DAY, HOUR, MINUTE } from '@/utils/durations';
 import type { PlotOptions } from '@/utils/highchartProperties';
 
+export type TimeTick = { value: number; label: string };
+
 const SECOND = 1000;
 const steps = [
   ...[1, 2, 5, 10, 15, 30].flatMap((count) => [count * SECOND, count * MINUTE]),
@@ -17,7 +19,7 @@ export const formatClock = (time: number, shift: number, withSeconds = true) =>
 export function getTimeTicks(min: number, max: number, shift: number, count: number) {
   const wanted = (max - min) / count;
   const step = steps.find((one) => one >= wanted) ?? Math.ceil(wanted / DAY) * DAY;
-  const ticks: { value: number; label: string }[] = [];
+  const ticks: TimeTick[] = [];
   for (let value = Math.ceil((min + shift) / step) * step - shift; value <= max; value += step) {
     ticks.push({ value, label: formatClock(value, shift, step < MINUTE) });
   }

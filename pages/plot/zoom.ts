@@ -1,7 +1,7 @@
-import type { Chart } from 'chart.js';
+import type { Chart, Scale } from 'chart.js';
 
 type Place = { x: number; y: number };
-type AxisName = keyof Place;
+type View = { whole: [number, number]; min: number; max: number };
 
 /** Fingers that are closer than this along an axis do not stretch it. */
 const MIN_SPREAD = 30;
@@ -12,19 +12,25 @@ const MIN_SHARE = 0.002;
 /** Lets one finger move a chart that is enlarged, and two fingers or the wheel enlarge it. */
 export function enableZoom(chart: Chart, onChange: (isZoomed: boolean) => void) {
   const fingers = new Map<number, Place>();
-  const views: Partial<Record<AxisName, { whole: [number, number]; min: number; max: number }>> =
-    {};
+  const views = new Map<string, View>();
 
-  /** Enlarges an axis by a factor, and brings what was at one pixel to another. */
-  function move(name: AxisName, from: number, to: number, factor: number) {
-    const scale = chart.scales[name];
-    const options = chart.options.scales?.[name];
-    if (!scale || !options) return;
-    const view = (views[name] ??= {
+  /** Enlarges the axes of a direction by a factor, and brings what was at one pixel to another. */
+  function move(direction: keyof Place, from: number, to: number, factor: number) {
+    for (const scale of Object.values(chart.scales)) {
+      if (scale.axis === direction) moveScale(scale, from, to, factor);
+    }
+  }
+
+  function moveScale(scale: Scale, from: number, to: number, factor: number) {
+    const options = chart.options.scales?.[scale.id];
+    // An axis whose series are all hidden takes no room, and knows no range yet.
+    if (!options || !scale.width || !scale.height) return;
+    const view = views.get(scale.id) ?? {
       whole: [scale.min, scale.max],
       min: scale.min,
       max: scale.max,
-    });
+    };
+    views.set(scale.id, view);
     const [low, high] = view.whole;
     const span = view.max - view.min;
     const next = Math.min(Math.max(span / factor, (high - low) * MIN_SHARE), high - low);
@@ -39,7 +45,7 @@ export function enableZoom(chart: Chart, onChange: (isZoomed: boolean) => void) 
   function show() {
     chart.update('none');
     onChange(
-      Object.values(views).some(({ whole, min, max }) => max - min < 0.999 * (whole[1] - whole[0])),
+      [...views.values()].some(({ whole, min, max }) => max - min < 0.999 * (whole[1] - whole[0])),
     );
   }
 
@@ -67,7 +73,7 @@ export function enableZoom(chart: Chart, onChange: (isZoomed: boolean) => void) 
       const now = placeOf(event);
       const other = [...fingers].find(([id]) => id !== event.pointerId)?.[1];
       fingers.set(event.pointerId, now);
-      if (!other && !views.x) return;
+      if (!other && views.size === 0) return;
       for (const name of ['x', 'y'] as const) {
         if (!other) {
           move(name, before[name], now[name], 1);
@@ -95,10 +101,10 @@ export function enableZoom(chart: Chart, onChange: (isZoomed: boolean) => void) 
 
   return {
     reset() {
-      for (const name of ['x', 'y'] as const) {
-        delete views[name];
-        Object.assign(chart.options.scales?.[name] ?? {}, { min: undefined, max: undefined });
+      for (const id of views.keys()) {
+        Object.assign(chart.options.scales?.[id] ?? {}, { min: undefined, max: undefined });
       }
+      views.clear();
       show();
     },
     stop: () => listening.abort(),

@@ -9,29 +9,37 @@ import { colors } from '@/theme/colors';
 import type { PlotOptions } from '@/utils/highchartProperties';
 
 import { Loader } from '../feedback/Loader';
-import type { PlotPageFunctions } from './plotPageTypes';
+import type { AnalyticsChartOptions, PlotEvent, PlotPageFunctions } from './plotPageTypes';
 
 export type HighChartWebViewProps = {
   /** The complete description of the chart, which is drawn anew whenever this changes. */
-  plotOptions?: PlotOptions;
+  plotOptions?: PlotOptions | AnalyticsChartOptions;
+  /** With it, the legend of an analytics chart has controls for each series. */
+  onEvent?: (event: PlotEvent) => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** A chart drawn by a local page from plot options. */
-export function HighChartWebView({ plotOptions, style }: HighChartWebViewProps) {
+export function HighChartWebView({ plotOptions, onEvent, style }: HighChartWebViewProps) {
   const page = useRef<LocalPageHandle<PlotPageFunctions>>(null);
   // A page that the system has ended comes back empty.
   const [loads, setLoads] = useState(0);
   const theme = useThemeName();
   const title = t('priceProfile.tabLabels.priceProfile/chart');
 
-  const draw = useEffectEvent((options: PlotOptions) => {
+  const draw = useEffectEvent((options: PlotOptions | AnalyticsChartOptions) => {
     const { panel, headText, border2, link } = colors[theme];
     page.current?.call('draw', options, {
       theme,
       colors: { background: panel, text: headText, grid: border2, link },
       palette: theme === 'dark' ? colors.darkThemeColors : colors.lightThemeColors,
-      texts: { title, reset: t('common.reset') },
+      texts: {
+        title,
+        reset: t('common.reset'),
+        filter: t('filtersCommon.title'),
+        options: t('analyticsTemplate.contextMenuOption.options'),
+      },
+      hasControls: Boolean(onEvent),
     });
   });
   useEffect(() => {
@@ -42,6 +50,7 @@ export function HighChartWebView({ plotOptions, style }: HighChartWebViewProps) 
     <View style={style}>
       <LocalPage
         onLoadEnd={() => setLoads((count) => count + 1)}
+        onMessage={onEvent}
         ref={page}
         source={plotPage}
         testID="plot"

@@ -1,14 +1,67 @@
 import type { ThemeName } from '@/theme/colors';
 import type { PlotOptions } from '@/utils/highchartProperties';
 
+type DataSetSeries = {
+  name: string;
+  color?: string;
+  visible: boolean;
+  /** The id of its data set, which the page names when a control is pressed. */
+  dataset: string;
+  hideFilter: boolean;
+  hideOptions: boolean;
+};
+
+/** Values over time. One series of bars turns the whole chart on its side. */
+export type DatedSeries = DataSetSeries & {
+  type: 'line' | 'column' | 'bar';
+  stacking?: 'normal';
+  /** In the order of time. Null leaves a gap. */
+  data: readonly (readonly [time: number, value: number | null])[];
+  /** The place of its value axis. */
+  yAxis: number;
+  tooltip: { valueDecimals: number; valueSuffix: string };
+};
+
+/** One of the adjoining rectangles of a cumulative chart. */
+export type RectangleSeries = DataSetSeries & {
+  type: 'area';
+  /** Its outline, with a point in the middle of the top that can carry a mark. */
+  data: readonly { x: number; y: number; isMarked?: boolean }[];
+  w: number;
+  h: number;
+  /** The widths up to and with its own. */
+  xCumulative: number;
+};
+
+type TitledAxis = { title: { text: string }; opposite?: boolean };
+
+/** A chart of the data sets of a widget. */
+export type AnalyticsChartOptions = {
+  isAnalyticsChart: true;
+  chartId?: string;
+  xAxis: TitledAxis | { type: 'datetime' };
+  yAxis: readonly TitledAxis[];
+  series: readonly (DatedSeries | RectangleSeries)[];
+};
+
 /** What the page of plots takes from the app's theme and language. */
 export type PlotLook = {
   theme: ThemeName;
   colors: { background: string; text: string; grid: string; link: string };
   /** For series without a colour of their own. */
   palette: readonly string[];
-  texts: { title: string; reset: string };
+  texts: { title: string; reset: string; filter: string; options: string };
+  /** Somebody hears what is pressed in the legend. */
+  hasControls: boolean;
 };
 
 /** What the app calls in the page of plots. */
-export type PlotPageFunctions = { draw: (options: PlotOptions, look: PlotLook) => void };
+export type PlotPageFunctions = {
+  draw: (options: PlotOptions | AnalyticsChartOptions, look: PlotLook) => void;
+};
+
+/** What the legend of an analytics chart tells the app. */
+export type PlotEvent =
+  | { type: 'analyticsChartFilterOpen' | 'analyticsChartOptionOpen'; data: { datasetId: string } }
+  /** `visible` is the state before the press. */
+  | { type: 'analyticsChartToggleEye'; data: { name: string; visible: boolean } };

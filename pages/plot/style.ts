@@ -1,0 +1,63 @@
+import type { Scale } from 'chart.js';
+
+import type { PlotLook } from '@/components/pictures/plotPageTypes';
+
+import type { TimeTick } from './times';
+
+const TICK_ROOM = 64;
+
+export const frame = {
+  animation: false,
+  maintainAspectRatio: false,
+  layout: { padding: 12 },
+} as const;
+
+export const getColor = (series: { color?: string }, index: number, { palette }: PlotLook) =>
+  series.color ?? palette[index % palette.length];
+
+export const getAxisStyle = (
+  { colors }: PlotLook,
+  text: string | undefined,
+  hasGrid: boolean,
+  color = colors.text,
+) => ({
+  title: { display: Boolean(text), text, color },
+  ticks: { color, includeBounds: false },
+  grid: { color: colors.grid, drawOnChartArea: hasGrid },
+  border: { color: colors.grid },
+});
+
+export const getTooltipStyle = ({ colors }: PlotLook) => ({
+  backgroundColor: colors.background,
+  titleColor: colors.text,
+  bodyColor: colors.text,
+  borderColor: colors.link,
+  borderWidth: 1,
+});
+
+/** An axis of instants, whose ticks stand at round times. */
+export function withOwnTicks(
+  axis: ReturnType<typeof getAxisStyle>,
+  getTicks: (min: number, max: number, count: number) => TimeTick[],
+) {
+  let ticks: TimeTick[] = [];
+  return {
+    ...axis,
+    type: 'linear',
+    bounds: 'data',
+    afterBuildTicks(scale: Scale) {
+      const length = scale.axis === 'x' ? scale.chart.width : scale.chart.height;
+      ticks = getTicks(scale.min, scale.max, Math.max(length / TICK_ROOM - 1, 2));
+      scale.ticks = ticks.map(({ value }) => ({ value }));
+    },
+    ticks: {
+      ...axis.ticks,
+      maxRotation: 0,
+      callback: (time: number | string) => ticks.find(({ value }) => value === time)?.label,
+    },
+  } as const;
+}
+
+/** A tooltip breaks no lines by itself, and must fit a phone. */
+export const wrap = (text: string): string[] =>
+  text.replace(/\s+/g, ' ').match(/\S.{0,39}(?= |$)|\S{1,40}/g) ?? [];
