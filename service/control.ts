@@ -1,11 +1,14 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import type { AlertDesk } from './alerts/alertDesk';
+import type { HeardOrder } from './data/heards/heardDesk';
 import { writeBreakingNews } from './data/news/writeBreakingNews';
 import type { Notification } from './data/notifications';
+import { createRandom } from './data/random';
 import { publishIssue } from './data/reports/createReports';
 import type { User } from './data/users';
 import type { LiveMarket } from './live/liveMarket';
+import { reportHeard } from './live/newHeards';
 import { dataTypes, type DataType, type Realtime } from './realtime';
 import type { AnswerRule, RequestLog } from './requestLog';
 import type { VendorLink } from './routes/vendor';
@@ -138,6 +141,14 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
         const issue = publishIssue(reports, latest, Date.now());
         alertDesk.tellOfReport(issue);
         return issue.item;
+      });
+
+      control.post<{ Body?: HeardOrder & { count?: number } }>('/heards', async ({ body }) => {
+        const { count = 1, sector, isStructured = false } = body ?? {};
+        const random = createRandom(String(performance.now()));
+        return Array.from({ length: count }, () =>
+          reportHeard(controlled, random, { sector, isStructured }),
+        );
       });
 
       control.put<{ Body: VendorFlags }>('/flags', async ({ body }) =>

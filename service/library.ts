@@ -1,3 +1,4 @@
+import { createHeardDesk, createHeards } from './data/heards/heardDesk';
 import { createArticles } from './data/news/createArticles';
 import { createNewsroom } from './data/news/newsroom';
 import { createPrices } from './data/prices/createPrices';
@@ -21,6 +22,8 @@ export function createLibrary(seedScale: number, memory: Memory) {
   const newsroom = memory.keep(() => createNewsroom(getArticles()));
   const getPrices = once(() => createPrices(seedScale, Date.now()));
   const priceDesk = memory.keep(() => createPriceDesk(getPrices()));
+  const getHeards = once(() => createHeards(priceDesk.current, seedScale, Date.now()));
+  const heardDesk = memory.keep(() => createHeardDesk(getHeards(), priceDesk.current));
   const getReports = once(() => createReports(Date.now()));
   const reports = memory.keep(() => [...getReports()]);
   const getUpstreamDocuments = once(() => createUpstreamDocuments(seedScale, Date.now()));
@@ -31,6 +34,9 @@ export function createLibrary(seedScale: number, memory: Memory) {
     },
     get priceDesk() {
       return priceDesk.current;
+    },
+    get heardDesk() {
+      return heardDesk.current;
     },
     get reports() {
       return reports.current;

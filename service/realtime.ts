@@ -3,6 +3,7 @@ import type { WebSocket } from '@fastify/websocket';
 import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from './bases';
+import { type Criteria, meetsCriteria } from './criteria';
 import type { Service } from './service';
 
 export const dataTypes = [
@@ -22,24 +23,12 @@ type ClientMessage = {
   metadata?: { channelId?: string | null; channelIds?: string[] };
 };
 
-/** A condition on one member of the messages; the nested ones of other kinds are not looked at. */
-type Criteria = {
-  key?: string;
-  values?: string[];
-};
-
 type Subscription = {
   socket: WebSocket;
   dataType: DataType;
   channelId: string;
   criteria: Criteria;
 };
-
-/** Messages without the member that a subscription asks for go to everybody. */
-function isWanted({ criteria: { key = '', values } }: Subscription, message: unknown) {
-  const value = (message as Record<string, unknown> | null)?.[key];
-  return !values || value === undefined || values.includes(String(value));
-}
 
 /** The realtime channel: keeps who listens to what, and sends them what happens. */
 export function createRealtime(server: FastifyInstance, service: Service) {
@@ -88,14 +77,14 @@ export function createRealtime(server: FastifyInstance, service: Service) {
 
   return {
     /** Sends the message to every open subscription that asks for it; gives their number. */
-    publish(dataType: DataType, message: unknown): number {
+    publish(dataType: DataType, message: unknown, messageId: string = randomUUID()): number {
       const listeners = subscriptions.filter(
-        (one) => one.dataType === dataType && isWanted(one, message),
+        (one) => one.dataType === dataType && meetsCriteria(message, one.criteria),
       );
       for (const { socket, channelId } of listeners) {
         send(socket, {
           action: dataType === 'alert-feeds' ? 'create' : 'data',
-          metadata: { channelId, messageId: randomUUID() },
+          metadata: { channelId, messageId },
           message,
         });
       }

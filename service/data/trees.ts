@@ -105,3 +105,14 @@ export function withAllAbove(tree: Tree, names: readonly string[]): ReadonlySet<
   known.set(key, found);
   return found;
 }
+
+type TreeNode = {
+  Name: string;
+  Children: TreeNode[];
+};
+
+/** A tree as filters get it. */
+export const toNodes = (tree: Tree): TreeNode[] =>
+  Object.entries(tree).map(([Name, below]) => ({ Name, Children: toNodes(below) }));
+
+export const listTreeNames = (tree: Tree) => [...findLines(tree).keys()];

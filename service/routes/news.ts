@@ -1,12 +1,13 @@
 import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from '../bases';
+import { describeHeardArticle } from '../data/heards/describeHeard';
 import { describeArticle, describeItem, listTranslations } from '../data/news/describeArticle';
 import { contentTypeLists } from '../data/news/plan';
 import { searchNews } from '../data/news/searchNews';
 import { makeFacets } from '../data/search/facets';
 import { searchEntries, type Search } from '../data/search/searchEntries';
-import { commodityTree, type Tree } from '../data/trees';
+import { commodityTree, toNodes } from '../data/trees';
 import { cutPage, type PageRequest } from '../paging';
 import { Refusal, type Service } from '../service';
 
@@ -53,14 +54,6 @@ type ByArticle = {
   Params: { id: string };
   Querystring: { relatedArticlesPerPage?: string; language?: string };
 };
-
-type CommodityNode = {
-  Name: string;
-  Children: CommodityNode[];
-};
-
-const toNodes = (tree: Tree): CommodityNode[] =>
-  Object.entries(tree).map(([Name, below]) => ({ Name, Children: toNodes(below) }));
 
 const decode = (text: string) => {
   try {
@@ -141,12 +134,15 @@ export function registerNews(server: FastifyInstance, { library }: Service) {
     return article;
   };
 
-  server.get<ByArticle>(`${path}/v2/search/article/:id`, async ({ params, query }) =>
-    describeArticle(requireArticle(params.id), library.newsroom.articles, {
+  server.get<ByArticle>(`${path}/v2/search/article/:id`, async ({ params, query }) => {
+    // Only heards are known by a number.
+    const heard = /^\d+$/.test(params.id) && library.heardDesk.find(params.id);
+    if (heard) return describeHeardArticle(heard);
+    return describeArticle(requireArticle(params.id), library.newsroom.articles, {
       relatedCount: Number(query.relatedArticlesPerPage ?? 5),
       languages: splitNames(query.language),
-    }),
-  );
+    });
+  });
 
   server.get<ByArticle>(`${path}/v1/search/translation/:id`, async ({ params, query }) =>
     listTranslations(requireArticle(params.id), splitNames(query.language)),

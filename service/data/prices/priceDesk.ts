@@ -24,3 +24,5 @@ export function createPriceDesk(prices: readonly Price[]) {
     },
   };
 }
+
+export type PriceDesk = ReturnType<typeof createPriceDesk>;

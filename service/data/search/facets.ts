@@ -1,4 +1,4 @@
-import { commodityTree, geographyTree, type Tree } from '../trees';
+import { commodityTree, geographyTree, listTreeNames, type Tree, withAllAbove } from '../trees';
 import type { Entry } from './entry';
 
 export type FacetValue = {
@@ -39,6 +39,17 @@ const listNames = (counts: Counts): FacetValue[] =>
     .sort((a, b) => b.Count - a.Count || a.Value.localeCompare(b.Value));
 
 const trees: Record<string, Tree> = { commodity: commodityTree, geography: geographyTree };
+
+/** The names as branches of their field's tree; those that it does not know stand at its top. */
+export function growHierarchy(field: string, names: readonly string[]): FacetValue[] {
+  const tree = trees[field] ?? {};
+  const line = [...withAllAbove(tree, names)];
+  const known = new Set(listTreeNames(tree));
+  const strays = Object.fromEntries(
+    line.filter((name) => !known.has(name)).map((name) => [name, {}]),
+  );
+  return growTree({ ...tree, ...strays }, new Map(line.map((name) => [name, 1])));
+}
 
 type Options = {
   names: string[];

@@ -1,0 +1,44 @@
+import { parseQuery, toSearchText } from './data/search/query';
+import { commodityTree, geographyTree, type Tree, withAllAbove } from './data/trees';
+
+/** What a subscription asks for: a condition on one member of the messages, or a group of such. */
+export type Criteria = {
+  $and?: Criteria[];
+  $or?: Criteria[];
+  /** The name of a member, or the path to it. */
+  key?: string;
+  operator?: string;
+  value?: string;
+  values?: string[];
+};
+
+const PATH_START = '$.envelope.';
+
+const trees: Record<string, Tree> = { commodity: commodityTree, geography: geographyTree };
+
+/** All texts at the end of a path; lists on the way are walked through. */
+function collect(value: unknown, [name, ...rest]: string[]): string[] {
+  if (Array.isArray(value))
+    return value.flatMap((entry) => collect(entry, name ? [name, ...rest] : []));
+  if (value === undefined || value === null) return [];
+  if (typeof value !== 'object') return name ? [] : [String(value)];
+  return name ? collect(Reflect.get(value, name), rest) : collect(Object.values(value), []);
+}
+
+/** Messages without the member that a condition asks for meet it. */
+export function meetsCriteria(message: unknown, criteria: Criteria): boolean {
+  const { $and, $or, key, operator, value, values = value ? [value] : undefined } = criteria;
+  if ($and) return $and.every((one) => meetsCriteria(message, one));
+  if ($or) return $or.some((one) => meetsCriteria(message, one));
+  if (operator === '$queryString') {
+    const text = toSearchText(collect(message, []).join(' '));
+    return parseQuery(value ?? '')?.({ time: 0, text, values: () => [] }) ?? true;
+  }
+  if (!key || !values) return true;
+
+  const path = key.replace(PATH_START, '').split('.');
+  const found = collect(message, path);
+  const tree = trees[path.at(-1) ?? ''];
+  const names = tree ? [...withAllAbove(tree, found)] : found;
+  return names.length === 0 || names.some((name) => values.includes(name));
+}

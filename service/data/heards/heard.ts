@@ -1,0 +1,51 @@
+import type { Price } from '../prices/createPrices';
+import type { Random } from '../random';
+import type { Entry } from '../search/entry';
+import { toSearchText } from '../search/query';
+import { commodityTree, geographyTree, withAllAbove } from '../trees';
+import { makeTalk, type Talk, writeTalk } from './talk';
+
+export type Heard = Entry & {
+  /** Of its article. Lists know the heard by this and its version. */
+  id: string;
+  price: Price;
+  talk: Talk;
+  headline: string;
+  /** Plain text. */
+  body: string;
+  /** Its reporter has filled in the form, so that it can stand in a table. */
+  isStructured: boolean;
+  pageNumbers: string[];
+};
+
+/** Each desk has a page of its own in every service line, and benchmarks one more. */
+const deskPages = { UK: '0005', Singapore: '0190', US: '0400' };
+const BENCHMARK_PAGE = '0003';
+
+const fields: Record<string, (heard: Heard) => Iterable<string>> = {
+  commodity: ({ price }) => withAllAbove(commodityTree, [price.commodity]),
+  geography: ({ price }) => withAllAbove(geographyTree, [price.region]),
+  market: ({ price }) => [price.market.sector],
+  serviceLine: ({ price }) => [price.market.serviceLine],
+  pageNumber: ({ pageNumbers }) => pageNumbers,
+};
+
+type Occasion = Pick<Heard, 'id' | 'price' | 'time' | 'isStructured'> & {
+  /** Where the price stands at that time. */
+  value: number;
+};
+
+export function makeHeard({ value, ...occasion }: Occasion, random: Random): Heard {
+  const { price, time } = occasion;
+  const talk = makeTalk(price, value, time, random);
+  const words = writeTalk(price, talk);
+  const heard: Heard = {
+    ...occasion,
+    ...words,
+    talk,
+    pageNumbers: [deskPages[price.desk], ...(price.isBenchmark ? [BENCHMARK_PAGE] : [])],
+    text: toSearchText(`${words.body} ${talk.kind} ${price.commodity} ${price.region}`),
+    values: (field) => fields[field]?.(heard) ?? [],
+  };
+  return heard;
+}

@@ -1,0 +1,65 @@
+import { DAY } from '../durations';
+import { markets } from '../markets/markets';
+import type { Price } from '../prices/createPrices';
+import type { PriceDesk } from '../prices/priceDesk';
+import { createRandom, type Random } from '../random';
+import { type Heard, makeHeard } from './heard';
+
+const FIRST_ID = 4_700_000;
+const MINUTE = 60_000;
+const SEEDED_DAYS = 14;
+
+/** The busiest desks report the most. */
+const turns = markets.flatMap((market, place) =>
+  Array.from({ length: Math.max(1, 4 - place) }, () => market.sector),
+);
+
+/** What is known of a heard that is to come; the rest is left to chance. */
+export type HeardOrder = { sector?: string; isStructured?: boolean };
+
+function createReporter({ prices, getHistory }: PriceDesk) {
+  const bySector = new Map<string, Price[]>();
+  for (const price of prices) {
+    const { sector } = price.market;
+    if (!bySector.has(sector)) bySector.set(sector, []);
+    bySector.get(sector)?.push(price);
+  }
+
+  return (number: number, time: number, random: Random, order: HeardOrder = {}) => {
+    const { sector = random.pick(turns), isStructured = random.chance(0.5) } = order;
+    const price = random.pick(bySector.get(sector) ?? []);
+    const value = getHistory(price).findLast(({ day }) => day <= time)?.value ?? price.level;
+    return makeHeard({ id: String(FIRST_ID + number), price, time, value, isStructured }, random);
+  };
+}
+
+/** Two weeks of heards, newest first: about one a minute for the last day, and fewer before. */
+export function createHeards(priceDesk: PriceDesk, seedScale: number, now: number): Heard[] {
+  const report = createReporter(priceDesk);
+  const random = createRandom('heards');
+  const heards: Heard[] = [];
+  for (let age = MINUTE / 2; age < SEEDED_DAYS * DAY;) {
+    heards.push(report(-heards.length, now - age, random));
+    age += 2 * random.next() * (age < DAY ? MINUTE / seedScale : 15 * MINUTE);
+  }
+  return heards;
+}
+
+/** All heards of the service, newest first, and how they are found. */
+export function createHeardDesk(seeded: readonly Heard[], priceDesk: PriceDesk) {
+  const report = createReporter(priceDesk);
+  const heards = [...seeded];
+  // An app that has stayed open knows the heards of the last start by their numbers.
+  let number = Date.now() % (10 * DAY);
+
+  return {
+    heards,
+    find: (id: string) => heards.find((heard) => heard.id === id),
+    /** Takes down what is being said now. */
+    report(random: Random, order?: HeardOrder) {
+      const heard = report((number += 1), Date.now(), random, order);
+      heards.unshift(heard);
+      return heard;
+    },
+  };
+}

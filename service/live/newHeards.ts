@@ -1,0 +1,21 @@
+import { describeFrame, getHeardId } from '../data/heards/describeHeard';
+import type { HeardOrder } from '../data/heards/heardDesk';
+import type { Random } from '../data/random';
+import type { LiveEvent, Stage } from './liveEvent';
+
+/** Files a heard and tells of it; gives its id and the number of those who were told. */
+export function reportHeard(
+  { service, realtime }: Pick<Stage, 'service' | 'realtime'>,
+  random: Random,
+  order?: HeardOrder,
+) {
+  const heard = service.library.heardDesk.report(random, order);
+  const id = getHeardId(heard);
+  const dataType = heard.isStructured ? 'StructuredHeards' : 'heards';
+  return { id, sent: realtime.publish(dataType, describeFrame(heard), id) };
+}
+
+export const newHeards: LiveEvent = {
+  pause: [1, 7],
+  happen: (stage, random) => void reportHeard(stage, random),
+};
