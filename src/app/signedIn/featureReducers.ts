@@ -37,6 +37,7 @@ import { upstreamDocumentsReducer } from '@/features/upstreamDocuments/slice';
 import { symbolPickerReducer } from '@/features/watchlists/picker/slice';
 import { watchlistRowsReducer } from '@/features/watchlists/rows/slice';
 import { watchlistsReducer } from '@/features/watchlists/slice';
+import { workspaceReducer } from '@/features/workspace/slice';
 
 /** The slices of the features, by their names in the store and in the storage. */
 export const featureReducers = {
@@ -75,4 +76,5 @@ export const featureReducers = {
   calculation: calculationReducer,
   bookmarks: bookmarksReducer,
   favorites: favoritesReducer,
+  workspace: workspaceReducer,
 };

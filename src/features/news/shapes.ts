@@ -127,7 +127,7 @@ export const articleShape: Shape<ArticleResponse> = record<ArticleResponse>({
   Translation: optional(list(lazy(() => articleShape))),
 });
 
-const facetValue: Shape<FacetValue> = record<FacetValue>({
+export const facetValue: Shape<FacetValue> = record<FacetValue>({
   Value: required(text),
   Count: number,
   Child: optional(list(lazy(() => facetValue))),

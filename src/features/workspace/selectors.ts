@@ -1,0 +1,276 @@
+import { shallowEqual } from 'react-redux';
+import { createSelector, lruMemoize } from 'reselect';
+
+import { savedWorkspaces } from '@/features/bookmarks/workspaces/slice';
+import { getIdKey } from '@/features/bookmarks/records/itemChanges';
+import { getTavrinWatchlist } from '@/features/watchlists/selectors';
+import { getOwn } from '@/utils/getOwn';
+import { text, textOrNumber } from '@/utils/shape';
+
+import { EnumTimeFilter } from './periods';
+import type { WorkspaceState } from './slice';
+import { getActivePage } from './tree';
+import {
+  type CompressedWorkspace,
+  LoaderType,
+  type WidgetContainer,
+  type WidgetData,
+  type WidgetTypeMenuItem,
+  type WorkspacePage,
+  type WorkspaceRecord,
+} from './types';
+import { getWorkspaceWidgetFFValue, isWidgetKind, widgetNameMapping } from './widgetKinds';
+
+export type WorkspaceRoot = { workspace: WorkspaceState };
+
+export const isWorkspaceLoading = ({ workspace }: WorkspaceRoot) => workspace.isLoading;
+export const getMyWorkspaces = ({ workspace }: WorkspaceRoot) => workspace.myWorkspaces;
+export const getTavrinWorkspaces = ({ workspace }: WorkspaceRoot) => workspace.tavrinWorkspaces;
+export const getActiveContainerInfo = ({ workspace }: WorkspaceRoot) =>
+  workspace.activeContainerInfo;
+export const getActiveWidgetInfo = ({ workspace }: WorkspaceRoot) => workspace.activeWidgetInfo;
+export const getLoaders = ({ workspace }: WorkspaceRoot) => workspace.loaders;
+export const getIsSidePanVisible = ({ workspace }: WorkspaceRoot) => workspace.isSidePanVisible;
+export const getAddWidgetMenuItems = ({ workspace }: WorkspaceRoot) => workspace.workspaceMenuItems;
+
+/** Null while none is open. */
+export const getActiveWorkspaceObject = ({ workspace }: WorkspaceRoot) =>
+  workspace.activeWorkspaceObject;
+export const getActiveWorkspaceId = (state: WorkspaceRoot) => getActiveWorkspaceObject(state)?.id;
+export const getActiveWorkspaceName = (state: WorkspaceRoot) =>
+  getActiveWorkspaceObject(state)?.configKey.name ?? '';
+export const getActiveWorkspacePageID = (state: WorkspaceRoot) =>
+  getActiveWorkspaceObject(state)?.payload.activePageId ?? '';
+export const isActiveWorkspaceIsPublic = (state: WorkspaceRoot) =>
+  getActiveWorkspaceObject(state)?.isPublic ?? false;
+
+export const getCommonWSLoader = (name: string) => (state: WorkspaceRoot) =>
+  getOwn(getLoaders(state), name) ?? false;
+export const getLoaderByTypeAndWSId = (workspaceId: string, type: LoaderType) =>
+  getCommonWSLoader(type + workspaceId);
+export const isAnyWSLoaderRunning = (state: WorkspaceRoot) =>
+  Object.entries(getLoaders(state)).some(
+    ([name, isOn]) => isOn && Object.values(LoaderType).some((type) => name.startsWith(type)),
+  );
+
+// The lists.
+
+export const getCombinedWorkspaces = createSelector(
+  [getMyWorkspaces, getTavrinWorkspaces],
+  (own, published) => [...own, ...published],
+);
+
+const compress = (workspaces: WorkspaceRecord[]) =>
+  workspaces.map(
+    ({ id, configKey, updatedAtUtc, payload, isPublic = false }): CompressedWorkspace => ({
+      id,
+      name: configKey.name,
+      updatedAtUtc,
+      pages: payload.pages.map((page) => ({ id: page.id, name: page.name })),
+      isFavorite: payload.isFavorite,
+      isPublic,
+      activePageId: payload.activePageId,
+    }),
+  );
+
+export const getMyWorkspacesCompressed = createSelector([getMyWorkspaces], compress);
+export const getTavrinWorkspacesCompressed = createSelector([getTavrinWorkspaces], compress);
+
+export const getWorkspaceObjById = (id: string) => (state: WorkspaceRoot) =>
+  getCombinedWorkspaces(state).find((workspace) => workspace.id === id);
+
+/** The names that are taken: trimmed, and in lower case. */
+export const getAllWorkspacesTitles = createSelector([getCombinedWorkspaces], (workspaces) =>
+  workspaces.map(({ configKey }) => configKey.name.toLowerCase().trim()),
+);
+
+/** How many there are. */
+export const isAnyWorkspaceExists = (state: WorkspaceRoot) => getCombinedWorkspaces(state).length;
+
+export const bookmarkedWorkspces = savedWorkspaces.selectors.getRecords;
+
+const doesThisWorkspaceIdBookmarked = (
+  records: ReturnType<typeof bookmarkedWorkspces>,
+  id: string | undefined,
+) =>
+  id !== undefined &&
+  records
+    .flatMap(({ payload }) => payload.bookmarks)
+    .some(({ category }) => category.items.some((item) => getIdKey(item) === getIdKey({ id })));
+
+export const getIsActiveWorkspaceBookmarked = createSelector(
+  [bookmarkedWorkspces, getActiveWorkspaceId],
+  doesThisWorkspaceIdBookmarked,
+);
+
+// The menu of widgets that can be added.
+
+const findTitle = (menu: WidgetTypeMenuItem[], kind: string) =>
+  menu.find(({ code }) => code === getOwn(widgetNameMapping, kind))?.title.trim();
+
+export const getAddWidgetMenuItemNames = createSelector([getAddWidgetMenuItems], (menu) =>
+  menu.map(({ title }) => title.trim()).sort(),
+);
+
+/** The title of a kind of widget; empty for one that the menu does not offer. */
+export const getContainerTypeByDefinition = (kind: string) => (state: WorkspaceRoot) =>
+  findTitle(getAddWidgetMenuItems(state), kind) ?? '';
+
+function countByTitle(menu: WidgetTypeMenuItem[], pages: readonly WorkspacePage[] = []) {
+  const counts = new Map(menu.map(({ title }) => [title.trim(), 0]));
+  for (const { definitionName } of pages.flatMap(({ containers }) => containers)) {
+    const title = findTitle(menu, definitionName) ?? '';
+    counts.set(title, (counts.get(title) ?? 0) + 1);
+  }
+  return Object.fromEntries(counts);
+}
+
+const getOpenPage = (state: WorkspaceRoot) => getActivePage(getActiveWorkspaceObject(state));
+
+/** The containers of all pages, by the title of their kind. */
+export const getAddedWidgetsCount = createSelector(
+  [getAddWidgetMenuItems, (state: WorkspaceRoot) => getActiveWorkspaceObject(state)?.payload.pages],
+  countByTitle,
+);
+
+/** Those of the open page. */
+export const getAddedWidgetsCountByPageId = createSelector(
+  [getAddWidgetMenuItems, getOpenPage],
+  (menu, page) => countByTitle(menu, page && [page]),
+);
+
+// The open page.
+
+/** `index` is its place among all containers of the page, the hidden ones too. */
+export type ShownContainer = WidgetContainer & { index: number };
+
+const shown = new WeakMap<WidgetContainer, ShownContainer>();
+
+/** The same record for as long as the container stays as and where it is. */
+function withIndex(container: WidgetContainer, index: number): ShownContainer {
+  const known = shown.get(container);
+  if (known?.index === index) return known;
+  const placed = { ...container, index };
+  shown.set(container, placed);
+  return placed;
+}
+
+/** Without the containers of kinds that are switched off. */
+export const getActiveWorkspaceContainers = createSelector([getOpenPage], (page) => ({
+  id: page?.id ?? '',
+  name: page?.name ?? '',
+  containers: (page?.containers ?? [])
+    .map(withIndex)
+    .filter(({ definitionName }) => getWorkspaceWidgetFFValue(definitionName)),
+}));
+
+const getShownContainers = (state: WorkspaceRoot) => getActiveWorkspaceContainers(state).containers;
+
+/** For lists that say the same after most changes in a widget: they stay the same list. */
+const keepEqualList = {
+  memoize: lruMemoize,
+  argsMemoize: lruMemoize,
+  memoizeOptions: {
+    resultEqualityCheck: (before: unknown[], after: unknown[]) =>
+      before.length === after.length &&
+      before.every((entry, index) => shallowEqual(entry, after[index])),
+  },
+};
+
+/** `count` numbers the containers of one title, from 1. */
+export const getActiveContainerList = createSelector(
+  [getShownContainers, getAddWidgetMenuItems],
+  (containers, menu) => {
+    const counts = new Map<string | undefined, number>();
+    return containers
+      .filter(({ definitionName }) => isWidgetKind(definitionName))
+      .map(({ id, definitionName, index }) => {
+        const title = findTitle(menu, definitionName);
+        const count = (counts.get(title) ?? 0) + 1;
+        counts.set(title, count);
+        return { id, title, count, index };
+      });
+  },
+  keepEqualList,
+);
+
+export const getContainerIdList = createSelector(
+  [getShownContainers],
+  (containers) =>
+    containers.map(({ id, widgets, index }) => ({
+      id,
+      widgetCount: widgets.length,
+      containerIndex: index,
+    })),
+  keepEqualList,
+);
+
+/** The tabs of all containers. */
+export const getActiveWorkspaceWidgetsCount = (state: WorkspaceRoot) =>
+  getShownContainers(state).reduce((count, { widgets }) => count + widgets.length, 0);
+
+/** For each of the kinds, whether the page shows it. */
+export const activeWorkspaceHasThisDefinitions = (kinds: readonly string[]) =>
+  createSelector(
+    [getShownContainers],
+    (containers) =>
+      kinds.map((kind) => containers.some(({ definitionName }) => definitionName === kind)),
+    keepEqualList,
+  );
+
+export const getContainerById = (id: string) => (state: WorkspaceRoot) =>
+  getShownContainers(state).find((container) => container.id === id);
+
+/** The container with its active tab alone, which a card shows; with all when none is active. */
+export const getContainerByIdMini = (id: string) =>
+  createSelector([getContainerById(id)], (container) => {
+    const widgetIndex = container?.widgets.findIndex((tab) => tab.id === container.activeWidgetId);
+    if (!container || widgetIndex === undefined || widgetIndex === -1) {
+      return { containerData: container, widgetIndex: 0 };
+    }
+    const widgets = container.widgets.slice(widgetIndex, widgetIndex + 1);
+    return { containerData: { ...container, widgets }, widgetIndex };
+  });
+
+// The widget that is shown.
+
+const getActiveContainer = (state: WorkspaceRoot) =>
+  getShownContainers(state).find(({ index }) => index === getActiveContainerInfo(state).index);
+
+export function getActiveWidgetTitle(state: WorkspaceRoot) {
+  const container = getActiveContainer(state);
+  return container ? getContainerTypeByDefinition(container.definitionName)(state) : '';
+}
+
+const defaultWidgetData: WidgetData = {
+  widgetId: '',
+  addAdditionalPrices: EnumTimeFilter.NONE,
+  additionalPricesStartDate: '',
+  additionalPricesEndDate: '',
+  checkedDisplayOption: [],
+  selectedListKey: '',
+  selectedPublicListKey: '',
+  Symbol: { name: '' },
+  layout: '',
+  layoutName: '',
+  resolution: '',
+  savedSymbol: '',
+};
+
+export const getActiveWidgetData = (state: WorkspaceRoot): WidgetData =>
+  getActiveContainer(state)?.widgets[getActiveWidgetInfo(state).widgetIndex]?.data ??
+  defaultWidgetData;
+
+/** The list of a watchlist widget: on its tab 1 one of the user's, else a public one. */
+export const getActiveWatchlist = createSelector(
+  [getActiveWidgetData, getTavrinWatchlist],
+  (data, publicLists) => {
+    const selectedTab = textOrNumber.read(data.selectedTab) ?? 1;
+    if (Number(selectedTab) === 1) {
+      const name = text.read(data.selectedListLabel);
+      return { key: text.read(data.selectedListKey), name, selectedTab };
+    }
+    const key = text.read(data.selectedPublicListKey);
+    return { key, name: publicLists.find((list) => list.key === key)?.name, selectedTab };
+  },
+);

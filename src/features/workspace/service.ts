@@ -1,0 +1,67 @@
+import { configService } from '@/config/configService';
+import { apiClient } from '@/services/http/apiClient';
+import {
+  getHeaders,
+  getPreferencesUrl,
+  getPublicPreferencesUrl,
+  readPreferences,
+} from '@/services/userPreferences';
+import { list, readAnswer, record, required, text } from '@/utils/shape';
+import { toSegment } from '@/utils/toSegment';
+
+import { listedWorkspaceShape, wholeWorkspaceShape, widgetTypeShape } from './shapes';
+import type { WidgetTypeMenuItem, WorkspaceBody, WorkspaceRecord } from './types';
+import { widgetRequests } from './widgetRequests';
+
+// Workspaces were once called dashboards.
+const TYPE = 'dashboard';
+const DEFAULT_FIELD_PARAMS = 'id,configkey,createdAtUtc,updatedAtUtc';
+
+const getUrl = (isPublic: boolean) =>
+  isPublic ? getPublicPreferencesUrl(TYPE) : getPreferencesUrl(TYPE);
+
+const wholeAnswer = record<{ result: WorkspaceRecord }>({ result: required(wholeWorkspaceShape) });
+const createdAnswer = record<{ id: string }>({ id: required(text) });
+const menuAnswer = record<{ items: WidgetTypeMenuItem[] }>({ items: list(widgetTypeShape) });
+
+/** Workspaces, and what their widgets ask for. Failures are left to the caller. */
+export const workspaceApi = {
+  /** The first 200, without their containers. */
+  async fetchPartialWorkspaces(isPublic = false): Promise<WorkspaceRecord[]> {
+    const query = `page=1&pageSize=200&field=${DEFAULT_FIELD_PARAMS}&payloadTransform=dashboardPageMetadata`;
+    const { data } = await apiClient.get(`${getUrl(isPublic)}?${query}`, getHeaders());
+    return readPreferences(listedWorkspaceShape, data);
+  },
+
+  async fetchWorkspaceById(id: string, isPublic = false): Promise<WorkspaceRecord> {
+    const { data } = await apiClient.get(`${getUrl(isPublic)}/${toSegment(id)}`, getHeaders());
+    return readAnswer(wholeAnswer, data).result;
+  },
+
+  /** Gives the id of the new workspace. */
+  async createNewWorkspace(body: WorkspaceBody): Promise<string> {
+    const { data } = await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
+    return readAnswer(createdAnswer, data).id;
+  },
+
+  /** Each member that is given takes the place of the stored one, whole. */
+  async patchWorkspaceObject(id: string, body: Partial<WorkspaceBody>): Promise<void> {
+    await apiClient.patch(getPreferencesUrl(TYPE, id), body, getHeaders());
+  },
+
+  async deleteWorkspace(id: string): Promise<void> {
+    await apiClient.delete(getPreferencesUrl(TYPE, id), getHeaders());
+  },
+
+  /** The menu of widgets that can be added. */
+  async fetchWorkspaceWidgetTypes(): Promise<WidgetTypeMenuItem[]> {
+    const { TavrinMenu, menuAppKey } = configService.getEnv();
+    const { data } = await apiClient.get(
+      `${TavrinMenu}/menu-svc/v2/menu?type=action&route=%23tavrin/workspace&appType=mobile`,
+      { headers: { appkey: menuAppKey, 'Cache-Control': 'no-cache', 'Accept-Language': 'EN' } },
+    );
+    return readAnswer(menuAnswer, data).items;
+  },
+
+  ...widgetRequests,
+};

@@ -1,0 +1,306 @@
+import { createAction, createReducer, current } from '@reduxjs/toolkit';
+import { REHYDRATE } from 'redux-persist';
+
+import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { getOwn } from '@/utils/getOwn';
+import { isRecord, list, text } from '@/utils/shape';
+
+import {
+  removeWorkspceObjectById,
+  renameWorkspaceObject,
+  toggleFavouriteWorkspaceObject,
+} from './records';
+import { listedWorkspaceShape, wholeWorkspaceShape, widgetTypeShape } from './shapes';
+import {
+  addNewWidgetTab,
+  addWidgetToObject,
+  deleteActiveWorkspaceWidgetTab,
+  getActivePage,
+  getDeletedActiveContainer,
+  getDuplicatedActiveContainer,
+} from './tree';
+import type { WidgetTypeMenuItem, WorkspaceRecord } from './types';
+import { getDefinitionNameByCode, manageAuthorityAndVisibility } from './widgetKinds';
+
+export type WorkspaceState = {
+  /** The lists or the open workspace are being loaded or written. */
+  isLoading: boolean;
+  myWorkspaces: WorkspaceRecord[];
+  /** The public ones. */
+  tavrinWorkspaces: WorkspaceRecord[];
+  /** The open workspace with all that the user has done to it since it was saved. */
+  activeWorkspaceObject: WorkspaceRecord | null;
+  loaders: Record<string, boolean>;
+  /** The widgets that the user may add. */
+  workspaceMenuItems: WidgetTypeMenuItem[];
+  /** The container that is open or acted on. Its index counts the hidden ones too. */
+  activeContainerInfo: { containerId: string; index: number };
+  /** The tab that it shows. */
+  activeWidgetInfo: { widgetId: string; widgetIndex: number };
+  /** The workspace that the next fetch opens. */
+  lastOpenedWorkspaceId: string;
+  /** A widget shows an article or a report at its side. */
+  isSidePanVisible: boolean;
+};
+
+const initialState: WorkspaceState = {
+  isLoading: false,
+  myWorkspaces: [],
+  tavrinWorkspaces: [],
+  activeWorkspaceObject: null,
+  loaders: {},
+  workspaceMenuItems: [],
+  activeContainerInfo: { containerId: '', index: -1 },
+  activeWidgetInfo: { widgetId: '', widgetIndex: -1 },
+  lastOpenedWorkspaceId: '',
+  isSidePanVisible: false,
+};
+
+export const fetchWorkspaces = createAction('workspace/fetch-workspaces');
+export const fetchWorkspacesSuccess = createAction<
+  Pick<WorkspaceState, 'myWorkspaces' | 'tavrinWorkspaces'> & { widgetTypes: WidgetTypeMenuItem[] }
+>('workspace/fetch-workspaces-success');
+export const fetchWorkspacesFail = createAction<unknown>('workspace/fetch-workspaces-failure');
+export const fetchActiveWorkspacesSuccess = createAction<{ activeWorkspaceData: WorkspaceRecord }>(
+  'workspace/fetch-active-workspaces-success',
+);
+/** Forgets all but the workspace that was opened last. */
+export const resetWorkspaceStore = createAction('workspace/reset-store');
+export const setWorkspaceSpecificState = createAction<Partial<WorkspaceState>>(
+  'workspace/set-this-state-value',
+);
+/** Reads the workspace anew: what was not saved is dropped. */
+export const setWorkspaceActiveByWSIdAndPageId = createAction<{
+  workspaceId: string;
+  pageId: string;
+}>('workspace/set-workspace-page-active');
+
+export const createWorkspace = createAction<{ name: string }>('workspace/create-workspace');
+export const saveWorkspace = createAction<
+  { isItSaveAs: false } | { isItSaveAs: true; workspaceName: string }
+>('workspace/save-workspace');
+
+export const renameActiveWorkspace = createAction<{
+  activeWorkspaceId: string | undefined;
+  name: string;
+  renameType: string;
+}>('workspace/rename-active-workspace');
+export const renameActiveWorkspaceSuccess = createAction<{ id: string; name: string }>(
+  'workspace/rename-active-workspace-success',
+);
+/** The new names by workspace id. */
+export const renameMultipleWorkspaces = createAction<Record<string, string>>(
+  'workspace/rename-multiple-workspace',
+);
+export const renameMultipleWorkspacesSuccess = createAction<Record<string, string>>(
+  'workspace/rename-multiple-workspace-success',
+);
+
+export const toggleFavouriteWorkspaceById = createAction(
+  'workspace/toggle-workspace-favourite',
+  (workspaceId: string, showSnackbar = true) => ({ payload: { workspaceId, showSnackbar } }),
+);
+export const favouriteWorkspaceSuccess = createAction<string>(
+  'workspace/favourite-workspace-success',
+);
+export const patchWorkspaceLoaders = createAction<Record<string, boolean>>(
+  'workspace/patch-workspace-loader',
+);
+export const deleteWorkspaceById = createAction<string>('workspace/workspace-delete');
+export const deleteWorkspaceSuccess = createAction<string>('workspace/delete-workspace-success');
+
+/** Takes the trimmed title of an entry of the menu. */
+export const addWidget = createAction<{ widgetName: string }>('workspace/add-widget');
+export const duplicateActiveContainer = createAction(
+  'workspace/duplicate-workspace-active-container',
+);
+export const deleteActiveContainer = createAction('workspace/delete-workspace-active-container');
+export const setActiveContainerId = createAction<WorkspaceState['activeContainerInfo']>(
+  'workspace/set-workspace-active-container-id',
+);
+/** Ignored while no container is active. */
+export const setActiveWidgetId = createAction<WorkspaceState['activeWidgetInfo']>(
+  'workspace/set-workspace-active-widget-id',
+);
+/** The tab goes into the active container. */
+export const addWidgetTab = createAction<{
+  containerID?: string;
+  definitionName?: string;
+  tabName: string;
+}>('workspace/add-widget-tab-workspace');
+export const renameWidgetTab = createAction<{ renameTabTo: string }>(
+  'workspace/rename-widget-tab-workspace',
+);
+export const deleteWidgetTab = createAction<{ widegetID: string }>(
+  'workspace/delete-widget-tab-workspace',
+);
+/** Lays members over the data of a tab: without indexes, of the one that is shown. */
+export const updateWidgetData = createAction<{
+  updatedData: object;
+  activeContainerIndex?: number;
+  activeWidgetIndex?: number;
+}>('workspace/update-widget');
+
+export const wsQueryFail = createAction<unknown>('workspace/use-query-fail');
+export const setIsSidePanVisible = createAction<boolean>('workspace/set-side-pan-visibility');
+
+const getContainerAt = (state: WorkspaceState, index: number) =>
+  getActivePage(state.activeWorkspaceObject)?.containers[index];
+
+/** Once the active container is deleted its index names the next one, which must be left alone. */
+function getActiveContainer(state: WorkspaceState) {
+  const { containerId, index } = state.activeContainerInfo;
+  const container = getContainerAt(state, index);
+  return container?.id === containerId ? container : undefined;
+}
+
+function changeActiveContainer(
+  state: WorkspaceState,
+  change: (workspace: WorkspaceRecord, index: number) => WorkspaceRecord,
+) {
+  if (!state.activeWorkspaceObject || !getActiveContainer(state)) return;
+  const workspace = current(state.activeWorkspaceObject);
+  state.activeWorkspaceObject = change(workspace, state.activeContainerInfo.index);
+}
+
+/** Changes one of the user's workspaces in the list, and where it is open. */
+function changeOwn(
+  state: WorkspaceState,
+  id: string,
+  change: (workspace: WorkspaceRecord) => WorkspaceRecord,
+) {
+  const index = state.myWorkspaces.findIndex((workspace) => workspace.id === id);
+  const listed = state.myWorkspaces[index];
+  if (!listed) return;
+  state.myWorkspaces[index] = change(current(listed));
+  const open = state.activeWorkspaceObject;
+  if (open?.id === id) state.activeWorkspaceObject = change(current(open));
+}
+
+/** What was active or under way belonged to screens that are gone. */
+function restore(stored: unknown): WorkspaceState {
+  const read = (name: keyof WorkspaceState) =>
+    isRecord(stored) ? getOwn(stored, name) : undefined;
+  return {
+    ...initialState,
+    myWorkspaces: list(listedWorkspaceShape).read(read('myWorkspaces')) ?? [],
+    tavrinWorkspaces: list(listedWorkspaceShape).read(read('tavrinWorkspaces')) ?? [],
+    activeWorkspaceObject: wholeWorkspaceShape.read(read('activeWorkspaceObject')) ?? null,
+    workspaceMenuItems: list(widgetTypeShape).read(read('workspaceMenuItems')) ?? [],
+    lastOpenedWorkspaceId: text.read(read('lastOpenedWorkspaceId')) ?? '',
+  };
+}
+
+export const workspaceReducer = createReducer(initialState, (builder) => {
+  builder
+    .addCase(fetchWorkspaces, (state) => {
+      state.isLoading = true;
+    })
+    .addCase(fetchWorkspacesSuccess, (state, { payload }) => {
+      state.myWorkspaces = payload.myWorkspaces;
+      state.tavrinWorkspaces = payload.tavrinWorkspaces;
+      state.workspaceMenuItems = manageAuthorityAndVisibility(payload.widgetTypes);
+    })
+    .addCase(fetchWorkspacesFail, (state) => {
+      state.isLoading = false;
+      state.myWorkspaces = [];
+      state.tavrinWorkspaces = [];
+    })
+    .addCase(fetchActiveWorkspacesSuccess, (state, { payload }) => {
+      state.isLoading = false;
+      state.activeWorkspaceObject = payload.activeWorkspaceData;
+      state.lastOpenedWorkspaceId = payload.activeWorkspaceData.id;
+    })
+    .addCase(resetWorkspaceStore, ({ lastOpenedWorkspaceId }) => ({
+      ...initialState,
+      lastOpenedWorkspaceId,
+    }))
+    .addCase(setWorkspaceSpecificState, (state, { payload }) => {
+      Object.assign(state, payload);
+    })
+    .addCase(renameActiveWorkspace, (state, { payload }) => {
+      const open = state.activeWorkspaceObject;
+      if (open && !open.isPublic) open.configKey = { name: payload.name };
+    })
+    .addCase(renameActiveWorkspaceSuccess, (state, { payload: { id, name } }) => {
+      changeOwn(state, id, (workspace) => renameWorkspaceObject(workspace, name));
+    })
+    .addCase(renameMultipleWorkspacesSuccess, (state, { payload }) => {
+      for (const [id, name] of Object.entries(payload)) {
+        changeOwn(state, id, (workspace) => renameWorkspaceObject(workspace, name));
+      }
+    })
+    .addCase(favouriteWorkspaceSuccess, (state, { payload }) => {
+      changeOwn(state, payload, toggleFavouriteWorkspaceObject);
+    })
+    .addCase(patchWorkspaceLoaders, (state, { payload }) => {
+      Object.assign(state.loaders, payload);
+    })
+    .addCase(deleteWorkspaceSuccess, (state, { payload }) => {
+      state.myWorkspaces = removeWorkspceObjectById(state.myWorkspaces, payload);
+    })
+    .addCase(addWidget, (state, { payload: { widgetName } }) => {
+      const page = getActivePage(state.activeWorkspaceObject);
+      const entry = state.workspaceMenuItems.find(({ title }) => title.trim() === widgetName);
+      const kind = entry && getDefinitionNameByCode(entry.code);
+      if (!page || !kind) return;
+      const index = page.containers.length;
+      const container = addWidgetToObject(kind, widgetName, index);
+      page.containers.push(container);
+      state.activeContainerInfo = { containerId: container.id, index };
+    })
+    .addCase(duplicateActiveContainer, (state) => {
+      changeActiveContainer(state, (workspace, index) => {
+        const duplicated = getDuplicatedActiveContainer(workspace, index);
+        if (!duplicated) return workspace;
+        const copy = duplicated.containerObj;
+        state.activeContainerInfo = { containerId: copy.id, index: copy.index };
+        return duplicated.wsObj;
+      });
+    })
+    .addCase(deleteActiveContainer, (state) => {
+      changeActiveContainer(state, getDeletedActiveContainer);
+    })
+    .addCase(setActiveContainerId, (state, { payload }) => {
+      state.activeContainerInfo = payload;
+    })
+    .addCase(setActiveWidgetId, (state, { payload }) => {
+      const container = getActiveContainer(state);
+      if (!container) return;
+      container.activeWidgetId = payload.widgetId;
+      state.activeWidgetInfo = payload;
+    })
+    .addCase(addWidgetTab, (state, { payload }) => {
+      changeActiveContainer(state, (workspace, index) =>
+        addNewWidgetTab(workspace, index, payload.tabName),
+      );
+    })
+    .addCase(renameWidgetTab, (state, { payload }) => {
+      const tab = getActiveContainer(state)?.widgets[state.activeWidgetInfo.widgetIndex];
+      if (tab) tab.title = payload.renameTabTo;
+    })
+    .addCase(deleteWidgetTab, (state, { payload }) => {
+      changeActiveContainer(state, (workspace, index) =>
+        deleteActiveWorkspaceWidgetTab(workspace, index, payload.widegetID),
+      );
+    })
+    .addCase(updateWidgetData, (state, { payload }) => {
+      const { updatedData, activeContainerIndex, activeWidgetIndex } = payload;
+      const container =
+        activeContainerIndex === undefined
+          ? getActiveContainer(state)
+          : getContainerAt(state, activeContainerIndex);
+      const tab = container?.widgets[activeWidgetIndex ?? state.activeWidgetInfo.widgetIndex];
+      // A tab that has just taken the place of the shown one is not meant.
+      const isMeant =
+        activeWidgetIndex !== undefined || tab?.id === state.activeWidgetInfo.widgetId;
+      if (tab && isMeant) Object.assign(tab.data, updatedData);
+    })
+    .addCase(wsQueryFail, (state) => {
+      state.isLoading = false;
+    })
+    .addCase(setIsSidePanVisible, (state, { payload }) => {
+      state.isSidePanVisible = payload;
+    })
+    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => restore(payload?.workspace));
+});

@@ -1,0 +1,120 @@
+import { getNewUUID } from '@/utils/getNewUUID';
+
+import type { WidgetContainer, WorkspacePage, WorkspaceRecord } from './types';
+
+// All work on the active page, and give a new record that shares whatever they leave alone:
+// a change in one container draws no other again.
+
+const DataSchemaVersion = '1.0';
+
+/** The web platform lays the cards out in two columns, each new one below all others. */
+const getPlace = (index: number) => ({ x: index % 2 === 1 ? 6 : 0, y: Number.MAX_SAFE_INTEGER });
+
+export const getPathToPageIndex = ({ payload }: WorkspaceRecord) =>
+  payload.pages.findIndex(({ id }) => id === payload.activePageId);
+
+export const getActivePage = (workspace: WorkspaceRecord | null): WorkspacePage | undefined =>
+  workspace?.payload.pages[getPathToPageIndex(workspace)];
+
+const getContainers = (workspace: WorkspaceRecord) => getActivePage(workspace)?.containers ?? [];
+
+export const getPathToContainerIndex = (workspace: WorkspaceRecord, containerId: string) => ({
+  activePageIndex: getPathToPageIndex(workspace),
+  activeContainerIndex: getContainers(workspace).findIndex(({ id }) => id === containerId),
+});
+
+/** `activeWidgetIndex` is absent when the container is. */
+export function getPathToWidgetIndex(
+  workspace: WorkspaceRecord,
+  containerId: string,
+  widgetId: string,
+) {
+  const path = getPathToContainerIndex(workspace, containerId);
+  const container = getContainers(workspace)[path.activeContainerIndex];
+  return { ...path, activeWidgetIndex: container?.widgets.findIndex(({ id }) => id === widgetId) };
+}
+
+function withContainers(workspace: WorkspaceRecord, containers: WidgetContainer[]) {
+  const active = getActivePage(workspace);
+  const pages = workspace.payload.pages.map((page) =>
+    page === active ? { ...page, containers } : page,
+  );
+  return { ...workspace, payload: { ...workspace.payload, pages } };
+}
+
+/** A container that is left without tabs leaves the page. */
+function changeContainer(
+  workspace: WorkspaceRecord,
+  index: number,
+  change: (container: WidgetContainer) => WidgetContainer,
+): WorkspaceRecord {
+  const containers = getContainers(workspace).flatMap((container, place) => {
+    if (place !== index) return [container];
+    const changed = change(container);
+    return changed.widgets.length > 0 ? [changed] : [];
+  });
+  return withContainers(workspace, containers);
+}
+
+/** A new container with one tab, for the place `index` of a page. */
+export function addWidgetToObject(kind: string, title: string, index: number): WidgetContainer {
+  const id = getNewUUID();
+  return {
+    id: getNewUUID(),
+    definitionName: kind,
+    activeWidgetId: id,
+    widgets: [{ id, title: `${title}1`, data: { widgetId: id } }],
+    data: { h: 12, w: 6, ...getPlace(index), receiveBroadcast: false, maximized: false },
+  };
+}
+
+/** The new tab comes last, and is the one that the container shows. */
+export const addNewWidgetTab = (
+  workspace: WorkspaceRecord,
+  containerIndex: number,
+  title: string,
+) =>
+  changeContainer(workspace, containerIndex, (container) => {
+    const id = getNewUUID();
+    const tab = { id, title, data: { widgetId: id, version: DataSchemaVersion } };
+    return { ...container, activeWidgetId: id, widgets: [...container.widgets, tab] };
+  });
+
+/** In place of the tab that it showed, the container shows its last. */
+export const deleteActiveWorkspaceWidgetTab = (
+  workspace: WorkspaceRecord,
+  containerIndex: number,
+  tabId: string,
+) =>
+  changeContainer(workspace, containerIndex, (container) => {
+    const widgets = container.widgets.filter(({ id }) => id !== tabId);
+    const last = container.activeWidgetId === tabId ? widgets.at(-1) : undefined;
+    return { ...container, widgets, activeWidgetId: last?.id ?? container.activeWidgetId };
+  });
+
+/** The copy comes last on the page and shows its first tab. */
+export function getDuplicatedActiveContainer(workspace: WorkspaceRecord, containerIndex: number) {
+  const containers = getContainers(workspace);
+  const source = containers[containerIndex];
+  if (!source) return undefined;
+
+  const index = containers.length;
+  const widgets = source.widgets.map((tab) => {
+    const id = getNewUUID();
+    return { ...tab, id, data: { ...tab.data, widgetId: id } };
+  });
+  const copy = {
+    ...source,
+    id: getNewUUID(),
+    activeWidgetId: widgets[0]?.id ?? '',
+    widgets,
+    data: { ...source.data, ...getPlace(index) },
+  };
+  return {
+    wsObj: withContainers(workspace, [...containers, copy]),
+    containerObj: { id: copy.id, index },
+  };
+}
+
+export const getDeletedActiveContainer = (workspace: WorkspaceRecord, containerIndex: number) =>
+  changeContainer(workspace, containerIndex, (container) => ({ ...container, widgets: [] }));

@@ -1,0 +1,68 @@
+/**
+ * The saved state of one tab. Other clients write it too, so beyond these two members nothing is
+ * known of it: each kind of widget names its own members and reads them through its own shape.
+ */
+export type WidgetData = {
+  /** The id of the tab. */
+  widgetId: string;
+  version?: string;
+  [member: string]: unknown;
+};
+
+/** One tab of a container. */
+export type WorkspaceWidget = { id: string; title: string; data: WidgetData };
+
+/** A card of a page: the tabs of one kind of widget. */
+export type WidgetContainer = {
+  id: string;
+  /** One of `WidgetKeys`, or a kind that only the web platform draws. */
+  definitionName: string;
+  activeWidgetId: string;
+  widgets: WorkspaceWidget[];
+  /** Its place in the grid of the web platform. */
+  data: Record<string, unknown>;
+};
+
+export type WorkspacePage = { id: string; name: string; containers: WidgetContainer[] };
+
+/** What is sent of a workspace. */
+export type WorkspaceBody = {
+  configKey: { name: string };
+  payload: { activePageId: string; isFavorite: boolean; pages: WorkspacePage[] };
+};
+
+/** In the lists its pages have no containers: only the open workspace is read whole. */
+export type WorkspaceRecord = WorkspaceBody & {
+  id: string;
+  type?: string;
+  createdAtUtc?: string;
+  updatedAtUtc?: string;
+  /** The service keeps it for everybody, and nobody changes it here. Set by the app. */
+  isPublic?: boolean;
+};
+
+/** A workspace as the menus list it. */
+export type CompressedWorkspace = {
+  id: string;
+  name: string;
+  updatedAtUtc?: string;
+  pages: Omit<WorkspacePage, 'containers'>[];
+  isFavorite: boolean;
+  isPublic: boolean;
+  activePageId: string;
+};
+
+/** An entry of the menu of widgets that can be added. */
+export type WidgetTypeMenuItem = {
+  code: string;
+  title: string;
+  isAuthorized?: boolean;
+  visibilityFeatureFlag?: string;
+};
+
+/** Followed by the id of a workspace, these name the flags of the writes that are under way. */
+export const LoaderType = { Favourite: 'favourite_', Delete: 'delete_' } as const;
+export type LoaderType = (typeof LoaderType)[keyof typeof LoaderType];
+
+/** The flag of a renaming of several workspaces. */
+export const MANAGE_APPLY_LOADER = 'manageApply';
