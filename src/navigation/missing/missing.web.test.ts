@@ -45,7 +45,6 @@ const overlaysToCome = [
   Overlays.WorkspaceAddMenu,
   Overlays.WorkspaceContextMenu,
   Overlays.WorkspaceConversionOptionsFilter,
-  Overlays.WorkspaceFilter,
   Overlays.WorkspaceManageMenu,
   Overlays.WorkspaceOpenMenu,
   Overlays.WorkspaceSymbolSnapshotOptions,

@@ -32,6 +32,7 @@ import { CreateWatchlistSheet } from '@/features/watchlists/sheets/CreateWatchli
 import { WatchListOptionsSheet } from '@/features/watchlists/sheets/WatchListOptionsSheet';
 import { WatchlistSheet } from '@/features/watchlists/sheets/WatchlistSheet';
 import { WebSheet } from '@/features/web/sheets/WebSheet';
+import { WorkspaceFilter } from '@/features/workspace/filters/sheets/WorkspaceFilter';
 import { Overlays } from '@/hub/names';
 
 import { CustomizeNavigation } from '../customization/CustomizeNavigation';
@@ -56,6 +57,7 @@ export const overlays: OverlayTable = {
   [Overlays.SaveSearchDialog]: () => SaveSearchDialog,
   [Overlays.UpstreamDetails]: () => UpstreamDetailsList,
   [Overlays.UpstreamQueryFilter]: () => UpstreamQueryFilterSheet,
+  [Overlays.WorkspaceFilter]: () => WorkspaceFilter,
   [Overlays.WatchListOptions]: () => WatchListOptionsSheet,
   [Overlays.WatchlistSheet]: () => WatchlistSheet,
   [Overlays.EnvSwitch]: () => DebugMenuSheet,

@@ -15,6 +15,13 @@ export const orNA = <Value>(value: Value) => value || NA;
 export const joinOrNA = (texts: Texts | undefined, separator: string): string =>
   (typeof texts === 'string' ? texts : texts?.join(separator)) || NA;
 
+/** Where an event of a workspace widget has taken place. */
+export const getWidgetPlace = (widgetMainTitle: string) => ({
+  widget_type: widgetMainTitle,
+  location: 'Workspace Widget',
+  location_name: `Tavrin Connect Workspace ${widgetMainTitle}`,
+});
+
 /**
  * Logs one event. Whoever reports what the user does must never fail because of it, so a record
  * that lacks what the event reads, or a service that refuses it, ends here.

@@ -1,6 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 
-import { joinOrNA, NA, sendEvent } from './eventParts';
+import { getWidgetPlace, joinOrNA, NA, sendEvent } from './eventParts';
 
 type Filtering = {
   interaction_type?: string;
@@ -28,6 +28,12 @@ export const trackMocFilterUsage = (info: Filtering & { market?: string }) =>
     location_name: info.location_name,
     markets: info.market,
     widget_type: 'Market_Activity',
+  }));
+
+export const trackWidgetFilterUsage = (widgetMainTitle: string) =>
+  sendEvent(AppConstants.EVENT_FILTER, () => ({
+    interaction_type: AppConstants.FILTER_ACTION_APPLY,
+    ...getWidgetPlace(widgetMainTitle),
   }));
 
 export const trackSearchAnalyticsUsage = (searchText: string) =>

@@ -1,0 +1,10 @@
+import { readDate } from '@/utils/readDate';
+
+import { toOptions } from './facets';
+import { toUTCText } from './periodValues';
+
+/** How a widget of the market on close saves its market and its day, "MM/DD/YYYY". */
+export const formatMOCFilterToAPIPayload = (filter: { marketMOC: string; datePicker: string }) => ({
+  selectedDate: toUTCText(readDate(filter.datePicker, { inUTC: true })),
+  filters: { market: { label: 'Market', value: toOptions([filter.marketMOC]) } },
+});

@@ -1,0 +1,91 @@
+import type { DatePair } from '@/constants/datePeriod';
+import { type DateRange, getDefaultToAndFromDates } from '@/utils/dateRanges';
+import type { DatePreferences } from '@/utils/dates';
+import { dayjs } from '@/utils/dayjs';
+import { DAY, HOUR } from '@/utils/durations';
+import { readDate } from '@/utils/readDate';
+
+import { defaultTimePeriod, PeriodFilter, toLongDateText } from '../periods';
+import type { PeriodEntry, PeriodValue, WidgetFilters } from './types';
+
+const LAST_SECOND = DAY - 1000;
+
+/** From so many months or years ago to the end of today. */
+export const getRangeBack = (count: number, unit: 'month' | 'year'): DatePair => [
+  toLongDateText(dayjs().subtract(count, unit)),
+  toLongDateText(dayjs().endOf('day')),
+];
+
+/** Fixed at start, so that a widget can tell whether the user has changed it. */
+export const defaultFiveYearsTimePeriod = getRangeBack(5, 'year');
+
+export const toUTCText = (date: string | number) =>
+  dayjs.utc(readDate(date)).format('YYYY-MM-DDTHH:mm:ss[Z]');
+
+const isPair = (period: PeriodValue): period is DatePair => typeof period[0] === 'string';
+
+export const getPeriodEntries = (period: PeriodValue = []) => (isPair(period) ? [] : period);
+
+export const toCustomPeriod = (value: DatePair): PeriodEntry => ({
+  label: PeriodFilter.CUSTOM,
+  value,
+  type: PeriodFilter.CUSTOM,
+});
+
+/** The entry that counts; a bare pair of dates is a custom period. */
+export const getChosenPeriod = (period: PeriodValue = []): PeriodEntry | undefined =>
+  isPair(period) ? toCustomPeriod(period) : period.at(0);
+
+/** Both ends of the period, when it is a custom one. */
+export function getCustomRange(period?: PeriodValue): DatePair | undefined {
+  const value = getChosenPeriod(period)?.value;
+  return typeof value === 'object' ? value : undefined;
+}
+
+export const isSameDays = (one: DatePair, other: DatePair) =>
+  one.every((date, end) => dayjs(readDate(date)).isSame(readDate(other[end]), 'day'));
+
+/**
+ * The pair as days of the device. A saved range runs from the start of a day at the user's offset
+ * to the end of one, and on the device's clock those moments may fall on the days beside.
+ */
+export function toDeviceDays([from, to]: DatePair, { utcOffset = 0 }: DatePreferences): DatePair {
+  const toDay = (date: string, timeOfDay: number) => {
+    const clock = readDate(date) + utcOffset * HOUR;
+    if (clock % DAY !== timeOfDay) return date;
+    return dayjs(readDate(dayjs.utc(clock).format('YYYY-MM-DD'))).format();
+  };
+  return [toDay(from, 0), toDay(to, LAST_SECOND)];
+}
+
+/** From the start of the first day to the end of the second, at the user's offset. */
+export const getDayRange = (pair: DatePair, preferences: DatePreferences): DateRange =>
+  getDefaultToAndFromDates(
+    toDeviceDays(pair, preferences).map((date) => dayjs(readDate(date)).startOf('day')),
+    preferences,
+  );
+
+/** What a search for heards sends for the period; the last week without one. */
+export function getDate(period: PeriodValue | undefined, preferences: DatePreferences): DateRange {
+  const value = getChosenPeriod(period)?.value;
+  if (typeof value === 'object') return getDayRange(value, preferences);
+  if (value) return [value, toUTCText(Date.now())];
+  return [String(defaultTimePeriod[0].value), dayjs().format()];
+}
+
+export function constructHeardsDates(
+  { filters }: { filters: WidgetFilters },
+  preferences: DatePreferences,
+) {
+  const [customStartDate, customEndDate] = getDate(filters.period, preferences);
+  return { customStartDate, customEndDate };
+}
+
+/** "Mar 5, 2025"; what is no date stays as it is. */
+export function formatCustomDate(date: string): string {
+  const time = readDate(date);
+  return Number.isNaN(time) ? date : dayjs(time).format('MMM D, YYYY');
+}
+
+export const formatCustomRange = (pair: DatePair, preferences: DatePreferences) =>
+  toDeviceDays(pair, preferences).map(formatCustomDate).join(' - ');

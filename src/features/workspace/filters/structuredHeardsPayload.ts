@@ -1,0 +1,131 @@
+import { REGION_MAPPING } from '@/features/search/facets';
+import type { DatePreferences } from '@/utils/dates';
+import { getOwn } from '@/utils/getOwn';
+import { isRecord, text } from '@/utils/shape';
+
+import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '../constants';
+import {
+  getPeriodByLabel,
+  getPeriodStartValue,
+  PeriodFilter,
+  periods,
+  TimePeriod,
+} from '../periods';
+import { toOptions } from './facets';
+import {
+  constructHeardsDates,
+  getChosenPeriod,
+  getCustomRange,
+  toCustomPeriod,
+  toUTCText,
+} from './periodValues';
+import { readFirstLabel, readOptionValues } from './savedValues';
+import type { PeriodEntry, PeriodValue } from './types';
+
+/** Every key but that of the period. */
+export type StructuredHeardsNamesKey = Exclude<
+  (typeof KEYS)[keyof typeof KEYS],
+  typeof KEYS.period
+>;
+
+export type StructuredHeardsFilterEntry =
+  | { key: StructuredHeardsNamesKey; values: readonly string[] }
+  | { key: typeof KEYS.period; values: PeriodValue };
+
+export type StructuredHeardsFilterList = readonly StructuredHeardsFilterEntry[];
+
+/** The members of a tab's data that hold the filter, as they came from the service. */
+type SavedFilter = { filters?: unknown; customStartDate?: unknown; customEndDate?: unknown };
+
+export function getStructuredValues(
+  entries: StructuredHeardsFilterList,
+  key: StructuredHeardsNamesKey,
+) {
+  const entry = entries.find((other) => other.key === key);
+  return entry?.key === KEYS.period ? undefined : entry?.values;
+}
+
+export const getStructuredPeriod = (entries: StructuredHeardsFilterList) =>
+  entries.find((entry) => entry.key === KEYS.period)?.values;
+
+export const constructStructuredHeardsDates = (
+  entries: StructuredHeardsFilterList,
+  preferences: DatePreferences,
+) => constructHeardsDates({ filters: { period: getStructuredPeriod(entries) } }, preferences);
+
+function restorePeriod(label: string | undefined, data: SavedFilter): PeriodEntry {
+  if (label === PeriodFilter.CUSTOM) {
+    const [from = '', to = ''] = [data.customStartDate, data.customEndDate].map(text.read);
+    return { ...toCustomPeriod([from, to]), isDefault: false };
+  }
+  const preset =
+    periods.find((period) => period.label === label) ?? periods[TimePeriod.ONE_DAY - 1];
+  return { ...preset, value: toUTCText(getPeriodStartValue(preset.type).valueOf()) };
+}
+
+/** The filter that a tab has saved; none before a market was chosen. */
+export function transformStructuredheardsWidgetData(
+  data: SavedFilter,
+): StructuredHeardsFilterList | undefined {
+  const { filters } = data;
+  if (!isRecord(filters) || !filters.marketFilterValue) return undefined;
+  const savedPeriod = filters.periodFilterValue;
+
+  return [
+    { key: KEYS.Market, values: readOptionValues(filters.marketFilterValue).slice(0, 1) },
+    { key: KEYS.commodity, values: readOptionValues(filters.commodityFilterValue) },
+    ...(Array.isArray(savedPeriod)
+      ? [{ key: KEYS.period, values: [restorePeriod(readFirstLabel(savedPeriod), data)] }]
+      : []),
+    { key: KEYS.pageNumber, values: readOptionValues(filters.pageNumberFilterValue) },
+    { key: KEYS.serviceLine, values: readOptionValues(filters.serviceLineFilterValue) },
+    { key: KEYS.geography, values: readOptionValues(filters.regionFilterValue) },
+    { key: KEYS.keyWord, values: [text.read(filters.searchTextFilterValue) ?? ''] },
+  ];
+}
+
+const savedLists = [
+  ['marketFilterValue', KEYS.Market],
+  ['commodityFilterValue', KEYS.commodity],
+  ['regionFilterValue', KEYS.geography],
+  ['serviceLineFilterValue', KEYS.serviceLine],
+  ['pageNumberFilterValue', KEYS.pageNumber],
+] as const;
+
+/** The data of a tab with this filter in it. */
+export function formatSheardsToAPIPayload<Data extends object>(
+  entries: StructuredHeardsFilterList,
+  data: Data,
+) {
+  const lists = savedLists.flatMap(([member, key]) => {
+    const names = getStructuredValues(entries, key);
+    return names ? [[member, toOptions(names)] as const] : [];
+  });
+  const period = getStructuredPeriod(entries);
+  const range = getCustomRange(period);
+  const { label } = getChosenPeriod(period) ?? getPeriodByLabel('One Day');
+  const [customStartDate = '', customEndDate = ''] = range?.map(toUTCText) ?? [];
+
+  return {
+    ...data,
+    filters: {
+      ...Object.fromEntries(lists),
+      periodFilterValue: [
+        { label, value: range ? TimePeriod.CUSTOM : getPeriodByLabel(label).type },
+      ],
+      searchTextFilterValue: getStructuredValues(entries, KEYS.keyWord)?.join(',') ?? '',
+    },
+    customStartDate,
+    customEndDate,
+  };
+}
+
+const NO_REGION = ['Global', 'Other'];
+
+/** The geographies to ask for. What belongs to no region comes along when no region is left out. */
+export function getMatchedRegions(chosen: readonly string[] = [], all?: readonly string[]) {
+  const regions = chosen.length > 0 ? chosen : Object.keys(REGION_MAPPING);
+  const isWhole = chosen.length === 0 || all?.every((name) => chosen.includes(name));
+  const geographies = regions.flatMap((name) => getOwn(REGION_MAPPING, name) ?? name);
+  return [...new Set([...geographies, ...(isWhole ? NO_REGION : [])])];
+}

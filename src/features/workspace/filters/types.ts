@@ -1,0 +1,101 @@
+import type { DatePair } from '@/constants/datePeriod';
+
+/** How a widget saves one chosen value. */
+export type FilterOption = { label: string; value: string };
+
+export type PeriodEntry = {
+  label: string;
+  /** When the period starts; both ends of a custom one. */
+  value: string | DatePair;
+  /** The label again, or the number of a period of heards. */
+  type?: string | number;
+  isDefault?: boolean;
+};
+
+/** Entries of which the first one counts, or just the two ends of a custom period. */
+export type PeriodValue = readonly PeriodEntry[] | DatePair;
+
+export type WidgetFacetValue = { Name: string; Child?: readonly WidgetFacetValue[] };
+
+type FilterRow<FilterName> = {
+  FilterName: FilterName;
+  /** The title, and for a facet the key of its choice. */
+  Name: string;
+  /** Shown in place of the name. */
+  DisplayName?: string;
+  /** By this `orderBy` knows the row. */
+  ScreenName: string;
+};
+
+export type WidgetFacet = FilterRow<'facets'> & { Values: readonly WidgetFacetValue[] };
+
+export type MarketItem = { Market: string; Title?: string };
+
+/** A row that a widget brings along. */
+export type WorkspaceFilterItem =
+  | WidgetFacet
+  | (FilterRow<'marketMOC'> & { Values: readonly MarketItem[] })
+  | FilterRow<'datePicker'>
+  | FilterRow<'isCumulative'>;
+
+/** A row that any widget can ask for. */
+export type CommonFilterItem = FilterRow<keyof WidgetFilters>;
+
+export type WidgetFilters = {
+  period?: PeriodValue;
+  /** Names of key pages. */
+  serviceLinePageNumber?: readonly string[];
+  keyword?: string;
+};
+
+/** The chosen names by the name of their facet; an empty or absent list stands for all. */
+export type FacetSelection = Readonly<Record<string, readonly string[] | undefined>>;
+
+/** What the widgets of the market on close keep among their facets. */
+export type MOCFacetValues = {
+  marketMOC?: string;
+  /** Written "MM/DD/YYYY". */
+  datePicker?: string;
+  isCumulative?: boolean;
+};
+
+export type FacetValues = Readonly<
+  Record<string, readonly string[] | string | boolean | undefined>
+> &
+  MOCFacetValues;
+
+/** What the filter sheet applies. Read its facets with `getSelection`, unless they are of a market. */
+export type WorkspaceFilterValue = { filters: WidgetFilters; facets: FacetValues };
+
+export type CombinedFilters = { filters: WidgetFilters; facets: FacetSelection };
+
+export type FilterRootParams = {
+  /** `WORKSPACE_FILTERS` names of the common rows; all of them, and no others, when there are none. */
+  withFilters?: readonly string[];
+  filters: WidgetFilters;
+  facets?: readonly WorkspaceFilterItem[];
+  facetFilterValues?: FacetValues;
+  /** Screen names of the rows that come first. */
+  orderBy?: readonly string[];
+  /** Shows the values of facets as trees. */
+  withHierarchy?: boolean;
+  /** With a market among them they are what "Reset All" restores. */
+  defaultValues?: WidgetFilters & MOCFacetValues;
+  defaultPeriodOnReset?: PeriodValue;
+  /** "archiveReports" disables the row of the report's name. */
+  from?: string;
+};
+
+export type PeriodChoices = {
+  /** The presets; of five years, their two ends. */
+  defaultTimePeriod?: PeriodValue;
+  /** Offers no presets, only a range within the last five years. */
+  defaultFiveYears?: boolean;
+};
+
+export type WorkspaceFilterParams = FilterRootParams &
+  PeriodChoices & {
+    /** The title of the widget's kind; without one no usage event is logged. */
+    widgetMainTitle?: string;
+    onApplyFilters: (value: WorkspaceFilterValue) => void;
+  };

@@ -1,0 +1,27 @@
+import { useQuery } from '@tanstack/react-query';
+import { useDispatch } from 'react-redux';
+
+import { configService } from '@/config/configService';
+
+import { wsQueryFail } from '../slice';
+import { checQuerykNetworkError } from '../checQuerykNetworkError';
+
+/**
+ * What a filter offers, loaded once for all widgets. A list that has failed is absent, and is asked
+ * for again by the next widget that needs it.
+ */
+export function useFilterList<List>(key: string, load: () => Promise<List>) {
+  const dispatch = useDispatch();
+  const { data, isFetched } = useQuery({
+    queryKey: [key],
+    queryFn: () =>
+      load().catch((error: unknown) => {
+        if (checQuerykNetworkError(error)) dispatch(wsQueryFail(error));
+        throw error;
+      }),
+    retry: false,
+    refetchOnWindowFocus: false,
+    staleTime: Number(configService.get('workspace_query_stale_time')),
+  });
+  return { data, isSettled: isFetched };
+}

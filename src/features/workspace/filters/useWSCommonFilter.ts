@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { useDispatch } from 'react-redux';
+
+import { t } from '@/i18n/t';
+import { createLoadTurns } from '@/store/createLoadTurns';
+
+import { workspaceApi } from '../service';
+import { wsQueryFail } from '../slice';
+import { checQuerykNetworkError } from '../checQuerykNetworkError';
+
+export type KeyPageOption = { Name: string; isSelected: boolean };
+
+/** The rows of the key-page screen: those that are ticked, then what the last search has found. */
+export function useWSCommonFilter({ initialValues }: { initialValues: KeyPageOption[] }) {
+  const dispatch = useDispatch();
+  const [keyPageData, setKeyPageData] = useState(initialValues);
+  const [keyPageError, setKeyError] = useState('');
+  const [takeTurn] = useState(createLoadTurns);
+
+  /** Tells whether it has brought new rows. */
+  async function getKeyPage(text: string): Promise<boolean> {
+    const isNewest = takeTurn('keyPages');
+    const names = await workspaceApi.getKeyPageForFilters(text).catch((error: unknown) => {
+      if (isNewest() && checQuerykNetworkError(error)) dispatch(wsQueryFail(error));
+      return [];
+    });
+    if (!isNewest()) return false;
+    if (names.length === 0) {
+      setKeyError(t('workspace.filters.keyPage.error'));
+      return false;
+    }
+    setKeyPageData((rows) => {
+      const ticked = rows.filter(({ isSelected }) => isSelected).map(({ Name }) => Name);
+      return [...new Set([...ticked, ...names])].map((Name) => ({
+        Name,
+        isSelected: ticked.includes(Name),
+      }));
+    });
+    return true;
+  }
+
+  return { keyPageData, setKeyPageData, keyPageError, setKeyError, getKeyPage };
+}

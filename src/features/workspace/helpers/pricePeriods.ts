@@ -1,0 +1,60 @@
+import { dayjs } from '@/utils/dayjs';
+import { readDate } from '@/utils/readDate';
+
+import { EnumTimeFilter } from '../periods';
+
+/** The column of a watchlist widget that shows the closing prices of one day. */
+export type PricePeriodHeader = {
+  /** "20250305" */
+  rowDate: string;
+  /** "Price 5 Mar 2025" */
+  label: string;
+  /** "Price20250305", under which the rows carry that day's price. */
+  priceField: string;
+};
+
+export const MAX_PRICE_RANGE_DAYS = 14;
+const ROLLING_DAYS = 5;
+
+/** Only the rolling days and a custom range give price columns; any other period has no length. */
+export function getPeriodStartEndValue(period: string | undefined, start = '', end = '') {
+  const now = dayjs();
+  switch (period) {
+    case EnumTimeFilter.FIVE_DAY:
+      return {
+        startDateMoment: now.subtract(ROLLING_DAYS, 'day').startOf('day'),
+        endDateMoment: now.subtract(1, 'day'),
+      };
+    case EnumTimeFilter.CUSTOM:
+      return { startDateMoment: dayjs(readDate(start)), endDateMoment: dayjs(readDate(end)) };
+    default:
+      return { startDateMoment: now, endDateMoment: now };
+  }
+}
+
+/** The start and each day after it, at its time of day, up to the end. */
+function getDatesInRange(start: dayjs.Dayjs, end: dayjs.Dayjs) {
+  const days: dayjs.Dayjs[] = [];
+  while (!start.add(days.length, 'day').isAfter(end)) days.push(start.add(days.length, 'day'));
+  return days;
+}
+
+/** The price columns for the history setting of a watchlist widget. */
+export function getWathlistPeriodRangeByFilterType(
+  period: string | undefined,
+  startText?: string,
+  endText?: string,
+): { valid: boolean; data: PricePeriodHeader[] } {
+  if (period === EnumTimeFilter.NONE) return { valid: true, data: [] };
+  const { startDateMoment: start, endDateMoment: end } = getPeriodStartEndValue(
+    period,
+    startText,
+    endText,
+  );
+  const valid = start.isBefore(end) && end.diff(start, 'day') <= MAX_PRICE_RANGE_DAYS;
+  const data = (valid ? getDatesInRange(start, end) : []).map((day) => {
+    const rowDate = day.format('YYYYMMDD');
+    return { rowDate, label: `Price ${day.format('D MMM YYYY')}`, priceField: `Price${rowDate}` };
+  });
+  return { valid, data };
+}
