@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native';
+
+import { Icon, type IconProps } from '@/components/pictures/Icon';
+import { useAppColors } from '@/hooks/useAppColors';
+import { metrics } from '@/theme/metrics';
+
+/** One icon in the header of a widget's full view, a kind's own or one that all kinds have. */
+export function WidgetHeaderIcon(props: IconProps) {
+  const colors = useAppColors();
+  return (
+    <Icon
+      color={props.disabled ? colors.fadeText : colors.link}
+      containerStyle={styles.area}
+      size={20}
+      {...props}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  area: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: metrics.tabBarHeight,
+    height: metrics.tabBarHeight,
+  },
+});

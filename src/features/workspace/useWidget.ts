@@ -1,0 +1,73 @@
+import { useCallback, useEffect } from 'react';
+import { useStore } from 'react-redux';
+
+import { Observable } from '@/hub/Observable';
+
+import { getContainerById, getContainerByIdMini, type WorkspaceRoot } from './selectors';
+import { updateWidgetData } from './slice';
+import type { WidgetData } from './types';
+import type { AnyWidgetProps } from './widgetProps';
+
+declare module '@/hub/topics' {
+  interface TopicPayloads {
+    /** From the full view of a widget to the card of its container, whose id ends the name. */
+    [topic: `updateWidget-${string}`]: unknown;
+  }
+}
+
+/** Where a tab stands now; nowhere once it is deleted or another page is open. */
+function locate(state: WorkspaceRoot, containerId: string, widgetId: string) {
+  const container = getContainerById(containerId)(state);
+  const activeWidgetIndex = container?.widgets.findIndex(({ id }) => id === widgetId) ?? -1;
+  if (!container || activeWidgetIndex === -1) return undefined;
+  const isShown = getContainerByIdMini(containerId)(state).widgetIndex === activeWidgetIndex;
+  return { activeContainerIndex: container.index, activeWidgetIndex, isShown };
+}
+
+/**
+ * A widget's way back to its workspace.
+ *
+ *     const { isActive, saveData } = useWidget(props, firstRows);
+ *     useTopic('addDataSet', addDataSet, isActive);
+ *     const apply = (filters: Filters) => saveData({ filters });
+ *
+ * `cardData` becomes the `updatedData` of the container's card: whenever its identity changes while
+ * the tab is shown, and once more when the tab is shown again. Undefined sends nothing.
+ */
+export function useWidget(props: AnyWidgetProps, cardData?: unknown) {
+  const store = useStore<WorkspaceRoot>();
+  const containerId = props.isMiniView ? props.containerId : props.currentContainer.id;
+  const widgetId = props.activeWidgetId;
+  const isActive = props.isActiveWidget && !props.isMiniView;
+
+  // Widgets list both functions among the dependencies of their effects.
+  const saveData = useCallback(
+    (updatedData: Partial<WidgetData>) => {
+      const place = locate(store.getState(), containerId, widgetId);
+      if (!place) return;
+      const { activeContainerIndex, activeWidgetIndex } = place;
+      store.dispatch(updateWidgetData({ updatedData, activeContainerIndex, activeWidgetIndex }));
+    },
+    [store, containerId, widgetId],
+  );
+  const publish = useCallback(
+    (data: unknown) => {
+      if (!locate(store.getState(), containerId, widgetId)?.isShown) return;
+      Observable.notify(`updateWidget-${containerId}`, data);
+    },
+    [store, containerId, widgetId],
+  );
+
+  useEffect(() => {
+    if (isActive && cardData !== undefined) publish(cardData);
+  }, [isActive, cardData, publish]);
+
+  return {
+    /** The full view of the shown tab: the only one to answer commands and listen to live data. */
+    isActive,
+    /** Merges members into this very tab's data, however late: from a timer, hidden or unmounted. */
+    saveData,
+    /** Sends data to the card at a moment of one's own; nothing while the card is another tab's. */
+    publish,
+  };
+}
