@@ -1,1 +1,1 @@
-export { setStatusBarStyle } from 'expo-status-bar';
+export { setStatusBarHidden, setStatusBarStyle } from 'expo-status-bar';

@@ -7,7 +7,7 @@ import { useNativeDriver } from '@/platform/drawing/animation';
 type MenuAnimationOptions = {
   /** Milliseconds. */
   animDuration?: number;
-  /** Vertical offsets of the menu in sight and out of it. */
+  /** Offsets of the menu in sight and out of it. */
   animRange?: readonly [shown: number, hidden: number];
   /** Whether the menu starts in sight. */
   defaultMenuState?: boolean;
