@@ -5,7 +5,9 @@ import type {
   ArticleResponse,
   LinkFragment,
   NewsSearchItem,
+  WrittenContentSearch,
 } from '@/features/news/types';
+import type { PagingState } from '@/store/createPagingReducerHandler';
 
 /** How an article is being loaded. */
 export const LoadType = {
@@ -113,8 +115,9 @@ export type NewsDetailsParams = ArticlePlace & {
   /** Of spotlights and briefings. */
   serviceLine?: string | readonly string[];
   isFromAnalyticsResearch?: boolean;
-  /** Of a widget of written content. */
-  writtenContentItems?: readonly NewsSearchItem[];
+  /** Of a widget of written content: its list, and the search that brings the further pages. */
+  writtenContentState?: PagingState<NewsSearchItem>;
+  writtenContentSearch?: WrittenContentSearch;
 };
 
 type ArticleList = {

@@ -1,4 +1,5 @@
 import type { SearchFilters } from '@/constants/filters';
+import type { CombinedFilters } from '@/features/workspace/filters/types';
 
 /** An attachment or a media link of an item. */
 export type LinkFragment = {
@@ -139,4 +140,11 @@ export type NewsFilters = SearchFilters & {
   readonly publication?: readonly string[];
   readonly frequency?: readonly string[];
   readonly mimeType?: string;
+};
+
+/** What a widget of written content searches for. */
+export type WrittenContentSearch = {
+  combinedFilters: CombinedFilters;
+  /** The content types to ask for while none is chosen. */
+  defaultContentTypeData: readonly string[];
 };

@@ -34,7 +34,7 @@ export type ListKind = Omit<ListPlace, 'reportType'> & {
 
 const ANY_TEXT = '*';
 /** The service reads it as the phrase that every report holds. */
-const EMPTY_PHRASE = '""';
+export const EMPTY_PHRASE = '""';
 /** No publication has this name. */
 const NO_PUBLICATION = '-';
 

@@ -53,6 +53,5 @@ declare module '@/hub/routes' {
 
     // Workspace
     [MENU_ROUTES.Workspace]: (Origin & { title?: string }) | undefined;
-    [WS_NAV.ReportsArchive]: RouteParams[typeof MAIN_ROUTES.ReportArchives];
   }
 }

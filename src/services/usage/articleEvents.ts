@@ -1,6 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 
-import { joinOrNA, NA, orNA, sendEvent, type Texts } from './eventParts';
+import { getWidgetPlace, joinOrNA, NA, orNA, sendEvent, type Texts } from './eventParts';
 
 /** A name, or a name with its e-mail address. */
 type Author = string | readonly [name: string, email?: string];
@@ -58,6 +58,26 @@ export function trackArticleAnalyticsUsage(
     published_date: orNA(article.UpdatedDate ?? article.updateDate),
   }));
 }
+
+/** An article has been opened from a widget of the workspace. */
+export const trackWidgetArticleUsage = (
+  article: TrackedArticle & { Name?: string; Body?: string },
+  widgetMainTitle: string,
+) =>
+  sendEvent(AppConstants.EVENT_ARTICLE, () => ({
+    interaction_type: 'widget_click',
+    ...getWidgetPlace(widgetMainTitle),
+    title: article.Headline || article.Name,
+    author: orNA(getAuthorNames(article.Author)),
+    editor: NA,
+    featuring: NA,
+    topic: NA,
+    length: article.Body?.length,
+    commodity: joinOrNA(article.Commodity, ','),
+    content_type: orNA(article.ContentType),
+    content_group: orNA(article.ContentGroup),
+    published_date: orNA(article.UpdatedDate),
+  }));
 
 export const trackInfographicsAnalyticsUsage = (
   interactionType: 'view' | 'download' | 'share',

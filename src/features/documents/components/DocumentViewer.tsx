@@ -33,7 +33,10 @@ declare module '@/hub/overlays' {
 }
 
 type DocumentViewerProps = DocumentViewerParams &
-  Pick<BottomSheetProps, 'visible' | 'onDismiss' | 'multiOverlay' | 'customContainer'>;
+  Pick<
+    BottomSheetProps,
+    'visible' | 'onDismiss' | 'multiOverlay' | 'customContainer' | 'isFromWorkspace'
+  >;
 
 /** Shows one document, always on a light ground. Spreadsheets are handed to another app. */
 export function DocumentViewer({
@@ -56,6 +59,7 @@ export function DocumentViewer({
   onError,
   multiOverlay,
   customContainer,
+  isFromWorkspace = false,
 }: DocumentViewerProps) {
   const { isLandScape } = useOrientationContext();
   const { isTablet } = useTabletContext();
@@ -87,10 +91,12 @@ export function DocumentViewer({
     <ForceThemeContext value="light">
       {isShowBottomSheet ? (
         <BottomSheet
-          behavior="bottom"
+          behavior={isFromWorkspace ? 'right' : 'bottom'}
           contentTitleStyle={styles.title}
           customContainer={customContainer}
+          isBroadcastAccessibilityEvent={!isFromWorkspace}
           isFromDocumentViewer
+          isFromWorkspace={isFromWorkspace}
           isLandScape={isLandScape}
           isTablet={isTablet}
           multiOverlay={multiOverlay}

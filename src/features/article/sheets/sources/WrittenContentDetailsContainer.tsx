@@ -1,20 +1,25 @@
-import type { NewsSearchItem } from '@/features/news/types';
+import { LoadType } from '@/constants/contentEnums';
+import { useWrittenContent } from '@/features/news/writtenContent/useWrittenContent';
 
 import { createListArticleSelector } from '../../viewModels';
 import { NewsItemsList } from './NewsItemsList';
 import type { SourceProps } from './sourceTypes';
 
-const noItems: readonly NewsSearchItem[] = [];
-
-/** The articles of a workspace widget, as they were when the sheet was opened. */
+/** The articles of a workspace widget, and after them the further pages of its search. */
 export function WrittenContentDetailsContainer(source: SourceProps) {
-  const items = source.writtenContentItems ?? noItems;
+  const { writtenContentState: handed, writtenContentSearch: search } = source;
+  // A page that the widget was waiting for goes to the widget alone.
+  const { writtenContentState, fetchWrittenContent } = useWrittenContent(
+    handed && { ...handed, loadType: LoadType.Idle },
+  );
+
   return (
     <NewsItemsList
-      createSelector={({ Id }) =>
-        createListArticleSelector(Id, () => items, { hasKeyPoints: true })
+      createSelector={(item) =>
+        createListArticleSelector(item.Id, () => [item], { hasKeyPoints: true })
       }
-      items={items}
+      items={writtenContentState.data}
+      onEndReached={() => search && fetchWrittenContent({ ...search, loadType: LoadType.PageLoad })}
       place={source}
       source={source}
     />

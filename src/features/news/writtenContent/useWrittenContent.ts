@@ -1,0 +1,38 @@
+import { useSelector } from 'react-redux';
+
+import type { LoadType } from '@/constants/contentEnums';
+import { getKeyPageQuery } from '@/features/workspace/filters/keyPages';
+import { getChosenPeriod, getDayRange } from '@/features/workspace/filters/periodValues';
+import { useSearchList } from '@/features/workspace/filters/useSearchList';
+import { defaultTimePeriod } from '@/features/workspace/periods';
+import type { PagingState } from '@/store/createPagingReducerHandler';
+import { getPreferences } from '@/store/user/getPreferences';
+import { getDefaultToAndFromDates } from '@/utils/dateRanges';
+
+import { straightenQuotes } from '../filters';
+import { newsApi } from '../service';
+import type { NewsSearchItem, WrittenContentSearch } from '../types';
+
+export type WrittenContentState = PagingState<NewsSearchItem>;
+
+type WrittenContentRequest = WrittenContentSearch & { loadType: LoadType; pageSize?: number };
+
+/** A list of written content; the article sheet carries on from the one that its widget has loaded. */
+export function useWrittenContent(initial?: WrittenContentState) {
+  const preferences = useSelector(getPreferences);
+  const [writtenContentState, load] = useSearchList(initial);
+
+  function fetchWrittenContent({ combinedFilters, loadType, ...options }: WrittenContentRequest) {
+    const { period, serviceLinePageNumber, keyword } = combinedFilters.filters;
+    const { value } = getChosenPeriod(period) ?? defaultTimePeriod[0];
+    const [fromDate, toDate] =
+      typeof value === 'string'
+        ? getDefaultToAndFromDates([value, Date.now()], preferences)
+        : getDayRange(value, preferences);
+    const query = getKeyPageQuery(serviceLinePageNumber, straightenQuotes(keyword));
+    const request = { ...options, filters: combinedFilters.facets, query, fromDate, toDate };
+    load(loadType, (page) => newsApi.getWrittenContent({ ...request, page }));
+  }
+
+  return { writtenContentState, fetchWrittenContent };
+}

@@ -1,0 +1,41 @@
+import { entitlementFiltersApi } from '@/features/heards/service';
+import { type NamedNode, toWidgetFacet } from '@/features/workspace/filters/facets';
+import { useFilterList } from '@/features/workspace/filters/useFilterList';
+import { workspaceApi } from '@/features/workspace/service';
+import type { WidgetData } from '@/features/workspace/types';
+
+import { facetFilterNames } from '../facets';
+import { DEFAULT_WRITTEN_CONTENT_TYPE } from '../searchRequests';
+import { newsApi } from '../service';
+import type { WrittenContentSearch } from '../types';
+import { restoreFilters, SUBJECT, toContentType } from './savedFilters';
+
+const toFacet = (name: string, nodes: readonly NamedNode[] | undefined, screenName?: string) =>
+  nodes ? [toWidgetFacet(name, nodes, screenName)] : [];
+
+/** What the filter of a widget of written content offers, and the search that its tab has saved. */
+export function useWrittenContentFilters(widgetTabData: WidgetData) {
+  const regions = useFilterList('regions_wc', () => workspaceApi.fetchRegions());
+  const sectors = useFilterList('sectors_wc', () => workspaceApi.fetchSectors());
+  const commodities = useFilterList('commodities_wc', () =>
+    entitlementFiltersApi.getHeardsForCommodityFilters('Story'),
+  );
+  const contentTypes = useFilterList('contentTypes_wc', () => newsApi.getContentTypeFacets());
+  const topics = useFilterList('subjectArea_wc', () => newsApi.getSubjectFacets());
+
+  const types = contentTypes.data && [...contentTypes.data, DEFAULT_WRITTEN_CONTENT_TYPE];
+  const facets = [
+    ...toFacet(facetFilterNames.commodity, commodities.data),
+    ...toFacet(facetFilterNames.geography, regions.data),
+    ...toFacet(facetFilterNames.sector, sectors.data, 'Sectors'),
+    ...toFacet(SUBJECT, topics.data),
+    ...toFacet(facetFilterNames.contentType, types, 'Contenttype'),
+  ];
+  const search: WrittenContentSearch = {
+    combinedFilters: restoreFilters(widgetTabData, facets),
+    defaultContentTypeData: types?.map(({ Name }) => toContentType(Name)) ?? [],
+  };
+  const facetLoading = [regions, sectors, commodities, contentTypes].some((one) => !one.isSettled);
+
+  return { facets, facetLoading, search };
+}

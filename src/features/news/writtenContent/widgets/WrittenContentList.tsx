@@ -1,0 +1,26 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { PagingFlatList, type PagingFlatListProps } from '@/components/lists/PagingFlatList';
+import { t } from '@/i18n/t';
+
+import { clearThumbnails } from '../../pictures';
+import type { NewsSearchItem } from '../../types';
+
+/** What the full view and the card of written content have in common. */
+export function WrittenContentList(props: PagingFlatListProps<NewsSearchItem>) {
+  useEffect(() => clearThumbnails, []);
+
+  return (
+    <PagingFlatList
+      {...props}
+      emptyMessage={t('news.empty.message')}
+      emptyTestId="writtenContent-empty"
+      emptyTitle={t('news.empty.title')}
+      keyField="Id"
+      style={styles.fill}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

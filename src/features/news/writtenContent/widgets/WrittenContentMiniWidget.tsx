@@ -1,0 +1,49 @@
+import { StyleSheet } from 'react-native';
+
+import { Error } from '@/components/feedback/Error';
+import { LoadType } from '@/constants/contentEnums';
+import {
+  CARD_SIZE,
+  getSettledList,
+  toCardList,
+  useLoadForSearch,
+} from '@/features/workspace/filters/useSearchList';
+import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
+
+import { WrittenContentItem } from '../../components/WrittenContentItem';
+import { useWrittenContent, type WrittenContentState } from '../useWrittenContent';
+import { useWrittenContentFilters } from '../useWrittenContentFilters';
+import { WrittenContentList } from './WrittenContentList';
+
+/** The first articles of a tab, on the card of its container. */
+export function WrittenContentMiniWidget({
+  widgetTabData,
+  updatedData,
+  isListFocused,
+}: MiniWidgetProps<WrittenContentState>) {
+  const { facetLoading, search } = useWrittenContentFilters(widgetTabData);
+  const { writtenContentState, fetchWrittenContent } = useWrittenContent();
+  const published = getSettledList(updatedData);
+  const list = published ?? toCardList(writtenContentState);
+
+  useLoadForSearch(search, !published && isListFocused && !facetLoading, () =>
+    fetchWrittenContent({ ...search, loadType: LoadType.Load, pageSize: CARD_SIZE }),
+  );
+
+  if (list.error) {
+    return (
+      <Error error={list.error} pointerEvents="none" testId="widget-written-content-mini-error" />
+    );
+  }
+  return (
+    <WrittenContentList
+      {...list}
+      contentContainerStyle={styles.content}
+      refreshEnabled={false}
+      renderItem={({ item }) => <WrittenContentItem isMiniView item={item} rootViewType="View" />}
+      scrollEnabled={false}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingTop: 0 } });

@@ -1,0 +1,119 @@
+import { StyleSheet, View } from 'react-native';
+
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { Error } from '@/components/feedback/Error';
+import { LoadType } from '@/constants/contentEnums';
+import { NewsDetailsSourceType } from '@/features/article/types';
+import { getSelection } from '@/features/workspace/filters/facets';
+import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
+import { toCardList, useLoadForSearch } from '@/features/workspace/filters/useSearchList';
+import { defaultTimePeriod } from '@/features/workspace/periods';
+import { useWidget } from '@/features/workspace/useWidget';
+import type { WidgetProps } from '@/features/workspace/widgetProps';
+import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { trackWidgetArticleUsage } from '@/services/usage/articleEvents';
+import { metrics } from '@/theme/metrics';
+
+import { CardGap } from '../../components/CardGap';
+import { WrittenContentItem } from '../../components/WrittenContentItem';
+import type { NewsSearchItem } from '../../types';
+import {
+  getCustomDateRange,
+  getDefaultPayloadFilters,
+  isFiltered,
+  toSheetSelection,
+} from '../savedFilters';
+import { useWrittenContent } from '../useWrittenContent';
+import { useWrittenContentFilters } from '../useWrittenContentFilters';
+import { WrittenContentList } from './WrittenContentList';
+
+const { Period, KeyPage, Keyword } = WORKSPACE_FILTERS;
+const commonRows = [Period, KeyPage, Keyword];
+
+/** The articles that fit the filters of one tab. */
+export function WrittenContentWidget(props: WidgetProps) {
+  const { widgetTabData, widgetMainTitle } = props;
+  const { facets, facetLoading, search } = useWrittenContentFilters(widgetTabData);
+  const { writtenContentState, fetchWrittenContent } = useWrittenContent();
+  const { saveData } = useWidget(props, toCardList(writtenContentState));
+  const { combinedFilters } = search;
+  const { error } = writtenContentState;
+
+  const load = (loadType: LoadType) => fetchWrittenContent({ ...search, loadType });
+  useLoadForSearch(search, !facetLoading, () => load(LoadType.Load));
+
+  // The list follows what is saved, so it shows the same now and when the tab is opened again.
+  const apply = (value: WorkspaceFilterValue) => {
+    const applied = { filters: value.filters, facets: getSelection(value.facets) };
+    saveData({
+      filters: getDefaultPayloadFilters(applied, facets),
+      ...getCustomDateRange(applied),
+    });
+  };
+
+  const openFilters = () =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.WorkspaceFilter,
+      params: {
+        facets,
+        filters: combinedFilters.filters,
+        facetFilterValues: toSheetSelection(combinedFilters.facets),
+        defaultValues: { period: defaultTimePeriod },
+        withFilters: commonRows,
+        orderBy: ['Sectors', 'Commodity', 'Geography', 'Contenttype', ...commonRows],
+        withHierarchy: true,
+        defaultTimePeriod,
+        widgetMainTitle,
+        onApplyFilters: apply,
+      },
+    });
+
+  const openArticle = (item: NewsSearchItem) => {
+    void trackWidgetArticleUsage(item, widgetMainTitle);
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.NewsDetails,
+      params: {
+        itemId: item.Id,
+        sourceType: NewsDetailsSourceType.WrittenContent,
+        title: ' ',
+        writtenContentState,
+        writtenContentSearch: search,
+      },
+    });
+  };
+
+  return (
+    <View style={styles.fill}>
+      {error ? (
+        <Error
+          error={error}
+          onRetry={() => load(LoadType.Load)}
+          testId="widget-Market-Price-error"
+        />
+      ) : (
+        <WrittenContentList
+          {...writtenContentState}
+          ItemSeparatorComponent={CardGap}
+          contentContainerStyle={styles.content}
+          onLoad={load}
+          renderItem={({ item }) => (
+            <WrittenContentItem item={item} onPress={() => openArticle(item)} />
+          )}
+        />
+      )}
+      {writtenContentState.loadType !== LoadType.Load && (
+        <FilterButton
+          isActive={isFiltered(combinedFilters)}
+          onPress={openFilters}
+          testId="writtenContent-filter-button"
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { paddingHorizontal: 2 * metrics.gridStep, paddingBottom: 12 * metrics.gridStep },
+});

@@ -1,0 +1,49 @@
+import { useSelector } from 'react-redux';
+
+import { AppConstants } from '@/constants/appConstants';
+import { ContentType } from '@/constants/contentEnums';
+import { newsApi } from '@/features/news/service';
+import { useFilterList } from '@/features/workspace/filters/useFilterList';
+import type { WidgetData } from '@/features/workspace/types';
+import { hasFeatureLevelAccess } from '@/store/menu/selectors';
+import { UserPages } from '@/store/user/userPages';
+
+import {
+  getAppliedFiltersReports,
+  getDefaultFacetFilters,
+  getWidgetSearchFilters,
+} from './widgetFilters';
+
+const getProfilesAccess = hasFeatureLevelAccess([UserPages.profiles]);
+
+function loadFacets(isProfilesEnabled: boolean) {
+  const kinds = [ContentType.Package, ...(isProfilesEnabled ? [ContentType.Profile] : [])];
+  return newsApi.getFacets({
+    getHierarchy: true,
+    searchText: `* AND contentType IN (${kinds.join(',')})`,
+    facets: ['sector', 'commodity', 'geography', 'publication', 'subjectArea', 'frequency'],
+    docType: ContentType.Package,
+    period: AppConstants.DEFAULT_NEWS_PERIOD,
+    useLegacyApi: true,
+  });
+}
+
+/** What the filter of a reports widget offers, and the search that its tab has saved. */
+export function useReportsFilters({ filters }: WidgetData, archiveName?: string) {
+  const isProfilesEnabled = Boolean(
+    useSelector(getProfilesAccess)[UserPages.profiles]?.isFeatureEnabled,
+  );
+  const { data = [], isSettled } = useFilterList('reportsWidgetFilters', () =>
+    loadFacets(isProfilesEnabled),
+  );
+  const defaultFacetFilters = getDefaultFacetFilters(data, isProfilesEnabled);
+  const appliedFilters = getAppliedFiltersReports(filters, defaultFacetFilters);
+
+  return {
+    defaultFacetFilters,
+    appliedFilters,
+    search: getWidgetSearchFilters(appliedFilters, defaultFacetFilters, archiveName),
+    /** Only the facets tell whether a saved choice is all that there is. */
+    isReady: isSettled || !filters,
+  };
+}

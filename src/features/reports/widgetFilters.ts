@@ -1,0 +1,156 @@
+import type { DatePair } from '@/constants/datePeriod';
+import type { Facet, FacetValue } from '@/constants/filters';
+import type { NewsFilters } from '@/features/news/types';
+import {
+  getSelection,
+  getTopNames,
+  type NamedNode,
+  narrowsFacet,
+  toOptions,
+  toWidgetFacet,
+} from '@/features/workspace/filters/facets';
+import {
+  defaultFiveYearsTimePeriod,
+  getCustomRange,
+  isSameDays,
+} from '@/features/workspace/filters/periodValues';
+import { readOptionValues } from '@/features/workspace/filters/savedValues';
+import type {
+  FacetSelection,
+  FilterOption,
+  WidgetFacet,
+  WorkspaceFilterValue,
+} from '@/features/workspace/filters/types';
+import { isRecord, text } from '@/utils/shape';
+import { convertToPascalAnalytics } from '@/utils/texts';
+
+import {
+  fileTypeMapping,
+  marketReportsFacets as names,
+  PROFILE_REPORT_TYPE,
+  REPORTS_REPORT_TYPE,
+  reportsFacetFilters,
+  reportTypeMapping,
+  staticFileTypesInReports,
+} from './facets';
+
+/** The facets of a reports widget by the key under which it saves them. */
+const savedFacets = {
+  commodity: names.commodity,
+  region: names.geography,
+  reportName: names.publication,
+  keySector: names.sector,
+  subject: names.subjectArea,
+  reportType: names.reportType,
+  frequency: names.frequency,
+  mimeType: names.fileType,
+};
+
+/** With all their values these are saved without a label. */
+const excludeLabels: readonly string[] = [
+  names.fileType,
+  names.frequency,
+  names.subjectArea,
+  names.reportType,
+];
+
+/** The `filters` of a tab's data. */
+export type ReportsFilterState = Record<string, { label?: string; value: string | FilterOption[] }>;
+
+/** What narrows the list of a tab; a facet that is chosen whole, and the last five years, do not. */
+export type ReportsApiFilters = { facets: FacetSelection; period?: DatePair };
+
+const toNodes = (values: readonly FacetValue[] = []): NamedNode[] =>
+  values.map(({ Value, Child }) => ({ Name: Value, Children: toNodes(Child) }));
+
+/** The rows of the widget's filter: the facets that the service has sent, then the app's own. */
+export const getDefaultFacetFilters = (
+  facets: readonly Facet[],
+  isProfilesEnabled: boolean,
+): WidgetFacet[] => [
+  ...reportsFacetFilters.flatMap((key) => {
+    const facet = facets.find(({ Name }) => Name === key);
+    if (!facet) return [];
+    return toWidgetFacet(names[key], toNodes(facet.Values), convertToPascalAnalytics(key));
+  }),
+  // No `orderBy` names these two screens, so they follow the facets of the service.
+  toWidgetFacet(
+    names.reportType,
+    [...REPORTS_REPORT_TYPE, ...(isProfilesEnabled ? PROFILE_REPORT_TYPE : [])],
+    'Reporttype',
+  ),
+  toWidgetFacet(names.fileType, toNodes(staticFileTypesInReports.Values), 'Filetype'),
+];
+
+const findFacet = (facets: readonly WidgetFacet[], name: string) =>
+  facets.find(({ Name }) => Name === name);
+
+/** Saved as dates, the last five years would end today for ever. */
+const getOwnPeriod = (range: DatePair | undefined) =>
+  range && !isSameDays(range, defaultFiveYearsTimePeriod) ? range : undefined;
+
+/** What a tab saves for what its filter sheet has applied. No choice at all is saved as everything. */
+export function updateAppliedFiltersReports(
+  { facets, filters }: WorkspaceFilterValue,
+  defaults: readonly WidgetFacet[],
+): ReportsFilterState {
+  const selection = getSelection(facets);
+  const isAll = Object.keys(selection).length === 0;
+  const state: ReportsFilterState = {};
+
+  for (const [key, name] of Object.entries(savedFacets)) {
+    const facet = findFacet(defaults, name);
+    const chosen = isAll ? (facet ? getTopNames(facet) : []) : selection[name];
+    const hasLabel = !isAll || !excludeLabels.includes(name);
+    if (chosen) state[key] = { ...(hasLabel && { label: name }), value: toOptions(chosen) };
+  }
+  const [start, end] = getOwnPeriod(getCustomRange(filters.period)) ?? [];
+  if (start) state.startDate = { label: 'Start Date', value: start };
+  if (end) state.endDate = { label: 'End Date', value: end };
+  return state;
+}
+
+/** Reads the saved `filters` of a tab. */
+export function getAppliedFiltersReports(
+  state: unknown,
+  defaults: readonly WidgetFacet[],
+): ReportsApiFilters {
+  const read = (key: string) =>
+    isRecord(state) && isRecord(state[key]) ? state[key].value : undefined;
+  const choices = Object.entries(savedFacets).flatMap(([key, name]) => {
+    const chosen = readOptionValues(read(key)).sort();
+    const facet = findFacet(defaults, name);
+    const narrows = facet ? narrowsFacet(chosen, facet) : chosen.length > 0;
+    return narrows ? [[name, chosen] as const] : [];
+  });
+  const [earliest, latest] = defaultFiveYearsTimePeriod;
+
+  return {
+    facets: Object.fromEntries(choices),
+    period: getOwnPeriod([
+      text.read(read('startDate')) || earliest,
+      text.read(read('endDate')) || latest,
+    ]),
+  };
+}
+
+/** The filters of the search. An archive holds the issues of one report, whichever are chosen. */
+export function getWidgetSearchFilters(
+  { facets, period }: ReportsApiFilters,
+  defaults: readonly WidgetFacet[],
+  archiveName?: string,
+): NewsFilters {
+  const choose = (name: string) => facets[name] ?? [];
+  const allTypes = findFacet(defaults, names.reportType)?.Values.map(({ Name }) => Name) ?? [];
+  return {
+    period,
+    contentType: (facets[names.reportType] ?? allTypes).map(reportTypeMapping),
+    commodity: choose(names.commodity),
+    frequency: choose(names.frequency),
+    region: choose(names.geography),
+    publication: archiveName === undefined ? choose(names.publication) : [archiveName],
+    sector: choose(names.sector),
+    subject: choose(names.subjectArea),
+    mimeType: fileTypeMapping(choose(names.fileType).at(0) ?? ''),
+  };
+}

@@ -1,0 +1,72 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+
+import {
+  DocumentViewer,
+  type DocumentViewerParams,
+} from '@/features/documents/components/DocumentViewer';
+import { setIsSidePanVisible } from '@/features/workspace/slice';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { colors } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+type ReportsWidgetDocumentPaneProps = {
+  document: DocumentViewerParams;
+  /** Lies over the list, where there is no room beside it. */
+  isCovering: boolean;
+  onClose: () => void;
+};
+
+/** Spreadsheets are handed to another app and take no room. */
+const excludeMimeTypes = ['xlsx', 'xls'];
+
+const hasPane = ({ mimeType = '' }: DocumentViewerParams) => !excludeMimeTypes.includes(mimeType);
+
+/** The opened report, beside the list. */
+export function ReportsWidgetDocumentPane({
+  document,
+  isCovering,
+  onClose,
+}: ReportsWidgetDocumentPaneProps) {
+  const dispatch = useDispatch();
+  const [isScreenReaderOn] = useAccessibility();
+
+  useEffect(() => {
+    if (!isScreenReaderOn) return;
+    dispatch(setIsSidePanVisible(true));
+    return () => void dispatch(setIsSidePanVisible(false));
+  }, [dispatch, isScreenReaderOn]);
+
+  const viewer = (
+    <DocumentViewer
+      {...document}
+      isFromWorkspace
+      visible
+      customContainer={styles.document}
+      isShowBottomSheet={hasPane(document)}
+      onDismiss={onClose}
+    />
+  );
+  return (
+    <View
+      style={hasPane(document) ? (isCovering ? styles.cover : styles.pane) : styles.aside}
+      testID="reports-document-pane"
+    >
+      {viewer}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pane: { flex: 1, paddingTop: 2 * metrics.gridStep, paddingRight: 2 * metrics.gridStep },
+  cover: { ...StyleSheet.absoluteFill, zIndex: 17 },
+  aside: { position: 'absolute', top: '50%', left: 0, right: 0, pointerEvents: 'none' },
+  document: {
+    flex: 1,
+    overflow: 'hidden',
+    borderTopLeftRadius: metrics.gridStep,
+    borderTopRightRadius: metrics.gridStep,
+    backgroundColor: colors.light.panel,
+  },
+});

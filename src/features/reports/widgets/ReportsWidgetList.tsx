@@ -1,0 +1,136 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { LoadType } from '@/constants/contentEnums';
+import type { DocumentViewerParams } from '@/features/documents/components/DocumentViewer';
+import { hasFacetChoice } from '@/features/news/facets';
+import { defaultFiveYearsTimePeriod } from '@/features/workspace/filters/periodValues';
+import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
+import { toCardList } from '@/features/workspace/filters/useSearchList';
+import { useWidget } from '@/features/workspace/useWidget';
+import type { WidgetProps } from '@/features/workspace/widgetProps';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import type { ScreenNavigation } from '@/hub/routes';
+import { metrics } from '@/theme/metrics';
+import { dayjs } from '@/utils/dayjs';
+
+import { ReportItem } from '../components/ReportItem';
+import { useReports } from '../useReports';
+import { useReportsFilters } from '../useReportsFilters';
+import { updateAppliedFiltersReports } from '../widgetFilters';
+import { ReportCards } from './ReportCards';
+import { ReportsWidgetArchiveHeader } from './ReportsWidgetArchiveHeader';
+import { ReportsWidgetDocumentPane } from './ReportsWidgetDocumentPane';
+
+type ReportsWidgetListProps = {
+  widget: WidgetProps;
+  /** Lists the issues of this report, not the latest of each. */
+  archiveName?: string;
+};
+
+/** The reports that fit the filters of one tab, with the opened one beside them. */
+export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProps) {
+  const navigation = useNavigation<ScreenNavigation>();
+  const isFocused = useIsFocused();
+  const { isTablet } = useTabletContext();
+  const { isPortrait } = useOrientationContext();
+  const [document, setDocument] = useState<DocumentViewerParams>();
+  const { defaultFacetFilters, appliedFilters, search, isReady } = useReportsFilters(
+    widget.widgetTabData,
+    archiveName,
+  );
+  const { ReportsState, fetchReports } = useReports();
+  const { saveData, isActive } = useWidget(
+    widget,
+    isFocused ? { data: toCardList(ReportsState) } : undefined,
+  );
+  const isArchive = archiveName !== undefined;
+  const from = isArchive ? 'archiveReports' : 'reports';
+
+  const load = (loadType: LoadType) => fetchReports({ loadType, filters: search, isArchive });
+  const reload = useEffectEvent(() => load(LoadType.Load));
+  const searchKey = JSON.stringify(search);
+  useEffect(() => {
+    if (isFocused && isReady) reload();
+  }, [isFocused, isReady, searchKey]);
+
+  // The list follows what is saved, so it shows the same now and when the tab is opened again.
+  const apply = (value: WorkspaceFilterValue) => {
+    setDocument(undefined);
+    saveData({
+      filters: updateAppliedFiltersReports(value, defaultFacetFilters),
+      updatedDate: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+    });
+  };
+
+  const openFilters = () =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.WorkspaceFilter,
+      params: {
+        facets: defaultFacetFilters,
+        filters: { period: appliedFilters.period ?? defaultFiveYearsTimePeriod },
+        facetFilterValues: appliedFilters.facets,
+        defaultPeriodOnReset: defaultFiveYearsTimePeriod,
+        defaultFiveYears: true,
+        withFilters: [WORKSPACE_FILTERS.Period],
+        orderBy: ['Sector', 'Commodity', 'Geography', 'Publication'],
+        withHierarchy: true,
+        widgetMainTitle: widget.widgetMainTitle,
+        from,
+        onApplyFilters: apply,
+      },
+    });
+
+  return (
+    <View style={styles.fill}>
+      {isArchive && <ReportsWidgetArchiveHeader goBack={navigation.goBack} name={archiveName} />}
+      <View style={styles.row}>
+        <View
+          importantForAccessibility={document ? 'no-hide-descendants' : 'auto'}
+          style={styles.fill}
+        >
+          <ReportCards
+            {...ReportsState}
+            contentContainerStyle={styles.content}
+            onLoad={load}
+            renderItem={({ item }) => (
+              <ReportItem
+                isFromWorkspace
+                from={from}
+                item={item}
+                localNavigation={navigation}
+                onItemPress={setDocument}
+              />
+            )}
+          />
+          <FilterButton
+            hideForAccessibility={document !== undefined}
+            isActive={hasFacetChoice(appliedFilters.facets) || appliedFilters.period !== undefined}
+            onPress={openFilters}
+            testId="reports-filter-button"
+          />
+        </View>
+        {/* Out of sight the viewer would still answer the back button. */}
+        {document && isActive && isFocused && (
+          <ReportsWidgetDocumentPane
+            key={document.id}
+            document={document}
+            isCovering={!isTablet && isPortrait}
+            onClose={() => setDocument(undefined)}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: { flex: 1, flexDirection: 'row', overflow: 'hidden' },
+  content: { paddingHorizontal: 2 * metrics.gridStep, paddingBottom: 12 * metrics.gridStep },
+});

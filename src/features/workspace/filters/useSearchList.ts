@@ -1,0 +1,94 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { AppConstants } from '@/constants/appConstants';
+import { LoadType } from '@/constants/contentEnums';
+import { createLoadTurns } from '@/store/createLoadTurns';
+import {
+  canLoadPage,
+  failLoad,
+  type PagingState,
+  restartList,
+  startLoad,
+} from '@/store/createPagingReducerHandler';
+
+type Found = { Id: string };
+
+export type SearchPage<Item> = { Page: number; TotalPages: number; Items: readonly Item[] };
+
+/** How many rows the card of a widget shows. */
+export const CARD_SIZE = 8;
+
+function withPage<Item extends Found>(list: PagingState<Item>, page: SearchPage<Item>) {
+  const items = [...(list.loadType === LoadType.PageLoad ? list.data : []), ...page.Items];
+  const ids = new Set<string>();
+  const isLast = page.Items.length === 0 || page.Page >= page.TotalPages;
+  return {
+    ...list,
+    data: items.filter(({ Id }) => !ids.has(Id) && ids.add(Id)),
+    nextPage: isLast ? -1 : page.Page + 1,
+    loadType: LoadType.Idle,
+  };
+}
+
+/** In offline mode a widget has nothing to show, which is no failure. */
+function toEmptyPage(error: unknown): SearchPage<never> {
+  if (!(error instanceof Error) || error.name !== AppConstants.OFFLINE_MODE_ERROR) throw error;
+  return { Page: 1, TotalPages: 1, Items: [] };
+}
+
+/** The paged results of a search, which live as long as their widget. The newest load counts. */
+export function useSearchList<Item extends Found>(initial: PagingState<Item> = restartList()) {
+  const [list, setList] = useState(initial);
+  // The end of a list is reported several times before the next render.
+  const latest = useRef(initial);
+  const [takeTurn] = useState(createLoadTurns);
+
+  const update = (next: PagingState<Item>) => {
+    latest.current = next;
+    setList(next);
+  };
+
+  function load(loadType: LoadType, search: (page: number) => Promise<SearchPage<Item>>) {
+    const before = latest.current;
+    const isPageLoad = loadType === LoadType.PageLoad;
+    if (isPageLoad && !canLoadPage(before)) return;
+
+    const isNewest = takeTurn('list');
+    const started: PagingState<Item> =
+      loadType === LoadType.Load ? restartList() : { ...before, ...startLoad(before, loadType) };
+    update(started);
+    search(isPageLoad ? before.nextPage : 1)
+      .catch(toEmptyPage)
+      .then(
+        (page) => isNewest() && update(withPage(started, page)),
+        (error: unknown) => isNewest() && update({ ...started, ...failLoad(started, error) }),
+      );
+  }
+
+  return [list, load] as const;
+}
+
+/** Loads once for each search, which is told by its value, as soon as that is due. */
+export function useLoadForSearch(search: unknown, isDue: boolean, load: () => void) {
+  const key = JSON.stringify(search);
+  const loaded = useRef<string>(undefined);
+  const start = useEffectEvent(load);
+
+  useEffect(() => {
+    if (!isDue || loaded.current === key) return;
+    loaded.current = key;
+    start();
+  }, [key, isDue]);
+}
+
+/** What a card shows of a list. */
+export const toCardList = <Item>(list: PagingState<Item>): PagingState<Item> => ({
+  ...list,
+  data: list.data.slice(0, CARD_SIZE),
+  nextPage: -1,
+  loadType: list.loadType === LoadType.Load ? LoadType.Load : LoadType.Idle,
+});
+
+/** What a full view has published, unless it was left before its first answer: none will follow. */
+export const getSettledList = <Item>(list: PagingState<Item> | null | undefined) =>
+  list && list.loadType !== LoadType.Load ? list : undefined;
