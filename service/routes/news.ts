@@ -161,32 +161,29 @@ export function registerNews(server: FastifyInstance, { library }: Service) {
         })),
   );
 
-  server.get<{ Params: { version: string }; Querystring: FacetQuery }>(
-    `${path}/:version/search/facets`,
-    async ({ params, query }) => {
-      const { fromDate, toDate, docType } = query;
-      const contentType = splitNames(query.contentType);
-      const names = splitNames(query.Name);
-      const options = {
-        names,
-        hasHierarchy: params.version !== 'v1' && query.getHierarchy === 'true',
-      };
-      const search = { fromDate, toDate, query: query.Query };
-      if (contentType.includes('UpstreamDocument')) {
-        return makeFacets(
-          searchEntries(library.upstreamDocuments, { ...search, fields: {} }),
-          options,
-        );
-      }
-      const fields = { contentType, sector: splitNames(query.sector) };
-      if (docType === 'Package' || isForReports(contentType)) {
-        const kinds = contentType.filter((name) => name !== 'Package');
-        const filters = { ...search, fields: { ...fields, contentType: kinds } };
-        return makeFacets(searchReports(filters, {}), options);
-      }
-      return makeFacets(searchNews(library.newsroom.articles, { ...search, fields }), options);
-    },
-  );
+  server.get<{ Querystring: FacetQuery }>(`${path}/:version/search/facets`, async ({ query }) => {
+    const { fromDate, toDate, docType } = query;
+    const contentType = splitNames(query.contentType);
+    const names = splitNames(query.Name);
+    const options = {
+      names,
+      hasHierarchy: query.getHierarchy === 'true',
+    };
+    const search = { fromDate, toDate, query: query.Query };
+    if (contentType.includes('UpstreamDocument')) {
+      return makeFacets(
+        searchEntries(library.upstreamDocuments, { ...search, fields: {} }),
+        options,
+      );
+    }
+    const fields = { contentType, sector: splitNames(query.sector) };
+    if (docType === 'Package' || isForReports(contentType)) {
+      const kinds = contentType.filter((name) => name !== 'Package');
+      const filters = { ...search, fields: { ...fields, contentType: kinds } };
+      return makeFacets(searchReports(filters, {}), options);
+    }
+    return makeFacets(searchNews(library.newsroom.articles, { ...search, fields }), options);
+  });
 
   server.get(`${path}/v1/filters`, async () =>
     [...new Set(library.newsroom.articles.map(({ topic }) => topic))]
@@ -200,6 +197,12 @@ export function registerNews(server: FastifyInstance, { library }: Service) {
       source === 'spotlights' || source === 'briefings'
         ? contentTypeLists[source]
         : contentTypeLists.multimedia,
+  );
+
+  server.get(`${path}/v1/newsAndInsights/sectors`, async () =>
+    [...new Set(library.newsroom.articles.flatMap(({ item }) => item.Sector))]
+      .sort()
+      .map((Name) => ({ Name })),
   );
 
   server.get(`${path}/v1/newsAndInsights/commodities`, async () => toNodes(commodityTree));

@@ -68,7 +68,7 @@ function makeIssue(publication: Publication, number: number, time: number): Repo
   };
   const fields: Record<string, Iterable<string>> = {
     id: [Id, ...files.map((file) => file.Id)],
-    contentType: [contentType, 'Reports', ...(contentType.includes('Profile') ? ['Profile'] : [])],
+    contentType: [contentType, 'Reports', contentType.includes('Profile') ? 'Profile' : 'Package'],
     contentGroup: ['Binary Package'],
     sector: item.Sector,
     publication: item.Publication,

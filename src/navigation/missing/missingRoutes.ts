@@ -1,5 +1,5 @@
 import type { RouteRecord } from '@/hub/eventBus';
-import type { MAIN_ROUTES, MENU_ROUTES, WS_NAV } from '@/hub/names';
+import type { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 
 /** Where a screen that can be opened from anywhere leads back to. */
 type Origin = { backToRoute?: RouteRecord | null; initialRoute?: string };

@@ -16,6 +16,7 @@ import type {
   WidgetFacetValue,
 } from '@/features/workspace/filters/types';
 import { defaultTimePeriod, PeriodFilter } from '@/features/workspace/periods';
+import type { WidgetData } from '@/features/workspace/types';
 import { isRecord, text } from '@/utils/shape';
 
 import { facetFilterNames, hasFacetChoice } from '../facets';
@@ -117,10 +118,7 @@ export function toSheetSelection(facets: FacetSelection): FacetSelection {
   return topics ? { ...others, [SUBJECT]: topics } : others;
 }
 
-/** The members of a tab's data that hold the filters, as they came from the service. */
-type SavedFilters = { filters?: unknown; customStartDate?: unknown; customEndDate?: unknown };
-
-function restorePeriod({ filters, customStartDate, customEndDate }: SavedFilters): PeriodValue {
+function restorePeriod({ filters, customStartDate, customEndDate }: WidgetData): PeriodValue {
   const label = readFirstLabel(readEntry(filters, 'period').value);
   const range: DatePair = [text.read(customStartDate) ?? '', text.read(customEndDate) ?? ''];
   if (label === PeriodFilter.CUSTOM && range.every(Boolean)) return [toCustomPeriod(range)];
@@ -129,7 +127,7 @@ function restorePeriod({ filters, customStartDate, customEndDate }: SavedFilters
 
 /** What a tab searches for. */
 export const restoreFilters = (
-  data: SavedFilters,
+  data: WidgetData,
   facetList: readonly WidgetFacet[],
 ): CombinedFilters => ({
   facets: sanitizeDefaultFilters(data.filters, facetList),

@@ -11,6 +11,7 @@ import {
   periods,
   TimePeriod,
 } from '../periods';
+import type { WidgetData } from '../types';
 import { toOptions } from './facets';
 import {
   constructHeardsDates,
@@ -34,9 +35,6 @@ export type StructuredHeardsFilterEntry =
 
 export type StructuredHeardsFilterList = readonly StructuredHeardsFilterEntry[];
 
-/** The members of a tab's data that hold the filter, as they came from the service. */
-type SavedFilter = { filters?: unknown; customStartDate?: unknown; customEndDate?: unknown };
-
 export function getStructuredValues(
   entries: StructuredHeardsFilterList,
   key: StructuredHeardsNamesKey,
@@ -53,7 +51,7 @@ export const constructStructuredHeardsDates = (
   preferences: DatePreferences,
 ) => constructHeardsDates({ filters: { period: getStructuredPeriod(entries) } }, preferences);
 
-function restorePeriod(label: string | undefined, data: SavedFilter): PeriodEntry {
+function restorePeriod(label: string | undefined, data: WidgetData): PeriodEntry {
   if (label === PeriodFilter.CUSTOM) {
     const [from = '', to = ''] = [data.customStartDate, data.customEndDate].map(text.read);
     return { ...toCustomPeriod([from, to]), isDefault: false };
@@ -65,7 +63,7 @@ function restorePeriod(label: string | undefined, data: SavedFilter): PeriodEntr
 
 /** The filter that a tab has saved; none before a market was chosen. */
 export function transformStructuredheardsWidgetData(
-  data: SavedFilter,
+  data: WidgetData,
 ): StructuredHeardsFilterList | undefined {
   const { filters } = data;
   if (!isRecord(filters) || !filters.marketFilterValue) return undefined;

@@ -1,0 +1,52 @@
+import { AppConstants } from '@/constants/appConstants';
+import { defaultFiveYearsTimePeriod } from '@/features/workspace/filters/periodValues';
+import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
+
+import {
+  getAppliedFiltersReports,
+  getDefaultFacetFilters,
+  getWidgetSearchFilters,
+  updateAppliedFiltersReports,
+} from './widgetFilters';
+
+const defaults = getDefaultFacetFilters(
+  [{ Name: 'publication', Values: [{ Value: 'Oil Daily' }, { Value: 'Gas Daily' }] }],
+  false,
+);
+
+function apply(value: WorkspaceFilterValue, archiveName?: string) {
+  const saved = updateAppliedFiltersReports(value, defaults);
+  const applied = getAppliedFiltersReports(saved, defaults);
+  return { saved, applied, search: getWidgetSearchFilters(applied, defaults, archiveName) };
+}
+
+test('no choice is saved as every value, and the last five years as no dates', () => {
+  const period = defaultFiveYearsTimePeriod;
+  const { saved, applied, search } = apply({ facets: {}, filters: { period } });
+  expect(saved.mimeType).toEqual({
+    value: ['PDF', 'XLSX'].map((value) => ({ label: value, value })),
+  });
+  expect(saved).not.toHaveProperty('endDate');
+  expect(applied).toEqual({ facets: {} });
+  expect(search).toMatchObject({
+    contentType: ['Research Reports', 'Market Reports'],
+    publication: [],
+    mimeType: '',
+  });
+});
+
+test('a choice reaches the search; an archive keeps to its own report', () => {
+  const period = ['2025-03-01T00:00:00Z', '2025-03-05T00:00:00Z'] as const;
+  const facets = {
+    'Report Name': ['Oil Daily'],
+    'Report Type': ['Research Reports & Outlooks'],
+    'File Type': ['XLSX'],
+  };
+  expect(apply({ facets, filters: { period } }).search).toMatchObject({
+    period,
+    publication: ['Oil Daily'],
+    contentType: ['Research Reports'],
+    mimeType: AppConstants.APPLICATION_XLSX,
+  });
+  expect(apply({ facets, filters: {} }, 'Gas Daily').search.publication).toEqual(['Gas Daily']);
+});

@@ -1,0 +1,108 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+
+import { WORKSPACE_FILTERS } from '@/hub/names';
+import { renderComponent } from '@/testing/renderComponent';
+
+import { getPeriodByLabel, periods } from '../../periods';
+import { toWidgetFacet } from '../facets';
+import type { WorkspaceFilterParams } from '../types';
+import { WorkspaceFilter } from './WorkspaceFilter';
+
+const onApplyFilters = jest.fn();
+
+function press(text: string) {
+  const found = screen.getAllByText(text).at(-1);
+  if (!found) throw new Error(`Nothing reads "${text}"`);
+  fireEvent.press(found);
+  act(() => jest.advanceTimersByTime(600));
+}
+
+function show(params: Partial<WorkspaceFilterParams>) {
+  renderComponent(
+    <WorkspaceFilter
+      visible
+      filters={{}}
+      multiOverlay={false}
+      onApplyFilters={onApplyFilters}
+      onDismiss={() => {}}
+      {...params}
+    />,
+  );
+  act(() => jest.advanceTimersByTime(600));
+}
+
+beforeEach(() => {
+  jest.useFakeTimers({ now: new Date('2025-03-05T12:30:00Z') });
+  onApplyFilters.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+const heards = () => ({
+  facets: [toWidgetFacet('Commodity', [{ Name: 'Oil' }, { Name: 'Gas' }])],
+  filters: { period: [getPeriodByLabel()], keyword: 'bid' },
+  withFilters: [WORKSPACE_FILTERS.Period],
+  withHierarchy: true,
+  defaultTimePeriod: periods,
+  defaultValues: { period: periods },
+});
+
+test('a choice that is left by the back arrow is not applied with the next one', () => {
+  show(heards());
+  press('Commodity');
+  fireEvent.press(screen.getByRole('checkbox', { name: 'Oil' }));
+  fireEvent.press(screen.getByLabelText('back'));
+  act(() => jest.advanceTimersByTime(600));
+  expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled();
+
+  press('Period');
+  press('Last 4 Hours');
+  press('Done');
+  press('Apply');
+  const [{ facets, filters }] = onApplyFilters.mock.lastCall;
+  expect(facets).toEqual({});
+  expect(filters.period[0]).toMatchObject({ label: 'Last 4 Hours', value: '2025-03-05T08:30:00Z' });
+});
+
+test('"Reset All" clears the rows that are shown and keeps what has none', () => {
+  const defaultPeriodOnReset = [getPeriodByLabel()];
+  show({
+    ...heards(),
+    filters: { period: ['2025-03-01T12:00:00Z', '2025-03-03T12:00:00Z'], keyword: 'bid' },
+    facetFilterValues: { Commodity: ['Gas'] },
+    defaultPeriodOnReset,
+  });
+  screen.getByText(/^Mar \d, 2025 - Mar \d, 2025$/);
+  press('Reset All');
+  press('Apply');
+  expect(onApplyFilters).toHaveBeenCalledWith({
+    facets: {},
+    filters: { period: defaultPeriodOnReset, keyword: 'bid' },
+  });
+});
+
+test('a widget of the market on close chooses its market and partials, and resets to its defaults', () => {
+  const defaultValues = { marketMOC: 'Asia', datePicker: '03/05/2025', isCumulative: false };
+  const Values = [{ Market: 'Asia' }, { Market: 'Europe' }];
+  show({
+    facets: [
+      { FilterName: 'marketMOC', Name: 'Market', ScreenName: 'Market', Values },
+      { FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period' },
+      { FilterName: 'isCumulative', Name: 'Show Partials', ScreenName: 'Partials' },
+    ],
+    withFilters: [WORKSPACE_FILTERS.Root, WORKSPACE_FILTERS.Custom],
+    facetFilterValues: defaultValues,
+    defaultValues,
+  });
+  press('Show Partials');
+  press('Market');
+  press('Europe');
+  press('Done');
+  press('Apply');
+  expect(onApplyFilters).toHaveBeenCalledWith({
+    filters: {},
+    facets: { ...defaultValues, marketMOC: 'Europe', isCumulative: true },
+  });
+
+  press('Reset All');
+  expect(screen.getByRole('button', { name: 'Apply' })).toBeDisabled();
+});

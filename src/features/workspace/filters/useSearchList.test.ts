@@ -1,0 +1,59 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { AppConstants } from '@/constants/appConstants';
+import { LoadType } from '@/constants/contentEnums';
+
+import { type SearchPage, useSearchList } from './useSearchList';
+
+type Page = SearchPage<{ Id: string }>;
+
+function setUp() {
+  const { result } = renderHook(() => useSearchList());
+  const asked: { page: number; resolve: (page: Page) => void; reject: (e: Error) => void }[] = [];
+  const search = (page: number) =>
+    new Promise<Page>((resolve, reject) => void asked.push({ page, resolve, reject }));
+  return {
+    asked,
+    getList: () => result.current[0],
+    getIds: () => result.current[0].data.map(({ Id }) => Id).join(''),
+    load: (loadType: LoadType) => act(() => result.current[1](loadType, search)),
+    answer: (index: number, ids: string) =>
+      act(async () => {
+        const { page, resolve } = asked[index];
+        resolve({ Page: page, TotalPages: 9, Items: [...ids].map((Id) => ({ Id })) });
+      }),
+    fail: (index: number, error = new Error()) => act(async () => asked[index].reject(error)),
+  };
+}
+
+test('a page is asked for once, adds what is new, and leaves the rows if it fails or is empty', async () => {
+  const { asked, load, answer, fail, getIds, getList } = setUp();
+  load(LoadType.Load);
+  await answer(0, 'ab');
+  load(LoadType.PageLoad);
+  load(LoadType.PageLoad);
+  await answer(1, 'bc');
+  load(LoadType.PageLoad);
+  await fail(2);
+  expect([getIds(), getList().errorFrom]).toEqual(['abc', LoadType.PageLoad]);
+  load(LoadType.PageLoad);
+  await answer(3, '');
+  expect([getIds(), getList().nextPage, getList().error]).toEqual(['abc', -1, null]);
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 3, 3]);
+});
+
+test('the late answer of an earlier search is dropped', async () => {
+  const { load, answer, getIds } = setUp();
+  load(LoadType.Load);
+  load(LoadType.Load);
+  await answer(1, 'new');
+  await answer(0, 'old');
+  expect(getIds()).toBe('new');
+});
+
+test('offline mode gives an empty list, not a failure', async () => {
+  const { load, fail, getList } = setUp();
+  load(LoadType.Load);
+  await fail(0, Object.assign(new Error(), { name: AppConstants.OFFLINE_MODE_ERROR }));
+  expect(getList()).toMatchObject({ data: [], error: null, loadType: LoadType.Idle });
+});

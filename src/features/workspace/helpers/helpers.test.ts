@@ -1,0 +1,63 @@
+import { getTimeSeriesDataQuery } from './analyticsQueries';
+import { getVisibleAndOrderedColumnDefs } from './columns';
+import { areArraysOfObjectsEqual } from './comparisons';
+import { getWathlistPeriodRangeByFilterType } from './pricePeriods';
+
+beforeAll(() => jest.useFakeTimers({ now: new Date(2025, 2, 5, 12) }));
+afterAll(() => jest.useRealTimers());
+
+test.each([
+  ['None', '', '', true, 0],
+  ['One Month', '', '', false, 0],
+  ['Custom Range', '2025-03-01T10:00', '2025-03-15T10:00', true, 15],
+  ['Custom Range', '2025-03-01T10:00', '2025-03-16T10:00', false, 0],
+  ['Custom Range', '2025-03-01T10:00', '2025-03-03T09:00', true, 2],
+  ['Custom Range', 'soon', '2025-03-03T09:00', false, 0],
+])('"%s" from "%s" to "%s" gives its price columns', (period, start, end, valid, count) => {
+  const range = getWathlistPeriodRangeByFilterType(period, start, end);
+  expect([range.valid, range.data.length]).toEqual([valid, count]);
+});
+
+test('saved columns keep their place while their day is in the range; new days come last', () => {
+  const { data } = getWathlistPeriodRangeByFilterType('Rolling 5 Days');
+  const saved = ['Price20250227', 'Price20250301', 'Price'].map((value, order) => ({
+    label: value,
+    value,
+    visible: value === 'Price',
+    order,
+  }));
+  const definitions = [{ headerName: 'Price', field: 'Price' }];
+  const columns = getVisibleAndOrderedColumnDefs(definitions, saved.reverse(), data);
+  expect(columns.map(({ headerName, hide }) => [headerName, hide])).toEqual([
+    ['Price 1 Mar 2025', true],
+    ['Price', false],
+    ['Price 28 Feb 2025', false],
+    ['Price 2 Mar 2025', false],
+    ['Price 3 Mar 2025', false],
+    ['Price 4 Mar 2025', false],
+  ]);
+});
+
+test('a data set is searched by provider or data type, sector and facets', () => {
+  const entry = (name: string, ...values: string[]) => ({
+    [name]: { name, value: values.map((value) => ({ value })) },
+  });
+  const dataSet = {
+    ...entry('Provider', 'P'),
+    ...entry('Sector', 'S'),
+    ...entry('Geography', 'a', 'b'),
+    ...entry('period', 'One Year'),
+    facetFields: [{ Name: 'Geography' }, { Name: 'period' }],
+  };
+  expect(getTimeSeriesDataQuery(dataSet)).toBe(
+    'provider: "P"  and sector: "S" and Geography IN ("a","b")',
+  );
+  expect(getTimeSeriesDataQuery(entry('DataType', 'D'))).toBe('datatype: "D" ');
+});
+
+test('lists of records are equal in any order, but not with a record twice', () => {
+  expect(areArraysOfObjectsEqual([{ a: 1, b: 2 }, { a: 3 }], [{ a: 3 }, { b: 2, a: 1 }])).toBe(
+    true,
+  );
+  expect(areArraysOfObjectsEqual([{ a: 3 }, { a: 3 }], [{ a: 3 }, { a: 1 }])).toBe(false);
+});
