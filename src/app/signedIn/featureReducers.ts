@@ -1,6 +1,7 @@
 import { alertFeedReducer } from '@/features/alerts/feed/slice';
 import { newsFilterEditorReducer } from '@/features/alerts/filterEditor/slice';
 import { alertsReducer } from '@/features/alerts/slice';
+import { analyticsTemplate } from '@/features/analytics/slice';
 import {
   newsDetailsImagesReducer,
   newsInfographicsDetailsReducer,
@@ -67,6 +68,7 @@ export const featureReducers = {
   archiveReports: archiveReportsReducer,
   favoriteReports: favoriteReportsReducer,
   topicPages: topicPagesReducer,
+  analyticsTemplate,
   upstreamData: upstreamDataReducer,
   upstreamDocuments: upstreamDocumentsReducer,
   audible: audibleReducer,

@@ -1,6 +1,7 @@
 import { alertsSaga } from '@/features/alerts/effects';
 import { alertFeedSaga } from '@/features/alerts/feed/effects';
 import { newsFilterEditorSaga } from '@/features/alerts/filterEditor/effects';
+import { analyticsTemplateSaga } from '@/features/analytics/effects';
 import { articleSaga, oldArticleSaga } from '@/features/article/effects';
 import { newsImagesSaga } from '@/features/article/images/effects';
 import { audibleSaga } from '@/features/audible/effects';
@@ -55,6 +56,7 @@ const userSagas: readonly (() => Generator)[] = [
   watchlistRowsSaga,
   symbolPickerSaga,
   tradingSaga,
+  analyticsTemplateSaga,
   topicPagesSaga,
   giftedSymbolChartSaga,
 ];

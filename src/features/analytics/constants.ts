@@ -62,3 +62,47 @@ export const analyticsYearFullFormMap: Readonly<Record<string, string>> = {
 export const analyticsYearShortFormMap: Readonly<Record<string, string>> = Object.fromEntries(
   Object.entries(analyticsYearFullFormMap).map(([short, full]) => [full, short]),
 );
+
+/** From fine to coarse. */
+export const frequencies: readonly string[] = ['Daily', 'Weekly', 'Monthly', 'Quarterly', 'Annual'];
+
+/** The entries of `frequencies` from this place on are coarser. */
+export const frequencyMapping: Readonly<Record<string, number>> = {
+  hourly: 0,
+  daily: 1,
+  weekly: 2,
+  monthly: 3,
+  quarterly: 4,
+  yearly: 5,
+};
+
+/** Fields that a series' metadata holds wholly in lower case. */
+export const nameFFIgnoreCase: readonly string[] = ['PADD', 'UOM'];
+
+/** The columns of the user's calculations; `name` is the member that fills one. */
+export const analyticsCalculationConfig = {
+  facetFields: [
+    { Description: 'Name', name: 'name' },
+    { Description: 'Calculation Type', name: 'calculationtype' },
+    { Description: 'Currency', name: 'currency' },
+    { Description: 'UOM', name: 'UOM' },
+    { Description: 'Shift By', name: 'shiftBy' },
+    { Description: 'Symbols', name: 'symbols' },
+    { Description: 'Date', name: 'date' },
+  ],
+} as const;
+
+/** The rows of a widget's options, in their order. */
+export const optionsConversionTypes = {
+  uom: 'UOM Conversion',
+  currency: 'Currency Conversion',
+  frequency: 'Frequency Conversion',
+  view: 'Views Conversion',
+  aggregate: 'Aggregate Conversion',
+  decimalPlaces: 'Decimal Places',
+} as const;
+
+export const availableAggregateTypesInitialState = {
+  view: ['Raw', 'Change'],
+  aggregate: ['Total', 'Average'],
+} as const;

@@ -4,6 +4,7 @@ import { getOwn } from '@/utils/getOwn';
 
 import { type AnalyticsComponentType, analyticsYearFullFormMap } from './constants';
 import { findRule } from './dataSetRules';
+import { compareLocal, isSameName } from './rules/compare';
 
 /** One row of a list of filters. */
 export type AnalyticsFilterItem = {
@@ -28,10 +29,6 @@ export type AppliedFilter = Record<
   | readonly FacetField[]
   | undefined
 >;
-
-export const compareLocal = (one: string, other: string) => one.localeCompare(other);
-
-const isSameName = (one: string, other: string) => one.toLowerCase() === other.toLowerCase();
 
 export const hasSelection = (item: AnalyticsFilterItem | undefined) => Boolean(item?.values[0]);
 

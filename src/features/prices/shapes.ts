@@ -19,6 +19,8 @@ const symbolMembers: Members<PriceSymbol> = {
   Currency: text,
   UOM: text,
   CurrencyAndUOM: text,
+  Commodity: text,
+  Delivery_Region: text,
   Price: textOrNumber,
   DeltaPrice: textOrNumber,
   DeltaPercent: textOrNumber,

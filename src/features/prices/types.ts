@@ -5,6 +5,8 @@ export type PriceSymbol = {
   Currency?: string;
   UOM?: string;
   CurrencyAndUOM?: string;
+  Commodity?: string;
+  Delivery_Region?: string;
   /** Decimal texts; "NA" for a value that is not available. */
   Price?: string | number | null;
   DeltaPrice?: string | number | null;

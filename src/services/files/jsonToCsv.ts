@@ -2,6 +2,17 @@
 const writeCell = (cell: unknown) =>
   JSON.stringify(cell, (_, value: unknown) => value ?? '') ?? '""';
 
+/** The names of the columns stand bare, unless that would make more columns or lines of them. */
+const writeHeader = (name = '') => (/[,\r\n]/.test(name) ? writeCell(name) : name);
+
+export const tableToCsv = (
+  columns: readonly (string | undefined)[],
+  lines: readonly (readonly unknown[])[],
+) =>
+  [columns.map(writeHeader), ...lines.map((cells) => cells.map(writeCell))]
+    .map((line) => line.join(','))
+    .join('\r\n');
+
 /**
  * The records as CSV, in the columns of the first one. Short headers end before their first "_",
  * but for the first header, which stays whole.
@@ -15,7 +26,7 @@ export function jsonToCsv(rows: readonly object[], shortHeaders = false): string
   );
   const lines = rows.map((row) => {
     const cells: Record<string, unknown> = { ...row };
-    return columns.map((column) => writeCell(cells[column]));
+    return columns.map((column) => cells[column]);
   });
-  return [headers, ...lines].map((line) => line.join(',')).join('\r\n');
+  return tableToCsv(headers, lines);
 }

@@ -20,6 +20,7 @@ const transientSlices = [
   'watchlistRows',
   'symbolPicker',
   'searchTemplate',
+  'analyticsTemplate',
   'commonData',
   'userProfile',
   'newsDetailsTranslations',

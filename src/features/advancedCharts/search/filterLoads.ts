@@ -8,12 +8,12 @@ import {
 import { findSectorRule } from '@/features/analytics/dataSetRules';
 import {
   type AppliedFilter,
-  compareLocal,
   getNonTSDataConfig,
   sanitizeFieldsParams,
   sanitizeFilterResponse,
   sanitizeNonTSFilterResponse,
 } from '@/features/analytics/filterItems';
+import { compareLocal } from '@/features/analytics/rules/compare';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { chartingApi } from '@/features/charts/service';
 import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/features/charts/types';

@@ -1,0 +1,79 @@
+import { createAction } from '@reduxjs/toolkit';
+
+import type { AppConstants } from '@/constants/appConstants';
+
+import type {
+  AnalyticPage,
+  AnalyticsFacet,
+  AnalyticsSeries,
+  AnalyticsTemplateState,
+  ApiData,
+  FilterValues,
+  TabChange,
+  Template,
+} from './types';
+
+const create = <Payload = unknown>(name: string) =>
+  createAction(`analytics/${name}`, (payload: Template & Payload) => ({ payload }));
+
+type Member<Name extends keyof AnalyticsTemplateState> = Required<
+  Pick<AnalyticsTemplateState, Name>
+>;
+type Failure = { error: unknown };
+
+/** Opens a template: its filters, the user's saved choice, its series, their first values. */
+export const fetchAnalyticsFilter = create('fetch-analytics-filters');
+export const fetchAnalyticsFilterSuccess = create<{ data: AnalyticsFacet[] }>(
+  'fetch-analytics-filters-success',
+);
+export const fetchAnalyticsFilterFail = create<Failure>('fetch-analytics-filters-fail');
+
+/** Reads or saves the user's choice, and loads the template with it. */
+export const fetchAnalyticPages = create<{
+  isAction: (typeof AppConstants)['IS_GET_ACTION' | 'IS_POST_ACTION'];
+}>('fetch-analytic-pages');
+export const fetchAnalyticPagesSuccess = create<{ data: AnalyticPage[] }>(
+  'fetch-analytic-pages-success',
+);
+export const fetchAnalyticPagesFail = create('fetch-analytic-pages-fail');
+export const fetchAnalyticDataSuccess = create<{ data: Pick<AnalyticPage, 'id'> }>(
+  'fetch-analytic-data-success',
+);
+
+/** Loads the series anew. Price forecasts always come in the stored `selectedConversion`. */
+export const fetchSearchData = create('fetch-search-data');
+export const fetchSearchDataSuccess = create<{ data: AnalyticsTemplateState['searchData'] }>(
+  'fetch-search-data-success',
+);
+export const fetchSearchDataFail = create<Failure>('fetch-search-data-fail');
+
+export const fetchApiData = create<{ searchData: { results: AnalyticsSeries[] } }>(
+  'fetch-api-data',
+);
+export const fetchApiDataSuccess = create<{ data: ApiData }>('fetch-api-data-success');
+export const fetchApiDataFail = create<Failure>('fetch-api-data-fail');
+export const setCSRApiDataSuccess = create<{ data: ApiData }>('set-csr-data-success');
+export const setIsApiCalled = create<Member<'isApiCompleted'>>('set-api-called');
+
+export const setAnalyticsFilters = create<{ values: FilterValues }>('set-filter');
+export const clearPagination = create('clear-pagination');
+/** Reads a further page. One that fails is the next page again, and `error` is set. */
+export const setPageNumber = create<Member<'pageNumber'>>('set-page-number');
+
+export const setAnalyticsHeader = create<Member<'isHeaderShow'>>('set-header');
+export const setSelectedSymbols = create<Member<'selectedSymbols'>>('set-selected-symbols');
+export const setDefaultSymbol = create<{ defaultSymbols: readonly string[] }>('set-default-symbol');
+export const resetSelectedSymbol = createAction<{ id: string; symbol: string }>(
+  'analytics/reset-selected-symbol',
+);
+export const setMenuAction = create<Member<'isMenuAction'>>('set-menu-action');
+export const setIsActiveTab = create<Member<'isActiveTab'>>('set-active-tab');
+export const setViewTypeOTF = create<Member<'viewTypeOTF'>>('set-view-type-otf');
+export const setViewTypeCSR = create<Member<'viewTypeCSR'>>('set-view-type-csr');
+export const setSelectedConversion =
+  create<Member<'selectedConversion'>>('set-selected-conversion');
+export const modifyTabAction = create<{ modifyAction: readonly TabChange[] }>('modify-tab');
+export const setSelectedTab = create<{ tabName: string }>('set-selected-tab');
+
+/** Forgets all templates, and ends their loads. */
+export const clearAnalyticsGridData = create('clear-analytics-grid-data');

@@ -1,0 +1,198 @@
+import type { PayloadAction } from '@reduxjs/toolkit';
+import type { Task } from 'redux-saga';
+import { call, cancel, fork, put, select, take } from 'typed-redux-saga';
+
+import { AppConstants } from '@/constants/appConstants';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+
+import * as actions from './actions';
+import {
+  countPages,
+  loadFacets,
+  loadFirstPage,
+  loadFurtherPage,
+  loadRemainingPages,
+  loadSeries,
+  type OpenTemplate,
+} from './loads';
+import { getGroupedTimeSeriesDataForCSR } from './rules/riskGroups';
+import { getAnalyticsFacetPayload } from './rules/savedFilters';
+import { getFirstSymbol } from './rules/series';
+import { getGroupedSearchData, isNetImportsView } from './rules/tradeFlows';
+import { type AnalyticsRoot, getTemplateState } from './selectors';
+import { timeSeriesApi } from './service';
+import { getId } from './slice';
+import { ANALYTICS_DATA_TYPES as TYPES } from './templateConstants';
+import type { AnalyticsSeries, Template } from './types';
+
+const showSnackBar = (notice: 'moreData' | 'loadingData' | 'dataLoaded') =>
+  NavigationService.getNotificationManager()?.show({ message: t(`analyticsTemplate.${notice}`) });
+
+const complete = (template: Template) =>
+  put(actions.setIsApiCalled({ ...template, isApiCompleted: true }));
+
+function* fetchAnalyticsFilterWorker(template: Template, open: OpenTemplate) {
+  try {
+    const data = yield* call(loadFacets, open);
+    if (data.length === 0) {
+      yield* complete(template);
+      return;
+    }
+    yield* put(actions.fetchAnalyticsFilterSuccess({ ...template, data }));
+    yield* put(actions.fetchAnalyticPages({ ...template, isAction: AppConstants.IS_GET_ACTION }));
+  } catch (error) {
+    yield* complete(template);
+    yield* put(actions.fetchAnalyticsFilterFail({ ...template, error }));
+  }
+}
+
+function* readChoiceWorker(template: Template) {
+  try {
+    const data = yield* call(timeSeriesApi.getFacetsUserPreferences, template);
+    yield* put(actions.fetchAnalyticPagesSuccess({ ...template, data }));
+    yield* put(actions.fetchSearchData(template));
+  } catch {
+    yield* put(actions.fetchAnalyticPagesFail(template));
+  }
+}
+
+/** Saves in turn, so that the last choice stays and a quick second one makes no second record. */
+function createChoiceSaver() {
+  const saves = new Map<string, Promise<string | undefined>>();
+
+  return ({ sector, dataType, defaultFilters, existingPayload }: OpenTemplate) => {
+    const key = getId({ sector, dataType });
+    const earlier = saves.get(key);
+    const save = Promise.resolve(earlier).then(async (madeId) => {
+      const stored = await timeSeriesApi.postFacetsUserPreferences({
+        sector,
+        dataType,
+        filterPayload: getAnalyticsFacetPayload(defaultFilters),
+        existingPayload: { ...existingPayload, id: existingPayload.id || madeId },
+      });
+      return stored?.id || madeId;
+    });
+    saves.set(
+      key,
+      save.catch(() => earlier),
+    );
+    return save;
+  };
+}
+
+function* saveChoiceWorker(template: Template, save: () => Promise<string | undefined>) {
+  try {
+    const id = yield* call(save);
+    if (id) yield* put(actions.fetchAnalyticDataSuccess({ ...template, data: { id } }));
+  } catch {
+    yield* put(actions.fetchAnalyticPagesFail(template));
+  }
+  // Saved or not, the choice holds on screen.
+  yield* put(actions.fetchSearchData(template));
+}
+
+function* fetchSearchDataWorker(template: Template, open: OpenTemplate) {
+  const { dataType } = template;
+  try {
+    const series = yield* call(loadSeries, open);
+    const results = dataType === TYPES.FlowVolume ? getGroupedSearchData(series) : series;
+    yield* put(actions.fetchSearchDataSuccess({ ...template, data: { results } }));
+    if (series.length === 0) {
+      yield* complete(template);
+      return;
+    }
+    if (series.length > AppConstants.CAP_SEARCH_RESULTS_500) showSnackBar('moreData');
+    const defaultSymbols = [getFirstSymbol(results, dataType)];
+    yield* put(actions.setDefaultSymbol({ ...template, defaultSymbols }));
+    yield* put(actions.fetchApiData({ ...template, searchData: { results: series } }));
+  } catch (error) {
+    yield* complete(template);
+    yield* put(actions.fetchSearchDataFail({ ...template, error }));
+  }
+}
+
+function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: AnalyticsSeries[]) {
+  const { dataType, pageNumber, viewTypeOTF, viewTypeCSR } = open;
+  try {
+    if (pageNumber === 2) showSnackBar('loadingData');
+    const page = yield* pageNumber === 1
+      ? call(loadFirstPage, open)
+      : call(loadFurtherPage, open, pageNumber);
+    const isRisk = dataType === TYPES.CrudeSupplyRisk;
+    const needsAll =
+      isRisk || (dataType === TYPES.FlowVolume && isNetImportsView(viewTypeOTF?.name));
+    const data = needsAll ? yield* call(loadRemainingPages, open, page) : page;
+
+    if (isRisk) {
+      const results = getGroupedTimeSeriesDataForCSR(series, data.results, viewTypeCSR?.name);
+      yield* put(actions.fetchSearchDataSuccess({ ...template, data: { results } }));
+      yield* put(actions.setCSRApiDataSuccess({ ...template, data }));
+    } else {
+      yield* put(actions.fetchApiDataSuccess({ ...template, data }));
+    }
+    yield* complete(template);
+
+    const { metadata } = pageNumber === 1 ? page : open.apiData;
+    if (
+      metadata &&
+      metadata.count < AppConstants.ANALYTICS_DATA_THRESHOLD &&
+      pageNumber === countPages(metadata)
+    ) {
+      showSnackBar('dataLoaded');
+    }
+  } catch (error) {
+    yield* complete(template);
+    yield* put(actions.fetchApiDataFail({ ...template, error }));
+  }
+}
+
+/** Each ends what its template was loading: an older answer would not fit the newer choice. */
+const turns = [
+  actions.fetchAnalyticsFilter,
+  actions.fetchAnalyticPages,
+  actions.fetchSearchData,
+  actions.fetchApiData,
+  actions.setPageNumber,
+  actions.clearAnalyticsGridData,
+].map(({ type }) => type);
+
+/** A template is loaded in four steps, each of which starts the next. */
+export function* analyticsTemplateSaga() {
+  let saveChoice = createChoiceSaver();
+
+  function* takeStep(action: PayloadAction<Template>) {
+    const { sector, dataType } = action.payload;
+    const template = { sector, dataType };
+    const entry = yield* select((state: AnalyticsRoot) => getTemplateState(state, getId(template)));
+    if (!entry) return;
+    const open = { ...entry, ...template };
+
+    if (actions.fetchAnalyticsFilter.match(action)) {
+      yield* fetchAnalyticsFilterWorker(template, open);
+    } else if (actions.fetchAnalyticPages.match(action)) {
+      yield* action.payload.isAction === AppConstants.IS_GET_ACTION
+        ? readChoiceWorker(template)
+        : saveChoiceWorker(template, () => saveChoice(open));
+    } else if (actions.fetchSearchData.match(action)) {
+      yield* fetchSearchDataWorker(template, open);
+    } else {
+      const series = actions.fetchApiData.match(action) ? action.payload.searchData.results : [];
+      yield* fetchApiDataWorker(template, open, series);
+    }
+  }
+
+  const running = new Map<string, Task>();
+  while (true) {
+    const action = yield* take<PayloadAction<Template>>(turns);
+    if (action.type === actions.clearAnalyticsGridData.type) {
+      yield* cancel([...running.values()]);
+      saveChoice = createChoiceSaver();
+      continue;
+    }
+    const key = getId(action.payload);
+    const overtaken = running.get(key);
+    if (overtaken) yield* cancel(overtaken);
+    running.set(key, yield* fork(takeStep, action));
+  }
+}

@@ -1,0 +1,130 @@
+import { formatDecimal } from '@/utils/decimals';
+import { readDate } from '@/utils/readDate';
+
+import { compareValues } from '../rules/compare';
+import { formatAsOfDate, formatDate } from '../rules/formats';
+import { indexByKey } from '../rules/series';
+import { AS_OF } from '../rules/tradeFlows';
+import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
+import type { AnalyticsSeries, Conversion, DataPoint, DataSeries } from '../types';
+import type { MetadataLine } from './metadataLines';
+
+/** The names of the columns, then a list of cells for each line. */
+export type Table = { columns: string[]; lines: (string | number | undefined)[][] };
+
+type Source = { series: readonly AnalyticsSeries[]; values: readonly DataSeries[] };
+
+/** Every date that any series has, oldest first. */
+const listDates = (values: readonly DataSeries[]) =>
+  [...new Set(values.flatMap(({ data }) => data.map(({ date }) => date)))]
+    .map((date) => ({ date, time: readDate(date) }))
+    .sort((one, other) => one.time - other.time)
+    .map(({ date }) => date);
+
+const indexByDate = (points: readonly DataPoint[] = []) =>
+  new Map(points.map(({ date, value }) => [date, value]));
+
+/** A column for each series, a line for each date. */
+export function getRowData(
+  { series, values }: Source,
+  dateFormat: string,
+  metadataLines: readonly MetadataLine[],
+  conversion?: Conversion,
+): Table {
+  const byKey = indexByKey(values);
+  const matched = [...series]
+    .sort((one, other) => compareValues(one.flatPriceName, other.flatPriceName))
+    .flatMap((one) => {
+      const own = byKey.get(one.hashKey);
+      return own ? [{ one, own, byDate: indexByDate(own.data) }] : [];
+    });
+  if (matched.length === 0) return { columns: [], lines: [] };
+  return {
+    columns: ['', ...matched.map(({ one }) => (one.flatPriceName ?? '').replaceAll(',', ''))],
+    lines: [
+      ...metadataLines.map(({ Title, read }) => [
+        Title,
+        ...matched.map(({ one, own }) => read(one, own, conversion)),
+      ]),
+      ...listDates(values).map((date) => [
+        formatDate(date, dateFormat),
+        ...matched.map(({ byDate }) => byDate.get(date)),
+      ]),
+    ],
+  };
+}
+
+type Column = [title: string, read: (series: AnalyticsSeries) => string | undefined];
+
+const { DEMAND, SUPPLY, PRODUCTION_COSTS: COSTS, PRODUCTION_OWNERSHIP: OWNERSHIP } = TYPES;
+const production = [SUPPLY, COSTS, OWNERSHIP];
+const all = [DEMAND, ...production];
+
+const metadataColumns: readonly [title: string, member: string, dataTypes: readonly string[]][] = [
+  ['', 'countryName', all],
+  ['Description', 'countryName', all],
+  ['Region', 'regionName', all],
+  ['Country', 'countryName', all],
+  ['PADD', 'paddName', [SUPPLY, OWNERSHIP]],
+  ['State', 'stateName', [SUPPLY, OWNERSHIP]],
+  ['Type', 'supplyTypeName', production],
+  ['Sub Type', 'supplySubTypeName', production],
+  ['Un/Conventional', 'reserveTypeName', production],
+  ['Terrain', 'reserveLocationName', production],
+  ['Crude Grade', 'gradeName', [SUPPLY]],
+  ['Supply Cost Type', 'costOfSuppliesTypeName', [COSTS]],
+  ['Supply Element', 'productionElementName', production],
+  ['Supply Type Element', 'costProductionElementName', [COSTS]],
+  ['Company Name', 'companyName', [OWNERSHIP]],
+  ['Company Type', 'companyTypeName', [OWNERSHIP]],
+  ['Ownership Type', 'ownershipTypeName', [OWNERSHIP]],
+  ['API', 'api', [SUPPLY]],
+  ['Sulfur (%)', 'sulfurPct', [SUPPLY]],
+  ['TAN', 'tan', [SUPPLY]],
+  ['650 Plus (%)', 'content650PlusPct', [SUPPLY]],
+  ['Crude Grade Element', 'gradeElementName', [SUPPLY]],
+  ['Member OPEC', 'memberOpec', production],
+  ['Product Type', 'productName', [DEMAND]],
+];
+
+const doeColumns: readonly Column[] = [
+  ['Description', ({ shortDescription }) => shortDescription],
+  ['UOM', ({ uom }) => uom],
+  ['PADD', ({ metadata }) => metadata.padd],
+];
+
+const getColumns = (dataType: string): readonly Column[] =>
+  dataType === TYPES.Doe
+    ? doeColumns
+    : metadataColumns
+        .filter(([, , dataTypes]) => dataTypes.includes(dataType))
+        .map(([title, member]) => [title, ({ metadata }) => metadata[member]]);
+
+/** A line for each series, a column for each date. */
+export function getRowDataForDemand(
+  { series, values }: Source,
+  dateFormat: string,
+  dataType: string,
+): Table {
+  const described = getColumns(dataType);
+  const byKey = indexByKey(values);
+  const shown = series.flatMap(({ hashKey }) => byKey.get(hashKey) ?? []);
+  const titles = new Map(listDates(shown).map((date) => [date, formatDate(date, dateFormat)]));
+  // Sources write one day in different ways, and share its column.
+  const dateColumns = [...new Set(titles.values())];
+  const write = (value: DataPoint['value']) =>
+    dataType === TYPES.Doe ? formatDecimal(value, (figure) => figure.toFixed(2)) : value;
+
+  return {
+    columns: [...described.map(([title]) => title), AS_OF, ...dateColumns],
+    lines: series.map((one) => {
+      const own = byKey.get(one.hashKey);
+      const cells = new Map(own?.data.map(({ date, value }) => [titles.get(date), write(value)]));
+      return [
+        ...described.map(([, read]) => read(one)),
+        formatAsOfDate(own?.asOfDate, dataType),
+        ...dateColumns.map((title) => cells.get(title)),
+      ];
+    }),
+  };
+}

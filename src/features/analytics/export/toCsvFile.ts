@@ -1,0 +1,86 @@
+import { AppConstants } from '@/constants/appConstants';
+import { tableToCsv } from '@/services/files/jsonToCsv';
+import { getOwn } from '@/utils/getOwn';
+
+import { isPriceForecast, isRiskGroup, isSeries, isTradeFlowGroup } from '../rules/series';
+import {
+  getAllOTFDefaultViewData,
+  getOTFNetImportsData,
+  isNetImportsView,
+} from '../rules/tradeFlows';
+import { ANALYTICS_DATA_TYPES as TYPES, FILTER_VARIABLES } from '../templateConstants';
+import type { AnalyticsTemplateState, Template } from '../types';
+import { getNetImportsRows, getRiskRows, toGroupedTable } from './groupedTables';
+import { getMetadataLines } from './metadataLines';
+import { getRowData, getRowDataForDemand, type Table } from './seriesTables';
+
+export type Exported = Template &
+  Pick<
+    AnalyticsTemplateState,
+    'apiData' | 'searchData' | 'defaultFilters' | 'viewTypeOTF' | 'selectedConversion'
+  >;
+
+const fileNames: Readonly<Record<string, string>> = {
+  [TYPES.PRICE_FORECAST]: 'analytics-price-forecast',
+  [TYPES.PRICE_FORECAST_ALTVIEW]: 'analytics-price-forecast',
+  [TYPES.DEMAND]: 'analytics-demand',
+  [TYPES.SUPPLY]: 'analytics-wos-supply',
+  [TYPES.PRODUCTION_COSTS]: 'analytics-wos-cos',
+  [TYPES.PRODUCTION_OWNERSHIP]: 'analytics-wos-ownership',
+  [TYPES.ELECTRICITY_DEMAND]: 'analytics-electricity-demand',
+  [TYPES.Doe]: 'analytics-doe',
+  [TYPES.FlowVolume]: 'analytics-trade-flow',
+  [TYPES.CrudeSupplyRisk]: 'analytics-supply-risk',
+};
+
+function getDateFormat(dataType: string, frequency: string | undefined) {
+  switch (dataType) {
+    case TYPES.PRICE_FORECAST:
+    case TYPES.PRICE_FORECAST_ALTVIEW:
+      return frequency === FILTER_VARIABLES.SHORT_TERM
+        ? AppConstants.DATE_MONTH_FORMAT
+        : AppConstants.YEAR_FORMAT;
+    case TYPES.ELECTRICITY_DEMAND:
+      return frequency === FILTER_VARIABLES.HOURLY
+        ? AppConstants.HOURLY_FORMAT_MM
+        : AppConstants.DAILY_FORMAT;
+    case TYPES.PRODUCTION_COSTS:
+    case TYPES.PRODUCTION_OWNERSHIP:
+      return AppConstants.YEAR_FORMAT;
+    case TYPES.Doe:
+      return AppConstants.DOE_CSV_DATE_FORMAT;
+    case TYPES.SUPPLY:
+      return AppConstants.MMM_YY_FORMAT;
+    default:
+      return AppConstants.D_MMM_YY;
+  }
+}
+
+function toTable(template: Exported): Table {
+  const { sector, dataType, apiData, searchData, defaultFilters, viewTypeOTF } = template;
+  if (dataType === TYPES.CrudeSupplyRisk) {
+    return toGroupedTable(getRiskRows(searchData.results.filter(isRiskGroup)));
+  }
+  if (dataType === TYPES.FlowVolume) {
+    const groups = searchData.results.filter(isTradeFlowGroup);
+    return toGroupedTable(
+      viewTypeOTF && isNetImportsView(viewTypeOTF.name)
+        ? getNetImportsRows(getOTFNetImportsData(apiData.results, groups, viewTypeOTF.name))
+        : getAllOTFDefaultViewData(groups, apiData, 'CsvData'),
+    );
+  }
+  const source = { series: searchData.results.filter(isSeries), values: apiData.results };
+  const format = getDateFormat(dataType, defaultFilters.Frequency);
+  return isPriceForecast(dataType) || dataType === TYPES.ELECTRICITY_DEMAND
+    ? getRowData(source, format, getMetadataLines(sector, dataType), template.selectedConversion)
+    : getRowDataForDemand(source, format, dataType);
+}
+
+/** Every value that a template holds; nothing when it holds none. */
+export function toCsvFile(template: Exported) {
+  const { columns, lines } = toTable(template);
+  if (lines.length === 0) return undefined;
+  // Another data type comes from a link, and could name a folder.
+  const fileName = getOwn(fileNames, template.dataType) ?? template.dataType.replace(/\W+/g, ' ');
+  return { fileName, text: tableToCsv(columns, lines) };
+}

@@ -1,0 +1,203 @@
+import { AppConstants } from '@/constants/appConstants';
+import { searchApi } from '@/features/search/service';
+
+import { compareValues } from './rules/compare';
+import { mergeFilterResponse, toList } from './rules/facets';
+import { getFormattedDate } from './rules/formats';
+import { mergeRows } from './rules/mergePages';
+import { getAnalyticsSymbolsDoeQuery, getFiltersQuery } from './rules/queries';
+import {
+  getFlatPriceName,
+  getTimeSeriesPriceDataFormat,
+  isPriceForecast,
+  toDoeSeries,
+} from './rules/series';
+import { readPointInTime } from './selectors';
+import { timeSeriesApi } from './service';
+import {
+  ANALYTICS_DATA_TYPES as TYPES,
+  DOE_SYMBOLS_CONSTANT,
+  FILTER_NAMES,
+} from './templateConstants';
+import type {
+  AnalyticsFacet,
+  AnalyticsSeries,
+  AnalyticsTemplateState,
+  ApiData,
+  DataAnswer,
+  Paging,
+  Template,
+} from './types';
+
+/** A template with its state at the start of a load. */
+export type OpenTemplate = Template & AnalyticsTemplateState;
+
+const SYMBOL_HISTORY = 'SymbolHistory';
+
+/** The data types of the service that a template is made of. */
+function getDataSets(dataType: string) {
+  if (dataType === TYPES.Doe) return [TYPES.Inventory, TYPES.DoeOilInventory];
+  return dataType === TYPES.PRICE_FORECAST_ALTVIEW
+    ? [TYPES.ALTVIEW_PRICE_FORECAST, TYPES.PRICE_FORECAST]
+    : [dataType];
+}
+
+async function findDoeSymbols({ dataType, defaultFilters, filters }: OpenTemplate) {
+  if (dataType !== TYPES.Doe) return [];
+  const { Items } = await searchApi.getSymbols({
+    searchText: getAnalyticsSymbolsDoeQuery(defaultFilters, filters),
+    page: 1,
+    pageSize: DOE_SYMBOLS_CONSTANT.length,
+    appendAstericks: false,
+    metadata: 'Symbol,Description,Commodity',
+  });
+  return Items;
+}
+
+const symbolFacets = [
+  [FILTER_NAMES.UOM, 'UOM'],
+  [FILTER_NAMES.Commodity, 'Commodity'],
+  [FILTER_NAMES.Geography, 'Delivery_Region'],
+] as const;
+
+export async function loadFacets(template: OpenTemplate): Promise<AnalyticsFacet[]> {
+  const { sector, dataType } = template;
+  const [answers, symbols] = await Promise.all([
+    Promise.all(
+      getDataSets(dataType).map((dataSet) =>
+        timeSeriesApi.getFiltersData({ sector, dataType: dataSet }, dataType),
+      ),
+    ),
+    // All of them: what is offered must not depend on what is chosen.
+    findDoeSymbols({ ...template, defaultFilters: {} }),
+  ]);
+  if (dataType === TYPES.Doe) {
+    const ofSymbols = symbolFacets.map(([Name, member]) => ({
+      Name,
+      Values: symbols.map((symbol) => ({ Count: 0, Value: symbol[member] ?? '' })),
+    }));
+    return mergeFilterResponse(...answers, ofSymbols);
+  }
+  if (answers.some((facets) => facets.length === 0)) return [];
+  return answers.length > 1 ? mergeFilterResponse(...answers) : answers.flat();
+}
+
+const typesWithVintages: readonly string[] = [
+  TYPES.FlowVolume,
+  TYPES.DEMAND,
+  TYPES.SUPPLY,
+  TYPES.PRODUCTION_COSTS,
+];
+
+/** The series that fit the filters, named and in the order of their names. */
+export async function loadSeries(template: OpenTemplate): Promise<AnalyticsSeries[]> {
+  const { sector, dataType, defaultFilters, filters } = template;
+  const PointInTime = typesWithVintages.includes(dataType)
+    ? defaultFilters.ReferenceYear || readPointInTime(defaultFilters)
+    : '';
+  const [[first, second], symbols] = await Promise.all([
+    Promise.all(
+      getDataSets(dataType).map((dataSet) =>
+        timeSeriesApi.getTimeSeriesSearchData({
+          sector,
+          dataType: dataSet,
+          filterQuery: getFiltersQuery(defaultFilters, dataType, filters, dataSet),
+          PointInTime,
+        }),
+      ),
+    ),
+    findDoeSymbols(template),
+  ]);
+  return [first?.results ?? [], symbols.map(toDoeSeries), second?.results ?? []]
+    .flat()
+    .map((series) => ({ ...series, flatPriceName: getFlatPriceName(series, dataType) }))
+    .sort((one, other) => compareValues(one.flatPriceName, other.flatPriceName));
+}
+
+async function readHistory({ defaultFilters }: OpenTemplate, page: number): Promise<DataAnswer> {
+  const [fromDate, toDate] = (defaultFilters.Period ?? []).map(getFormattedDate);
+  const { Results, Metadata } = await timeSeriesApi.getSymbolHistory({
+    fromDate,
+    toDate,
+    pageNumber: page,
+  });
+  return {
+    results: getTimeSeriesPriceDataFormat(Results),
+    metadata: Metadata && {
+      count: Metadata.Count,
+      pageSize: Metadata.PageSize,
+      totalPages: Metadata.TotalPages,
+      page,
+    },
+  };
+}
+
+function readSource(template: OpenTemplate, source: string, pageNumber: number, pageSize: number) {
+  if (source === SYMBOL_HISTORY) return readHistory(template, pageNumber);
+  const { sector, dataType, defaultFilters: chosen, filters, selectedConversion } = template;
+  const [From = '', To] = (chosen.Period ?? []).map(getFormattedDate);
+  return timeSeriesApi.getTimeSeriesPricesData({
+    sector,
+    dataType: source,
+    filterQuery: getFiltersQuery(chosen, dataType, filters, source),
+    period: dataType === TYPES.PRODUCTION_COSTS ? undefined : { From, To },
+    pageNumber,
+    pageSize,
+    pointInTime: readPointInTime(chosen),
+    load: chosen.Load,
+    frequency: chosen.Frequency,
+    commodity: toList(chosen.Commodity),
+    filterData: filters,
+    ReferenceYear: chosen.ReferenceYear,
+    TimePeriod: chosen['Time Period'],
+    ...(isPriceForecast(dataType) && {
+      targetUOM: selectedConversion.uom,
+      targetCurrency: selectedConversion.currency,
+    }),
+  });
+}
+
+export const countPages = (paging: Paging | undefined) =>
+  paging?.pageSize ? Math.ceil(paging.count / paging.pageSize) : 0;
+
+const getSources = (dataType: string) => [
+  ...getDataSets(dataType).reverse(),
+  ...(dataType === TYPES.Doe ? [SYMBOL_HISTORY] : []),
+];
+
+/** The first page of every source. The template has as many pages as the longest of them. */
+export async function loadFirstPage(template: OpenTemplate): Promise<ApiData> {
+  const sources = getSources(template.dataType);
+  const answers = await Promise.all(
+    sources.map((source) => readSource(template, source, 1, AppConstants.ANALYTICS_PAGING_COUNT)),
+  );
+  const pagings = answers.map(({ metadata }) => metadata);
+  return {
+    results: answers.flatMap(({ results }) => results),
+    metadata: pagings.reduce((one, other) => (countPages(other) > countPages(one) ? other : one)),
+    sources: Object.fromEntries(sources.map((source, place) => [source, pagings[place]])),
+  };
+}
+
+/** Asks each source that has this page, in the size by which that source pages. */
+export async function loadFurtherPage(template: OpenTemplate, page: number): Promise<ApiData> {
+  const answers = await Promise.all(
+    Object.entries(template.apiData.sources ?? {}).flatMap(([source, paging]) =>
+      paging && page <= countPages(paging)
+        ? [readSource(template, source, page, paging.pageSize)]
+        : [],
+    ),
+  );
+  return { results: answers.flatMap(({ results }) => results) };
+}
+
+/** For the views that add up: all values, with no page left to ask for. */
+export async function loadRemainingPages(template: OpenTemplate, first: ApiData): Promise<ApiData> {
+  const further = await Promise.all(
+    Array.from({ length: countPages(first.metadata) - 1 }, (_, place) =>
+      loadFurtherPage({ ...template, apiData: first }, place + 2),
+    ),
+  );
+  const rows = [first, ...further].flatMap(({ results }) => results);
+  return { results: mergeRows([], rows, template.dataType) };
+}

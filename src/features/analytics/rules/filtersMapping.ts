@@ -1,0 +1,110 @@
+import { ANALYTICS_DATA_TYPES as TYPES, FILTER_VARIABLES } from '../templateConstants';
+import type { FilterValue } from '../types';
+import { isSameName } from './compare';
+
+type FilterRules = {
+  dataType: string;
+  /** Fields of a query that are written so; all others are in lower case. */
+  customFilters: readonly string[];
+  /** Never conditions of a query: most of them are members of the request. */
+  excludeNames: readonly string[];
+  /** What "Reset All" chooses, and what stands in for a saved choice that is empty. */
+  defaultFilters?: Readonly<Record<string, FilterValue>>;
+};
+
+const priceForecast = {
+  customFilters: ['groupname', 'currency', 'commodity'],
+  excludeNames: ['period'],
+};
+
+const reserves = ['supplyTypeName', 'supplySubTypeName', 'reserveTypeName', 'reserveLocationName'];
+const producers = {
+  geography: ['Middle East', 'United States'],
+  supplyTypeName: ['Crude', 'Condensate'],
+};
+const anyReserves = { supplySubTypeName: [], reserveTypeName: [], reserveLocationName: [] };
+
+const analyticsFiltersMappingData: readonly FilterRules[] = [
+  { dataType: TYPES.PRICE_FORECAST_ALTVIEW, ...priceForecast },
+  { dataType: TYPES.PRICE_FORECAST, ...priceForecast },
+  {
+    dataType: TYPES.DEMAND,
+    customFilters: ['productname'],
+    excludeNames: ['period', 'pointintime'],
+    defaultFilters: {
+      geography: ['Eastern Asia', 'Southern Asia'],
+      productname: ['Gasoil/Diesel', 'Jet Fuel Kerosene', 'Motor Gasoline: Fin. And Blen. Comp.'],
+    },
+  },
+  {
+    dataType: TYPES.SUPPLY,
+    customFilters: ['productionTypeName', ...reserves],
+    excludeNames: ['period', 'pointintime'],
+    defaultFilters: {
+      ...producers,
+      ...anyReserves,
+      productionTypeName: FILTER_VARIABLES.PRODUCTION,
+    },
+  },
+  {
+    dataType: TYPES.PRODUCTION_COSTS,
+    customFilters: [
+      'referenceYear',
+      'costOfSuppliesTypeName',
+      ...reserves,
+      'productionElementName',
+    ],
+    excludeNames: ['period', 'referenceyear'],
+    defaultFilters: {
+      ...producers,
+      ...anyReserves,
+      referenceYear: '2022',
+      productionElementName: [],
+    },
+  },
+  {
+    dataType: TYPES.PRODUCTION_OWNERSHIP,
+    customFilters: ['companyName', 'companyTypeName', 'ownershipTypeName', ...reserves],
+    excludeNames: ['period'],
+    defaultFilters: producers,
+  },
+  {
+    dataType: TYPES.ELECTRICITY_DEMAND,
+    customFilters: ['Load'],
+    excludeNames: ['period', 'frequency', 'pointintime', 'load'],
+    defaultFilters: { Load: 'off_peak' },
+  },
+  {
+    dataType: TYPES.Doe,
+    customFilters: ['Commodity'],
+    excludeNames: ['period'],
+    defaultFilters: { Geography: ['United States'] },
+  },
+  {
+    dataType: TYPES.CrudeSupplyRisk,
+    customFilters: ['Region', 'Country', 'Factor'],
+    excludeNames: ['period', 'frequency', 'pointintime', 'geography', 'uom', 'time period'],
+  },
+  {
+    dataType: TYPES.FlowVolume,
+    customFilters: ['productname', 'flowname'],
+    excludeNames: ['period', 'pointintime'],
+  },
+];
+
+const findRules = (dataType: string) =>
+  analyticsFiltersMappingData.find((rules) => isSameName(rules.dataType, dataType));
+
+/** How a filter is written as a field of a query. */
+export const filterNameMapping = (name: string, dataType: string) =>
+  findRules(dataType)?.customFilters.find((field) => isSameName(field, name)) ?? name.toLowerCase();
+
+/** Whether a filter is a condition of the query; none is for a data type without rules. */
+export const entersQuery = (name: string, dataType: string) =>
+  findRules(dataType)?.excludeNames.includes(name.toLowerCase()) === false;
+
+/** The preset of a filter, if it has one. An empty list is a preset too. */
+export const setDefaultValuesForAnalytics = (dataType: string, name: string) =>
+  Object.entries(findRules(dataType)?.defaultFilters ?? {}).find(([own]) =>
+    isSameName(own, name),
+  )?.[1];

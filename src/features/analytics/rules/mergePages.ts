@@ -1,0 +1,63 @@
+import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
+import type { DataPoint, DataSeries } from '../types';
+import { compareValues, groupBy, uniqueBy } from './compare';
+
+/** 1 from the oldest, -1 from the newest, 0 as the service sends them. */
+type Direction = 1 | 0 | -1;
+type Span = { first: string; last: string };
+
+function getDirection(dataType: string): Direction {
+  if (dataType === TYPES.ELECTRICITY_DEMAND) return 1;
+  return dataType === TYPES.Doe ? -1 : 0;
+}
+
+/** Remembered, so that a page that lies outside of what is held need not be compared with it. */
+const spans = new WeakMap<readonly DataPoint[], Span>();
+
+function widen(span: Span | undefined, points: readonly DataPoint[]) {
+  let { first, last } = span ?? { first: points[0]?.date ?? '', last: '' };
+  for (const { date } of points) {
+    if (date < first) first = date;
+    if (date > last) last = date;
+  }
+  return { first, last };
+}
+
+function tidy(points: readonly DataPoint[], direction: Direction) {
+  const unique = uniqueBy(points, ({ date }) => date);
+  return direction
+    ? unique.sort((one, other) => direction * compareValues(one.date, other.date))
+    : unique;
+}
+
+function addPoints(held: DataPoint[], page: readonly DataPoint[], direction: Direction) {
+  if (held.length === 0) return tidy(page, direction);
+  const span = spans.get(held) ?? widen(undefined, held);
+  if (page.some(({ date }) => date >= span.first && date <= span.last)) {
+    return tidy([...held, ...page], direction);
+  }
+  const fresh = tidy(page, direction);
+  const before = fresh.filter(({ date }) => direction * compareValues(date, span.first) < 0);
+  const points = before.concat(held, fresh.slice(before.length));
+  spans.set(points, widen(span, fresh));
+  return points;
+}
+
+/** The held series with the values of a page; of two values at one date the first stays. */
+export function mergeRows(
+  held: readonly DataSeries[],
+  page: readonly DataSeries[],
+  dataType: string,
+): DataSeries[] {
+  const direction = getDirection(dataType);
+  const arrived = groupBy(page, ({ key }) => key);
+  const extend = (series: DataSeries, points: DataPoint[]) => {
+    const parts = arrived.get(series.key);
+    if (!parts) return series;
+    arrived.delete(series.key);
+    const added = ([] as DataPoint[]).concat(...parts.map(({ data }) => data));
+    return { ...series, data: addPoints(points, added, direction) };
+  };
+  const extended = held.map((series) => extend(series, series.data));
+  return extended.concat([...arrived.values()].map(([series]) => extend(series, [])));
+}

@@ -1,0 +1,47 @@
+import { CRUDE_SUPPLY_RISK_VIEWS, factorOrder } from '../templateConstants';
+import type { AnalyticsSeries, CrudeSupplyRiskGroup, DataSeries } from '../types';
+import { compareValues } from './compare';
+import { addUp, toCalendarDay } from './formats';
+import { indexByKey } from './series';
+
+const [INDEX_VIEW] = CRUDE_SUPPLY_RISK_VIEWS;
+
+/** A factor that is new to the app comes last. */
+const getPlace = (factor: string) =>
+  factorOrder.includes(factor) ? factorOrder.indexOf(factor) : factorOrder.length;
+
+/** The sum of each factor: for each day in the index, for each geography in the other view. */
+export function getGroupedTimeSeriesDataForCSR(
+  results: readonly AnalyticsSeries[],
+  values: readonly DataSeries[],
+  viewName: string = INDEX_VIEW.name,
+): CrudeSupplyRiskGroup[] {
+  const isIndex = viewName === INDEX_VIEW.name;
+  const byKey = indexByKey(values);
+  // All series have the same few dates, and reading one is slow.
+  const days = new Map<string, string>();
+  const getDay = (date: string) => {
+    if (!days.has(date)) days.set(date, toCalendarDay(date));
+    return days.get(date);
+  };
+
+  const groups = new Map<string, Map<string, unknown[]>>();
+  for (const { hashKey, geography, metadata } of results) {
+    const { factor = '' } = metadata;
+    for (const { date, value } of byKey.get(hashKey)?.data ?? []) {
+      const name = (isIndex ? getDay(date) : geography[0]) ?? '';
+      const factors = groups.get(name) ?? new Map<string, unknown[]>();
+      const scores = factors.get(factor);
+      if (scores) scores.push(value);
+      else groups.set(name, factors.set(factor, [value]));
+    }
+  }
+
+  const rows = Array.from(groups, ([groupName, factors]) => ({
+    groupName,
+    Values: Array.from(factors, ([Factor, scores]) => ({ Factor, Total: addUp(scores) })).sort(
+      (one, other) => getPlace(one.Factor) - getPlace(other.Factor),
+    ),
+  }));
+  return isIndex ? rows.sort((one, other) => compareValues(one.groupName, other.groupName)) : rows;
+}

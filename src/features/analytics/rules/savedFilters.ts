@@ -1,0 +1,70 @@
+import { getOwn } from '@/utils/getOwn';
+
+import { FILTER_NAMES, FILTER_NAMES_IGNORE } from '../templateConstants';
+import type { FilterValue, FilterValues, SavedFacetFilter } from '../types';
+import { compareLocal, isSameName } from './compare';
+import { setDefaultValuesForAnalytics } from './filtersMapping';
+import { getFormattedDate, toCalendarDay } from './formats';
+
+const DATE_RANGE = 'DateRange';
+
+/** What the web platform, which reads the same record, calls the filters. */
+const titles: Readonly<Record<string, string>> = {
+  Sector: 'Key Sector',
+  GroupName: 'Group Name',
+  Period: 'Date Range',
+  PointInTime: 'As of',
+  ProductionTypeName: 'Supply Type',
+  SupplyTypeName: 'Type',
+  SupplySubTypeName: 'Sub Type',
+  ReserveTypeName: 'Un/Conventional',
+  ReserveLocationName: 'Terrain',
+  ProductName: 'Product Type',
+  ReferenceYear: 'As Of',
+  CostOfSuppliesTypeName: 'Cost of Supply Type',
+  ProductionElementName: 'Supply Element',
+  CompanyName: 'Company Name',
+  CompanyTypeName: 'Company Type',
+  OwnershipTypeName: 'Ownership Type',
+};
+
+export const getAnalyticsFacetPayload = (filters: FilterValues): SavedFacetFilter[] =>
+  Object.entries(filters).map(([name, chosen = '']) => {
+    const isPeriod = name === FILTER_NAMES.Period;
+    return {
+      Name: isPeriod ? DATE_RANGE : name,
+      Title: getOwn(titles, name) ?? name,
+      Values: [chosen].flat().map((value) => ({
+        checked: true,
+        Value: isPeriod ? getFormattedDate(value) : value,
+      })),
+    };
+  });
+
+const holdsOneValue = (name: string) =>
+  FILTER_NAMES_IGNORE.includes(name) && name !== FILTER_NAMES.PointInTime;
+
+function readChoice(name: string, values: string[], dataType: string): FilterValue {
+  if (name === FILTER_NAMES.Period) return [values[0], values[1]].map(toCalendarDay);
+  const choice = holdsOneValue(name)
+    ? (values[0] ?? '')
+    : values.sort((one, other) => compareLocal(one.toLowerCase(), other.toLowerCase()));
+  if (choice.length > 0) return choice;
+  const preset = setDefaultValuesForAnalytics(dataType, name) ?? choice;
+  return typeof preset === 'string' ? preset : [...preset].sort();
+}
+
+/** The choices of a stored record. Filters that the app does not know are passed over. */
+export const readSavedFilters = (
+  saved: readonly SavedFacetFilter[],
+  dataType: string,
+): FilterValues =>
+  Object.fromEntries(
+    saved.flatMap(({ Name, Values }) => {
+      const name = isSameName(Name, DATE_RANGE)
+        ? FILTER_NAMES.Period
+        : Object.entries(FILTER_NAMES).find(([key]) => isSameName(key, Name))?.[1];
+      const values = Values.map(({ Value }) => Value);
+      return name ? [[name, readChoice(name, values, dataType)]] : [];
+    }),
+  );

@@ -1,0 +1,77 @@
+import { AppConstants } from '@/constants/appConstants';
+import type { PriceSymbol } from '@/features/prices/types';
+
+import type { HistoryEntry } from '../shapes';
+import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
+import type {
+  AnalyticsSeries,
+  CrudeSupplyRiskGroup,
+  DataSeries,
+  SearchRow,
+  TradeFlowGroup,
+} from '../types';
+
+export const isSeries = (row: SearchRow): row is AnalyticsSeries => 'hashKey' in row;
+export const isTradeFlowGroup = (row: SearchRow): row is TradeFlowGroup => 'groupedKeys' in row;
+export const isRiskGroup = (row: SearchRow): row is CrudeSupplyRiskGroup => !isSeries(row);
+
+/** The two templates that can convert units and currencies. */
+export const isPriceForecast = (dataType: string) =>
+  dataType === TYPES.PRICE_FORECAST || dataType === TYPES.PRICE_FORECAST_ALTVIEW;
+
+/** What a row is called on screen. */
+export function getFlatPriceName(row: SearchRow, dataType: string): string | undefined {
+  if (isRiskGroup(row)) return row.groupName;
+  switch (dataType) {
+    case TYPES.PRICE_FORECAST:
+    case TYPES.PRICE_FORECAST_ALTVIEW:
+    case TYPES.ELECTRICITY_DEMAND:
+    case TYPES.Doe:
+      return row.shortDescription;
+    case TYPES.DEMAND:
+    case TYPES.SUPPLY:
+    case TYPES.PRODUCTION_COSTS:
+    case TYPES.PRODUCTION_OWNERSHIP:
+      return row.metadata.countryName;
+    case TYPES.FlowVolume:
+      return row.metadata.flowName;
+    case TYPES.CrudeSupplyRisk:
+      return undefined;
+    default:
+      return '-';
+  }
+}
+
+/** What stands for a series in the selection of the chart. */
+export const getSeriesCode = (series: AnalyticsSeries, dataType: string) =>
+  (dataType === TYPES.Doe ? series.hashKey : series.shortKey) ?? '';
+
+export function getFirstSymbol(results: readonly AnalyticsSeries[], dataType: string) {
+  const first = results.find((series) => getSeriesCode(series, dataType));
+  return first ? getSeriesCode(first, dataType) : '';
+}
+
+/** The values by the `hashKey` of their series. */
+export const indexByKey = <Row extends { key: string }>(rows: readonly Row[]) =>
+  new Map([...rows].reverse().map((row) => [row.key, row]));
+
+export const getTimeSeriesPriceDataFormat = (results: readonly HistoryEntry[]): DataSeries[] =>
+  results.map(({ Symbol: key, Data }) => ({
+    key,
+    data: Data.map(({ AssessDate, Value }) => ({ date: AssessDate, value: Value })),
+  }));
+
+/** A weekly petroleum symbol as a series; its district is a word of its description. */
+export function toDoeSeries(symbol: PriceSymbol): AnalyticsSeries {
+  const { Symbol: code, Description = '', UOM, Delivery_Region: region } = symbol;
+  const word = Description.split(' ').find((one) => one.includes('PADD')) ?? '';
+  const padd = AppConstants.REGX_NUMBER.test(word) ? word : word.slice(0, -1);
+  return {
+    hashKey: code,
+    shortKey: code,
+    shortDescription: Description,
+    uom: UOM,
+    geography: region ? [region] : [],
+    metadata: { ...(region && { countryName: region }), padd },
+  };
+}

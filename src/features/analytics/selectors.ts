@@ -1,0 +1,108 @@
+import { createSelector } from '@reduxjs/toolkit';
+
+import { colors } from '@/theme/colors';
+import { getOwn } from '@/utils/getOwn';
+
+import { isSameName } from './rules/compare';
+import { differsFromDefaults } from './rules/differsFromDefaults';
+import { getFilterValue } from './rules/facets';
+import { isTradeFlowGroup } from './rules/series';
+import { getOTFNetImportsData, isNetImportsView } from './rules/tradeFlows';
+import type { AnalyticsTemplates } from './slice';
+import { ANALYTICS_DATA_TYPES as TYPES } from './templateConstants';
+import type { AnalyticsTemplateState, FilterValues, View } from './types';
+
+export type AnalyticsRoot = { analyticsTemplate: AnalyticsTemplates };
+
+export const getTemplateState = (state: AnalyticsRoot, key: string) =>
+  getOwn(state.analyticsTemplate, key);
+
+/** Only a single choice is sent. */
+export const readPointInTime = ({ PointInTime }: FilterValues = {}) =>
+  (PointInTime?.length === 1 && PointInTime[0]) || '';
+
+/** Shared by all who read a template, so that the sums are made once. */
+const getNetImportsData = createSelector(
+  (entry?: AnalyticsTemplateState) => entry?.apiData.results,
+  (entry?: AnalyticsTemplateState) => entry?.searchData.results,
+  (entry?: AnalyticsTemplateState) => entry?.viewTypeOTF?.name,
+  (values = [], rows = [], view = '') =>
+    isNetImportsView(view)
+      ? getOTFNetImportsData(values, rows.filter(isTradeFlowGroup), view)
+      : undefined,
+);
+
+const toChartSymbol = (name: string, place: number) => ({
+  name,
+  color: colors.charts[place % colors.charts.length] ?? colors.charts[0],
+});
+
+/** The selectors of one template. The plain ones give nothing while it is not open. */
+export function createAnalyticsTemplateSelectors(key: string) {
+  const read =
+    <Name extends keyof AnalyticsTemplateState>(name: Name) =>
+    (state: AnalyticsRoot) =>
+      getTemplateState(state, key)?.[name];
+
+  const filterData = read('filters');
+  const defaultFilters = read('defaultFilters');
+  const selectedSymbols = read('selectedSymbols');
+
+  return {
+    apiData: read('apiData'),
+    searchData: read('searchData'),
+    error: read('error'),
+    isApiCompleted: read('isApiCompleted'),
+    isHeaderShow: read('isHeaderShow'),
+    selectedSymbols,
+    isMenuAction: read('isMenuAction'),
+    filterData,
+    defaultFilters,
+    frequency: (state: AnalyticsRoot) => defaultFilters(state)?.Frequency,
+    pageNumber: read('pageNumber'),
+    totalPageSize: read('totalPageSize'),
+    isPageLoading: read('isPageLoading'),
+    loadType: read('loadType'),
+    isLoading: read('isLoading'),
+    isActiveTab: read('isActiveTab'),
+    tabList: read('tabList'),
+    pointInTime: read('PointInTime'),
+    viewTypeOTF: read('viewTypeOTF'),
+    viewTypeCSR: read('viewTypeCSR'),
+    getSelectedTab: read('selectedTab'),
+    selectedConversion: read('selectedConversion'),
+
+    /** The rows of the two net-import views, worked out from what is loaded. */
+    netImportsData: (state: AnalyticsRoot) => getNetImportsData(getTemplateState(state, key)),
+
+    /** The values of a filter, joined by commas. */
+    getAllFilterValues: (name: string) =>
+      createSelector(filterData, (facets) =>
+        facets?.length ? getFilterValue(facets, name).join() : undefined,
+      ),
+
+    /** The values of a filter as rows of a list. */
+    getFiltersData: (name: string) =>
+      createSelector(filterData, (facets) =>
+        facets?.length
+          ? facets
+              .filter(({ Name }) => isSameName(Name, name))
+              .flatMap(({ Values }) => Values.map((value) => ({ ...value, Name: value.Value })))
+          : undefined,
+      ),
+
+    getAdvancedChartSymbolsInfo: createSelector(selectedSymbols, (codes = []) => {
+      const [anchorSymbol, ...compareSymbols] = codes.map(toChartSymbol);
+      return anchorSymbol ? { anchorSymbol, compareSymbols } : null;
+    }),
+
+    /** Whether the filters differ from their defaults. */
+    getIsActive: (sector: string, dataType: string, viewTypeOTF?: View, viewTypeCSR?: View) =>
+      createSelector(defaultFilters, filterData, (chosen, facets = []) => {
+        const view = dataType === TYPES.FlowVolume ? viewTypeOTF : viewTypeCSR;
+        return chosen ? differsFromDefaults(chosen, facets, { sector, dataType }, view) : false;
+      }),
+  };
+}
+
+export type AnalyticsTemplateSelectors = ReturnType<typeof createAnalyticsTemplateSelectors>;

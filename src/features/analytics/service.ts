@@ -1,0 +1,196 @@
+import { configService } from '@/config/configService';
+import { AppConstants } from '@/constants/appConstants';
+import { resultsOf } from '@/features/charts/shapes';
+import { getFilterName } from '@/features/commodityMenu/analyticsFacets';
+import { getZeltPlusSector } from '@/features/commodityMenu/sectors';
+import { getTimeSeriesHeaders } from '@/features/search/service';
+import { apiClient } from '@/services/http/apiClient';
+import { readAnswer } from '@/utils/shape';
+import { toSegment } from '@/utils/toSegment';
+
+import { narrows, toCondition } from './rules/queries';
+import {
+  analyticPageShape,
+  analyticsFacetsShape,
+  dataAnswerShape,
+  searchAnswerShape,
+  symbolHistoryShape,
+} from './shapes';
+import {
+  ANALYTICS_DATA_TYPES as TYPES,
+  DOE_SYMBOLS_CONSTANT,
+  FILTER_NAMES,
+  TIME_PERIODS,
+} from './templateConstants';
+import type { AnalyticsFacet, ExistingPayload, SavedFacetFilter, Template } from './types';
+
+type SearchRequest = Template & { filterQuery: string; PointInTime?: string };
+
+export type DataRequest = Partial<Template> & {
+  filterQuery: string;
+  period?: { From: string; To?: string };
+  pageNumber: number;
+  pageSize: number;
+  pointInTime?: string;
+  load?: string;
+  frequency?: string;
+  commodity?: readonly string[];
+  ReferenceYear?: string;
+  filterData?: readonly AnalyticsFacet[];
+  targetUOM?: string;
+  targetCurrency?: string;
+  TimePeriod?: string;
+};
+
+type HistoryRequest = {
+  fromDate?: string;
+  toDate?: string;
+  pageNumber: number;
+  symbols?: readonly string[];
+};
+
+type SaveRequest = Template & {
+  filterPayload: SavedFacetFilter[];
+  existingPayload: ExistingPayload;
+};
+
+const getSeriesUrl = (path: string) =>
+  `${configService.getEnv().analyticsTimeSeriesApiUrl}/${path}`;
+
+const getURL = () =>
+  `${configService.getEnv().analyticsPagesApiUrl}/user-preferences/v1/configurations/analyticPages`;
+
+const getAnalyticPagesHeaders = () => ({
+  headers: { appkey: configService.getEnv().analyticsPagesAppKey },
+});
+
+/** These services do not read "+" as a blank. */
+const objectToQueryString = (params: Record<string, string>) =>
+  Object.entries(params)
+    .map((pair) => pair.map(encodeURIComponent).join('='))
+    .join('&');
+
+function getQuery({ sector, dataType, filterQuery }: Partial<Template> & { filterQuery: string }) {
+  const dataSet = dataType ? `datatype: "${dataType}" and sector: "${sector}" and ` : '';
+  // Only as a word: a key may end in these letters.
+  return `${dataSet}${filterQuery}`.replace(/ +and *$/, '');
+}
+
+const typesWithCapitalPointInTime: readonly unknown[] = [
+  TYPES.FlowVolume,
+  TYPES.DEMAND,
+  TYPES.SUPPLY,
+];
+
+/** What only one data type sends. */
+function getOwnMembers(request: DataRequest) {
+  const { load, frequency, ReferenceYear = '', commodity = [], filterData = [] } = request;
+  switch (request.dataType) {
+    case TYPES.ELECTRICITY_DEMAND:
+      return {
+        DataFilter: load ? `Load: "${load}"` : undefined,
+        Aggregate: frequency || undefined,
+      };
+    case TYPES.PRODUCTION_COSTS:
+      return { PointInTime: ReferenceYear, dataFilter: `referenceYear: "${ReferenceYear}"` };
+    case TYPES.DoeOilInventory:
+      return narrows(commodity, filterData, FILTER_NAMES.Commodity)
+        ? { dataFilter: toCondition(FILTER_NAMES.Commodity, commodity) }
+        : {};
+    case TYPES.CrudeSupplyRisk:
+      return request.TimePeriod === TIME_PERIODS.Latest ? { status: 'current' } : {};
+    default:
+      return {};
+  }
+}
+
+function getDataBody(request: DataRequest) {
+  const { dataType, period, pointInTime, TimePeriod } = request;
+  const isUndated = dataType === TYPES.CrudeSupplyRisk && TimePeriod !== TIME_PERIODS.Custom;
+  const { From = '', To = '' } = isUndated ? {} : (period ?? {});
+  return {
+    page: request.pageNumber,
+    pagesize: request.pageSize,
+    query: getQuery(request),
+    ...(period && { From, To }),
+    [typesWithCapitalPointInTime.includes(dataType) ? 'PointInTime' : 'pointInTime']:
+      pointInTime || undefined,
+    ...getOwnMembers(request),
+    targetUOM: request.targetUOM || undefined,
+    targetCurrency: request.targetCurrency || undefined,
+  };
+}
+
+/** What the templates ask of the services. Failures are left to the caller. */
+export const timeSeriesApi = {
+  async getTimeSeriesSearchData(request: SearchRequest) {
+    const { data } = await apiClient.post(
+      getSeriesUrl(`${AppConstants.ANALYTICS_TIMESERIES}/search`),
+      { query: getQuery(request), PointInTime: request.PointInTime || undefined },
+      getTimeSeriesHeaders(),
+    );
+    return readAnswer(searchAnswerShape, data);
+  },
+
+  async getTimeSeriesPricesData(request: DataRequest) {
+    const { data } = await apiClient.post(
+      getSeriesUrl(`${AppConstants.ANALYTICS_TIMESERIES}/data`),
+      getDataBody(request),
+      getTimeSeriesHeaders(),
+    );
+    return readAnswer(dataAnswerShape, data);
+  },
+
+  /** The facets of `dataType` that the template of the type `fieldsOf` offers. */
+  async getFiltersData({ sector, dataType }: Template, fieldsOf = dataType) {
+    const query = objectToQueryString({
+      Query: `sector:${sector} and datatype:${dataType}`,
+      name: getFilterName(fieldsOf),
+    });
+    const { data } = await apiClient.get(
+      getSeriesUrl(`${AppConstants.ANALYTICS_FACETS_BASE}?${query}`),
+      getTimeSeriesHeaders(),
+    );
+    return readAnswer(analyticsFacetsShape, data || []);
+  },
+
+  async getSymbolHistory({ fromDate = '', toDate = '', pageNumber, symbols }: HistoryRequest) {
+    const { data } = await apiClient.post(
+      `${configService.getEnv().Tavrin}/${AppConstants.ANALYTICS_DOE_HISTORY}`,
+      {
+        bates: ['w', 'u'],
+        page: pageNumber,
+        symbols: symbols?.length ? symbols : DOE_SYMBOLS_CONSTANT,
+        ...((fromDate || toDate) && { fromDate, toDate }),
+      },
+    );
+    return readAnswer(symbolHistoryShape, data);
+  },
+
+  async getFacetsUserPreferences({ sector, dataType }: Template) {
+    const [sectorText, typeText] = [sector, dataType.toLowerCase()].map((one) =>
+      JSON.stringify(one),
+    );
+    const configKey = `{ "sector": ${sectorText}, "dataType": ${typeText} }`;
+    const { data } = await apiClient.get(
+      `${getURL()}?${objectToQueryString({ configKey })}`,
+      getAnalyticPagesHeaders(),
+    );
+    return readAnswer(resultsOf(analyticPageShape), data || {}).results;
+  },
+
+  /** Gives the record as it is stored, if the service sends it back. */
+  async postFacetsUserPreferences({
+    sector,
+    dataType,
+    filterPayload,
+    existingPayload: { id, grid, toggleChart = false, toggleTranspose = false },
+  }: SaveRequest) {
+    const payload = { toggleChart, toggleTranspose, grid: grid ?? {}, facetFilter: filterPayload };
+    const configKey = { sector: getZeltPlusSector(sector), dataType: dataType.toLowerCase() };
+    const { data } = await (id
+      ? apiClient.patch(`${getURL()}/${toSegment(id)}`, { payload }, getAnalyticPagesHeaders())
+      : apiClient.post(getURL(), { payload, configKey }, getAnalyticPagesHeaders()));
+    return analyticPageShape.read(data);
+  },
+};

@@ -1,0 +1,223 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
+import { AppConstants } from '@/constants/appConstants';
+import { LoadType } from '@/constants/contentEnums';
+import { logout } from '@/store/user/slice';
+import { getOwn } from '@/utils/getOwn';
+
+import * as actions from './actions';
+import {
+  getCrudeSupplyRiskDefaultFiltersByType,
+  getFirstFilters,
+  getTradeFlowDefaultFiltersByType,
+  getYearToDate,
+} from './rules/defaultFilters';
+import { getFilterValue, getOfferedFilters, tidyFacet } from './rules/facets';
+import { mergeRows } from './rules/mergePages';
+import { readSavedFilters } from './rules/savedFilters';
+import { getFirstSymbol, getSeriesCode, isSeries, isTradeFlowGroup } from './rules/series';
+import { changeTabs } from './rules/tabs';
+import {
+  AnalyticMenuAction,
+  ANALYTICS_DATA_TYPES as TYPES,
+  FILTER_NAMES,
+} from './templateConstants';
+import type { AnalyticPage, AnalyticsTemplateState as Entry, ApiData, Template } from './types';
+
+export type AnalyticsTemplates = Readonly<Record<string, Entry>>;
+
+export const getId = ({ sector, dataType }: Template) => `${sector}-${dataType}`;
+
+const loading = { loadType: LoadType.Load, isLoading: true };
+const idle = { loadType: LoadType.Idle, isLoading: false };
+const firstPage = {
+  pageNumber: 1,
+  pageSize: AppConstants.ANALYTICS_PAGING_COUNT,
+  totalPageSize: 1,
+  isPageLoading: false,
+};
+const noValues = { apiData: { results: [] } };
+/** After a failed load the old rows would pass for those of the new filters or units. */
+const noRows = { ...noValues, searchData: { results: [] } };
+
+const createEntry = (): Entry => ({
+  ...noRows,
+  ...firstPage,
+  loadType: LoadType.Load,
+  isLoading: false,
+  error: null,
+  isApiCompleted: false,
+  isHeaderShow: true,
+  selectedSymbols: [],
+  isMenuAction: AnalyticMenuAction.initial,
+  filters: [],
+  defaultFilters: {
+    Sector: [],
+    UOM: [],
+    Currency: [],
+    Geography: [],
+    GroupName: [],
+    ProductName: [],
+    PointInTime: [],
+    Frequency: '',
+    Period: getYearToDate(),
+  },
+  isActiveTab: 'Data',
+  tabList: [],
+  existingPayload: {},
+  PointInTime: '',
+  selectedConversion: { uom: '', currency: '' },
+  selectedTab: '',
+});
+
+/** The templates with views always open with the defaults of their view. */
+function restoreFilters(entry: Entry, { sector, dataType }: Template, page?: AnalyticPage) {
+  const { filters, viewTypeOTF, viewTypeCSR } = entry;
+  if (dataType === TYPES.FlowVolume) {
+    return getTradeFlowDefaultFiltersByType(sector, dataType, viewTypeOTF?.name, filters);
+  }
+  if (dataType === TYPES.CrudeSupplyRisk) {
+    return getCrudeSupplyRiskDefaultFiltersByType(dataType, viewTypeCSR?.name, filters);
+  }
+  const saved = readSavedFilters(page?.payload.facetFilter ?? [], dataType);
+  return Object.keys(saved).length > 0 ? saved : entry.defaultFilters;
+}
+
+/** Series without values leave the list and the chart. */
+function takeFirstPage(entry: Entry, data: ApiData, dataType: string): Partial<Entry> {
+  const keys = new Set(data.results.map(({ key }) => key));
+  const results = entry.searchData.results
+    .filter(isSeries)
+    .filter((row) =>
+      isTradeFlowGroup(row) ? row.groupedKeys.some((key) => keys.has(key)) : keys.has(row.hashKey),
+    );
+  const codes = new Set(results.map((series) => getSeriesCode(series, dataType)));
+  const kept = [...new Set(entry.selectedSymbols)].filter((code) => code && codes.has(code));
+  const { count, pageSize } = data.metadata ?? {};
+  return {
+    apiData: { ...data, results: mergeRows([], data.results, dataType) },
+    searchData: { results },
+    selectedSymbols: kept.length > 0 ? kept : [getFirstSymbol(results, dataType)].filter(Boolean),
+    ...(count && pageSize
+      ? {
+          pageSize,
+          totalPageSize:
+            count > AppConstants.ANALYTICS_DATA_THRESHOLD ? 1 : Math.ceil(count / pageSize),
+        }
+      : { totalPageSize: 1 }),
+  };
+}
+
+const takeFurtherPage = ({ apiData }: Entry, page: ApiData, dataType: string) => ({
+  apiData: { ...apiData, results: mergeRows(apiData.results, page.results, dataType) },
+});
+
+type Handler = (state: AnalyticsTemplates, action: UnknownAction) => AnalyticsTemplates;
+
+/**
+ * Changes the entry of the action's template. No drafts are made: they would walk through every
+ * value that is put into them.
+ */
+const on = <Payload extends Template>(
+  creator: { type: string; match: (action: unknown) => action is { payload: Payload } },
+  change: (payload: Payload, entry: Entry) => Partial<Entry>,
+): [string, Handler] => [
+  creator.type,
+  (state, action) => {
+    if (!creator.match(action)) return state;
+    const id = getId(action.payload);
+    const entry = getOwn(state, id) ?? createEntry();
+    return { ...state, [id]: { ...entry, ...change(action.payload, entry) } };
+  },
+];
+
+const loaded = { ...idle, error: null, isPageLoading: false };
+
+const handlers = new Map([
+  on(actions.fetchAnalyticsFilter, () => loading),
+  on(actions.fetchAnalyticsFilterSuccess, ({ sector, dataType, data }) => {
+    const facets = data.map((facet) => tidyFacet(facet, sector));
+    const filters = getOfferedFilters(facets, dataType);
+    return {
+      filters,
+      defaultFilters: getFirstFilters(dataType, filters),
+      PointInTime: getFilterValue(facets, FILTER_NAMES.PointInTime)[0] ?? '',
+    };
+  }),
+  on(actions.fetchAnalyticsFilterFail, ({ error }) => ({ ...idle, error })),
+
+  on(actions.fetchAnalyticPages, () => ({ ...firstPage, ...loading })),
+  on(actions.fetchAnalyticPagesSuccess, ({ data: [page], ...template }, entry) => ({
+    defaultFilters: restoreFilters(entry, template, page),
+    ...(page && { ...idle, existingPayload: { ...page.payload, id: page.id } }),
+  })),
+  on(actions.fetchAnalyticPagesFail, () => idle),
+  on(actions.fetchAnalyticDataSuccess, ({ data: { id } }, { existingPayload }) => ({
+    ...idle,
+    existingPayload: { ...existingPayload, id },
+  })),
+
+  on(actions.fetchSearchData, () => ({ ...firstPage, ...loading })),
+  on(actions.fetchSearchDataSuccess, ({ data }) => ({
+    ...(data.results.length === 0 && noValues),
+    searchData: data,
+    error: null,
+  })),
+  on(actions.fetchSearchDataFail, ({ error }) => ({ ...noRows, ...idle, error })),
+
+  on(actions.fetchApiDataSuccess, ({ data, dataType }, entry) => ({
+    ...(entry.pageNumber === 1 ? takeFirstPage : takeFurtherPage)(entry, data, dataType),
+    ...loaded,
+  })),
+  on(actions.fetchApiDataFail, ({ error }, { pageNumber }) => ({
+    ...(pageNumber === 1 ? noRows : { pageNumber: pageNumber - 1 }),
+    ...loaded,
+    error,
+  })),
+  on(actions.setCSRApiDataSuccess, ({ data }) => ({ ...loaded, apiData: data })),
+  on(actions.setIsApiCalled, ({ isApiCompleted }) => ({ ...idle, isApiCompleted })),
+
+  on(actions.setAnalyticsFilters, ({ values }) => ({
+    ...firstPage,
+    ...loading,
+    defaultFilters: values,
+  })),
+  on(actions.clearPagination, () => firstPage),
+  on(actions.setPageNumber, ({ pageNumber }) => ({ pageNumber, isPageLoading: true })),
+
+  on(actions.setAnalyticsHeader, ({ isHeaderShow }) => ({ isHeaderShow })),
+  on(actions.setSelectedSymbols, ({ selectedSymbols }) => ({
+    selectedSymbols,
+    isMenuAction: AnalyticMenuAction.initial,
+  })),
+  on(actions.setDefaultSymbol, ({ dataType, defaultSymbols }, { selectedSymbols }) =>
+    // The seasonal chart shows one series only.
+    dataType === TYPES.Doe && selectedSymbols.length > 0
+      ? {}
+      : { selectedSymbols: [...new Set([...defaultSymbols, ...selectedSymbols])].filter(Boolean) },
+  ),
+  on(actions.setMenuAction, ({ isMenuAction }) => ({ isMenuAction })),
+  on(actions.setIsActiveTab, ({ isActiveTab }) => ({ isActiveTab })),
+  on(actions.setViewTypeOTF, ({ viewTypeOTF }) => ({ ...noValues, viewTypeOTF })),
+  on(actions.setViewTypeCSR, ({ viewTypeCSR }) => ({ ...noValues, viewTypeCSR })),
+  on(actions.setSelectedConversion, ({ selectedConversion }) => ({ selectedConversion })),
+  on(actions.modifyTabAction, ({ modifyAction }, { tabList }) => ({
+    tabList: modifyAction.reduce(changeTabs, tabList),
+  })),
+  on(actions.setSelectedTab, ({ tabName }) => ({ selectedTab: tabName })),
+]);
+
+const initialState: AnalyticsTemplates = {};
+
+/** The templates that are open, by `getId`. Nothing of them is stored. */
+export function analyticsTemplate(state = initialState, action: UnknownAction): AnalyticsTemplates {
+  if (actions.clearAnalyticsGridData.match(action) || logout.match(action)) return initialState;
+  if (actions.resetSelectedSymbol.match(action)) {
+    const { id, symbol } = action.payload;
+    const entry = getOwn(state, id);
+    if (!entry) return state;
+    const selectedSymbols = entry.selectedSymbols.filter((code) => code !== symbol);
+    return { ...state, [id]: { ...entry, selectedSymbols } };
+  }
+  return handlers.get(action.type)?.(state, action) ?? state;
+}
