@@ -32,6 +32,7 @@ import { registerTopics } from './routes/topics';
 import { registerUpstreamData } from './routes/upstreamData';
 import { registerVendor } from './routes/vendor';
 import { registerWatchlists } from './routes/watchlists';
+import { registerWorkspaces } from './routes/workspaces';
 import { createService } from './service';
 import { serveWebBuild } from './webBuild';
 
@@ -118,6 +119,7 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerSearch(server, service);
   registerPreferences(server, service);
   registerWatchlists(server);
+  registerWorkspaces(server);
   registerMOC(server, service);
   registerLmeSession(server, { service, realtime });
   await serveWebBuild(server, dist);

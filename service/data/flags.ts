@@ -1,4 +1,5 @@
 import type { VendorFlags } from '../vendor';
+import { widgetKinds } from './workspaces';
 
 /** Features that everybody has. */
 const open = [
@@ -6,7 +7,7 @@ const open = [
   'multilanguage_support',
   'workspace',
   'workspace_small_size',
-  'workspace_advancedCharting',
+  ...widgetKinds.map((kind) => `workspace_${kind}`),
   'moc_market_activity_tab',
   'moc_price_tab',
   'moc_position_tab',

@@ -3,6 +3,7 @@ import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
 import { makeLeftMenu, topMenu, type MenuEntry } from '../data/menus';
 import { pageCodes } from '../data/users';
+import { widgetMenu } from '../data/workspaces';
 import type { Service } from '../service';
 
 type MenuQuery = {
@@ -45,6 +46,8 @@ export function registerMenus(server: FastifyInstance, service: Service) {
         return { items: authorize(topMenu, pages) };
       case 'left':
         return { items: authorize(makeLeftMenu(findServiceLine(route)), pages) };
+      case 'action':
+        return { items: route === '#tavrin/workspace' ? authorize(widgetMenu, pages) : [] };
       default:
         return { items: [] };
     }

@@ -7,7 +7,9 @@ import { createSavedItems } from '../data/savedItems';
 import { savedQueries } from '../data/upstream/dataSets';
 import type { User, UserProfile } from '../data/users';
 import { createWatchlists } from '../data/watchlists';
+import { createWorkspaces } from '../data/workspaces';
 import { Refusal, type Service } from '../service';
+import { transformPayloads, type TransformQuery } from './workspaces';
 
 type Configuration = {
   id: string;
@@ -23,7 +25,7 @@ type Written = Partial<Pick<Configuration, 'parentId' | 'configKey' | 'payload'>
 
 type ByKind = {
   Params: { kind: string };
-  Querystring: { page?: string; pageSize?: string };
+  Querystring: TransformQuery & { page?: string; pageSize?: string };
   Body: Written;
 };
 
@@ -48,6 +50,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
       { payload: { bookmarks: createBookmarks(service.library.newsroom.articles) } },
     ],
     ...createSavedItems(service.library),
+    dashboard: createWorkspaces,
     queryPanelFilters: () => savedQueries,
     listmanagement: () =>
       createWatchlists().map(({ name, codes }) => ({ configKey: { name }, payload: codes })),
@@ -121,7 +124,12 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
         ],
       };
     }
-    return { results: listToRead(user, kind) };
+    return { results: transformPayloads(listToRead(user, kind), request.query) };
+  });
+
+  server.get<ById>(`${path}/configurations/:kind/:id`, async (request) => {
+    const list = listToRead(service.userOf(request), request.params.kind);
+    return { result: list[indexOf(list, request.params.id)] };
   });
 
   server.post<ByKind>(`${path}/configurations/:kind`, async (request, reply) => {

@@ -350,6 +350,7 @@ export const en = {
   'workspace.dialog.renameSuccess': '{{renameType}} renamed as "{{renamedTo}}"',
   'workspace.dialog.deleteSuccess': '{{deleteType}} "{{name}}" deleted',
   'workspace.dialog.renameFailed': 'Failed to rename  {{renameType}}',
+  'workspace.dialog.deleteFailed': 'Failed to delete workspace',
   'workspace.dialog.favouteFailed': 'Failed to toggle favourite',
   'workspace.dialog.favouteAdded': 'Added to Favourites',
   'workspace.dialog.deleteConfirmation': 'Are you sure you wish to delete {{name}} {{deleteType}}?',

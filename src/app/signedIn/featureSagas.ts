@@ -24,6 +24,7 @@ import { upstreamDocumentsSaga } from '@/features/upstreamDocuments/effects';
 import { watchlistsSaga } from '@/features/watchlists/effects';
 import { symbolPickerSaga } from '@/features/watchlists/picker/effects';
 import { watchlistRowsSaga } from '@/features/watchlists/rows/effects';
+import { workspaceSaga } from '@/features/workspace/effects';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 
 import { dataSyncSaga } from './dataSyncSaga';
@@ -51,6 +52,7 @@ const userSagas: readonly (() => Generator)[] = [
   calculationSaga,
   calculationUpdateSaga,
   bookmarksSaga,
+  workspaceSaga,
   priceProfileSaga,
   watchlistsSaga,
   watchlistRowsSaga,

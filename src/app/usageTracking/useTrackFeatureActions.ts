@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
 
+import { LoadType } from '@/constants/contentEnums';
 import { fetchArticleSuccess } from '@/features/article/newsDetails';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
+import { search as searchSymbols } from '@/features/watchlists/picker/slice';
 import {
   addSymbolsToWatchlists,
   createWatchlistSuccess,
@@ -9,6 +11,14 @@ import {
   type ListedSymbol,
   setSymbolsToWatchlist,
 } from '@/features/watchlists/slice';
+import { getActiveWidgetTitle } from '@/features/workspace/selectors';
+import {
+  addWidget,
+  deleteWorkspaceById,
+  fetchWorkspacesSuccess,
+  renameMultipleWorkspaces,
+} from '@/features/workspace/slice';
+import { getStore } from '@/hub/appStore';
 import { eventBus } from '@/hub/eventBus';
 import { DASHBOARD_TABS, SEARCH_TABS, TOPIC_PAGE_TABS } from '@/hub/names';
 import { getPreviousRoute } from '@/navigation/previousRoute';
@@ -96,6 +106,15 @@ async function trackNewWatchlist({ symbols }: PayloadOf<typeof createWatchlistSu
   }
 }
 
+const logWorkspace = (interaction_type: string, details: Record<string, string>) =>
+  analytics.logEvent('workspace', { interaction_type, ...details });
+
+function trackWidgetSearch({ searchText, loadType }: PayloadOf<typeof searchSymbols>) {
+  const widget_type = getActiveWidgetTitle(getStore().getState());
+  if (loadType === LoadType.PageLoad || !widget_type) return undefined;
+  return logWorkspace('widget_search', { widget_type, search_term: searchText });
+}
+
 const trackFeatureAction = createActionTracker([
   on(
     fetchArticleSuccess,
@@ -114,6 +133,16 @@ const trackFeatureAction = createActionTracker([
     if (!symbol) return;
     for (const _list of watchlists) await logAddedSymbol(symbol, profilePlace);
   }),
+
+  on(fetchWorkspacesSuccess, ({ myWorkspaces, tavrinWorkspaces }) =>
+    myWorkspaces.length + tavrinWorkspaces.length > 0
+      ? logWorkspace('open', { interaction_detail: 'existing workspace' })
+      : undefined,
+  ),
+  on(addWidget, ({ widgetName }) => logWorkspace('add_widget', { widget_type: widgetName })),
+  on(deleteWorkspaceById, () => logWorkspace('manage', { option: 'delete' })),
+  on(renameMultipleWorkspaces, () => logWorkspace('manage', { option: 'rename' })),
+  on(searchSymbols, trackWidgetSearch),
 ]);
 
 /** Turns the actions of features into usage events. */

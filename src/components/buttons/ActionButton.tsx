@@ -12,6 +12,8 @@ import { ActionButtonType, ActionButtonUse } from './actionButtonTypes';
 
 export type ActionButtonProps = {
   title: string;
+  /** The title, unless given. */
+  accessibilityLabel?: string;
   onPress?: () => void;
   testId?: string;
   disabled?: boolean;
@@ -26,6 +28,7 @@ export type ActionButtonProps = {
 /** The large button of dialogs and forms. */
 export function ActionButton({
   title,
+  accessibilityLabel = title,
   onPress,
   testId,
   disabled = false,
@@ -40,7 +43,7 @@ export function ActionButton({
 
   return (
     <PressArea
-      {...testIdProps(testId, { disabled, accessibilityLabel: title })}
+      {...testIdProps(testId, { disabled, accessibilityLabel })}
       accessibilityRole="button"
       disabled={disabled}
       onPress={onPress}

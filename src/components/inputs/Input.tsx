@@ -1,6 +1,5 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
-  LayoutAnimation,
   type StyleProp,
   StyleSheet,
   TextInput as NativeTextInput,
@@ -16,6 +15,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
 import { isIOS } from '@/platform/device/device';
+import { animateNextLayout } from '@/platform/drawing/animateNextLayout';
 import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
@@ -53,9 +53,6 @@ export type InputProps = Omit<NativeTextInputProps, 'style' | 'onFocus' | 'onBlu
   style?: StyleProp<ViewStyle>;
   inputContainerStyle?: StyleProp<ViewStyle>;
 };
-
-const animateNextLayout = () =>
-  LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
 
 /** The boxed text field. It does not hold its text: the owner does. */
 export function Input({

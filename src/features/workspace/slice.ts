@@ -76,9 +76,8 @@ export const setWorkspaceActiveByWSIdAndPageId = createAction<{
 }>('workspace/set-workspace-page-active');
 
 export const createWorkspace = createAction<{ name: string }>('workspace/create-workspace');
-export const saveWorkspace = createAction<
-  { isItSaveAs: false } | { isItSaveAs: true; workspaceName: string }
->('workspace/save-workspace');
+export type SaveRequest = { isItSaveAs: false } | { isItSaveAs: true; workspaceName: string };
+export const saveWorkspace = createAction<SaveRequest>('workspace/save-workspace');
 
 export const renameActiveWorkspace = createAction<{
   activeWorkspaceId: string | undefined;

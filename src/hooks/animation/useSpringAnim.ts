@@ -1,13 +1,11 @@
 import { useEffect, useState } from 'react';
-import { Animated, LayoutAnimation } from 'react-native';
+import { Animated } from 'react-native';
 
+import { animateNextLayout } from '@/platform/drawing/animateNextLayout';
 import { useNativeDriver } from '@/platform/drawing/animation';
 
 import { useTabBarContext } from '../context/TabBarVisibilityContext';
 import { useRefDirect } from '../useRefDirect';
-
-const animateNextLayout = () =>
-  LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
 
 /** Follows the visibility of the bottom tab bar with a short animation. */
 export function useSpringAnim() {

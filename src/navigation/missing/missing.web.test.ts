@@ -36,17 +36,13 @@ const overlaysToCome = [
   Overlays.AnalyticTemplateDetails,
   Overlays.AnalyticsFilter,
   Overlays.BaseMap,
-  Overlays.ButtonDialog,
   Overlays.CalculationSheet,
   Overlays.ForwardCurveCalendarSheet,
   Overlays.PriceForcastOptionsFilter,
   Overlays.SearchSymbol,
   Overlays.StructuredHeardsFilter,
-  Overlays.WorkspaceAddMenu,
   Overlays.WorkspaceContextMenu,
   Overlays.WorkspaceConversionOptionsFilter,
-  Overlays.WorkspaceManageMenu,
-  Overlays.WorkspaceOpenMenu,
   Overlays.WorkspaceSymbolSnapshotOptions,
 ];
 

@@ -33,6 +33,10 @@ import { WatchListOptionsSheet } from '@/features/watchlists/sheets/WatchListOpt
 import { WatchlistSheet } from '@/features/watchlists/sheets/WatchlistSheet';
 import { WebSheet } from '@/features/web/sheets/WebSheet';
 import { WorkspaceFilter } from '@/features/workspace/filters/sheets/WorkspaceFilter';
+import { ButtonDialog } from '@/features/workspaceArea/sheets/ButtonDialog';
+import { WorkspaceAddWidgetSheet } from '@/features/workspaceArea/sheets/WorkspaceAddWidgetSheet';
+import { WorkspaceManageMenuSheet } from '@/features/workspaceArea/sheets/WorkspaceManageMenuSheet';
+import { WorkspaceOpenMenuSheet } from '@/features/workspaceArea/sheets/WorkspaceOpenMenuSheet';
 import { Overlays } from '@/hub/names';
 
 import { CustomizeNavigation } from '../customization/CustomizeNavigation';
@@ -60,6 +64,10 @@ export const overlays: OverlayTable = {
   [Overlays.WorkspaceFilter]: () => WorkspaceFilter,
   [Overlays.WatchListOptions]: () => WatchListOptionsSheet,
   [Overlays.WatchlistSheet]: () => WatchlistSheet,
+  [Overlays.ButtonDialog]: () => ButtonDialog,
+  [Overlays.WorkspaceAddMenu]: () => WorkspaceAddWidgetSheet,
+  [Overlays.WorkspaceManageMenu]: () => WorkspaceManageMenuSheet,
+  [Overlays.WorkspaceOpenMenu]: () => WorkspaceOpenMenuSheet,
   [Overlays.EnvSwitch]: () => DebugMenuSheet,
   [Overlays.ChatFeedback]: () => ChatFeedbackSheet,
   [Overlays.ChatMethodologySheet]: () => ChatMethodologySheet,

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { Loader } from '@/components/feedback/Loader';
+import { SheetTabs } from '@/components/sheets/SheetTabs';
 import type { AnalyticsFilterItem } from '@/features/analytics/filterItems';
 import { searchFilterType } from '@/features/calculations/constants';
 import { CHART_FILTER, CHART_FILTER_TABS } from '@/hub/names';
@@ -13,7 +14,6 @@ import { canApply } from '../../search/canApply';
 import { useChartSearchFilter } from '../../search/useChartSearchFilter';
 import { ChartFacetFilterList } from './ChartFacetFilterList';
 import type { SearchInputs, SearchNavigation } from './searchParams';
-import { SheetTabs } from './SheetTabs';
 import { styles } from './styles';
 
 const locations: Partial<Record<string, string>> = {
@@ -67,6 +67,7 @@ export function ChartFacetFilter({
     <View style={styles.fill}>
       {chartType === 'analyticsChart' ? (
         <SheetTabs
+          labels="chartFilterTabs.tabLabels"
           names={widgetTabs}
           onTabChange={setTabIndex}
           renderTab={(_, index) => renderList(index === 0 ? facetList : visualizationList)}

@@ -1,11 +1,11 @@
 import { useSelector } from 'react-redux';
 
+import { SheetTabs } from '@/components/sheets/SheetTabs';
 import { CHART_FILTER_TABS } from '@/hub/names';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { ChartFilterNavigator } from './ChartFilterNavigator';
 import type { SearchInputs } from './searchParams';
-import { SheetTabs } from './SheetTabs';
 
 /** A search of its own for each kind of series that the user may chart. */
 export function ChartFilterTabs(inputs: SearchInputs) {
@@ -18,6 +18,7 @@ export function ChartFilterTabs(inputs: SearchInputs) {
 
   return (
     <SheetTabs
+      labels="chartFilterTabs.tabLabels"
       names={names}
       renderTab={(name) => <ChartFilterNavigator {...inputs} activeTab={name} />}
     />

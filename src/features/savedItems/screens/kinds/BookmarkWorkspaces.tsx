@@ -6,6 +6,7 @@ import {
   setOrderBookmarkWorkspaces,
   toggleBookmarkWorkspaceByIdName,
 } from '@/features/bookmarks/workspaces/slice';
+import { setWorkspaceSpecificState } from '@/features/workspace/slice';
 import { BOOKMARKS_TABS, MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
@@ -13,11 +14,14 @@ import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 import { CommonBookmarkItem } from './CommonBookmarkItem';
 import { CommonBookmarkList } from './CommonBookmarkList';
 
-const openWorkspace = () => NavigationService.navigate(MENU_ROUTES.Workspace);
-
 /** The tab of the saved workspaces. */
 export function BookmarkWorkspaces() {
   const dispatch = useDispatch();
+  const openWorkspace = (lastOpenedWorkspaceId: string) => {
+    dispatch(setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
+    NavigationService.navigate(MENU_ROUTES.Workspace);
+  };
+
   return (
     <CommonBookmarkList
       getKey={getIdKey}
@@ -27,8 +31,8 @@ export function BookmarkWorkspaces() {
         dispatch(toggleBookmarkWorkspaceByIdName(id, name));
         void trackDeleteBookmark(BOOKMARKS_TABS.WORKSPACE);
       }}
-      renderRow={({ name }, row) => (
-        <CommonBookmarkItem {...row} onPress={openWorkspace} title={name} />
+      renderRow={({ id, name }, row) => (
+        <CommonBookmarkItem {...row} onPress={() => openWorkspace(id)} title={name} />
       )}
       tab={BOOKMARKS_TABS.WORKSPACE}
     />

@@ -2,23 +2,29 @@ import { createMaterialTopTabNavigator } from '@react-navigation/material-top-ta
 import type { ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
 
-import { guardScreen } from '@/components/screen/guardScreen';
-import { TabBar } from '@/components/screen/TabBar';
-import { SheetNavigation } from '@/components/sheets/SheetNavigation';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { tIn } from '@/i18n/t';
+import type { TextGroup } from '@/i18n/textKeys';
 import { metrics } from '@/theme/metrics';
+
+import { guardScreen } from '../screen/guardScreen';
+import { TabBar } from '../screen/TabBar';
+import { SheetNavigation } from './SheetNavigation';
 
 const Tab = createMaterialTopTabNavigator();
 
 type SheetTabsProps = {
   names: readonly string[];
+  /** The group of texts that has a label for each name. */
+  labels: TextGroup;
+  /** The first, unless given. */
+  initialName?: string;
   renderTab: (name: string, index: number) => ReactNode;
   onTabChange?: (index: number) => void;
 };
 
-/** Tabs of the search sheet, apart from every other navigator. */
-export function SheetTabs({ names, renderTab, onTabChange }: SheetTabsProps) {
+/** Tabs inside a sheet, apart from every other navigator. */
+export function SheetTabs({ names, labels, initialName, renderTab, onTabChange }: SheetTabsProps) {
   const { width } = useWindowDimensions();
   // The strip lies over the tabs, unless a screen reader is on.
   const [isScreenReaderOn] = useAccessibility();
@@ -29,6 +35,7 @@ export function SheetTabs({ names, renderTab, onTabChange }: SheetTabsProps) {
       <Tab.Navigator
         backBehavior="none"
         initialLayout={{ width }}
+        initialRouteName={initialName}
         screenLayout={guardScreen}
         screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent', paddingTop } }}
         tabBar={(props) => (
@@ -42,11 +49,7 @@ export function SheetTabs({ names, renderTab, onTabChange }: SheetTabsProps) {
         )}
       >
         {names.map((name, index) => (
-          <Tab.Screen
-            key={name}
-            name={name}
-            options={{ tabBarLabel: tIn('chartFilterTabs.tabLabels', name) }}
-          >
+          <Tab.Screen key={name} name={name} options={{ tabBarLabel: tIn(labels, name) }}>
             {() => renderTab(name, index)}
           </Tab.Screen>
         ))}

@@ -1,0 +1,152 @@
+/** The widgets that a workspace can hold: by kind, the end of its code in the menu, and its title. */
+const kinds = {
+  list: ['list', 'Watchlists'],
+  snapshot: ['symbol_snapshot', 'Symbol Snapshot'],
+  advancedCharting: ['advanced_charting', 'Advanced Charting'],
+  writtenContent: ['written_content', 'Written Content'],
+  mktActHeards: ['market_activity_heards', 'Market Activity - Heards'],
+  mocpositionchart: ['moc_position_chart', 'MOC Position Chart'],
+  mocpricecovergencechart: ['moc_price_convergence_chart', 'MOC Price Convergence Chart'],
+  mocmarketactivitybot: ['moc_market_activity_bots', 'MOC Market Activity BOTs'],
+  mktActStructuredHeards: [
+    'market_activity_structured_heards',
+    'Market Activity - Structured Heards',
+  ],
+  reports: ['reports', 'All Reports'],
+  analyticsData: ['analytics_data', 'Fundamental Data'],
+  analyticsChart: ['analytics_chart', 'Charting'],
+  geoSpatial: ['geo_spatial', 'Geospatial Asset Map'],
+} as const;
+
+export const widgetKinds = Object.keys(kinds);
+
+export const widgetMenu = [
+  ...Object.values(kinds).map(([code, title]) => ({
+    code: `dashboard__add_${code}_widget`,
+    title,
+  })),
+  // Only the web platform draws this one.
+  { code: 'dashboard__add_notes_widget', title: 'Notes' },
+];
+
+/** A card: the kind of its widgets, and the data of each of its tabs by the tab's title. */
+type Card = { kind: keyof typeof kinds; tabs: Record<string, object> };
+
+function toContainer(id: string, { kind, tabs }: Card, index: number) {
+  const widgets = Object.entries(tabs).map(([title, data], place) => {
+    const widgetId = `${id}-tab-${place + 1}`;
+    return { id: widgetId, title, data: { widgetId, ...data } };
+  });
+  const place = { h: 12, w: 6, x: (index % 2) * 6, y: Number.MAX_SAFE_INTEGER };
+  return {
+    id,
+    definitionName: kind,
+    activeWidgetId: widgets[0]?.id,
+    widgets,
+    data: { ...place, receiveBroadcast: false, maximized: false },
+  };
+}
+
+/** `key` begins the ids of all that the workspace holds. It opens on its first page. */
+function toWorkspace(key: string, name: string, cardsByPage: Record<string, Card[]>) {
+  const pages = Object.entries(cardsByPage).map(([pageName, cards], place) => {
+    const id = `${key}-page-${place + 1}`;
+    const containers = cards.map((card, index) =>
+      toContainer(`${id}-card-${index + 1}`, card, index),
+    );
+    return { id, name: pageName, containers };
+  });
+  return { configKey: { name }, payload: { activePageId: pages[0]?.id, isFavorite: false, pages } };
+}
+
+/** The workspaces of a user who follows oil and gas. The first holds every kind of widget. */
+export const createWorkspaces = () => [
+  toWorkspace('desk', 'Crude desk', {
+    Markets: [
+      {
+        kind: 'list',
+        tabs: { 'Crude morning': {} },
+      },
+      {
+        kind: 'writtenContent',
+        tabs: { Headlines: {} },
+      },
+      {
+        kind: 'advancedCharting',
+        tabs: { 'Dated Brent': {} },
+      },
+      {
+        kind: 'mktActHeards',
+        tabs: { 'Heard today': {} },
+      },
+      {
+        kind: 'snapshot',
+        tabs: { Benchmark: {} },
+      },
+      {
+        kind: 'mktActStructuredHeards',
+        tabs: { 'Bids and offers': {} },
+      },
+    ],
+    'Market on close': [
+      {
+        kind: 'mocmarketactivitybot',
+        tabs: { Window: {} },
+      },
+      {
+        kind: 'mocpricecovergencechart',
+        tabs: { Convergence: {} },
+      },
+      {
+        kind: 'mocpositionchart',
+        tabs: { Positions: {} },
+      },
+    ],
+    Fundamentals: [
+      {
+        kind: 'analyticsChart',
+        tabs: { Outlook: {} },
+      },
+      {
+        kind: 'analyticsData',
+        tabs: { Balances: {} },
+      },
+      {
+        kind: 'reports',
+        tabs: { 'Latest reports': {} },
+      },
+      {
+        kind: 'geoSpatial',
+        tabs: { Assets: {} },
+      },
+    ],
+  }),
+  toWorkspace('reading', 'Evening reading', {
+    Page1: [{ kind: 'writtenContent', tabs: { 'Written Content1': {} } }],
+  }),
+];
+
+/** Workspaces that the service publishes for everybody. */
+export const createPublicWorkspaces = () => [
+  {
+    id: 'public-gas-overview',
+    ...toWorkspace('gas', 'Gas overview', {
+      Today: [
+        {
+          kind: 'writtenContent',
+          tabs: { 'Gas news': {} },
+        },
+        {
+          kind: 'mktActHeards',
+          tabs: { 'Gas heards': {} },
+        },
+      ],
+      Research: [
+        {
+          kind: 'reports',
+          tabs: { 'Gas reports': {} },
+        },
+      ],
+    }),
+  },
+];

@@ -1,0 +1,269 @@
+import { all, call, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
+
+import { showNotice } from '@/features/bookmarks/notices';
+import {
+  fetchBookmarkedWorkspaces,
+  handleRenamedWorkspacesBookmark,
+  savedWorkspaces,
+  toggleBookmarkWorkspaceByIdName,
+} from '@/features/bookmarks/workspaces/slice';
+import type { NotificationAction } from '@/hub/hosts';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { BottomOffset } from '@/theme/metrics';
+
+import {
+  addPublicFlag,
+  createNewWSObject,
+  getActiveWorkspaceData,
+  renameWorkspaceObject,
+  setActivePageId,
+  setActivePageIdForPatch,
+} from './records';
+import {
+  getActiveWorkspaceObject,
+  getMyWorkspaces,
+  getTavrinWorkspaces,
+  getWorkspaceObjById,
+  type WorkspaceRoot,
+} from './selectors';
+import { workspaceApi } from './service';
+import * as actions from './slice';
+import { LoaderType, MANAGE_APPLY_LOADER, type WorkspaceBody, type WorkspaceRecord } from './types';
+
+type Actions = typeof actions;
+
+const setLoading = (isLoading: boolean) => put(actions.setWorkspaceSpecificState({ isLoading }));
+const setLoader = (name: string, isOn: boolean) =>
+  put(actions.patchWorkspaceLoaders({ [name]: isOn }));
+
+/** A notice that stands clear of the workspace's menu bar. */
+const showNotification = (message: string, offered: NotificationAction[] = []) =>
+  NavigationService.getNotificationManager()?.show({
+    type: 'secondary',
+    message,
+    bottom: BottomOffset.large,
+    actions: offered,
+  });
+
+const showWithManage = (message: string) =>
+  showNotification(message, [
+    {
+      title: t('workspace.manage'),
+      onPress: () =>
+        NavigationService.getOverlayManager()?.show({ id: Overlays.WorkspaceManageMenu }),
+    },
+  ]);
+
+const tellNotRenamed = (renameType: string) =>
+  NavigationService.getNotificationManager()?.show({
+    message: t('workspace.dialog.renameFailed', { renameType }),
+  });
+
+/** Closes the open workspace and reads the one with the id, or its stand-in; none if that fails. */
+function* readWorkspace(id: string) {
+  yield* put(actions.setWorkspaceSpecificState({ isLoading: true, activeWorkspaceObject: null }));
+  const own = yield* select(getMyWorkspaces);
+  const listed = getActiveWorkspaceData(own, yield* select(getTavrinWorkspaces), id);
+  if (!listed) {
+    yield* setLoading(false);
+    return undefined;
+  }
+  try {
+    const { isPublic } = listed;
+    const read = yield* call(workspaceApi.fetchWorkspaceById, listed.id, isPublic);
+    return { ...read, isPublic } satisfies WorkspaceRecord;
+  } catch (error) {
+    yield* put(actions.fetchWorkspacesFail(error));
+    return undefined;
+  }
+}
+
+/** The bookmarks read their own records, which keeps them in step with their writes. */
+function* readBookmarks() {
+  const { fetchSuccess, fetchFail } = savedWorkspaces.actions;
+  yield* put(fetchBookmarkedWorkspaces());
+  const outcome = yield* take([fetchSuccess, fetchFail]);
+  if (fetchFail.match(outcome)) throw outcome.payload;
+}
+
+function* fetchWorkspaces() {
+  try {
+    const { own, published, widgetTypes } = yield* all({
+      own: call(workspaceApi.fetchPartialWorkspaces, false),
+      published: call(workspaceApi.fetchPartialWorkspaces, true),
+      widgetTypes: call(workspaceApi.fetchWorkspaceWidgetTypes),
+      bookmarks: call(readBookmarks),
+    });
+    yield* put(
+      actions.fetchWorkspacesSuccess({
+        myWorkspaces: addPublicFlag(own, false),
+        tavrinWorkspaces: addPublicFlag(published, true),
+        widgetTypes,
+      }),
+    );
+  } catch (error) {
+    yield* put(actions.fetchWorkspacesFail(error));
+    return;
+  }
+  const id = yield* select(({ workspace }: WorkspaceRoot) => workspace.lastOpenedWorkspaceId);
+  const activeWorkspaceData = yield* readWorkspace(id);
+  if (activeWorkspaceData)
+    yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData }));
+}
+
+function* openPage({ workspaceId, pageId }: { workspaceId: string; pageId: string }) {
+  const read = yield* readWorkspace(workspaceId);
+  if (!read) return;
+  // The menu may still list a page that was deleted elsewhere.
+  const hasPage = read.payload.pages.some(({ id }) => id === pageId);
+  const workspace = hasPage ? setActivePageId(read, pageId) : read;
+  yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData: workspace }));
+  if (!hasPage) {
+    showNotice('workspace.openWidget.pageSelectionFailed');
+  } else if (!workspace.isPublic) {
+    try {
+      yield* call(workspaceApi.patchWorkspaceObject, read.id, setActivePageIdForPatch(workspace));
+    } catch {
+      showNotice('workspace.openWidget.pageSelectionFailed');
+    }
+  }
+}
+
+const openings = [
+  actions.fetchWorkspaces,
+  actions.setWorkspaceActiveByWSIdAndPageId,
+  actions.resetWorkspaceStore,
+];
+
+/** Each overtakes the others: a late answer opens nothing, least of all behind a screen that is gone. */
+function* open(action: ReturnType<(typeof openings)[number]>) {
+  if (actions.fetchWorkspaces.match(action)) yield* fetchWorkspaces();
+  if (actions.setWorkspaceActiveByWSIdAndPageId.match(action)) yield* openPage(action.payload);
+}
+
+/** The open workspace stays as it is until the new one exists, so a failure loses no work. */
+function* createAndOpen(body: WorkspaceBody) {
+  yield* setLoading(true);
+  const lastOpenedWorkspaceId = yield* call(workspaceApi.createNewWorkspace, body);
+  yield* put(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
+  yield* put(actions.fetchWorkspaces());
+}
+
+function* createWorkspace({ payload }: ReturnType<Actions['createWorkspace']>) {
+  const values = { newWorkspaceName: payload.name };
+  try {
+    yield* createAndOpen(createNewWSObject(payload.name));
+    showNotification(t('workspace.dialog.createSuccess', values));
+  } catch {
+    yield* setLoading(false);
+    showNotification(t('workspace.dialog.createfail', values));
+  }
+}
+
+function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
+  const workspace = yield* select(getActiveWorkspaceObject);
+  if (!workspace) return;
+  try {
+    if (payload.isItSaveAs) {
+      const { workspaceName } = payload;
+      yield* createAndOpen(
+        setActivePageIdForPatch(renameWorkspaceObject(workspace, workspaceName)),
+      );
+      showWithManage(t('workspace.saveDialog.saveNewSuccess', { workspaceName }));
+    } else if (workspace.isPublic) {
+      showNotice('workspace.dialog.tavrinSaveRestricted');
+    } else {
+      yield* setLoading(true);
+      const body = setActivePageIdForPatch(workspace);
+      yield* call(workspaceApi.patchWorkspaceObject, workspace.id, body);
+      yield* setLoading(false);
+      showWithManage(t('workspace.saveDialog.updateWsSuccess'));
+    }
+  } catch {
+    yield* setLoading(false);
+    showNotification(t('workspace.saveDialog.saveNewFailed'));
+  }
+}
+
+const writeName = (id: string, name: string) =>
+  call(workspaceApi.patchWorkspaceObject, id, { configKey: { name } });
+
+function* renameActiveWorkspace({ payload }: ReturnType<Actions['renameActiveWorkspace']>) {
+  const { activeWorkspaceId: id, name, renameType } = payload;
+  if (!id) return;
+  try {
+    yield* writeName(id, name);
+    yield* put(actions.renameActiveWorkspaceSuccess({ id, name }));
+    yield* put(handleRenamedWorkspacesBookmark({ [id]: name }));
+  } catch {
+    tellNotRenamed(renameType);
+  }
+}
+
+function* renameMultipleWorkspaces({ payload }: ReturnType<Actions['renameMultipleWorkspaces']>) {
+  yield* setLoader(MANAGE_APPLY_LOADER, true);
+  try {
+    yield* all(Object.entries(payload).map(([id, name]) => writeName(id, name)));
+    yield* put(actions.renameMultipleWorkspacesSuccess(payload));
+    showWithManage(t('workspace.saveDialog.updateMultipleWsSuccess'));
+    yield* put(handleRenamedWorkspacesBookmark(payload));
+  } catch {
+    tellNotRenamed('workspace');
+  }
+  yield* setLoader(MANAGE_APPLY_LOADER, false);
+}
+
+function* toggleFavourite({ payload }: ReturnType<Actions['toggleFavouriteWorkspaceById']>) {
+  const { workspaceId: id, showSnackbar } = payload;
+  const listed = yield* select(getWorkspaceObjById(id));
+  if (!listed) return;
+  if (listed.isPublic) {
+    showNotice('workspace.dialog.tavrinFavouriteRestricted');
+    return;
+  }
+  const isFavorite = !listed.payload.isFavorite;
+  yield* setLoader(LoaderType.Favourite + id, true);
+  try {
+    // The payload is replaced whole, and that of the list has no widgets.
+    const stored = yield* call(workspaceApi.fetchWorkspaceById, id, false);
+    yield* call(workspaceApi.patchWorkspaceObject, id, {
+      configKey: stored.configKey,
+      payload: { ...stored.payload, isFavorite },
+    });
+    yield* put(actions.favouriteWorkspaceSuccess(id));
+    if (showSnackbar && isFavorite) showWithManage(t('workspace.dialog.favouteAdded'));
+  } catch {
+    showNotice('workspace.dialog.favouteFailed');
+  }
+  yield* setLoader(LoaderType.Favourite + id, false);
+}
+
+function* deleteWorkspace({ payload: id }: ReturnType<Actions['deleteWorkspaceById']>) {
+  if (!id) return;
+  if ((yield* select(getWorkspaceObjById(id)))?.isPublic) {
+    showNotice('workspace.dialog.tavrinDeleteRestricted');
+    return;
+  }
+  yield* setLoader(LoaderType.Delete + id, true);
+  try {
+    yield* call(workspaceApi.deleteWorkspace, id);
+    yield* put(actions.deleteWorkspaceSuccess(id));
+    yield* put(toggleBookmarkWorkspaceByIdName(id, '', false, true));
+  } catch {
+    showNotice('workspace.dialog.deleteFailed');
+  }
+  yield* setLoader(LoaderType.Delete + id, false);
+}
+
+/** Needs the effects of the bookmarks beside it. */
+export function* workspaceSaga() {
+  yield* takeLatest(openings, open);
+  yield* takeLatest(actions.renameActiveWorkspace, renameActiveWorkspace);
+  yield* takeEvery(actions.toggleFavouriteWorkspaceById, toggleFavourite);
+  yield* takeEvery(actions.deleteWorkspaceById, deleteWorkspace);
+  yield* takeLatest(actions.renameMultipleWorkspaces, renameMultipleWorkspaces);
+  yield* takeLatest(actions.saveWorkspace, saveWorkspace);
+  yield* takeLatest(actions.createWorkspace, createWorkspace);
+}

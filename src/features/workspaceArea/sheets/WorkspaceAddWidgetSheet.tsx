@@ -1,0 +1,124 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { FlatList } from '@/components/lists/FlatList';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { Text } from '@/components/text/Text';
+import { PressArea } from '@/components/touch/PressArea';
+import { AppConstants } from '@/constants/appConstants';
+import {
+  getAddedWidgetsCount,
+  getAddedWidgetsCountByPageId,
+  getAddWidgetMenuItemNames,
+} from '@/features/workspace/selectors';
+import { addWidget } from '@/features/workspace/slice';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Overlays } from '@/hub/names';
+import { Observable } from '@/hub/Observable';
+import type { OverlayProps } from '@/hub/overlays';
+import { t } from '@/i18n/t';
+import { animateNextLayout } from '@/platform/drawing/animateNextLayout';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { getOwn } from '@/utils/getOwn';
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.WorkspaceAddMenu]: { widgetId?: string };
+  }
+}
+
+declare module '@/hub/topics' {
+  interface TopicPayloads {
+    multiview_scroll_to_bottom: undefined;
+  }
+}
+
+/** Long enough to see the count go up. */
+const CLOSE_DELAY = 50;
+
+function Entry({ title, onPress }: { title: string; onPress: () => void }) {
+  const styles = useThemeStyle(styleCreator);
+  const count = getOwn(useSelector(getAddedWidgetsCount), title) ?? 0;
+  const onPage = getOwn(useSelector(getAddedWidgetsCountByPageId), title) ?? 0;
+  const isFull = onPage >= AppConstants.WORKSPACE_MAX_WIDGET_INSTANCES;
+
+  return (
+    <PressArea
+      accessibilityLabel={title}
+      accessibilityRole="button"
+      accessibilityState={{ disabled: isFull }}
+      accessibilityValue={{ text: count > 0 ? `${count},added` : '' }}
+      disabled={isFull}
+      onPress={onPress}
+      style={[styles.entry, isFull && styles.full]}
+    >
+      <Text style={styles.title} testId={`add-widget-item-${title}`}>
+        {title}
+      </Text>
+      {count > 0 && (
+        <Text isBold testId={`add-widget-${title}-item-count-${count}`}>{`(${count})`}</Text>
+      )}
+    </PressArea>
+  );
+}
+
+/** Adds a widget of the chosen kind to the open page. */
+export function WorkspaceAddWidgetSheet({ onDismiss, multiOverlay }: OverlayProps) {
+  const styles = useThemeStyle(styleCreator);
+  const dispatch = useDispatch();
+  const titles = useSelector(getAddWidgetMenuItemNames);
+  const [hasAdded, setHasAdded] = useState(false);
+
+  const onAddWidget = (widgetName: string) => {
+    if (hasAdded) return;
+    dispatch(addWidget({ widgetName }));
+    setHasAdded(true);
+  };
+
+  const showNewCard = useEffectEvent(() => {
+    onDismiss();
+    animateNextLayout();
+    Observable.notify('multiview_scroll_to_bottom');
+  });
+  useEffect(() => {
+    if (!hasAdded) return;
+    const timer = setTimeout(showNewCard, CLOSE_DELAY);
+    return () => clearTimeout(timer);
+  }, [hasAdded]);
+
+  return (
+    <BottomSheet
+      visible
+      withCloseButton
+      multiOverlay={multiOverlay}
+      onDismiss={() => onDismiss()}
+      title={t('workspace.addWidget')}
+    >
+      <SafeAreaView edges={['bottom']} style={styles.fill}>
+        <FlatList
+          data={titles}
+          keyExtractor={(title) => title}
+          renderItem={({ item }) => <Entry onPress={() => onAddWidget(item)} title={item} />}
+        />
+      </SafeAreaView>
+    </BottomSheet>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    entry: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap: metrics.gridStep,
+      padding: 2 * metrics.gridStep,
+      borderBottomWidth: 0.5,
+      borderBottomColor: colors.border2,
+    },
+    full: { opacity: 0.5 },
+    title: { flex: 1, fontSize: 16 },
+  });

@@ -1,0 +1,103 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { FlatList } from '@/components/lists/FlatList';
+import { Icon } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
+import { PressArea } from '@/components/touch/PressArea';
+import {
+  getAllWorkspacesTitles,
+  getMyWorkspacesCompressed,
+  isAnyWSLoaderRunning,
+} from '@/features/workspace/selectors';
+import { renameMultipleWorkspaces } from '@/features/workspace/slice';
+import { useWorkspace } from '@/features/workspace/useWorkspace';
+import { useAppColors } from '@/hooks/useAppColors';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+import { getOwn } from '@/utils/getOwn';
+
+import { findNameError, WorkspaceManageMenuItem } from './WorkspaceManageMenuItem';
+
+/** The user's workspaces with their names in fields, all applied at once. */
+export function WorkspaceManageMenuContent() {
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const { onAddNewWorkspaceClicked } = useWorkspace();
+  const workspaces = useSelector(getMyWorkspacesCompressed);
+  const takenNames = useSelector(getAllWorkspacesTitles);
+  const isBusy = useSelector(isAnyWSLoaderRunning);
+  // By workspace id, and held here: a row that is scrolled far away is not kept.
+  const [typed, setTyped] = useState<Record<string, string>>({});
+  // The workspaces whose fields were changed since the last Apply.
+  const [edited, setEdited] = useState<readonly string[]>([]);
+
+  const rows = workspaces.map(({ id, name }) => {
+    const text = getOwn(typed, id);
+    const error = text === undefined ? undefined : findNameError(text);
+    const newName = text && !error && edited.includes(id) ? text.trim() : name;
+    return { id, text: text ?? name, error, newName, isRenamed: text !== name && newName !== name };
+  });
+  const renames = rows.filter(({ isRenamed }) => isRenamed).map(({ id, newName }) => [id, newName]);
+  const hasClash = new Set(rows.map(({ newName }) => newName.toLowerCase())).size < rows.length;
+
+  const change = (id: string, text: string) => {
+    setTyped({ ...typed, [id]: text });
+    if (!edited.includes(id)) setEdited([...edited, id]);
+  };
+  const apply = () => {
+    dispatch(renameMultipleWorkspaces(Object.fromEntries(renames)));
+    setEdited([]);
+  };
+
+  return (
+    <>
+      <PressArea
+        accessibilityLabel="create-new-workspace"
+        accessibilityRole="button"
+        onPress={() => onAddNewWorkspaceClicked(takenNames)}
+        style={styles.create}
+        testID="create-new-workspace"
+      >
+        <View style={styles.plus}>
+          <Icon
+            color={colors.link}
+            name="Tavrin/plus_square"
+            size={20}
+            testId="analytics-template-context-menu-button"
+          />
+        </View>
+        <Text style={styles.createText} type="link">
+          {t('workspace.manageWidget.createNewWs')}
+        </Text>
+      </PressArea>
+      <FlatList
+        automaticallyAdjustKeyboardInsets
+        data={rows}
+        keyField="id"
+        keyboardShouldPersistTaps="handled"
+        renderItem={({ item: { id, text, error } }) => (
+          <WorkspaceManageMenuItem
+            error={error}
+            onChangeText={(next) => change(id, next)}
+            text={text}
+            workspaceId={id}
+          />
+        )}
+      />
+      <FilterBottomButton
+        disabled={isBusy || renames.length === 0 || hasClash}
+        onPress={apply}
+        title={t('filtersCommon.apply')}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  create: { flexDirection: 'row', alignItems: 'center', paddingVertical: 2.5 * metrics.gridStep },
+  plus: { alignItems: 'center', width: 7 * metrics.gridStep },
+  createText: { fontSize: 16 },
+});
