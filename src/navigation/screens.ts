@@ -57,6 +57,7 @@ import {
 import { UpstreamDocumentsScreen } from '@/features/upstreamDocuments/components/UpstreamDocumentsScreen';
 import { getUpstreamDocumentsOptions } from '@/features/upstreamDocuments/screens/getUpstreamDocumentsOptions';
 import { WatchlistNavigator } from '@/features/watchlists/screens/WatchlistNavigator';
+import { WorkspaceScreen } from '@/features/workspaceArea/screens/WorkspaceScreen';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -165,6 +166,7 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
     getComponent: () => ReportsTabs,
     getOptions: (input) => getReportsTabsOptions(input),
   },
+  [MENU_ROUTES.Workspace]: { getComponent: () => WorkspaceScreen },
   [DASHBOARD_TABS.Watchlist]: { getComponent: () => WatchlistNavigator },
   [MENU_ROUTES.Spotlights]: {
     getComponent: () => SpotlightsContainer,

@@ -29,7 +29,6 @@ const screensToCome = [
   MENU_ROUTES.Calculations,
   MENU_ROUTES.ClientEvents,
   MENU_ROUTES.NewCalculation,
-  MENU_ROUTES.Workspace,
 ];
 
 const overlaysToCome = [
@@ -41,9 +40,7 @@ const overlaysToCome = [
   Overlays.PriceForcastOptionsFilter,
   Overlays.SearchSymbol,
   Overlays.StructuredHeardsFilter,
-  Overlays.WorkspaceContextMenu,
   Overlays.WorkspaceConversionOptionsFilter,
-  Overlays.WorkspaceSymbolSnapshotOptions,
 ];
 
 test.each<[string, string[], string[]]>([

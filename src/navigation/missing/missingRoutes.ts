@@ -1,8 +1,4 @@
-import type { RouteRecord } from '@/hub/eventBus';
 import type { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
-
-/** Where a screen that can be opened from anywhere leads back to. */
-type Origin = { backToRoute?: RouteRecord | null; initialRoute?: string };
 
 type SavedLayout = { fromBookmark?: boolean; layout?: { id: string; name: string } };
 
@@ -50,8 +46,5 @@ declare module '@/hub/routes' {
       from?: string;
       title?: string;
     };
-
-    // Workspace
-    [MENU_ROUTES.Workspace]: (Origin & { title?: string }) | undefined;
   }
 }

@@ -37,6 +37,8 @@ import { ButtonDialog } from '@/features/workspaceArea/sheets/ButtonDialog';
 import { WorkspaceAddWidgetSheet } from '@/features/workspaceArea/sheets/WorkspaceAddWidgetSheet';
 import { WorkspaceManageMenuSheet } from '@/features/workspaceArea/sheets/WorkspaceManageMenuSheet';
 import { WorkspaceOpenMenuSheet } from '@/features/workspaceArea/sheets/WorkspaceOpenMenuSheet';
+import { SymbolSnapshotSpecificOptions } from '@/features/workspaceArea/sheets/SymbolSnapshotSpecificOptions';
+import { WidgetContextMenuSheet } from '@/features/workspaceArea/sheets/WidgetContextMenuSheet';
 import { Overlays } from '@/hub/names';
 
 import { CustomizeNavigation } from '../customization/CustomizeNavigation';
@@ -68,6 +70,8 @@ export const overlays: OverlayTable = {
   [Overlays.WorkspaceAddMenu]: () => WorkspaceAddWidgetSheet,
   [Overlays.WorkspaceManageMenu]: () => WorkspaceManageMenuSheet,
   [Overlays.WorkspaceOpenMenu]: () => WorkspaceOpenMenuSheet,
+  [Overlays.WorkspaceContextMenu]: () => WidgetContextMenuSheet,
+  [Overlays.WorkspaceSymbolSnapshotOptions]: () => SymbolSnapshotSpecificOptions,
   [Overlays.EnvSwitch]: () => DebugMenuSheet,
   [Overlays.ChatFeedback]: () => ChatFeedbackSheet,
   [Overlays.ChatMethodologySheet]: () => ChatMethodologySheet,

@@ -21,15 +21,16 @@ export const trackBookmark = (bookmarkType: string, location: string, searchResu
   }));
 
 type SavedItem = {
-  bookmark_type: 'article' | 'page';
+  bookmark_type: 'article' | 'page' | 'workspace';
   location?: string;
   location_name?: string;
   article_id?: string;
   title?: string;
   published_date?: string;
+  layer_name?: string;
 };
 
-/** Somebody has saved an article, or a page of the app. */
+/** Somebody has saved an article, a workspace or a page of the app. */
 export const trackSavedItem = (item: SavedItem) =>
   sendEvent(AppConstants.BOOKMARK, () => ({
     event: AppConstants.BOOKMARK,
@@ -44,6 +45,7 @@ export const trackSavedItem = (item: SavedItem) =>
     report_type: NA,
     report_file_type: NA,
     search_result: NA,
+    ...(item.layer_name && { layer_name: item.layer_name }),
   }));
 
 export const trackDeleteBookmark = (bookmarkType: string) =>

@@ -29,7 +29,8 @@ export function getPriceProfileOptions({
   const back = <HeaderBackButton canGoBack onPress={() => goBack(navigation, params)} />;
   const actions = <PriceProfileActions id={params.id} route={name} />;
 
-  if (isScreenReaderEnabled) {
+  // In a workspace, too, the header does not scroll away.
+  if (isScreenReaderEnabled || params.ppFromWs) {
     return {
       headerTitle: () => <CustomHeaderTitle title={title} />,
       headerTitleAlign: 'center',

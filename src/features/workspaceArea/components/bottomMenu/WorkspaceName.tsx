@@ -1,0 +1,74 @@
+import { StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Text } from '@/components/text/Text';
+import { PressArea } from '@/components/touch/PressArea';
+import { showNotice } from '@/features/bookmarks/notices';
+import { isValidWorkspaceName } from '@/features/workspace/records';
+import {
+  getActiveWorkspaceId,
+  getActiveWorkspaceName,
+  getAllWorkspacesTitles,
+  isActiveWorkspaceIsPublic,
+} from '@/features/workspace/selectors';
+import { renameActiveWorkspace } from '@/features/workspace/slice';
+import { useWorkspace } from '@/features/workspace/useWorkspace';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { runOnNextFrame } from '@/platform/device/appLife';
+import { platformName } from '@/platform/device/device';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+/** The name of the open workspace; a long press renames one's own. */
+export function WorkspaceName() {
+  const styles = useThemeStyle(styleCreator);
+  const dispatch = useDispatch();
+  const activeWorkspaceId = useSelector(getActiveWorkspaceId);
+  const title = useSelector(getActiveWorkspaceName);
+  const takenNames = useSelector(getAllWorkspacesTitles);
+  const isPublic = useSelector(isActiveWorkspaceIsPublic);
+  const { onRenameClicked } = useWorkspace();
+  if (!activeWorkspaceId) return null;
+
+  // A dialog that closes takes every notice with it.
+  const rename = (name: string) =>
+    runOnNextFrame(() => {
+      if (isValidWorkspaceName(name)) {
+        dispatch(renameActiveWorkspace({ activeWorkspaceId, name, renameType: 'workspace' }));
+      } else showNotice('workspace.dialog.invalidName');
+    });
+
+  return (
+    <PressArea
+      {...(platformName !== 'web' && { accessibilityLabel: title, accessibilityRole: 'text' })}
+      accessible
+      accessibilityValue={{ text: 'warkspace' }}
+      onLongPress={
+        isPublic
+          ? undefined
+          : () => onRenameClicked({ title }, undefined, rename, takenNames, 'workspace')
+      }
+      style={styles.box}
+    >
+      <Text isBold numberOfLines={1} style={styles.name} testId={`workspace-name-${title}`}>
+        {title}
+      </Text>
+    </PressArea>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    box: {
+      maxWidth: 260,
+      marginBottom: -1,
+      paddingHorizontal: 2 * metrics.gridStep,
+      paddingVertical: metrics.gridStep / 2,
+      borderWidth: 1,
+      borderTopLeftRadius: 12,
+      borderTopRightRadius: 12,
+      borderColor: colors.border2,
+      backgroundColor: colors.filterFill,
+    },
+    name: { fontSize: 13, lineHeight: 18, color: colors.headText },
+  });

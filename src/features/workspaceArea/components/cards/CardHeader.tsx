@@ -1,0 +1,83 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { Icon } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { metrics } from '@/theme/metrics';
+import { STANDARD_SCREEN_WIDTH } from '@/utils/scale';
+
+import { frameStyles, shorten } from '../frameStyles';
+
+const TITLE_LIMIT = 40;
+
+type CardHeaderProps = {
+  /** Of the selected tab. */
+  title: string;
+  widgetCount: number;
+};
+
+/** Looks like the tabs of the full view. A narrow card keeps its room for the title. */
+export function CardHeader({ title, widgetCount }: CardHeaderProps) {
+  const frame = useThemeStyle(frameStyles);
+  const colors = useAppColors();
+  const isWide = useWindowDimensions().width >= STANDARD_SCREEN_WIDTH;
+
+  return (
+    <View style={[frame.header, frame.headerRow, styles.row]}>
+      <View style={frame.headerLine} />
+      <View
+        style={[frame.tab, frame.selectedTab, styles.tab, styles.selected]}
+        testID="tabButtonContainer"
+      >
+        <Text
+          numberOfLines={isWide ? 1 : 2}
+          style={[frame.tabText, frame.selectedTabText, styles.selected]}
+          testId={`widget-name-${title}`}
+        >
+          {shorten(title, TITLE_LIMIT)}
+        </Text>
+        {isWide && (
+          <Icon
+            color={colors.label}
+            name="AntDesign/closecircleo"
+            size={16}
+            testId="delete-button"
+          />
+        )}
+      </View>
+      {widgetCount > 1 && (
+        <View style={[frame.tab, styles.tab]}>
+          <Text style={frame.tabText}>{`(${widgetCount})`}</Text>
+          {isWide && (
+            <Icon
+              color={colors.label}
+              name="FontAwesome/angle-down"
+              size={16}
+              testId="down-arrow"
+            />
+          )}
+        </View>
+      )}
+      <View style={styles.icons}>
+        <Icon color={colors.link} name="FontAwesome5/expand-arrows-alt" size={20} testId="expand" />
+        {isWide && (
+          <Icon color={colors.pressed} name="Tavrin/context_fill_icon" size={20} testId="actions" />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { paddingLeft: metrics.gridStep / 2 },
+  tab: { gap: metrics.gridStep, paddingHorizontal: metrics.gridStep },
+  selected: { flexShrink: 1 },
+  icons: {
+    flexDirection: 'row',
+    gap: 2 * metrics.gridStep,
+    marginLeft: 'auto',
+    paddingRight: metrics.gridStep,
+    paddingLeft: metrics.gridStep / 2,
+  },
+});

@@ -1,0 +1,112 @@
+import { type ComponentType, memo, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
+import { PressArea } from '@/components/touch/PressArea';
+import {
+  getActiveWorkspaceName,
+  getContainerByIdMini,
+  isActiveWorkspaceIsPublic,
+  getContainerTypeByDefinition,
+} from '@/features/workspace/selectors';
+import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { useTopic } from '@/hooks/useTopic';
+import { trackMinMaxWidgetAnalyticsUsage } from '@/services/usage/filterEvents';
+
+import { frameStyles } from '../frameStyles';
+import { getWidgetConfig } from '../getWidgetConfig';
+import { CardHeader } from './CardHeader';
+
+type MultiViewItemProps = {
+  containerId: string;
+  /** The container's place in its page. */
+  index: number;
+  /** How many tabs it has. */
+  widgetCount: number;
+  /** False leaves the frame empty. */
+  hasWidget: boolean;
+  isListFocused: boolean;
+  onOpen: (containerId: string, index: number) => void;
+};
+
+/** The card of a container: one button, which shows the small form of its selected tab. */
+export const MultiViewItem = memo(function MultiViewItem({
+  containerId,
+  index,
+  widgetCount,
+  hasWidget,
+  isListFocused,
+  onOpen,
+}: MultiViewItemProps) {
+  const frame = useThemeStyle(frameStyles);
+  const workspaceName = useSelector(getActiveWorkspaceName);
+  const isPublic = useSelector(isActiveWorkspaceIsPublic);
+
+  // The selector answers the same for as long as this container stays as it is.
+  const getMini = useMemo(() => getContainerByIdMini(containerId), [containerId]);
+  const { containerData, widgetIndex } = useSelector(getMini);
+  const kind = containerData?.definitionName ?? '';
+  const tab = containerData?.widgets[0];
+  const title = useSelector(getContainerTypeByDefinition(kind));
+
+  const [published, setPublished] = useState<{ tabId?: string; data: unknown }>();
+  useTopic(`updateWidget-${containerId}`, (data) => {
+    if (data) setPublished({ tabId: tab?.id, data });
+  });
+
+  if (!tab) return null;
+
+  const open = () => {
+    void trackMinMaxWidgetAnalyticsUsage('maximize', workspaceName, title);
+    onOpen(containerId, index);
+  };
+
+  // What is published for a container comes from a full view of the same kind.
+  const Widget = (hasWidget ? getWidgetConfig(kind).miniComponent : undefined) as
+    ComponentType<MiniWidgetProps> | undefined;
+
+  return (
+    <View style={frame.frame} testID="workspace-card">
+      <View
+        aria-hidden
+        accessibilityElementsHidden
+        importantForAccessibility="no-hide-descendants"
+        style={styles.picture}
+      >
+        <CardHeader title={tab.title} widgetCount={widgetCount} />
+        <View style={frame.body}>
+          {Widget && (
+            <ErrorBoundary key={tab.id} name={`card ${kind}`} resetKey={isListFocused}>
+              <Widget
+                isActiveWidget
+                isMiniView
+                activeCarouselIndex={index}
+                activeWidgetId={tab.id}
+                activeWidgetIndex={widgetIndex}
+                containerId={containerId}
+                isListFocused={isListFocused}
+                isPublic={isPublic}
+                updatedData={published?.tabId === tab.id ? published.data : null}
+                widgetMainTitle={title}
+                widgetTabData={tab.data}
+              />
+            </ErrorBoundary>
+          )}
+        </View>
+      </View>
+      {/* Lies over the picture: in a browser, a view or a page inside could claim a click again. */}
+      <PressArea
+        accessibilityLabel={`${title} expand`}
+        accessibilityRole="button"
+        accessibilityValue={{ text: tab.title }}
+        onPress={open}
+        style={StyleSheet.absoluteFill}
+        testID={`expand-${tab.title}`}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ picture: { flex: 1, pointerEvents: 'none' } });

@@ -1,0 +1,60 @@
+import { useDispatch } from 'react-redux';
+
+import { configService } from '@/config/configService';
+import { addWidgetTab, deleteWidgetTab, renameWidgetTab } from '@/features/workspace/slice';
+import type { WidgetContainer, WorkspaceWidget } from '@/features/workspace/types';
+import { useWorkspace } from '@/features/workspace/useWorkspace';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { runOnNextFrame } from '@/platform/device/appLife';
+import { BottomOffset } from '@/theme/metrics';
+
+const normalise = (name: string) => name.toLowerCase().trim();
+
+/** The kind's title with the first number behind it that no tab has. */
+function proposeName(kindTitle: string, takenNames: readonly string[]) {
+  let number = 1;
+  while (takenNames.includes(normalise(`${kindTitle}${number}`))) number += 1;
+  return `${kindTitle}${number}`;
+}
+
+// A dialog that closes takes every notice with it.
+const tell = (message: string) =>
+  runOnNextFrame(() =>
+    NavigationService.getNotificationManager()?.show({ message, bottom: BottomOffset.large }),
+  );
+
+/** The dialogs that add a tab to the active container, and rename or delete its selected one. */
+export function useTabActions({ id, definitionName, widgets }: WidgetContainer, kindTitle: string) {
+  const dispatch = useDispatch();
+  const { onAddClicked, onRenameClicked, onDeleteClicked } = useWorkspace();
+  const takenNames = widgets.map(({ title }) => normalise(title));
+  const hasRoom = widgets.length < configService.getSettings().workspace_max_tab_instances;
+
+  const addTab = () =>
+    onAddClicked(
+      undefined,
+      (tabName) => dispatch(addWidgetTab({ containerID: id, definitionName, tabName })),
+      takenNames,
+      proposeName(kindTitle, takenNames),
+    );
+
+  const renameTab = (tab: WorkspaceWidget) =>
+    onRenameClicked(
+      tab,
+      undefined,
+      (renamedTo) => {
+        dispatch(renameWidgetTab({ renameTabTo: renamedTo }));
+        tell(t('workspace.dialog.renameSuccess', { renameType: 'Tab', renamedTo }));
+      },
+      takenNames,
+    );
+
+  const deleteTab = (tab: WorkspaceWidget) =>
+    onDeleteClicked(tab, undefined, () => {
+      dispatch(deleteWidgetTab({ widegetID: tab.id }));
+      tell(t('workspace.dialog.deleteSuccess', { deleteType: 'Tab', name: tab.title }));
+    });
+
+  return { addTab: hasRoom ? addTab : undefined, renameTab, deleteTab };
+}

@@ -1,0 +1,54 @@
+import type { WidgetKeys } from '@/features/workspace/widgetKinds';
+import type { WidgetConfig } from '@/features/workspace/widgetProps';
+import { getOwn } from '@/utils/getOwn';
+
+import { AdvChartSpecificContextArea } from '../menus/AdvChartSpecificContextArea';
+import { AnalyticsDataContextArea } from '../menus/AnalyticsDataContextArea';
+import { MapSpecificContextArea } from '../menus/MapSpecificContextArea';
+import { SymbolSnapshotSpecificContextArea } from '../menus/SymbolSnapshotSpecificContextArea';
+import { WatchlistSpecificContextOptions } from '../menus/WatchlistSpecificContextOptions';
+
+/** What draws each kind of widget. A kind's imports are evaluated when it is first shown. */
+const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
+  list: () => ({
+    contextMenuComponent: WatchlistSpecificContextOptions,
+  }),
+
+  snapshot: () => ({
+    contextMenuComponent: SymbolSnapshotSpecificContextArea,
+  }),
+
+  advancedCharting: () => ({
+    contextMenuComponent: AdvChartSpecificContextArea,
+  }),
+
+  writtenContent: () => ({}),
+
+  mktActHeards: () => ({}),
+
+  mktActStructuredHeards: () => ({}),
+
+  mocpositionchart: () => ({}),
+
+  mocpricecovergencechart: () => ({}),
+
+  mocmarketactivitybot: () => ({}),
+
+  reports: () => ({}),
+
+  analyticsData: () => ({
+    contextMenuComponent: AnalyticsDataContextArea,
+  }),
+
+  analyticsChart: () => ({
+    contextMenuComponent: AnalyticsDataContextArea,
+  }),
+
+  geoSpatial: () => ({
+    contextMenuComponent: MapSpecificContextArea,
+  }),
+};
+
+/** Empty for a kind that the app does not know. */
+export const getWidgetConfig = (kind: string): Partial<WidgetConfig> =>
+  getOwn(widgets, kind)?.() ?? {};

@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { ButtonDateInputList } from '@/components/filters/items/ButtonDateInputList';
+import { workspaceWatchlistContextActions } from '@/components/menus/contextMenuActions';
+import type { MenuRows } from '@/components/menus/menuRows';
+import {
+  createWatchlistSelectorsById,
+  getPrivateWatchlist,
+  type WatchlistsRoot,
+} from '@/features/watchlists/selectors';
+import { cancelEditMode } from '@/features/watchlists/slice';
+import { EnumTimeFilter } from '@/features/workspace/periods';
+import { getActiveWatchlist, getActiveWidgetData } from '@/features/workspace/selectors';
+import { hideOverlayManager } from '@/features/workspace/sheetHosts';
+import { updateWidgetData } from '@/features/workspace/slice';
+import { useWatchlistActions } from '@/features/workspace/useWatchlistActions';
+import { t } from '@/i18n/t';
+import { runOnNextFrame } from '@/platform/device/appLife';
+import { metrics } from '@/theme/metrics';
+import { text } from '@/utils/shape';
+
+import { findRangeError } from '../historicalRange';
+import { ActionPanel } from './ActionPanel';
+
+const periods = [EnumTimeFilter.NONE, EnumTimeFilter.FIVE_DAY, EnumTimeFilter.CUSTOM];
+
+/** The tab of the lists that the service keeps for everybody. */
+const PUBLIC_TAB = 2;
+
+/** Which earlier prices a watchlist widget shows, and what can be done with its list. */
+export function WatchlistSpecificContextOptions() {
+  const dispatch = useDispatch();
+  const data = useSelector(getActiveWidgetData);
+  const { key, selectedTab } = useSelector(getActiveWatchlist);
+  const hasOwnLists = useSelector(getPrivateWatchlist).length > 0;
+  const { onAddToWatchList, onEditthisWatchList } = useWatchlistActions();
+  const [now] = useState(() => new Date());
+
+  // A name that is being typed is dropped when the actions come up.
+  const isEdited = useSelector((state: WatchlistsRoot) =>
+    Boolean(createWatchlistSelectorsById(key).getEditMode(state)),
+  );
+  useEffect(() => {
+    if (key && isEdited) dispatch(cancelEditMode(key));
+  }, [dispatch, isEdited, key]);
+
+  const newListRows: MenuRows = {
+    addToNewWatchlist: {
+      translate: 'contextMenuOptions.workspaceWatchlistTopMenu.addToNew',
+      icon: 'new-icon',
+      callback: () => onAddToWatchList(true, true),
+    },
+  };
+  const shownListRows: MenuRows = {
+    addToWatchlist: {
+      translate: 'contextMenuOptions.workspaceWatchlistTopMenu.add',
+      icon: 'plus',
+      callback: () => onAddToWatchList(true, false),
+    },
+    editWatchlist: {
+      translate: 'contextMenuOptions.workspaceWatchlistTopMenu.edit',
+      icon: 'edit-icon',
+      callback() {
+        hideOverlayManager();
+        // Once this view is gone, which would end the editing again.
+        runOnNextFrame(onEditthisWatchList);
+      },
+    },
+  };
+
+  return (
+    <>
+      <View style={styles.periods}>
+        <ButtonDateInputList
+          accessibilityLabel="Historical Prices"
+          endDate={text.read(data.additionalPricesEndDate) || now.toISOString()}
+          initialPeriodType={periods.findIndex((period) => period === data.addAdditionalPrices)}
+          listOptions={periods}
+          maximumDate={now}
+          onSelection={({ addAdditionalPrices, startDate, endDate }) => {
+            const updatedData = {
+              addAdditionalPrices,
+              additionalPricesStartDate: startDate,
+              additionalPricesEndDate: endDate,
+            };
+            dispatch(updateWidgetData({ updatedData }));
+          }}
+          startDate={text.read(data.additionalPricesStartDate) || now.toISOString()}
+          title={t('workspace.watchlist.historycalPrice')}
+          validateDateRange={findRangeError}
+        />
+      </View>
+      {Number(selectedTab) !== PUBLIC_TAB && (
+        <ActionPanel
+          actionItems={workspaceWatchlistContextActions}
+          rows={{ ...newListRows, ...(hasOwnLists && shownListRows) }}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  periods: { marginTop: 2 * metrics.gridStep, marginHorizontal: metrics.gridStep },
+});

@@ -1,0 +1,103 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
+import { PressArea } from '@/components/touch/PressArea';
+import { useAppColors } from '@/hooks/useAppColors';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+import { SCALE_FACTOR } from '@/utils/scale';
+
+import {
+  WorkspaceBottomMenu,
+  type WorkspaceBottomMenuProps,
+} from '../components/bottomMenu/WorkspaceBottomMenu';
+import { useScreenReaderCover } from '../components/useScreenReaderCover';
+
+const emptyStates = {
+  workspace: {
+    title: 'workspace.createNewWsModal.title',
+    subTitle: 'workspace.createNewWsModal.subTitle',
+    button: 'workspace.createNewWsModal.placeholderText',
+    icon: { name: 'Tavrin/plus_square', testId: 'create-workspace-button' },
+    area: { accessibilityLabel: 'New Workspace', testID: 'new_workspace' },
+  },
+  widget: {
+    title: 'workspace.emptyWidgetContent.title',
+    subTitle: 'workspace.emptyWidgetContent.subTitle',
+    button: 'workspace.emptyWidgetContent.addWidget',
+    icon: { name: 'Tavrin/add_widget', testId: 'add-widget' },
+    area: { accessibilityLabel: 'Add Widget', testID: 'add_widget' },
+  },
+} as const;
+
+type NoWorkspaceWidgetProps = WorkspaceBottomMenuProps & {
+  /** What there is none of. */
+  noScreenType: keyof typeof emptyStates;
+  /** Makes the first one. */
+  onPress: () => void;
+};
+
+/** The screen without a workspace, or with a page that holds no widget. */
+export function NoWorkspaceWidget({ noScreenType, onPress, ...menu }: NoWorkspaceWidgetProps) {
+  const colors = useAppColors();
+  const cover = useScreenReaderCover();
+  const { title, subTitle, button, icon, area } = emptyStates[noScreenType];
+
+  return (
+    <>
+      <View {...cover} style={styles.view}>
+        <Text isHeaderView brandColor="label" style={styles.title}>
+          {t(title)}
+        </Text>
+        <Text brandColor="bodyText" style={styles.subTitle}>
+          {t(subTitle)}
+        </Text>
+        <PressArea {...area} accessibilityRole="button" onPress={onPress} style={styles.button}>
+          <Icon {...icon} color={colors.link} size={20} />
+          <Text brandColor="link" style={styles.buttonText}>
+            {t(button)}
+          </Text>
+        </PressArea>
+        {noScreenType === 'workspace' && (
+          <Icon
+            accessibilityLabel="back"
+            color={colors.link}
+            containerStyle={styles.button}
+            name="Tavrin/arrow2"
+            onPress={() => NavigationService.goBack()}
+            size={26}
+            testId="create-workspace-button"
+          />
+        )}
+      </View>
+      <WorkspaceBottomMenu {...menu} />
+    </>
+  );
+}
+
+const scaled = (size: number) => ({
+  fontSize: size * SCALE_FACTOR,
+  lineHeight: 1.4 * size * SCALE_FACTOR,
+  textAlign: 'center' as const,
+});
+
+const styles = StyleSheet.create({
+  view: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: metrics.gridStep,
+    padding: 3 * metrics.gridStep,
+  },
+  title: scaled(20),
+  subTitle: scaled(16),
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: metrics.gridStep,
+    padding: 1.5 * metrics.gridStep,
+  },
+  buttonText: scaled(14),
+});

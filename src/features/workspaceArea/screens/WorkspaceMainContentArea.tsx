@@ -1,0 +1,104 @@
+import { useIsFocused } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { useEffect, useState } from 'react';
+
+import { guardScreen } from '@/components/screen/guardScreen';
+import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
+import { SheetNavigation } from '@/components/sheets/SheetNavigation';
+import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
+import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { WS_NAV } from '@/hub/names';
+import type { RootNavigation } from '@/hub/NavigationService';
+import type { RouteList, ScreenProps } from '@/hub/routes';
+import { subscribeBackButton } from '@/platform/device/backButton';
+import { platformName } from '@/platform/device/device';
+
+import { WorkspaceBottomMenu } from '../components/bottomMenu/WorkspaceBottomMenu';
+import { MultiViewMain } from '../components/cards/MultiViewMain';
+import { ExpandedViewMain } from '../components/expanded/ExpandedViewMain';
+import { type ContentAreaProps, useOpenContainer, useWidgetLists } from './useContentArea';
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [WS_NAV.WorkspaceList]: undefined;
+    [WS_NAV.WorkspaceCarousel]: undefined;
+  }
+}
+
+const Stack = createStackNavigator<RouteList>();
+
+/** The open page: a stack of its own with the cards, the full view and a price profile. */
+export function WorkspaceMainContentArea({ activeWorkspaceId, ...menu }: ContentAreaProps) {
+  const [stack, setStack] = useState<RootNavigation | null>(null);
+  const open = useOpenContainer(() =>
+    stack?.navigate<string>(WS_NAV.WorkspaceCarousel, undefined, { pop: true }),
+  );
+  useWidgetLists();
+
+  // On phones the stack hears of the back button by itself.
+  useEffect(() => {
+    if (platformName !== 'web' || !stack) return;
+    return subscribeBackButton(() => {
+      const canGoBack = stack.canGoBack();
+      if (canGoBack) stack.goBack();
+      return canGoBack;
+    });
+  }, [stack]);
+
+  return (
+    <>
+      <SheetNavigation ref={setStack}>
+        <WorkspaceStack />
+      </SheetNavigation>
+      {!!activeWorkspaceId && <WorkspaceBottomMenu {...menu} onOpenContainer={open} />}
+    </>
+  );
+}
+
+function WorkspaceStack() {
+  const colors = useAppColors();
+  const { header } = useThemeStyle(headerStyleCreator);
+  const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
+  const setting = { colors, isScreenReaderEnabled, isImportantForAccessibility, isTab: false };
+
+  return (
+    <Stack.Navigator
+      screenLayout={guardScreen}
+      screenOptions={{
+        animation: 'none',
+        headerShown: false,
+        headerStyle: header,
+        cardShadowEnabled: false,
+        cardOverlayEnabled: false,
+        cardStyle: { flex: 1, backgroundColor: colors.background },
+      }}
+    >
+      <Stack.Screen component={ListRoute} name={WS_NAV.WorkspaceList} />
+      <Stack.Screen component={CarouselRoute} name={WS_NAV.WorkspaceCarousel} />
+      <Stack.Screen
+        getComponent={() => PriceProfileNavigator}
+        initialParams={{ showBottomPadding: false, ppFromWs: true }}
+        name={WS_NAV.WatchlistPriceProfile}
+        options={({ route, navigation }) => ({
+          ...getPriceProfileOptions({ ...setting, route, navigation }),
+          headerShown: true,
+          headerShadowVisible: false,
+          // The screen keeps clear of the top edge already.
+          headerStatusBarHeight: 0,
+        })}
+      />
+    </Stack.Navigator>
+  );
+}
+
+function ListRoute({ navigation }: ScreenProps<typeof WS_NAV.WorkspaceList>) {
+  const open = useOpenContainer(() => navigation.navigate(WS_NAV.WorkspaceCarousel));
+  return <MultiViewMain isListFocused={useIsFocused()} onOpen={open} />;
+}
+
+function CarouselRoute({ navigation }: ScreenProps<typeof WS_NAV.WorkspaceCarousel>) {
+  return <ExpandedViewMain navigation={navigation} onClose={() => navigation.goBack()} />;
+}

@@ -1,0 +1,125 @@
+import { useLayoutEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { buildParams } from '@/config/buildParams';
+import * as workspace from '@/features/workspace/selectors';
+import { fetchWorkspaces } from '@/features/workspace/slice';
+import { useWorkspace } from '@/features/workspace/useWorkspace';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useLoader } from '@/hooks/useLoader';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import type { RouteRecord } from '@/hub/eventBus';
+import type { MENU_ROUTES } from '@/hub/names';
+import { t } from '@/i18n/t';
+import { setStatusBarHidden } from '@/platform/drawing/statusBar';
+
+import type { BottomMenuLinkItem } from '../components/bottomMenu/BottomMenuIcon';
+import { resetOnFatalErrors, resetWorkspace } from '../resetWorkspace';
+import { NoWorkspaceWidget } from './NoWorkspaceWidget';
+import { WorkspaceMainContentArea } from './WorkspaceMainContentArea';
+import { WorkspaceMainContentAreaAutomation } from './WorkspaceMainContentAreaAutomation';
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MENU_ROUTES.Workspace]:
+      { title?: string; backToRoute?: RouteRecord | null; initialRoute?: string } | undefined;
+  }
+}
+
+/** The workspace area. It exists only while its route is in front, and loads anew at every visit. */
+export function WorkspaceScreen() {
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const { offlineMessageHeight } = useOfflineModeInfo();
+
+  // Before the first paint, which would say that there is no workspace.
+  useLayoutEffect(() => {
+    dispatch(fetchWorkspaces());
+    resetOnFatalErrors();
+    setStatusBarHidden(true);
+    return () => {
+      setStatusBarHidden(false);
+      resetWorkspace();
+    };
+  }, [dispatch]);
+
+  return (
+    <SafeAreaView
+      edges={['top']}
+      style={[
+        styles.fill,
+        { paddingTop: offlineMessageHeight, backgroundColor: colors.background },
+      ]}
+    >
+      <WorkspaceContent />
+    </SafeAreaView>
+  );
+}
+
+function WorkspaceContent() {
+  const isLoading = useSelector(workspace.isWorkspaceLoading);
+  const hasWorkspaces = Boolean(useSelector(workspace.isAnyWorkspaceExists));
+  const hasWidgets = useSelector(workspace.getActiveWorkspaceWidgetsCount) > 0;
+  const activeWorkspaceId = useSelector(workspace.getActiveWorkspaceId);
+  const pageId = useSelector(workspace.getActiveWorkspacePageID);
+  const takenNames = useSelector(workspace.getAllWorkspacesTitles);
+  const isPublic = useSelector(workspace.isActiveWorkspaceIsPublic);
+  const actions = useWorkspace();
+  useLoader(isLoading, true);
+
+  const addWidget = () => {
+    if (activeWorkspaceId) actions.addWorkspaceWidget(activeWorkspaceId);
+  };
+  const addItem: BottomMenuLinkItem = {
+    icon: 'add_widget',
+    label: t('workspace.widget'),
+    accessibilityLabel: 'add widget',
+    callback: addWidget,
+  };
+  const linkItems: BottomMenuLinkItem[] = [
+    ...(isPublic ? [] : [addItem]),
+    {
+      icon: 'open_folder',
+      label: t('workspace.open'),
+      accessibilityLabel: 'open workspace',
+      callback: () => actions.openWorkspaceMenu(),
+    },
+    {
+      icon: 'manage-widget',
+      label: t('workspace.manage'),
+      accessibilityLabel: 'manage workspace',
+      callback: () => actions.manageWorkspaceMenu(),
+    },
+    {
+      icon: 'save_as',
+      label: t('workspace.save'),
+      accessibilityLabel: 'save workspace',
+      callback: () => actions.onSaveClicked(takenNames),
+    },
+  ];
+  const menu = { linkItems, onExitCallback: resetWorkspace };
+
+  if (!isLoading && !hasWorkspaces) {
+    const create = () => actions.onAddNewWorkspaceClicked([]);
+    return <NoWorkspaceWidget noScreenType="workspace" onPress={create} />;
+  }
+  if (!isLoading && !hasWidgets) {
+    return <NoWorkspaceWidget {...menu} noScreenType="widget" onPress={addWidget} />;
+  }
+
+  const ContentArea = buildParams.isAutoTestsBuild()
+    ? WorkspaceMainContentAreaAutomation
+    : WorkspaceMainContentArea;
+  // Each page starts on its cards, with nothing that the widgets of another have published.
+  return (
+    <ContentArea
+      {...menu}
+      activeWorkspaceId={activeWorkspaceId}
+      key={`${activeWorkspaceId} ${pageId}`}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+
+import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { CheckboxFilterItem } from '@/components/filters/items/CheckboxFilterItem';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { defaultSnapShotFields, snapShotOrderList } from '@/features/prices/metaRows';
+import type { SymbolMetadata } from '@/features/prices/types';
+import { getActiveWidgetData } from '@/features/workspace/selectors';
+import { hideOverlayManager } from '@/features/workspace/sheetHosts';
+import { updateWidgetData } from '@/features/workspace/slice';
+import type { WidgetData } from '@/features/workspace/types';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
+import { t } from '@/i18n/t';
+import { list, text } from '@/utils/shape';
+
+type SymbolSnapshotOptionsParams = {
+  title: string;
+  /** Tells the widget that the sheet waits for its `priceData`. */
+  widgetName: string;
+  /** Its fields are offered behind the usual ones. */
+  priceData?: Pick<SymbolMetadata, 'MetadataRows'>;
+};
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.WorkspaceSymbolSnapshotOptions]: SymbolSnapshotOptionsParams;
+  }
+}
+
+function getShownColumns({ checkedDisplayOption, Symbol: symbol }: WidgetData): readonly string[] {
+  if (Array.isArray(checkedDisplayOption)) return list(text).read(checkedDisplayOption) ?? [];
+  return symbol ? defaultSnapShotFields : [];
+}
+
+/** Chooses the columns of the active symbol snapshot, which keep the order of their choosing. */
+export function SymbolSnapshotSpecificOptions({
+  title,
+  priceData,
+  multiOverlay,
+  onDismiss,
+}: SymbolSnapshotOptionsParams & OverlayProps) {
+  const dispatch = useDispatch();
+  const shown = getShownColumns(useSelector(getActiveWidgetData));
+  const [chosen, setChosen] = useState(shown);
+
+  const toggle = (name: string) => () =>
+    setChosen((names) =>
+      names.includes(name) ? names.filter((other) => other !== name) : [...names, name],
+    );
+
+  const apply = () => {
+    dispatch(updateWidgetData({ updatedData: { checkedDisplayOption: chosen } }));
+    hideOverlayManager();
+  };
+
+  return (
+    <BottomSheet
+      isDismissAllowed
+      visible
+      withCloseButton
+      multiOverlay={multiOverlay}
+      onDismiss={onDismiss}
+      title={title}
+    >
+      <ScrollView>
+        {snapShotOrderList(priceData?.MetadataRows ?? {}).map((name) => (
+          <CheckboxFilterItem
+            accessibilityLabel={name}
+            key={name}
+            onPress={toggle(name)}
+            onToggle={toggle(name)}
+            selection={chosen.includes(name) ? 'selected' : 'unselected'}
+            title={name}
+          />
+        ))}
+      </ScrollView>
+      <FilterBottomButton
+        disabled={shallowEqual(chosen, shown)}
+        onPress={apply}
+        title={t('filtersCommon.apply')}
+      />
+    </BottomSheet>
+  );
+}
