@@ -142,6 +142,12 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the upstream documents', pressId('upstreamDocuments'), see(/^Well Log$/i)],
     ['a document', pressId('marketReports'), press('Crude Oil Daily'), seeId('pdf-document')],
   ],
+  'the workspace': [
+    ['the cards', follow('workspace'), seeId('workspace-card')],
+    ['the list of its widgets', pressId('more-menu'), seeId('Exit-menu')],
+    ['a widget in full', pressId('Watchlists (1)-menu'), seeId('carousel_item')],
+    ['its actions', pressLabel('actions'), press('Custom Range'), see('Remove Widget')],
+  ],
   'the upstream data': [
     ['the query', ...toMenu, pressId(/^data-query-button/), see('Data Set')],
     ['the data sets', press('Data Set'), press('Rig Activity')],
