@@ -38,9 +38,7 @@ const seeSelected = (page: Page, name: string) =>
 const withCards = (cards: Card[], steps: (app: App) => Promise<void>) =>
   withNews({ size: 'tablet' }, async (app) => {
     const result = { id: 'desk', configKey: { name: 'Desk' }, payload: toPayload(cards) };
-    await app.control('PUT', 'answers', [
-      { path: '/configurations/dashboard/', body: { result } },
-    ]);
+    await app.control('PUT', 'answers', [{ path: '/configurations/dashboard/', body: { result } }]);
     await app.page.evaluate('location.hash = "#tavrin/workspace"');
     await app.page.getByTestId('workspace-card').first().waitFor();
     await steps(app);
@@ -48,61 +46,70 @@ const withCards = (cards: Card[], steps: (app: App) => Promise<void>) =>
 
 async function save({ page, getRequests }: App) {
   await press(page, 'save workspace menu');
-  await page.getByRole('dialog').getByText(/^save$/i).click();
+  await page
+    .getByRole('dialog')
+    .getByText(/^save$/i)
+    .click();
   await see(page, 'Workspace updated');
   const writes = await getRequests<Saved>(/configurations\/dashboard\//);
   return writes.findLast(({ method }) => method === 'PATCH')?.body.payload.pages[0]?.containers;
 }
 
 test('tabs are added, renamed and deleted, and an action reaches the tab that is shown', () =>
-  withCards([['list', 'Watchlists1', 'B', 'watchlists3'], ['reports', 'Only']], async (app) => {
-    const { page } = app;
-    await card(page, 'Watchlists1').getByText('(3)').waitFor();
-    await card(page, 'Watchlists1').click();
+  withCards(
+    [
+      ['list', 'Watchlists1', 'B', 'watchlists3'],
+      ['reports', 'Only'],
+    ],
+    async (app) => {
+      const { page } = app;
+      await card(page, 'Watchlists1').getByText('(3)').waitFor();
+      await card(page, 'Watchlists1').click();
 
-    await press(page, 'add tab');
-    assert.equal(await page.getByRole('dialog').locator('input').inputValue(), 'Watchlists2');
-    await page.getByTestId('tab-create-save').click();
-    await seeSelected(page, 'Watchlists2, 4 of 4');
+      await press(page, 'add tab');
+      assert.equal(await page.getByRole('dialog').locator('input').inputValue(), 'Watchlists2');
+      await page.getByTestId('tab-create-save').click();
+      await seeSelected(page, 'Watchlists2, 4 of 4');
 
-    await page.getByRole('button', { name: 'Watchlists2, 4 of 4' }).click({ button: 'right' });
-    await page.getByRole('dialog').locator('input').fill(' WATCHLISTS1');
-    await see(page, 'This name is already taken.');
-    await page.getByRole('dialog').locator('input').fill('Crude/Gasoil');
-    await page.getByTestId('tab-rename-save').click();
-    await see(page, 'Tab renamed as "Crude/Gasoil"');
+      await page.getByRole('button', { name: 'Watchlists2, 4 of 4' }).click({ button: 'right' });
+      await page.getByRole('dialog').locator('input').fill(' WATCHLISTS1');
+      await see(page, 'This name is already taken.');
+      await page.getByRole('dialog').locator('input').fill('Crude/Gasoil');
+      await page.getByTestId('tab-rename-save').click();
+      await see(page, 'Tab renamed as "Crude/Gasoil"');
 
-    // The last tab moves into the very place of the deleted one.
-    await press(page, 'watchlists3, 3 of 4');
-    await press(page, 'watchlists3, delete');
-    await page.getByTestId('tab-delete-save').click();
-    await see(page, 'Tab "watchlists3" deleted');
-    await seeSelected(page, 'Gasoil, 3 of 3');
-    await press(page, 'actions');
-    await see(page, 'Widget: Watchlists');
-    await press(page, /^Rolling 5 Days/);
-    await press(page, 'Duplicate Widget');
-    await seeSelected(page, 'Watchlists1, 1 of 3');
-
-    await press(page, 'more menu');
-    await page.getByTestId('Watchlists (2)-menu').waitFor();
-    await page.getByTestId('All Reports (1)-menu').click();
-    await press(page, 'Only, delete');
-    await page.getByTestId('tab-delete-save').click();
-    await card(page, 'Crude/Gasoil').waitFor();
-
-    const chosen = (await save(app))?.map(({ widgets }) =>
-      widgets.filter(({ data }) => 'addAdditionalPrices' in data).map(({ title }) => title),
-    );
-    assert.deepEqual(chosen, [['Crude/Gasoil'], ['Crude/Gasoil']]);
-
-    for (const title of ['Watchlists1', 'Crude/Gasoil']) {
-      await card(page, title).click();
+      // The last tab moves into the very place of the deleted one.
+      await press(page, 'watchlists3, 3 of 4');
+      await press(page, 'watchlists3, delete');
+      await page.getByTestId('tab-delete-save').click();
+      await see(page, 'Tab "watchlists3" deleted');
+      await seeSelected(page, 'Gasoil, 3 of 3');
       await press(page, 'actions');
-      await press(page, 'Remove Widget');
-    }
-    await see(page, 'No Widgets Added');
-  }));
+      await see(page, 'Widget: Watchlists');
+      await press(page, /^Rolling 5 Days/);
+      await press(page, 'Duplicate Widget');
+      await seeSelected(page, 'Watchlists1, 1 of 3');
+
+      await press(page, 'more menu');
+      await page.getByTestId('Watchlists (2)-menu').waitFor();
+      await page.getByTestId('All Reports (1)-menu').click();
+      await press(page, 'Only, delete');
+      await page.getByTestId('tab-delete-save').click();
+      await card(page, 'Crude/Gasoil').waitFor();
+
+      const chosen = (await save(app))?.map(({ widgets }) =>
+        widgets.filter(({ data }) => 'addAdditionalPrices' in data).map(({ title }) => title),
+      );
+      assert.deepEqual(chosen, [['Crude/Gasoil'], ['Crude/Gasoil']]);
+
+      for (const title of ['Watchlists1', 'Crude/Gasoil']) {
+        await card(page, title).click();
+        await press(page, 'actions');
+        await press(page, 'Remove Widget');
+      }
+      await see(page, 'No Widgets Added');
+    },
+  ));
 
 test('only the cards near the window hold a widget, and the list keeps its place', () =>
   withCards(

@@ -1,3 +1,7 @@
+import { WrittenContentMiniWidget } from '@/features/news/writtenContent/widgets/WrittenContentMiniWidget';
+import { WrittenContentWidget } from '@/features/news/writtenContent/widgets/WrittenContentWidget';
+import { ReportsMiniWidget } from '@/features/reports/widgets/ReportsMiniWidget';
+import { ReportsWidgetNavigator } from '@/features/reports/widgets/ReportsWidgetNavigator';
 import type { WidgetKeys } from '@/features/workspace/widgetKinds';
 import type { WidgetConfig } from '@/features/workspace/widgetProps';
 import { getOwn } from '@/utils/getOwn';
@@ -22,7 +26,10 @@ const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
     contextMenuComponent: AdvChartSpecificContextArea,
   }),
 
-  writtenContent: () => ({}),
+  writtenContent: () => ({
+    component: WrittenContentWidget,
+    miniComponent: WrittenContentMiniWidget,
+  }),
 
   mktActHeards: () => ({}),
 
@@ -34,7 +41,10 @@ const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
 
   mocmarketactivitybot: () => ({}),
 
-  reports: () => ({}),
+  reports: () => ({
+    component: ReportsWidgetNavigator,
+    miniComponent: ReportsMiniWidget,
+  }),
 
   analyticsData: () => ({
     contextMenuComponent: AnalyticsDataContextArea,
