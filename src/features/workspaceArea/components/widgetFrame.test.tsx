@@ -20,7 +20,7 @@ import { MultiViewMain } from './cards/MultiViewMain';
 import { ExpandedViewMain } from './expanded/ExpandedViewMain';
 import { getWidgetConfig } from './getWidgetConfig';
 
-jest.mock('./getWidgetConfig');
+jest.mock('./getWidgetConfig', () => ({ getWidgetConfig: jest.fn() }));
 jest.mock('@/services/usage/filterEvents');
 
 const drawn = jest.fn<void, [name: string, hook: ReturnType<typeof useWidget>]>();
