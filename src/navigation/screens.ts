@@ -10,6 +10,10 @@ import { AlertFeedStackNavigator } from '@/features/alertFeed/screens/AlertFeedS
 import { NewsFilterEditor } from '@/features/alertFeed/screens/NewsFilterEditor';
 import { AlertsTabNavigator } from '@/features/alerts/screens/AlertsTabNavigator';
 import { getAlertsOptions } from '@/features/alerts/screens/getAlertsOptions';
+import {
+  AnalyticTemplateTabScene,
+  getAnalyticTemplateOptions,
+} from '@/features/analyticsTemplates/screens/AnalyticTemplateTabScene';
 import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';
 import { getMapOptions, MapScreen } from '@/features/maps/screens/MapScreen';
 import { getMOCOptions } from '@/features/moc/screens/getMOCOptions';
@@ -100,6 +104,10 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
   [MAIN_ROUTES.HistoricalData_AdvanceCharting]: {
     getComponent: () => HistoricalDataScreen,
     getOptions: (input) => getAdvancedChartOptions(input),
+  },
+  [MENU_ROUTES.AnalyticsTemplate]: {
+    getComponent: () => AnalyticTemplateTabScene,
+    getOptions: (input) => getAnalyticTemplateOptions(input),
   },
   [MAIN_ROUTES.ChangePassword]: { getComponent: () => ChangePassword },
   [MAIN_ROUTES.ProfileAndSettings]: { getComponent: () => ProfileAndSettings },

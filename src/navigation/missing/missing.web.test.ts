@@ -25,19 +25,15 @@ const screensToCome = [
   MAIN_ROUTES.PowerBIPage,
   MAIN_ROUTES.QuicksightPage,
   MENU_ROUTES.AnalyticsResearch,
-  MENU_ROUTES.AnalyticsTemplate,
   MENU_ROUTES.Calculations,
   MENU_ROUTES.ClientEvents,
   MENU_ROUTES.NewCalculation,
 ];
 
 const overlaysToCome = [
-  Overlays.AnalyticTemplateDetails,
-  Overlays.AnalyticsFilter,
   Overlays.BaseMap,
   Overlays.CalculationSheet,
   Overlays.ForwardCurveCalendarSheet,
-  Overlays.PriceForcastOptionsFilter,
   Overlays.SearchSymbol,
   Overlays.StructuredHeardsFilter,
   Overlays.WorkspaceConversionOptionsFilter,

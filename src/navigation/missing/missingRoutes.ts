@@ -36,9 +36,6 @@ declare module '@/hub/routes' {
       | { serviceLine?: string; title?: string; commodity?: string[]; geography?: string[] }
       | undefined;
 
-    // Analytics templates
-    [MENU_ROUTES.AnalyticsTemplate]: { serviceLine: string; dataType: string; title: string };
-
     // Client events
     [MENU_ROUTES.ClientEvents]: {
       serviceLine: string;

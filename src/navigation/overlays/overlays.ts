@@ -8,6 +8,9 @@ import { AdvChartSearchSheet } from '@/features/advancedCharts/sheets/search/Adv
 import { AlertFilterSheet } from '@/features/alerts/sheets/AlertFilterSheet';
 import { LanguageSelectorSheet } from '@/features/alerts/sheets/LanguageSelectorSheet';
 import { ManageAlertSheet } from '@/features/alerts/sheets/ManageAlertSheet';
+import { PriceForcastOptionsFilterSheet } from '@/features/analyticsTemplates/conversion/sheets/PriceForcastOptionsFilterSheet';
+import { AnalyticTemplateDetailsList } from '@/features/analyticsTemplates/details/sheets/AnalyticTemplateDetailsList';
+import { AnalyticsFilter } from '@/features/analyticsTemplates/filters/sheets/AnalyticsFilter';
 import { NewsDetailsOverlay } from '@/features/article/sheets/NewsDetailsSheet';
 import { AddToBookmarkSheet } from '@/features/bookmarks/sheets/AddToBookmarkSheet';
 import { SaveCalculationsSheet } from '@/features/calculations/sheets/SaveCalculationsSheet';
@@ -49,6 +52,9 @@ export const overlays: OverlayTable = {
   [Overlays.AddToBookmark]: () => AddToBookmarkSheet,
   [Overlays.AddToWatchlist]: () => AddToWatchlistSheet,
   [Overlays.AlertFilter]: () => AlertFilterSheet,
+  [Overlays.AnalyticsFilter]: () => AnalyticsFilter,
+  [Overlays.AnalyticTemplateDetails]: () => AnalyticTemplateDetailsList,
+  [Overlays.PriceForcastOptionsFilter]: () => PriceForcastOptionsFilterSheet,
   [Overlays.LanguageSelector]: () => LanguageSelectorSheet,
   [Overlays.ManageAlert]: () => ManageAlertSheet,
   [Overlays.AdvancedChartFxUomPopup]: () => AdvancedChartFxUomPopup,

@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
+import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
+import { fetchAnalyticsFilter, resetSelectedSymbol } from '@/features/analytics/actions';
+import { getId } from '@/features/analytics/slice';
+import type { Template } from '@/features/analytics/types';
+import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
+
+import { useTemplateRows } from '../../useTemplateRows';
+import { NoData } from './NoData';
+
+/** The chosen series of a template on the advanced chart. */
+export function AnalyticTemplateChart({ template }: { template: Template }) {
+  const id = getId(template);
+  const dispatch = useDispatch();
+  const { selector } = useAnalyticsTemplateSelector(id);
+  const symbols = useSelector(selector.getAdvancedChartSymbolsInfo);
+  const isLoading = useSelector(selector.isLoading);
+  const hasFilters = Boolean(useSelector(selector.filterData)?.length);
+  const hasRows = useTemplateRows(template).length > 0;
+
+  // An opening that has failed is tried once more.
+  const retry = useEffectEvent(() => {
+    if (!hasFilters && !isLoading) dispatch(fetchAnalyticsFilter(template));
+  });
+  useEffect(() => retry(), []);
+
+  const handleEvent = (event: ChartPageEvent) => {
+    if (event.type !== 'onRemoveSymbol') return;
+    dispatch(resetSelectedSymbol({ id, symbol: event.symbol.split('::', 1)[0] }));
+  };
+
+  if (!isLoading && !(hasRows && symbols)) return <NoData />;
+  return (
+    <AdvancedChartContainer
+      key={symbols?.anchorSymbol.name}
+      compareSymbols={symbols?.compareSymbols}
+      isLoading={isLoading}
+      onEvent={handleEvent}
+      showBottomPadding={false}
+      symbol={symbols?.anchorSymbol}
+    />
+  );
+}

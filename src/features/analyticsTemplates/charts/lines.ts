@@ -1,0 +1,20 @@
+import type { PlotPoint } from '@/features/charts/chartPageTypes';
+import { colors, type ThemeName } from '@/theme/colors';
+
+/** One line of a chart. */
+export type AnalyticChartSeries = {
+  /** Its id on the page, and its name in the legend. */
+  mediumDescription: string;
+  color: string;
+  /** Oldest first. */
+  data: PlotPoint[];
+  /** A measure of the other lines, drawn thin and dashed. */
+  isBand?: boolean;
+};
+
+export function getSeriesColor(theme: ThemeName, index: number): string {
+  const palette = theme === 'dark' ? colors.darkThemeColors : colors.lightThemeColors;
+  return palette[index % palette.length];
+}
+
+export const roundTo = (decimals: number, value: number) => Number(value.toFixed(decimals));

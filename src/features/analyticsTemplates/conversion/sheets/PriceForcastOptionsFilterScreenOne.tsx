@@ -1,0 +1,114 @@
+import { useNavigation } from '@react-navigation/native';
+import { isAnyOf } from '@reduxjs/toolkit';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
+import { LineItem } from '@/components/rows/LineItem';
+import { isSeries } from '@/features/analytics/rules/series';
+import {
+  PRICE_FORECAST_CONVERSION_OPTIONS,
+  PRICE_FORECAST_OPTIONS_FILTER_SCREENS,
+} from '@/features/analytics/templateConstants';
+import type { Conversion, Template } from '@/features/analytics/types';
+import {
+  fetchFxUomConfigDetails,
+  fetchFxUomSymbolDetails,
+  fetchFxUomSymbolDetailsFail,
+  fetchFxUomSymbolDetailsSuccess,
+} from '@/features/charts/actions';
+import { getFxUomConfigDetails } from '@/features/charts/selectors';
+import { eventBus } from '@/hub/eventBus';
+import { t } from '@/i18n/t';
+
+import { useSearchRows } from '../../useTemplateRows';
+import { getUnitGroups } from '../unitGroups';
+import type { ConversionListParams, ConversionNavigation } from './conversionScreens';
+
+type PriceForcastOptionsFilterScreenOneProps = {
+  template: Template;
+  choice: Conversion;
+  canApply: boolean;
+  onReset: () => void;
+  onApply: () => void;
+};
+
+/** Loads the currencies, and the units into which the template's series can be converted. */
+function useConversionOffer(template: Template) {
+  const dispatch = useDispatch();
+  const rows = useSearchRows(template);
+  const { unitConversionForUiFeed, chartCurrency, currencyCode } =
+    useSelector(getFxUomConfigDetails);
+  const [attempt, setAttempt] = useState(0);
+  const [hasEnded, setHasEnded] = useState(false);
+
+  // An answer without a currency leaves the state as it is while it is waited for.
+  useEffect(
+    () =>
+      eventBus.subscribeActionDispatch(({ action }) => {
+        if (fetchFxUomSymbolDetails.match(action)) setHasEnded(false);
+        if (isSymbolDetailsEnd(action)) setHasEnded(true);
+      }),
+    [],
+  );
+  useEffect(() => void dispatch(fetchFxUomConfigDetails()), [dispatch, attempt]);
+  useEffect(() => {
+    const symbols = rows.filter(isSeries).flatMap(({ shortKey }) => shortKey || []);
+    dispatch(fetchFxUomSymbolDetails({ symbols, useIsIntersect: true }));
+  }, [dispatch, rows, attempt]);
+
+  return {
+    isReady: currencyCode.trim() !== '',
+    hasEnded,
+    units: getUnitGroups(unitConversionForUiFeed),
+    currencies: chartCurrency,
+    retry: () => setAttempt(attempt + 1),
+  };
+}
+
+const isSymbolDetailsEnd = isAnyOf(fetchFxUomSymbolDetailsSuccess, fetchFxUomSymbolDetailsFail);
+
+/** The chosen unit and currency, each leading to its list. */
+export function PriceForcastOptionsFilterScreenOne({
+  template,
+  choice,
+  canApply,
+  onReset,
+  onApply,
+}: PriceForcastOptionsFilterScreenOneProps) {
+  const navigation = useNavigation<ConversionNavigation>();
+  const { isReady, hasEnded, units, currencies, retry } = useConversionOffer(template);
+
+  if (!isReady)
+    return hasEnded ? (
+      <Error onRetry={retry} />
+    ) : (
+      <Loader pointerEvents="none" style={styles.fill} />
+    );
+
+  const renderRow = (side: keyof Conversion, list: ConversionListParams) => (
+    <LineItem
+      onPress={() => navigation.navigate(PRICE_FORECAST_OPTIONS_FILTER_SCREENS.SCREEN2, list)}
+      rightIcon="Entypo/chevron-thin-right"
+      subTitle={choice[side] || 'Please select'}
+      title={PRICE_FORECAST_CONVERSION_OPTIONS[side]}
+    />
+  );
+
+  return (
+    <>
+      <View style={styles.fill}>
+        <ResetFilterItem onPress={onReset} title={t('filtersCommon.resetAll')} />
+        {renderRow('uom', { uomConversionList: units })}
+        {renderRow('currency', { currencyConversionList: currencies, isLastScreen: true })}
+      </View>
+      <FilterBottomButton disabled={!canApply} onPress={onApply} title={t('filtersCommon.apply')} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,166 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { ListRow } from '@/components/lists/FlatList';
+import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { LoadType } from '@/constants/contentEnums';
+import { setPageNumber } from '@/features/analytics/actions';
+import { formatDate } from '@/features/analytics/rules/formats';
+import { isRiskGroup, isTradeFlowGroup } from '@/features/analytics/rules/series';
+import { getOTFDefaultViewData } from '@/features/analytics/rules/tradeFlows';
+import type { AnalyticsRoot } from '@/features/analytics/selectors';
+import { getId } from '@/features/analytics/slice';
+import { ANALYTICS_DATA_TYPES } from '@/features/analytics/templateConstants';
+import type { Template } from '@/features/analytics/types';
+import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
+import { t } from '@/i18n/t';
+import { runAfterInteractions } from '@/platform/device/appLife';
+import { metrics } from '@/theme/metrics';
+
+import { AnalyticTemplateButtonTabs } from '../../components/AnalyticTemplateButtonTabs';
+import { getRowId, isNetImports, type TemplateRow } from '../../rows';
+import { findSeries } from '../../useAsOfDate';
+import { useSearchRows } from '../../useTemplateRows';
+import { hasViews } from '../../views';
+import {
+  getDatePattern,
+  getFactorRows,
+  getNetImportRows,
+  getPointRows,
+  type ValueRow,
+  writeValue,
+} from '../valueRows';
+import { Breakdown } from './Breakdown';
+import { DetailLine, LINE_HEIGHT } from './DetailLine';
+
+type AnalyticDetailsDataListProps = { template: Template; item: TemplateRow; isActive: boolean };
+
+const noRows: readonly ValueRow[] = [];
+
+function useValueRows(
+  template: Template,
+  item: TemplateRow,
+  isSubTotal: boolean,
+): readonly ValueRow[] {
+  const { selector } = useAnalyticsTemplateSelector(getId(template));
+  const rows = useSearchRows(template);
+  const points = useSelector(
+    (state: AnalyticsRoot) => findSeries(selector.apiData(state)?.results, getRowId(item))?.data,
+  );
+  const flowData = useSelector((state: AnalyticsRoot) =>
+    hasViews(template.dataType) ? selector.apiData(state) : undefined,
+  );
+
+  if (isNetImports(item)) return getNetImportRows(item, isSubTotal);
+  if (isRiskGroup(item)) return getFactorRows(rows.filter(isRiskGroup));
+  if (isTradeFlowGroup(item)) return flowData ? getOTFDefaultViewData(item, flowData) : noRows;
+  return getPointRows(points ?? noRows, template.dataType);
+}
+
+/** The template's next page of values, which is asked for by itself while the list is not full. */
+function useNextPage(template: Template, isActive: boolean, isShort: boolean) {
+  const dispatch = useDispatch();
+  const { selector } = useAnalyticsTemplateSelector(getId(template));
+  const pageNumber = useSelector(selector.pageNumber) ?? 1;
+  const pageCount = useSelector(selector.totalPageSize) ?? 1;
+  const isPageLoading = useSelector(selector.isPageLoading);
+  const error = useSelector(selector.error);
+  const hasMore = isActive && pageNumber < pageCount;
+
+  const loadMore = () => {
+    if (hasMore && !isPageLoading)
+      dispatch(setPageNumber({ ...template, pageNumber: pageNumber + 1 }));
+  };
+
+  const fill = useEffectEvent(loadMore);
+  const mustFill = isShort && hasMore && !isPageLoading && !error;
+  useEffect(
+    () => (mustFill ? runAfterInteractions(() => fill()) : undefined),
+    [mustFill, pageNumber],
+  );
+
+  return {
+    loadType: isPageLoading ? LoadType.PageLoad : LoadType.Idle,
+    nextPage: hasMore ? pageNumber + 1 : -1,
+    error,
+    errorFrom: error ? LoadType.PageLoad : null,
+    onLoad: loadMore,
+  };
+}
+
+/** The values of a row by date or by name; those of flows and risks can be broken down. */
+export function AnalyticDetailsDataList({
+  template,
+  item,
+  isActive,
+}: AnalyticDetailsDataListProps) {
+  const { dataType } = template;
+  const { bottom } = useSafeAreaInsets();
+  const { selector } = useAnalyticsTemplateSelector(getId(template));
+  const frequency = useSelector(selector.frequency);
+  const [isSubTotal, setIsSubTotal] = useState(false);
+  const [opened, setOpened] = useState<ValueRow>();
+  const [height, setHeight] = useState(0);
+  const rows = useValueRows(template, item, isSubTotal);
+  const paging = useNextPage(template, isActive, rows.length * LINE_HEIGHT < height);
+
+  const isRisk = dataType === ANALYTICS_DATA_TYPES.CrudeSupplyRisk;
+  const isDated = !hasViews(dataType);
+  const pattern = getDatePattern(dataType, frequency);
+
+  if (opened)
+    return (
+      <Breakdown
+        dataType={dataType}
+        onBack={() => setOpened(undefined)}
+        row={opened}
+        subTitle={isRisk ? 'Sum(Value)' : undefined}
+      />
+    );
+
+  const renderRow = ({ item: row }: ListRow<ValueRow>) => (
+    <DetailLine
+      label={isDated ? formatDate(row.date, pattern) : row.date}
+      onPress={row.hasSubTotal && (isRisk || isSubTotal) ? () => setOpened(row) : undefined}
+      style={isRisk && styles.tall}
+      value={writeValue(row.value, dataType)}
+    />
+  );
+
+  return (
+    <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.fill}>
+      {dataType === ANALYTICS_DATA_TYPES.FlowVolume && (
+        <AnalyticTemplateButtonTabs
+          handleLeftPress={() => setIsSubTotal(false)}
+          handleRightPress={() => setIsSubTotal(true)}
+          leftActiveTab={!isSubTotal}
+          leftText={t('analyticsTemplate.tabLabels.GrandTotal')}
+          rightActiveTab={isSubTotal}
+          rightText={t('analyticsTemplate.tabLabels.SubTotal')}
+          style={styles.switch}
+        />
+      )}
+      <PagingFlatList
+        {...paging}
+        contentContainerStyle={{ paddingTop: 0, paddingBottom: bottom + 3 * metrics.gridStep }}
+        data={rows}
+        emptyTitle={t('analyticsTemplate.noDataFound')}
+        estimatedItemSize={LINE_HEIGHT}
+        keyField="date"
+        recycleItems
+        refreshEnabled={false}
+        renderItem={renderRow}
+        style={styles.fill}
+        testID="analytic-details-values"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  switch: { margin: 2 * metrics.gridStep },
+  tall: { minHeight: LINE_HEIGHT + 20 },
+});

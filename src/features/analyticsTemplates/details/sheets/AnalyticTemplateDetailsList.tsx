@@ -1,0 +1,72 @@
+import { useState } from 'react';
+
+import { RecordPager } from '@/components/pager/RecordPager';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { ANALYTICS_DATA_TYPES } from '@/features/analytics/templateConstants';
+import type { Template } from '@/features/analytics/types';
+import type { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import type { OverlayProps } from '@/hub/overlays';
+
+import { getRowId } from '../../rows';
+import { getRowTitle } from '../../rowTexts';
+import { useTemplateRows, useView } from '../../useTemplateRows';
+import { AnalyticTemplateDetails } from './AnalyticTemplateDetails';
+
+type AnalyticTemplateDetailsParams = Template & {
+  /** The row that was pressed. */
+  initialItemId: string;
+};
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.AnalyticTemplateDetails]: AnalyticTemplateDetailsParams;
+  }
+}
+
+/** The fields and values of a template's rows, which are turned by swiping. */
+export function AnalyticTemplateDetailsList({
+  sector,
+  dataType,
+  initialItemId,
+  ...sheet
+}: AnalyticTemplateDetailsParams & OverlayProps) {
+  const template = { sector, dataType };
+  const rows = useTemplateRows(template);
+  const view = useView(template);
+  const [turnedTo, setTurnedTo] = useState(() =>
+    Math.max(
+      0,
+      rows.findIndex((row) => getRowId(row) === initialItemId),
+    ),
+  );
+  const current = Math.min(turnedTo, rows.length - 1);
+  const row = rows.at(current);
+
+  return (
+    <BottomSheet
+      {...sheet}
+      behavior="bottom"
+      // The notice that leads to the chart stays.
+      onClosePress={() => NavigationService.getOverlayManager()?.hide()}
+      subTitle={dataType === ANALYTICS_DATA_TYPES.FlowVolume ? view : undefined}
+      title={row && getRowTitle(row, dataType)}
+      withCloseButton
+    >
+      {row && (
+        <RecordPager
+          count={rows.length}
+          current={current}
+          onTurn={setTurnedTo}
+          renderPage={(index) => (
+            <AnalyticTemplateDetails
+              isActive={index === current}
+              item={rows[index]}
+              template={template}
+            />
+          )}
+        />
+      )}
+    </BottomSheet>
+  );
+}

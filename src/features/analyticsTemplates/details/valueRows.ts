@@ -1,0 +1,99 @@
+import { AppConstants } from '@/constants/appConstants';
+import { groupBy } from '@/features/analytics/rules/compare';
+import { addUp, numberConversion } from '@/features/analytics/rules/formats';
+import { ANALYTICS_DATA_TYPES, FILTER_VARIABLES } from '@/features/analytics/templateConstants';
+import type { CrudeSupplyRiskGroup, NetImportsRow } from '@/features/analytics/types';
+import { readDecimal } from '@/utils/decimals';
+import { getOwn } from '@/utils/getOwn';
+
+const {
+  PRICE_FORECAST,
+  PRICE_FORECAST_ALTVIEW,
+  SUPPLY,
+  PRODUCTION_COSTS,
+  PRODUCTION_OWNERSHIP,
+  ELECTRICITY_DEMAND,
+  Doe,
+} = ANALYTICS_DATA_TYPES;
+
+/** A line of the values of a row. */
+export type ValueRow = {
+  /** A date, or a name. */
+  date: string;
+  value?: number | string;
+  /** A press opens `subTotalData`. */
+  hasSubTotal?: boolean;
+  subTotalData?: readonly ValueRow[];
+  /** The sum of the lines above. */
+  isTotal?: boolean;
+};
+
+const reversedTypes: readonly string[] = [Doe, PRICE_FORECAST, PRICE_FORECAST_ALTVIEW];
+
+export const getPointRows = (points: readonly ValueRow[], dataType: string) =>
+  reversedTypes.includes(dataType) ? [...points].reverse() : points;
+
+export function getDatePattern(dataType: string, frequency: string | undefined): string {
+  const { DATE_MONTH_FORMAT, YEAR_FORMAT, HOURLY_FORMAT, CALC_DATE_INPUT_FORMAT } = AppConstants;
+  switch (dataType) {
+    case PRICE_FORECAST:
+    case PRICE_FORECAST_ALTVIEW:
+    case SUPPLY:
+      return frequency === FILTER_VARIABLES.SHORT_TERM ? DATE_MONTH_FORMAT : YEAR_FORMAT;
+    case PRODUCTION_COSTS:
+    case PRODUCTION_OWNERSHIP:
+      return YEAR_FORMAT;
+    case ELECTRICITY_DEMAND:
+      return frequency === FILTER_VARIABLES.HOURLY ? HOURLY_FORMAT : CALC_DATE_INPUT_FORMAT;
+    case Doe:
+      return AppConstants.DATE_INPUT_FORMAT;
+    default:
+      return DATE_MONTH_FORMAT;
+  }
+}
+
+export const writeValue = (value: ValueRow['value'], dataType: string) =>
+  dataType === Doe ? (readDecimal(value)?.toFixed(2) ?? '') : String(value ?? '');
+
+/** The net imports of a date by region, or by flow with the regions and their origins beneath. */
+export function getNetImportRows(row: NetImportsRow, isSubTotal: boolean): ValueRow[] {
+  const { regionNameToList: regions, regionTotals, categories, flowValues, subTotalData } = row;
+  if (!isSubTotal) return regions.map((date) => ({ date, value: getOwn(regionTotals, date) }));
+
+  return categories.map(({ date: flow }) => ({
+    date: flow,
+    hasSubTotal: true,
+    subTotalData: regions.map((region) => {
+      const origins = getOwn(getOwn(subTotalData, flow), region) ?? [];
+      return {
+        date: region,
+        value: getOwn(getOwn(flowValues, flow), region),
+        hasSubTotal: origins.length > 1,
+        subTotalData: origins,
+      };
+    }),
+  }));
+}
+
+/** Each factor summed over all groups, with the groups that have it beneath. */
+export function getFactorRows(groups: readonly CrudeSupplyRiskGroup[]): ValueRow[] {
+  const scores = groups.flatMap(({ groupName, Values }) =>
+    Values.map((score) => ({ ...score, groupName })),
+  );
+  return Array.from(
+    groupBy(scores, ({ Factor }) => Factor),
+    ([date, parts]) => {
+      const value = numberConversion(addUp(parts.map(({ Total }) => Total)), 2);
+      const lines = parts.map(({ groupName, Total }) => ({
+        date: groupName,
+        value: numberConversion(Total, 2),
+      }));
+      return {
+        date,
+        value,
+        hasSubTotal: true,
+        subTotalData: [...lines, { date: 'Total', value, isTotal: true }],
+      };
+    },
+  );
+}

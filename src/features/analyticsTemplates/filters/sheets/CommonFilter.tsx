@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+
+import { CheckboxFilterList } from '@/components/filters/CheckboxFilterList';
+import { useFilterParams } from '@/components/filters/filterScreenParams';
+import { showFilterClearedWarning } from '@/components/filters/showFilterClearedWarning';
+import { EDGES } from '@/components/filters/TreeFilter';
+import { SearchInput } from '@/components/inputs/SearchInput';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { compareValues, isSameName } from '@/features/analytics/rules/compare';
+import { FILTER_NAMES } from '@/features/analytics/templateConstants';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+import { getOwn } from '@/utils/getOwn';
+
+import type { ChoiceParams } from './choiceParams';
+
+/** To the list of boxes no name at all means every name. */
+const NOTHING = [''];
+
+const isSame = (name: string) => (other: string) => isSameName(name, other);
+const byUpperCase = (one: string, other: string) =>
+  compareValues(one.toUpperCase(), other.toUpperCase());
+
+const searchNames: Record<string, string> = {
+  [FILTER_NAMES.Sector]: 'key sector',
+  [FILTER_NAMES.GroupName]: 'group name',
+};
+
+/** Any number of a filter's values, but never none. */
+export function CommonFilter() {
+  const { navEventScreenName, title, offered, activeFilters, isItemEmpty, onChange } =
+    useFilterParams<ChoiceParams>();
+  const [chosen, setChosen] = useState(isItemEmpty ? NOTHING : activeFilters);
+  const [search, setSearch] = useState<string>();
+
+  const choose = (names: string[]) => {
+    setChosen(names.length > 0 ? names : NOTHING);
+    onChange(names.length > 0 ? names : [...activeFilters]);
+    if (names.length === 0) showFilterClearedWarning();
+  };
+
+  const toggle = (name: string) => {
+    // A stored name that is not offered has no box to untick.
+    const ticked = chosen.filter((one) => offered.some(isSame(one)));
+    const others = ticked.filter((other) => !isSame(name)(other));
+    choose(others.length < ticked.length ? others : [...others, name].sort(byUpperCase));
+  };
+
+  return (
+    <SafeAreaView edges={EDGES} style={styles.fill}>
+      <SearchInput
+        onChangeText={setSearch}
+        placeholder={t('analyticsTemplate.searchPlaceholder', {
+          name: getOwn(searchNames, navEventScreenName) ?? title.toLowerCase(),
+        })}
+        style={styles.search}
+        value={search ?? ''}
+      />
+      <KeyboardAvoidingView style={styles.fill}>
+        <CheckboxFilterList
+          activeFilters={chosen.map((name) => offered.find(isSame(name)) ?? name)}
+          items={offered.map((Name) => ({ Name }))}
+          onClearBtnPress={() => choose([])}
+          onItemChange={toggle}
+          onSelectPress={() => choose([...offered])}
+          searchText={search?.trim().toLowerCase()}
+          searchTriggered={search !== undefined}
+        />
+      </KeyboardAvoidingView>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  search: { marginHorizontal: 2 * metrics.gridStep, marginBottom: 2 * metrics.gridStep },
+});

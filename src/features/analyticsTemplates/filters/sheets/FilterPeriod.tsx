@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useFilterParams } from '@/components/filters/filterScreenParams';
+import { PeriodDatePickerItem } from '@/components/filters/items/PeriodDatePickerItem';
+import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
+import { toCalendarDay } from '@/features/analytics/rules/formats';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+import { dayjs } from '@/utils/dayjs';
+import { readDate } from '@/utils/readDate';
+
+import type { ChoiceParams } from './choiceParams';
+
+/** Forecasts reach into the future. */
+const YEARS_AHEAD = 2;
+
+const toDate = (day: string) => (day ? new Date(readDate(day)) : null);
+
+/** From one day to another; either end may stay open. */
+export function FilterPeriod() {
+  const { activeFilters, onChange } = useFilterParams<ChoiceParams>();
+  const [[from = '', to = ''], setPair] = useState(activeFilters);
+  const latest = dayjs().add(YEARS_AHEAD, 'year').toDate();
+
+  const choose = (pair: string[]) => {
+    setPair(pair);
+    onChange(pair);
+  };
+
+  return (
+    <View>
+      <ResetFilterItem
+        onPress={() => choose(['', ''])}
+        title={t('analyticsTemplate.filter.period.reset')}
+      />
+      <View style={styles.fields}>
+        <PeriodDatePickerItem
+          date={from}
+          datePickerOptions={{ maximumDate: toDate(to) ?? latest }}
+          isSelected
+          setDate={(date) => choose([toCalendarDay(date), to])}
+          type="from"
+        />
+        <PeriodDatePickerItem
+          date={to}
+          datePickerOptions={{ minimumDate: toDate(from), maximumDate: latest }}
+          isSelected
+          setDate={(date) => choose([from, toCalendarDay(date)])}
+          type="to"
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { flexDirection: 'row', gap: metrics.gridStep, padding: 2 * metrics.gridStep },
+});

@@ -1,0 +1,14 @@
+/** What the list of filters hands to the screen of one of them. */
+export type ChoiceParams = {
+  /** The filter's name. */
+  navEventScreenName: string;
+  title: string;
+  /** The values that the service offers. */
+  offered: readonly string[];
+  /** The value when the screen opens; a single one as a list of one. */
+  activeFilters: readonly string[];
+  /** Nothing is chosen, as opposed to nothing having been said. */
+  isItemEmpty: boolean;
+  /** Receives each new value at once. */
+  onChange: (value: string | string[]) => void;
+};

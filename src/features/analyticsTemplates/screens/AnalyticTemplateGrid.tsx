@@ -1,0 +1,77 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { Loader } from '@/components/feedback/Loader';
+import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { getId } from '@/features/analytics/slice';
+import type { Template } from '@/features/analytics/types';
+import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
+import { getRowId } from '../rows';
+import { useTemplateRows } from '../useTemplateRows';
+import { useWorkingSelection } from '../useWorkingSelection';
+import { AnalyticTemplateButtons } from './AnalyticTemplateButtons';
+import { AnalyticTemplateSymbolSelection } from './AnalyticTemplateSymbolSelection';
+
+type AnalyticTemplateGridProps = {
+  template: Template;
+  /** The height of the bars that lie over the list. */
+  top: number;
+};
+
+/** The data tab: the rows of a template, or the same as boxes while series are picked for the chart. */
+export function AnalyticTemplateGrid({ template, top }: AnalyticTemplateGridProps) {
+  const { isPortrait } = useOrientationContext();
+  const { selector } = useAnalyticsTemplateSelector(getId(template));
+  const isLoading = useSelector(selector.isLoading);
+  const loadType = useSelector(selector.loadType);
+  const isPicking = useSelector(selector.isHeaderShow) === false;
+  const rows = useTemplateRows(template);
+  const chartState = useWorkingSelection(template);
+  const followScroll = useScrollingHeader();
+  useEffect(resetHeaderAnimation, [isPicking, isLoading, isPortrait]);
+
+  if (isLoading)
+    return <Loader style={[styles.fill, !isPortrait && styles.half, { marginTop: top }]} />;
+  if (isPicking)
+    return <AnalyticTemplateSymbolSelection chartState={chartState} template={template} />;
+
+  return (
+    <>
+      <View style={[styles.fill, !isPortrait && styles.half]}>
+        <PagingFlatList
+          key={String(isPortrait)}
+          contentContainerStyle={[styles.content, { paddingTop: top }]}
+          data={rows}
+          emptyMessage={t('analyticsTemplate.emptyMessage')}
+          emptyTitle={t('analyticsTemplate.emptyTitle')}
+          estimatedItemSize={76}
+          initialNumToRender={10}
+          keyExtractor={getRowId}
+          loadType={loadType}
+          onScroll={followScroll}
+          recycleItems
+          refreshEnabled={false}
+          renderItem={({ item }) => <AnalyticTemplateDataItem {...template} item={item} />}
+        />
+      </View>
+      <AnalyticTemplateButtons template={template} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  half: { width: '50%' },
+  content: {
+    paddingHorizontal: 2 * metrics.gridStep,
+    paddingBottom: metrics.bottomBarHeight + 10 * metrics.gridStep,
+  },
+});

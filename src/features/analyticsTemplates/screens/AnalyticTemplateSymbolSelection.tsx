@@ -1,0 +1,99 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { Checkbox } from '@/components/inputs/Checkbox';
+import { FlatList, type ListRow } from '@/components/lists/FlatList';
+import { ChartPickerBar } from '@/components/screen/ChartPickerBar';
+import { PressArea } from '@/components/touch/PressArea';
+import { getFirstSymbol, getSeriesCode, isSeries } from '@/features/analytics/rules/series';
+import { getId } from '@/features/analytics/slice';
+import type { AnalyticsSeries, Template } from '@/features/analytics/types';
+import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { isIOS } from '@/platform/device/device';
+import { metrics } from '@/theme/metrics';
+import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
+import { testIdProps } from '@/utils/testIdProps';
+
+import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
+import { describeSeries, getRowTitle, joinFields } from '../rowTexts';
+import { useSearchRows } from '../useTemplateRows';
+import type { WorkingSelection } from '../useWorkingSelection';
+
+type AnalyticTemplateSymbolSelectionProps = {
+  template: Template;
+  chartState: WorkingSelection;
+};
+
+/** The series of a template, to be ticked for its chart. */
+export function AnalyticTemplateSymbolSelection({
+  template,
+  chartState,
+}: AnalyticTemplateSymbolSelectionProps) {
+  const { dataType } = template;
+  const { selected, onCheckPress, resetToDefaults } = chartState;
+  const items = useSearchRows(template).filter(isSeries);
+  const paddingTop = useHeaderHeight({ withTabBar: false });
+  const { selector } = useAnalyticsTemplateSelector(getId(template));
+  const conversion = useSelector(selector.selectedConversion);
+  const isTicked = (item: AnalyticsSeries) => selected.includes(getSeriesCode(item, dataType));
+
+  const bar = useRef<View>(null);
+  useEffect(() => {
+    if (isIOS) void setAccessibilityFocusOnElement(bar.current);
+  }, []);
+
+  const renderRow = ({ item, index }: ListRow<AnalyticsSeries>) => (
+    <PressArea
+      {...testIdProps('select-symbol-to-chart', {
+        checked: isTicked(item),
+        accessibilityLabel: joinFields([
+          getRowTitle(item, dataType),
+          describeSeries(item, dataType, conversion),
+        ]),
+      })}
+      accessibilityRole="checkbox"
+      accessibilityValue={{ text: `${index + 1} out of ${items.length}` }}
+      accessible
+      onPress={() => onCheckPress(getSeriesCode(item, dataType))}
+      style={styles.row}
+    >
+      <Checkbox
+        accessible={false}
+        selection={isTicked(item) ? 'selected' : 'unselected'}
+        style={styles.box}
+      />
+      <View pointerEvents="none" style={styles.fill}>
+        <AnalyticTemplateDataItem {...template} isChartMode item={item} />
+      </View>
+    </PressArea>
+  );
+
+  return (
+    <View style={[styles.fill, { paddingTop }]}>
+      <ChartPickerBar
+        ref={bar}
+        area="analyticsTemplate"
+        count={items.filter(isTicked).length}
+        onReset={() => resetToDefaults([getFirstSymbol(items, dataType)])}
+      />
+      <FlatList
+        contentContainerStyle={styles.content}
+        data={items}
+        extraData={selected}
+        keyField="hashKey"
+        renderItem={renderRow}
+        style={styles.fill}
+      />
+    </View>
+  );
+}
+
+const step = metrics.gridStep;
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { padding: 2 * step, paddingBottom: metrics.bottomBarHeight + 2 * step },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 1.5 * step },
+  box: { marginBottom: step },
+});
