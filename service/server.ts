@@ -11,6 +11,7 @@ import { createLiveMarket } from './live/liveMarket';
 import { createRealtime } from './realtime';
 import { createRequestLog } from './requestLog';
 import { registerAlerts } from './routes/alerts';
+import { registerAnalyticsTables } from './routes/analyticsTables';
 import { registerChat } from './routes/chat';
 import { registerCharting } from './routes/charting';
 import { registerHeards } from './routes/heards';
@@ -109,6 +110,7 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerMedia(server, service);
   registerMaps(server, service);
   registerUpstreamData(server);
+  registerAnalyticsTables(server);
   registerAlerts(server, service, alertDesk);
   registerNotifications(server, service, alertDesk);
   registerPlatform(server, service);

@@ -1,11 +1,8 @@
 import { type ChartConfiguration, Interaction, type InteractionModeFunction } from 'chart.js';
 import { color as toColor, getRelativePosition } from 'chart.js/helpers';
 
-import type {
-  AnalyticsChartOptions,
-  PlotLook,
-  RectangleSeries,
-} from '@/components/pictures/plotPageTypes';
+import type { PlotLook } from '@/components/pictures/plotPageTypes';
+import type { AnalyticsChartOptions, RectangleSeries } from '@/utils/analyticsChartOptions';
 
 import { frame, getAxisStyle, getColor, getTooltipStyle, wrap } from './style';
 
@@ -67,7 +64,7 @@ export function getCumulativeConfig(
       ...frame,
       interaction: { mode: 'rectangle' },
       scales: {
-        x: { ...getAxisStyle(look, xTitle, false), type: 'linear', bounds: 'data' },
+        x: { ...getAxisStyle(look, xTitle, false), type: 'linear' },
         y: { ...getAxisStyle(look, yAxis[0]?.title.text, true), type: 'linear', grace: '5%' },
       },
       plugins: {

@@ -6,11 +6,8 @@ import {
   type Plugin,
 } from 'chart.js';
 
-import type {
-  AnalyticsChartOptions,
-  DatedSeries,
-  PlotLook,
-} from '@/components/pictures/plotPageTypes';
+import type { PlotLook } from '@/components/pictures/plotPageTypes';
+import type { AnalyticsChartOptions, DatedSeries } from '@/utils/analyticsChartOptions';
 import { DAY } from '@/utils/durations';
 
 import { formatDate, getDateTicks } from './dates';

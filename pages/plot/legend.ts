@@ -1,8 +1,5 @@
-import type {
-  AnalyticsChartOptions,
-  PlotEvent,
-  PlotLook,
-} from '@/components/pictures/plotPageTypes';
+import type { PlotEvent, PlotLook } from '@/components/pictures/plotPageTypes';
+import type { AnalyticsChartOptions } from '@/utils/analyticsChartOptions';
 import type { PlotSeries } from '@/utils/highchartProperties';
 
 import { post } from '../bridge';

@@ -12,11 +12,8 @@ import {
   Tooltip,
 } from 'chart.js';
 
-import type {
-  AnalyticsChartOptions,
-  PlotLook,
-  PlotPageFunctions,
-} from '@/components/pictures/plotPageTypes';
+import type { PlotLook, PlotPageFunctions } from '@/components/pictures/plotPageTypes';
+import type { AnalyticsChartOptions } from '@/utils/analyticsChartOptions';
 import type { PlotOptions } from '@/utils/highchartProperties';
 
 import { receive } from '../bridge';

@@ -81,11 +81,9 @@ export function registerCharting(server: FastifyInstance, service: Service) {
     },
   );
 
-  // The seed has no layouts and no tables beside the time series for everybody.
-  for (const kind of ['advancedChartingLayout', 'nonTimeSeries']) {
-    server.get(
-      `${basePrefixes.TavrinMenu}/user-preferences/v1/public-configurations/${kind}`,
-      async () => ({ results: [] }),
-    );
-  }
+  // The seed has no layouts for everybody.
+  server.get(
+    `${basePrefixes.TavrinMenu}/user-preferences/v1/public-configurations/advancedChartingLayout`,
+    async () => ({ results: [] }),
+  );
 }

@@ -6,10 +6,11 @@ import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
 import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
 import { colors } from '@/theme/colors';
+import type { AnalyticsChartOptions } from '@/utils/analyticsChartOptions';
 import type { PlotOptions } from '@/utils/highchartProperties';
 
 import { Loader } from '../feedback/Loader';
-import type { AnalyticsChartOptions, PlotEvent, PlotPageFunctions } from './plotPageTypes';
+import type { PlotEvent, PlotPageFunctions } from './plotPageTypes';
 
 export type HighChartWebViewProps = {
   /** The complete description of the chart, which is drawn anew whenever this changes. */

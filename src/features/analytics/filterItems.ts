@@ -24,8 +24,7 @@ type FilterValue = string | { label: string; value: string };
 /** The selections of such a list, as a widget keeps them. */
 export type AppliedFilter = Record<
   string,
-  | { label: string; name?: string; value: readonly FilterValue[] }
-  | { label: string; value: string }
+  | { label: string; name?: string; value: readonly FilterValue[] | string | number }
   | readonly FacetField[]
   | undefined
 >;
@@ -42,7 +41,7 @@ export function getFilterValues(
   part: 'label' | 'value' = 'label',
 ): string[] {
   const entry = getOwn(filter, key);
-  if (!entry || !('value' in entry) || typeof entry.value === 'string') return [];
+  if (!entry || !('value' in entry) || typeof entry.value !== 'object') return [];
   return entry.value.map((one) => (typeof one === 'string' ? one : one[part]));
 }
 

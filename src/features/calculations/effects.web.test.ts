@@ -37,7 +37,7 @@ async function start() {
 const getLastValues = async (ShortKey: string) =>
   (await chartingApi.getCalculationData({ From: '', To: '', ShortKey })).results?.data
     .slice(-2)
-    .map(({ value }) => value) ?? [];
+    .map(({ value }) => Number(value)) ?? [];
 
 test('saved calculations are announced in their order, and the service totals, averages, converts and shifts them', async () => {
   const { store, after } = await start();

@@ -2,6 +2,7 @@ import {
   anything,
   boolean,
   dictionary,
+  either,
   list,
   number,
   orElse,
@@ -9,6 +10,7 @@ import {
   required,
   type Shape,
   text,
+  textOrNumber,
 } from '@/utils/shape';
 
 import type {
@@ -109,7 +111,7 @@ export const facetsShape = list(
   }),
 );
 
-const facetFields = list(
+export const facetFieldListShape = list(
   record<FacetField>({
     Name: required(text),
     Description: orElse(text, ''),
@@ -119,15 +121,26 @@ const facetFields = list(
   }),
 );
 
-export const facetFieldsShape = record<{ FacetFields: FacetField[] }>({ FacetFields: facetFields });
+export const facetFieldsShape = record<{ FacetFields: FacetField[] }>({
+  FacetFields: facetFieldListShape,
+});
 
 export const dataSetShape = record<NonTimeSeriesDataSet>({
   sector: list(text),
   dataType: required(text),
   metadataUrl: orElse(text, ''),
   dataUrl: orElse(text, ''),
-  facetFields,
+  facetFields: facetFieldListShape,
   featureFlag: text,
+  pageSize: number,
+  additionalFilterParams: text,
+  dataFields: list(
+    record<NonTimeSeriesDataSet['dataFields'][number]>({
+      field: required(text),
+      headerName: required(text),
+      rowGroup: boolean,
+    }),
+  ),
 });
 
 type Counts = { count: number; totalPages: number };
@@ -146,13 +159,28 @@ export const seriesRowShape = record<SeriesRow>({
   groupByVal: text,
   shortDescription: text,
   mediumDescription: text,
+  hashKey: text,
+  currency: text,
+  uom: text,
+  geography: list(text),
+  dataFrequency: either(text, list(text)),
+  metadata: dictionary(anything),
 });
 
 export const seriesValuesShape = record<SeriesValues>({
   key: orElse(text, ''),
   data: list(
-    record<SeriesValues['data'][number]>({ date: required(text), value: required(number) }),
+    record<SeriesValues['data'][number]>({ date: required(text), value: orElse(textOrNumber, '') }),
   ),
+  formula: list(
+    record<{ title: string; value?: number | string }>({
+      title: required(text),
+      value: textOrNumber,
+    }),
+  ),
+  dynamicKey: record<{ AsOf?: string }>({ AsOf: text }),
+  asOfDate: text,
+  lastModifiedDate: text,
 });
 
 export const calculationValuesShape = record<{ results?: SeriesValues; metadata: Counts }>({

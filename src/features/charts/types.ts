@@ -125,6 +125,11 @@ export type NonTimeSeriesDataSet = {
   facetFields: FacetField[];
   /** The right that the user must hold. */
   featureFlag?: string;
+  pageSize?: number;
+  /** Ends every query for its rows. */
+  additionalFilterParams?: string;
+  /** The columns of its grid. */
+  dataFields: { field: string; headerName: string; rowGroup?: boolean }[];
 };
 
 /** A series as the searches of the charts find it. */
@@ -133,6 +138,22 @@ export type SeriesRow = {
   groupByVal?: string;
   shortDescription?: string;
   mediumDescription?: string;
+  hashKey?: string;
+  currency?: string;
+  uom?: string;
+  geography?: string[];
+  dataFrequency?: string | string[];
+  /** Its values of the facets. */
+  metadata?: Record<string, unknown>;
 };
 
-export type SeriesValues = { key: string; data: { date: string; value: number }[] };
+export type SeriesValues = {
+  key: string;
+  /** A point without a value has an empty text. */
+  data: { date: string; value: number | string }[];
+  /** Figures that the service has worked out of the points. */
+  formula?: { title: string; value?: number | string }[];
+  dynamicKey?: { AsOf?: string };
+  asOfDate?: string;
+  lastModifiedDate?: string;
+};

@@ -36,7 +36,6 @@ const overlaysToCome = [
   Overlays.ForwardCurveCalendarSheet,
   Overlays.SearchSymbol,
   Overlays.StructuredHeardsFilter,
-  Overlays.WorkspaceConversionOptionsFilter,
 ];
 
 test.each<[string, string[], string[]]>([

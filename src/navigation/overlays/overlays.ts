@@ -11,6 +11,7 @@ import { ManageAlertSheet } from '@/features/alerts/sheets/ManageAlertSheet';
 import { PriceForcastOptionsFilterSheet } from '@/features/analyticsTemplates/conversion/sheets/PriceForcastOptionsFilterSheet';
 import { AnalyticTemplateDetailsList } from '@/features/analyticsTemplates/details/sheets/AnalyticTemplateDetailsList';
 import { AnalyticsFilter } from '@/features/analyticsTemplates/filters/sheets/AnalyticsFilter';
+import { WorkspaceConversionOptionsFilter } from '@/features/analyticsWidgets/sheets/WorkspaceConversionOptionsFilter';
 import { NewsDetailsOverlay } from '@/features/article/sheets/NewsDetailsSheet';
 import { AddToBookmarkSheet } from '@/features/bookmarks/sheets/AddToBookmarkSheet';
 import { SaveCalculationsSheet } from '@/features/calculations/sheets/SaveCalculationsSheet';
@@ -69,6 +70,7 @@ export const overlays: OverlayTable = {
   [Overlays.SaveSearchDialog]: () => SaveSearchDialog,
   [Overlays.UpstreamDetails]: () => UpstreamDetailsList,
   [Overlays.UpstreamQueryFilter]: () => UpstreamQueryFilterSheet,
+  [Overlays.WorkspaceConversionOptionsFilter]: () => WorkspaceConversionOptionsFilter,
   [Overlays.WorkspaceFilter]: () => WorkspaceFilter,
   [Overlays.WatchListOptions]: () => WatchListOptionsSheet,
   [Overlays.WatchlistSheet]: () => WatchlistSheet,

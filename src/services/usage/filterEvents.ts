@@ -56,12 +56,13 @@ export const trackCalculationAnalyticsUsage = (
     data_type: joinOrNA(dataType?.values, ''),
   }));
 
-type Dataset = { [facet: string]: { value?: unknown } | undefined };
+type Dataset = Readonly<Record<string, object | undefined>>;
 
 /** The values chosen for one facet in any of the datasets, each once. */
 function getChosen(datasets: readonly Dataset[], facet: string): string {
   const chosen = datasets.flatMap((dataset) => {
-    const value = dataset[facet]?.value;
+    const entry = dataset[facet];
+    const value = entry && 'value' in entry && entry.value;
     return Array.isArray(value) ? value.map((item: { value: unknown }) => item.value) : [];
   });
   return [...new Set(chosen)].join(', ');

@@ -31,11 +31,8 @@ type DataSet = Readonly<Record<string, unknown>> & { facetFields?: readonly { Na
 
 const getValues = (entry: unknown) => (isRecord(entry) ? readOptionValues(entry.value) : []);
 
-/** What the search for the series of a data set asks, blanks as the service has always had them. */
-export function getTimeSeriesDataQuery(dataSet: DataSet): string {
-  const [sector] = getValues(dataSet.Sector);
-  const [dataType = ''] = getValues(dataSet.DataType);
-  const [provider] = getValues(dataSet.Provider);
+/** A condition for each facet that has a choice, each with its "and". */
+export function getFacetClauses(dataSet: DataSet): string {
   const facets = (dataSet.facetFields ?? []).map(({ Name }) => Name);
 
   const clauses = Object.values(dataSet).flatMap((entry) => {
@@ -44,6 +41,14 @@ export function getTimeSeriesDataQuery(dataSet: DataSet): string {
     if (!name || exludedAnalyticsFilters.includes(name) || values.length === 0) return [];
     return ` and ${name} IN ("${values.join('","')}")`;
   });
+  return clauses.join('');
+}
+
+/** What the search for the series of a data set asks, blanks as the service has always had them. */
+export function getTimeSeriesDataQuery(dataSet: DataSet): string {
+  const [sector] = getValues(dataSet.Sector);
+  const [dataType = ''] = getValues(dataSet.DataType);
+  const [provider] = getValues(dataSet.Provider);
   const source = provider ? `provider: "${provider}"` : `datatype: "${dataType}"`;
-  return `${source} ${sector ? ` and sector: "${sector}"` : ''}${clauses.join('')}`;
+  return `${source} ${sector ? ` and sector: "${sector}"` : ''}${getFacetClauses(dataSet)}`;
 }

@@ -1,0 +1,81 @@
+import {
+  availableAggregateTypesInitialState,
+  type optionsConversionTypes,
+} from '@/features/analytics/constants';
+import {
+  getAvailableFrequencies,
+  getLowestFrequency,
+} from '@/features/analytics/rules/frequencies';
+import type { FxUomConfig, FxUomInfo, SeriesRow } from '@/features/charts/types';
+import { getTimeSeriesDataQuery } from '@/features/workspace/helpers/analyticsQueries';
+import { getOwn } from '@/utils/getOwn';
+
+import { getDatasetId, getFacetFields, readDecimalPlaces } from './datasets';
+import { PERCENT_VIEW } from './requests';
+import type { ConversionOption, DatasetFilter } from './types';
+
+export const DEFAULT_DECIMALS = 2;
+const NONE = 'N/A';
+
+export type ChoiceKey = Exclude<keyof typeof optionsConversionTypes, 'decimalPlaces'>;
+
+/** What the sheet of options holds; an empty text is no choice. */
+export type OptionValues = Record<ChoiceKey, string> & { decimalPlaces: number | '' };
+
+/** A value, or a category of units. */
+export type Choice = string | FxUomInfo['unit_conversion_types'][number];
+
+export const getSearchQuery = (filter: DatasetFilter) =>
+  getTimeSeriesDataQuery({ ...filter, facetFields: getFacetFields(filter) });
+
+export const toOptionValues = (option?: ConversionOption): OptionValues => ({
+  uom: option?.targetUOM ?? '',
+  currency: option?.targetCurrency ?? '',
+  frequency: option?.aggregateFrequency ?? '',
+  view:
+    option?.aggregateView === PERCENT_VIEW.sent
+      ? PERCENT_VIEW.shown
+      : (option?.aggregateView ?? ''),
+  aggregate: option?.aggregateFunction ?? '',
+  decimalPlaces: readDecimalPlaces(option?.decimalPlaces) ?? DEFAULT_DECIMALS,
+});
+
+export const toConversionOption = (
+  filter: DatasetFilter,
+  values: OptionValues,
+): ConversionOption => ({
+  targetCurrency: values.currency,
+  targetUOM: values.uom,
+  aggregateFrequency: values.frequency,
+  aggregateFunction: values.aggregate,
+  aggregateView: values.view,
+  decimalPlaces: values.decimalPlaces,
+  dataset: getDatasetId(filter),
+  searchQuery: getSearchQuery(filter),
+});
+
+function getFrequencyChoices(rows: readonly SeriesRow[]) {
+  const names = [...new Set(rows.flatMap(({ dataFrequency }) => dataFrequency ?? []))];
+  const finest = names.length === 1 ? names[0] : getLowestFrequency(names);
+  return finest ? getAvailableFrequencies(finest) : [];
+}
+
+/** What can be chosen for a data set. An answer that has failed offers nothing. */
+export function getChoices(
+  config: FxUomConfig | undefined,
+  info: FxUomInfo | undefined,
+  rows: readonly SeriesRow[] = [],
+): Record<ChoiceKey, readonly Choice[]> {
+  const categories = info && info.unit_id !== NONE ? info.unit_conversion_types : [];
+  return {
+    uom: categories
+      .map(({ Category, UOM }) => {
+        const known = getOwn(config?.units ?? {}, Category) ?? [];
+        return { Category, UOM: UOM.filter((unit) => known.some(({ id }) => id === unit)) };
+      })
+      .filter(({ UOM }) => UOM.length > 0),
+    currency: info?.currency_code === NONE ? [] : (config?.currency_codes ?? []),
+    frequency: getFrequencyChoices(rows),
+    ...availableAggregateTypesInitialState,
+  };
+}

@@ -1,0 +1,26 @@
+import type { SeriesValues } from '@/features/charts/types';
+import { formatPattern } from '@/utils/formatPattern';
+import { readDate } from '@/utils/readDate';
+
+/** The entries that belong together, in the order in which each group first appears. */
+export function groupEntries(
+  entries: readonly SeriesValues[],
+  getKey = ({ key }: SeriesValues) => key,
+) {
+  const groups = new Map<string, SeriesValues[]>();
+  for (const entry of entries) {
+    const group = groups.get(getKey(entry));
+    if (group) group.push(entry);
+    else groups.set(getKey(entry), [entry]);
+  }
+  return groups;
+}
+
+/** The dates of series are days of the calendar, the same wherever they are read. */
+export const readSeriesDate = (date: string) => readDate(date, { inUTC: true });
+
+/** What is no date is cut at its first blank. */
+export function writeSeriesDate(date: string, pattern: string) {
+  const time = readSeriesDate(date);
+  return Number.isNaN(time) ? (date.split(' ')[0] ?? '') : formatPattern(time, pattern, 0);
+}

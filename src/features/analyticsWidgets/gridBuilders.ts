@@ -1,0 +1,188 @@
+import { AppConstants } from '@/constants/appConstants';
+import {
+  analyticsCalculationConfig,
+  analyticsIgnoreColumns,
+  nameFFIgnoreCase,
+} from '@/features/analytics/constants';
+import type { Calculation, FacetField, SeriesRow, SeriesValues } from '@/features/charts/types';
+import { ANALYTICS_TYPE } from '@/features/workspace/constants';
+import { compareAndSortDateValues } from '@/features/workspace/helpers/comparisons';
+import { convertDateFormat } from '@/utils/dates';
+import { readDecimal } from '@/utils/decimals';
+import { getOwn } from '@/utils/getOwn';
+
+import { groupEntries, readSeriesDate, writeSeriesDate } from './entries';
+import type { ColumnField, LoadedDataSet, LoadedSeries } from './types';
+
+const AS_OF = 'As Of Date';
+const MODIFIED = 'Last Modified Date';
+
+type Column = { headerName: string; rowGroup?: boolean };
+type Row = Record<string, unknown>;
+type Preferences = Parameters<typeof convertDateFormat>[2];
+
+/** `described` say what a row is and can be put in any order; `dated` always follow them. */
+export type Table = { described: Column[]; dated: Column[]; rows: Row[] };
+
+const toColumns = (titles: readonly string[]) => titles.map((headerName) => ({ headerName }));
+
+/** The title of each date, in their order. Every row has the same dates, so each is written once. */
+function getDateTitles(entries: readonly SeriesValues[], pattern: string) {
+  const dates = new Set<string>();
+  for (const { data } of entries) for (const { date } of data) dates.add(date);
+  const sorted = [...dates].sort(compareAndSortDateValues());
+  return new Map(sorted.map((date) => [date, writeSeriesDate(date, pattern)]));
+}
+
+/** The values of a series by their columns, the first of each day; none if it has a gap. */
+function getPointCells(
+  entries: readonly SeriesValues[],
+  titles: ReadonlyMap<string, string>,
+  write: (value: number | string) => unknown,
+) {
+  const cells: Row = {};
+  for (const { data } of entries) {
+    for (const { date, value } of data) {
+      if (value === '') return undefined;
+      cells[titles.get(date) ?? date] ??= write(value);
+    }
+  }
+  return cells;
+}
+
+function getFacetCell(row: SeriesRow, { Name, Description }: FacetField) {
+  const key = nameFFIgnoreCase.includes(Name)
+    ? Name.toLowerCase()
+    : Name.charAt(0).toLowerCase() + Name.slice(1);
+  // A converted series has its new unit and currency on the row alone.
+  const converted = key === 'uom' || key === 'currency' ? row[key] : undefined;
+  const value = converted || (getOwn(row.metadata ?? {}, key) ?? getOwn<unknown>(row, key));
+  return Description.toLowerCase() === 'geography' && Array.isArray(value) ? value[0] : value;
+}
+
+function getTimeSeriesTable(
+  { rows, entries }: LoadedSeries,
+  facetFields: readonly FacetField[],
+  decimals: number,
+): Table {
+  const fields = facetFields.filter(
+    ({ Description }) => !analyticsIgnoreColumns.includes(Description),
+  );
+  const titles = getDateTitles(entries, AppConstants.DATE_INPUT_FORMAT);
+  const groups = groupEntries(entries);
+  const formulas = entries.find(({ data, formula }) => data.length > 0 && formula?.length)?.formula;
+  const write = (value: number | string) => {
+    const number = readDecimal(value);
+    return number === 0 ? 0 : (number?.toFixed(decimals) ?? value);
+  };
+  const writeFirstDate = (dates: (string | undefined)[]) =>
+    writeSeriesDate(dates.find(Boolean) ?? '', AppConstants.MOC_DATE_FORMAT);
+
+  return {
+    described: toColumns([
+      ...fields.map(({ Description }) => Description),
+      AS_OF,
+      ...(entries.some(({ lastModifiedDate }) => lastModifiedDate) ? [MODIFIED] : []),
+    ]),
+    dated: toColumns([...titles.values(), ...(formulas ?? []).map(({ title }) => title)]),
+    rows: rows.flatMap((row) => {
+      const own = groups.get(row.key);
+      const points = own && getPointCells(own, titles, write);
+      if (!own || !points) return [];
+      const results = own.flatMap(({ formula = [] }) => formula).reverse();
+      return Object.assign(points, {
+        ...Object.fromEntries(results.map(({ title, value }) => [title, value])),
+        ...Object.fromEntries(fields.map((field) => [field.Description, getFacetCell(row, field)])),
+        [AS_OF]: writeFirstDate(
+          own.map(({ dynamicKey, asOfDate }) => dynamicKey?.AsOf || asOfDate),
+        ),
+        [MODIFIED]: writeFirstDate(own.map(({ lastModifiedDate }) => lastModifiedDate)),
+      });
+    }),
+  };
+}
+
+function describeCalculation(one: Calculation, preferences: Preferences): Row {
+  const time = readSeriesDate(one.updatedDate || one.createdDate || '');
+  const date = Number.isNaN(time)
+    ? ''
+    : convertDateFormat(time, AppConstants.ANALYTICS_DATA_DATE_FORMAT, preferences);
+  const cells = { ...one, calculationtype: one.type, UOM: one.uom, date };
+  return Object.fromEntries(
+    analyticsCalculationConfig.facetFields.map(({ Description, name }) => [
+      Description,
+      cells[name],
+    ]),
+  );
+}
+
+function getCalculationTable(
+  { rows, entries }: LoadedSeries<Calculation>,
+  preferences: Preferences,
+): Table {
+  const titles = getDateTitles(entries, AppConstants.CALC_DATE_INPUT_FORMAT);
+  const groups = groupEntries(entries);
+  return {
+    described: toColumns(
+      analyticsCalculationConfig.facetFields.map(({ Description }) => Description),
+    ),
+    dated: toColumns([...titles.values()]),
+    rows: rows.flatMap((row): Row[] => {
+      const own = groups.get(row.shortKey);
+      const points = own && getPointCells(own, titles, (value) => value);
+      return points ? [Object.assign(points, describeCalculation(row, preferences))] : [];
+    }),
+  };
+}
+
+/** The columns and rows of a data set, each cell under the title of its column. */
+export function getTable(
+  result: Exclude<LoadedDataSet, { type: typeof ANALYTICS_TYPE.cumulativeChart }>,
+  settings: { facetFields: readonly FacetField[]; decimals: number; preferences: Preferences },
+): Table {
+  if (result.type === 'timeSeries')
+    return getTimeSeriesTable(result, settings.facetFields, settings.decimals);
+  if (result.type === ANALYTICS_TYPE.myCalculations)
+    return getCalculationTable(result, settings.preferences);
+
+  const { dataFields } = result.config;
+  return {
+    described: dataFields.map(({ headerName, rowGroup }) => ({ headerName, rowGroup })),
+    dated: [],
+    rows: result.records
+      .filter((record) => !Object.values(record).includes(''))
+      .map((record) =>
+        Object.fromEntries(
+          dataFields.map(({ field, headerName }) => [headerName, getOwn(record, field) || '']),
+        ),
+      ),
+  };
+}
+
+/** The columns as the user left them. Those that are new since then come first. */
+export function getGridColumnInfo({ described, dated }: Table, saved: readonly ColumnField[] = []) {
+  const places = new Map(
+    saved.map(({ field, hide }, place) => [field.toLowerCase(), { hide, place }]),
+  );
+  const find = ({ headerName }: Column) => places.get(headerName.toLowerCase());
+  const sorted = [...described].sort(
+    (one, other) => (find(one)?.place ?? -1) - (find(other)?.place ?? -1),
+  );
+  const unique = new Map([...sorted, ...dated].map((column) => [column.headerName, column]));
+  return [...unique.values()].map((column) => ({
+    ...column,
+    field: column.headerName,
+    hide: find(column)?.hide ?? false,
+    cellStyle: { 'text-align': 'left' },
+  }));
+}
+
+export const getColumnSetting = (
+  state: readonly { colId: string; hide?: boolean | null }[],
+): ColumnField[] =>
+  state.map(({ colId, hide }) => ({
+    field: colId,
+    hide: hide ?? false,
+    rowGroup: false,
+    rowGroupIndex: null,
+  }));

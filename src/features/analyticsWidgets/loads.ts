@@ -1,0 +1,127 @@
+import { isCancel } from 'axios';
+
+import { AppConstants } from '@/constants/appConstants';
+import { fetchAnalyticsNonTSConfig } from '@/features/advancedCharts/search/filterLoads';
+import { reportFailure } from '@/features/advancedCharts/search/reportFailure';
+import { getNonTSDataConfig } from '@/features/analytics/filterItems';
+import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
+import { chartingApi } from '@/features/charts/service';
+import type { Calculation } from '@/features/charts/types';
+import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
+import { ANALYTICS_TYPE } from '@/features/workspace/constants';
+
+import { getFirst, getProvider, getSingle, isCalculations, isCumulative } from './datasets';
+import {
+  getNonTimeSeriesPayload,
+  getTimeSeriesPayload,
+  type TimeSeriesDataPayload,
+} from './requests';
+import type {
+  ConversionOption,
+  DatasetFilter,
+  DataSetResult,
+  LoadedDataSet,
+  LoadedSeries,
+  WidgetKind,
+} from './types';
+
+class TooManyRecords extends Error {}
+
+/** The first page says how many there are; the others are asked for together. */
+async function loadPages<Page extends { metadata: { count: number; totalPages: number } }>(
+  loadPage: (page: number) => Promise<Page>,
+  mostRecords = Infinity,
+) {
+  const first = await loadPage(1);
+  const { count, totalPages } = first.metadata;
+  if (count > mostRecords) throw new TooManyRecords();
+  const others = Array.from({ length: totalPages - 1 }, (_, index) => loadPage(index + 2));
+  return [first, ...(await Promise.all(others))];
+}
+
+async function loadSeries(
+  payload: TimeSeriesDataPayload,
+  mostRecords?: number,
+): Promise<LoadedSeries> {
+  const { query, groupBy, targetCurrency, targetUOM } = payload;
+  const [pages, search] = await Promise.all([
+    loadPages((page) => chartingApi.getTimeSeriesData({ ...payload, page }), mostRecords),
+    chartingApi.getTimeSeriesSearch({ query, groupBy }),
+  ]);
+  return {
+    entries: pages.flatMap(({ results }) => results),
+    // The search knows nothing of conversions, and would name the wrong unit.
+    rows: search.results.map((row) => ({
+      ...row,
+      currency: targetCurrency ?? row.currency,
+      uom: targetUOM ?? row.uom,
+    })),
+  };
+}
+
+async function getCalcData(filter: DatasetFilter, rows: Calculation[]): Promise<LoadedDataSet> {
+  const getTime = (key: string) => Number(getSingle(filter, key)) || ('' as const);
+  const period = { From: getTime('fromTimestamp'), To: getTime('toTimestamp') };
+  const pages = await Promise.all(
+    rows.map(({ shortKey: ShortKey }) =>
+      loadPages(
+        (page) =>
+          chartingApi.getCalculationData({ ...period, ShortKey, ...(page > 1 && { page }) }),
+        AppConstants.ANALYTICS_MAX_RESP_COUNT,
+      ),
+    ),
+  );
+  const entries = pages.flat().flatMap(({ results }) => results ?? []);
+  return { type: ANALYTICS_TYPE.myCalculations, rows, entries };
+}
+
+/** All that the values of a data set depend on. */
+export type DataSetRequest = {
+  kind: WidgetKind;
+  filter: DatasetFilter;
+  option?: ConversionOption;
+  /** Those of its calculations that the user still has. */
+  calculations: Calculation[];
+};
+
+async function load({
+  kind,
+  filter,
+  option,
+  calculations,
+}: DataSetRequest): Promise<LoadedDataSet> {
+  if (isCalculations(filter)) return getCalcData(filter, calculations);
+
+  if (kind === 'analyticsChart' && isCumulative(filter)) {
+    const [xAxis, yAxis] = await Promise.all([
+      loadSeries(getTimeSeriesPayload(filter, option, 'xAxis')),
+      loadSeries(getTimeSeriesPayload(filter, option, 'yAxis')),
+    ]);
+    return { type: ANALYTICS_TYPE.cumulativeChart, xAxis, yAxis };
+  }
+
+  const configs = kind === 'analyticsData' ? await fetchAnalyticsNonTSConfig() : [];
+  const [config] = getNonTSDataConfig(configs, getFirst(filter, KEYS.Sector), getProvider(filter));
+  if (config) {
+    const payload = getNonTimeSeriesPayload(filter, config);
+    const pages = await loadPages((page) => chartingApi.getNonTimeSeriesData({ ...payload, page }));
+    return { type: 'nonTimeSeries', config, records: pages.flatMap(({ results }) => results) };
+  }
+
+  const payload = getTimeSeriesPayload(filter, option);
+  return {
+    type: 'timeSeries',
+    ...(await loadSeries(payload, AppConstants.ANALYTICS_MAX_RESP_COUNT)),
+  };
+}
+
+/** Loads a data set of any kind. A failure is a result like any other. */
+export async function loadDataSet(request: DataSetRequest): Promise<DataSetResult> {
+  try {
+    return await load(request);
+  } catch (error) {
+    if (isCancel(error)) throw error;
+    if (checQuerykNetworkError(error)) reportFailure(error);
+    return { type: 'error', isFatal: !(error instanceof TooManyRecords) };
+  }
+}

@@ -1,0 +1,70 @@
+import { createTestStore } from '@/testing/createTestStore';
+import { pickDataset } from '@/testing/pickDataset';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+
+import { type DataSetRequest, loadDataSet } from './loads';
+
+const service = setUpTestService();
+
+beforeEach(() => signInTestUser(createTestStore().store));
+
+const load = (filter: DataSetRequest['filter'], rest?: Partial<DataSetRequest>) =>
+  loadDataSet({ kind: 'analyticsData', filter, calculations: [], ...rest });
+
+const unknown = pickDataset('1', { Sector: ['S'], Provider: ['P'], Geography: ['a', 'b'] }, [
+  'Geography',
+]);
+
+const page = (key: string, delay: number, count = 3) => ({
+  path: 'timeseries/data',
+  times: 1,
+  delay,
+  body: { metadata: { totalPages: 3, count }, results: [{ key }] },
+});
+
+test('further pages are asked for together, and stand in their order however they arrive', async () => {
+  await service.setAnswers([page('first', 0), page('slow', 300), page('quick', 0)]);
+  const result = await load(unknown, {
+    option: { dataset: '1', aggregateView: 'Change(%)', targetUOM: '' },
+  });
+
+  const [first, slow] = await service.getRequests(/timeseries\/data/);
+  const later = slow?.body?.page === 2 ? ['slow', 'quick'] : ['quick', 'slow'];
+  expect(result).toMatchObject({ entries: ['first', ...later].map((key) => ({ key })) });
+  expect(first?.body).toEqual({
+    From: '',
+    To: '',
+    page: 1,
+    pagesize: 1000,
+    query: 'provider: "P"  and sector: "S" and Geography IN ("a","b")',
+    AggregateView: 'ChangePercentage',
+  });
+});
+
+test.each([
+  [page('a', 0, 100_000), { type: 'timeSeries' }, 3],
+  [page('a', 0, 100_001), { type: 'error', isFatal: false }, 1],
+  [{ path: 'timeseries/data', status: 400 }, { type: 'error', isFatal: true }, 1],
+])('a first page of %j gives %j', async (rule, result, requests) => {
+  await service.setAnswers([rule]);
+  expect(await load(unknown)).toMatchObject(result);
+  expect(await service.getRequests(/timeseries\/data/)).toHaveLength(requests);
+});
+
+test('a data set that is no time series is read from its own path, over all pages', async () => {
+  const chosen = { Sector: ['LNG'], Provider: ['LNG Cargo Trips'], period: ['Three Year'] };
+  const all = await load(pickDataset('1', chosen));
+  expect('records' in all && all.records.length).toBeGreaterThan(1000);
+
+  const range = { period: ['Custom Range'], customDateRange: ['2000-01-01', '2099-12-31'] };
+  const some = await load(pickDataset('1', { ...chosen, ...range, buyer: ['India'] }, ['buyer']));
+  expect('records' in some && new Set(some.records.map(({ buyer }) => buyer))).toEqual(
+    new Set(['India']),
+  );
+  const request = (await service.getRequests(/cargo-trips/)).at(-1);
+  expect(request?.query.filter).toBe(
+    'dateValue >= "2000-01-01" and dateValue <= "2099-12-31" and buyer IN ("India")',
+  );
+  expect(await service.getRequests(/timeseries\/data/)).toEqual([]);
+});

@@ -1,0 +1,102 @@
+import { dequal } from 'dequal';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
+import { Loader } from '@/components/feedback/Loader';
+import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
+import { InputKeyword } from '@/components/inputs/InputKeyword';
+import { LineItem } from '@/components/rows/LineItem';
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { Text } from '@/components/text/Text';
+import { optionsConversionTypes } from '@/features/analytics/constants';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import type { Choice, ChoiceKey, OptionValues } from '../conversions';
+import { readDecimalPlaces } from '../datasets';
+import type { DatasetFilter } from '../types';
+import { useConversionOptions } from '../useConversionOptions';
+
+type ConversionOptionsFilterRootProps = {
+  filter: DatasetFilter;
+  /** The values with which the sheet opened. */
+  opening: OptionValues;
+  values: OptionValues;
+  onChange: (changes: Partial<OptionValues>) => void;
+  onOpen: (key: ChoiceKey, choices: readonly Choice[]) => void;
+  onApply: () => void;
+};
+
+const choiceKeys: readonly ChoiceKey[] = ['uom', 'currency', 'frequency', 'view', 'aggregate'];
+
+/** A row for each option that the data set allows. */
+export function ConversionOptionsFilterRoot({
+  filter,
+  opening,
+  values,
+  onChange,
+  onOpen,
+  onApply,
+}: ConversionOptionsFilterRootProps) {
+  const { choices, isLoading } = useConversionOptions(filter);
+  /** Counted up to make the field show what was taken of its text. */
+  const [corrections, setCorrections] = useState(0);
+
+  if (isLoading) return <Loader style={styles.fill} />;
+
+  const keys = choiceKeys.filter(
+    (key) => choices[key].length > 0 && (key !== 'aggregate' || values.frequency),
+  );
+  const readPlaces = (text: string) =>
+    text ? (readDecimalPlaces(text) ?? values.decimalPlaces) : '';
+
+  return (
+    <KeyboardAvoidingView style={styles.fill}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.fill}>
+        <ResetFilterItem onPress={() => onChange(opening)} title={t('filtersCommon.resetAll')} />
+        {keys.map((key) => (
+          <LineItem
+            key={key}
+            accessibilityRole="button"
+            onPress={() => onOpen(key, choices[key])}
+            rightIcon="Entypo/chevron-thin-right"
+            subTitle={values[key] || 'Please select'}
+            title={optionsConversionTypes[key]}
+          />
+        ))}
+        <View style={styles.places}>
+          <Text testId={optionsConversionTypes.decimalPlaces} type="header">
+            {optionsConversionTypes.decimalPlaces}
+          </Text>
+          <InputKeyword
+            key={corrections}
+            error=""
+            initialValue={String(values.decimalPlaces)}
+            keyboardType="numeric"
+            // A pad of digits has no key that submits.
+            onEdit={(text) => onChange({ decimalPlaces: readPlaces(text) })}
+            onSubmit={(text) => {
+              onChange({ decimalPlaces: readPlaces(text) });
+              if (String(readPlaces(text)) !== text) setCorrections(corrections + 1);
+            }}
+            placeHolder={optionsConversionTypes.decimalPlaces}
+            setError={() => {}}
+            style={styles.field}
+          />
+        </View>
+      </ScrollView>
+      <FilterBottomButton
+        disabled={dequal(values, opening)}
+        onPress={onApply}
+        title={t('filtersCommon.apply')}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  places: { padding: 2 * metrics.gridStep },
+  field: { width: '80%' },
+});

@@ -1,0 +1,63 @@
+import type { AppliedFilter } from '@/features/analytics/filterItems';
+import type {
+  Calculation,
+  NonTimeSeriesDataSet,
+  SeriesRow,
+  SeriesValues,
+} from '@/features/charts/types';
+import type { ANALYTICS_TYPE } from '@/features/workspace/constants';
+
+export type WidgetKind = 'analyticsData' | 'analyticsChart';
+
+/** One data set of a widget: what was chosen in the picker, or a group of saved calculations. */
+export type DatasetFilter = AppliedFilter;
+
+export type ConversionOption = {
+  /** The id of the data set. */
+  dataset: string;
+  targetCurrency?: string;
+  targetUOM?: string;
+  aggregateFrequency?: string;
+  aggregateFunction?: string;
+  aggregateView?: string;
+  /** An empty text once the field was cleared. */
+  decimalPlaces?: number | string;
+  searchQuery?: string;
+};
+
+export type ColumnField = {
+  field: string;
+  hide: boolean;
+  rowGroup?: boolean;
+  rowGroupIndex?: number | null;
+};
+
+/** The columns of a data set as the user left them, in their order. */
+export type ColumnSetting = { dataset: string; provider?: string; columnField: ColumnField[] };
+
+/** A series as it was last drawn. */
+export type SeriesView = { name: string; color?: string; visible: boolean };
+
+/** What both widgets keep in their tab. */
+export type AnalyticsWidgetData = {
+  filters: DatasetFilter[];
+  options: ConversionOption[];
+  columnsSettings: ColumnSetting[];
+  chartDataView: SeriesView[];
+};
+
+export type SaveData = (changes: Partial<AnalyticsWidgetData>) => void;
+
+/** The descriptions of some series, and the values of all pages. A series can lie on several. */
+export type LoadedSeries<Row = SeriesRow> = { rows: Row[]; entries: SeriesValues[] };
+
+export type LoadedDataSet =
+  | ({ type: 'timeSeries' } & LoadedSeries)
+  | ({ type: typeof ANALYTICS_TYPE.myCalculations } & LoadedSeries<Calculation>)
+  | { type: typeof ANALYTICS_TYPE.cumulativeChart; xAxis: LoadedSeries; yAxis: LoadedSeries }
+  | { type: 'nonTimeSeries'; config: NonTimeSeriesDataSet; records: Record<string, unknown>[] };
+
+/** A load that is not fatal was refused for its size; trying again would not help. */
+export type DataSetError = { type: 'error'; isFatal: boolean };
+
+export type DataSetResult = LoadedDataSet | DataSetError;

@@ -1,0 +1,38 @@
+import { useMemo } from 'react';
+
+import { AppConstants } from '@/constants/appConstants';
+import { WidgetMessage } from '@/features/workspace/constants';
+import { useThemeName } from '@/hooks/useThemeName';
+import { t } from '@/i18n/t';
+import { colors } from '@/theme/colors';
+
+import { getChartOptions } from './chartSeries';
+import type { ConversionOption, DatasetFilter, DataSetResult, SeriesView } from './types';
+
+/** The chart of a widget's results, or the message that stands in its place. */
+export function useAnalyticsChartPlotData(
+  filters: readonly DatasetFilter[],
+  results: readonly (DataSetResult | undefined)[],
+  options: readonly ConversionOption[],
+  chartDataView: readonly SeriesView[],
+) {
+  const palette = useThemeName() === 'dark' ? colors.darkThemeColors : colors.lightThemeColors;
+  // Two steps, so that hiding a series does not read up to 100,000 points again.
+  const built = useMemo(
+    () => getChartOptions(filters, results, options, palette),
+    [filters, results, options, palette],
+  );
+  const plotOptions = useMemo(() => {
+    const hidden = new Set(chartDataView.filter(({ visible }) => !visible).map(({ name }) => name));
+    return {
+      ...built,
+      series: built.series.map((one) => ({ ...one, visible: !hidden.has(one.name) })),
+    };
+  }, [built, chartDataView]);
+
+  const { series } = built;
+  if (series.length === 0) return { built, message: WidgetMessage.NO_DATA };
+  if (series.length > AppConstants.ANALYTICS_CHART_MAX_SERIES && series[0]?.type !== 'area')
+    return { built, message: t(`workspace.analyticData.${WidgetMessage.MAX_SERIES}`) };
+  return { built, plotOptions };
+}

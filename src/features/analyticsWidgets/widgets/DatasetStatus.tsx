@@ -1,0 +1,30 @@
+import { StyleSheet } from 'react-native';
+
+import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { WidgetMessage } from '@/features/workspace/constants';
+import { t } from '@/i18n/t';
+
+import type { DataSetError } from '../types';
+
+type DatasetStatusProps = {
+  isLoading: boolean;
+  error?: DataSetError;
+  /** Why there is nothing to show, where nothing has failed. */
+  message?: string;
+  onRetry: () => void;
+  testId: string;
+};
+
+/** What stands in the place of a chart or a grid. */
+export function DatasetStatus({ isLoading, error, message, onRetry, testId }: DatasetStatusProps) {
+  if (isLoading) return <Loader style={styles.fill} />;
+  if (error?.isFatal) return <Error onRetry={onRetry} style={styles.error} />;
+  const text = error
+    ? t(`workspace.analyticData.${WidgetMessage.MAX_DATA}`)
+    : (message ?? t('common.emptyTitle'));
+  return <Empty accessibilityLabel={text} message={text} style={styles.fill} testId={testId} />;
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, error: { paddingVertical: 32 } });
