@@ -53,7 +53,7 @@ test('a new data set ends a cumulative chart, and a changed one loses its conver
 test('saved data sets are read as they were written, without what is broken', () => {
   const filters = [
     createCalculationFilter(['K']),
-    { ...pick('a', { customDateRange: ['2024-01-01'] }), ...{ facetFields: settings.facetFields } },
+    pick('a', { customDateRange: ['2024-01-01'] }, ['Geography']),
   ];
   expect(
     filtersShape.read([...filters, null, { Sector: { value: null }, facetFields: 3 }]),

@@ -47,7 +47,7 @@ test.each([
   [page('a', 0, 100_001), { type: 'error', isFatal: false }, 1],
   [{ path: 'timeseries/data', status: 400 }, { type: 'error', isFatal: true }, 1],
 ])('a first page of %j gives %j', async (rule, result, requests) => {
-  await service.setAnswers([rule]);
+  await service.setAnswers([{ ...rule, times: undefined }]);
   expect(await load(unknown)).toMatchObject(result);
   expect(await service.getRequests(/timeseries\/data/)).toHaveLength(requests);
 });
@@ -63,8 +63,8 @@ test('a data set that is no time series is read from its own path, over all page
     new Set(['India']),
   );
   const request = (await service.getRequests(/cargo-trips/)).at(-1);
-  expect(request?.query.filter).toBe(
-    'dateValue >= "2000-01-01" and dateValue <= "2099-12-31" and buyer IN ("India")',
-  );
+  expect(request?.query).toMatchObject({
+    filter: 'dateValue >= "2000-01-01" and dateValue <= "2099-12-31" and buyer IN ("India")',
+  });
   expect(await service.getRequests(/timeseries\/data/)).toEqual([]);
 });

@@ -1,3 +1,6 @@
+import { AnalyticsChartWidget } from '@/features/analyticsWidgets/widgets/AnalyticsChartWidget';
+import { AnalyticsDataWidget } from '@/features/analyticsWidgets/widgets/AnalyticsDataWidget';
+import { AnalyticsDataWidgetNavigation } from '@/features/analyticsWidgets/widgets/AnalyticsDataWidgetNavigation';
 import { WrittenContentMiniWidget } from '@/features/news/writtenContent/widgets/WrittenContentMiniWidget';
 import { WrittenContentWidget } from '@/features/news/writtenContent/widgets/WrittenContentWidget';
 import { ReportsMiniWidget } from '@/features/reports/widgets/ReportsMiniWidget';
@@ -47,10 +50,14 @@ const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
   }),
 
   analyticsData: () => ({
+    component: AnalyticsDataWidgetNavigation,
+    miniComponent: AnalyticsDataWidget,
     contextMenuComponent: AnalyticsDataContextArea,
   }),
 
   analyticsChart: () => ({
+    component: AnalyticsChartWidget,
+    miniComponent: AnalyticsChartWidget,
     contextMenuComponent: AnalyticsDataContextArea,
   }),
 
