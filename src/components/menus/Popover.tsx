@@ -26,7 +26,8 @@ export function Popover({ anchor, label, onClose, children }: PopoverProps) {
   const styles = useThemeStyle(styleCreator);
   const root = useFocusHold(true);
   const opacity = useOpacityAnimation(true, { duration: 120 });
-  const room = useWindowDimensions().width - WIDTH - GAP;
+  // A narrow window has it in the middle.
+  const room = (useWindowDimensions().width - WIDTH) / 2;
   const paddingRight = Math.max(Math.min(anchor.right, room), GAP);
 
   const close = useEffectEvent(() => {

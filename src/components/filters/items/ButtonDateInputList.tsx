@@ -109,10 +109,12 @@ export function ButtonDateInputList({
               styles.option,
               index === 0 && styles.start,
               index === CUSTOM && styles.end,
-              index !== selected && styles.other,
+              index === selected && styles.chosen,
             ]}
           >
-            <Text accessible={false}>{label}</Text>
+            <Text accessible={false} brandColor={index === selected ? 'headText' : 'label'}>
+              {label}
+            </Text>
           </PressArea>
         ))}
       </View>
@@ -142,9 +144,9 @@ const styleCreator = (colors: Palette) =>
       justifyContent: 'center',
       minHeight: 40,
       borderWidth: 1,
-      borderColor: colors.label,
+      borderColor: colors.border2,
     },
-    other: { opacity: 0.3 },
+    chosen: { borderColor: colors.label, backgroundColor: colors.greyMercury },
     start: { borderTopLeftRadius: RADIUS, borderBottomLeftRadius: RADIUS },
     end: { borderTopRightRadius: RADIUS, borderBottomRightRadius: RADIUS },
     dates: {

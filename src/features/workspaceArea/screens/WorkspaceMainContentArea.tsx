@@ -33,6 +33,7 @@ const Stack = createStackNavigator<RouteList>();
 /** The open page: a stack of its own with the cards, the full view and a price profile. */
 export function WorkspaceMainContentArea({ activeWorkspaceId, ...menu }: ContentAreaProps) {
   const [stack, setStack] = useState<RootNavigation | null>(null);
+  const [isOnCards, setOnCards] = useState(true);
   const open = useOpenContainer(() =>
     stack?.navigate<string>(WS_NAV.WorkspaceCarousel, undefined, { pop: true }),
   );
@@ -50,10 +51,12 @@ export function WorkspaceMainContentArea({ activeWorkspaceId, ...menu }: Content
 
   return (
     <>
-      <SheetNavigation ref={setStack}>
+      <SheetNavigation onStateChange={(state) => setOnCards(!state?.index)} ref={setStack}>
         <WorkspaceStack />
       </SheetNavigation>
-      {!!activeWorkspaceId && <WorkspaceBottomMenu {...menu} onOpenContainer={open} />}
+      {!!activeWorkspaceId && (
+        <WorkspaceBottomMenu {...menu} isOverFullView={!isOnCards} onOpenContainer={open} />
+      )}
     </>
   );
 }

@@ -25,7 +25,13 @@ export function WorkspaceMainContentAreaAutomation({
       ) : (
         <ExpandedViewMain navigation={navigation} onClose={() => setVisibleItem('listView')} />
       )}
-      {!!activeWorkspaceId && <WorkspaceBottomMenu {...menu} onOpenContainer={open} />}
+      {!!activeWorkspaceId && (
+        <WorkspaceBottomMenu
+          {...menu}
+          isOverFullView={visibleItem === 'expandedView'}
+          onOpenContainer={open}
+        />
+      )}
     </>
   );
 }

@@ -9,7 +9,7 @@ import { setActiveContainerId } from '@/features/workspace/slice';
 
 import type { WorkspaceBottomMenuProps } from '../components/bottomMenu/WorkspaceBottomMenu';
 
-export type ContentAreaProps = Omit<WorkspaceBottomMenuProps, 'onOpenContainer'> & {
+export type ContentAreaProps = Pick<WorkspaceBottomMenuProps, 'linkItems' | 'onExitCallback'> & {
   /** The bottom menu waits for it. */
   activeWorkspaceId?: string;
 };

@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
     minHeight: 40,
     paddingHorizontal: 2 * metrics.gridStep,
   },
-  slot: { width: 36 },
-  label: { flexShrink: 1, fontSize: 16 },
+  slot: { width: 32 },
+  label: { flexShrink: 1, fontSize: 15 },
   divider: { height: 1, marginVertical: metrics.gridStep / 2 },
 });

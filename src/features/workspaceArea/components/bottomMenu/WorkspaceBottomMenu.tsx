@@ -12,10 +12,11 @@ import { isIOS, platformName } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
+import { useIsNarrow } from '../useIsNarrow';
 import { useScreenReaderCover } from '../useScreenReaderCover';
 import { BAR_HEIGHT, BottomMenuIcon, type BottomMenuLinkItem } from './BottomMenuIcon';
 import { MorePopover } from './MorePopover';
-import { WorkspaceName } from './WorkspaceName';
+import { NAME_HEIGHT, WorkspaceName } from './WorkspaceName';
 
 export type WorkspaceBottomMenuProps = {
   linkItems?: readonly BottomMenuLinkItem[];
@@ -23,6 +24,8 @@ export type WorkspaceBottomMenuProps = {
   onExitCallback?: () => void;
   /** Shows a container in full. */
   onOpenContainer?: (containerId: string, index: number) => void;
+  /** A widget in full, or a price profile, lies under the bar. */
+  isOverFullView?: boolean;
 };
 
 /** The bar slides out to the left by this much, or further in a window that needs it. */
@@ -33,6 +36,7 @@ export function WorkspaceBottomMenu({
   linkItems = [],
   onExitCallback,
   onOpenContainer,
+  isOverFullView = false,
 }: WorkspaceBottomMenuProps) {
   const styles = useThemeStyle(styleCreator);
   const cover = useScreenReaderCover(useSelector(getIsSidePanVisible));
@@ -45,10 +49,14 @@ export function WorkspaceBottomMenu({
     animDuration: 500,
   });
 
+  // On a phone the bar is as wide as a widget, and would hide the buttons at its foot.
+  const keepsRoom = useIsNarrow() && isOverFullView && isMenuVisibile;
+
   const toggle = () => setOpened((isOpen) => !isOpen);
 
   return (
     <>
+      {keepsRoom && <View style={{ height: bottom + BAR_HEIGHT + NAME_HEIGHT }} />}
       <View
         {...cover}
         onLayout={({ nativeEvent }) => setAreaWidth(nativeEvent.layout.width)}

@@ -19,6 +19,8 @@ import { platformName } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
+export const NAME_HEIGHT = 28;
+
 /** The name of the open workspace; a long press renames one's own. */
 export function WorkspaceName() {
   const styles = useThemeStyle(styleCreator);
@@ -60,10 +62,11 @@ export function WorkspaceName() {
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     box: {
+      justifyContent: 'center',
       maxWidth: 260,
+      minHeight: NAME_HEIGHT,
       marginBottom: -1,
       paddingHorizontal: 2 * metrics.gridStep,
-      paddingVertical: metrics.gridStep / 2,
       borderWidth: 1,
       borderTopLeftRadius: 12,
       borderTopRightRadius: 12,

@@ -1,11 +1,10 @@
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { metrics } from '@/theme/metrics';
-import { STANDARD_SCREEN_WIDTH } from '@/utils/scale';
 
 import { frameStyles, shorten } from '../frameStyles';
 
@@ -15,13 +14,13 @@ type CardHeaderProps = {
   /** Of the selected tab. */
   title: string;
   widgetCount: number;
+  isNarrow: boolean;
 };
 
 /** Looks like the tabs of the full view. A narrow card keeps its room for the title. */
-export function CardHeader({ title, widgetCount }: CardHeaderProps) {
+export function CardHeader({ title, widgetCount, isNarrow }: CardHeaderProps) {
   const frame = useThemeStyle(frameStyles);
   const colors = useAppColors();
-  const isWide = useWindowDimensions().width >= STANDARD_SCREEN_WIDTH;
 
   return (
     <View style={[frame.header, frame.headerRow, styles.row]}>
@@ -31,13 +30,13 @@ export function CardHeader({ title, widgetCount }: CardHeaderProps) {
         testID="tabButtonContainer"
       >
         <Text
-          numberOfLines={isWide ? 1 : 2}
+          numberOfLines={isNarrow ? 2 : 1}
           style={[frame.tabText, frame.selectedTabText, styles.selected]}
           testId={`widget-name-${title}`}
         >
           {shorten(title, TITLE_LIMIT)}
         </Text>
-        {isWide && (
+        {!isNarrow && (
           <Icon
             color={colors.label}
             name="AntDesign/closecircleo"
@@ -49,7 +48,7 @@ export function CardHeader({ title, widgetCount }: CardHeaderProps) {
       {widgetCount > 1 && (
         <View style={[frame.tab, styles.tab]}>
           <Text style={frame.tabText}>{`(${widgetCount})`}</Text>
-          {isWide && (
+          {!isNarrow && (
             <Icon
               color={colors.label}
               name="FontAwesome/angle-down"
@@ -61,7 +60,7 @@ export function CardHeader({ title, widgetCount }: CardHeaderProps) {
       )}
       <View style={styles.icons}>
         <Icon color={colors.link} name="FontAwesome5/expand-arrows-alt" size={20} testId="expand" />
-        {isWide && (
+        {!isNarrow && (
           <Icon color={colors.pressed} name="Tavrin/context_fill_icon" size={20} testId="actions" />
         )}
       </View>

@@ -1,6 +1,6 @@
 import { type ComponentType, memo, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 
 import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
 import { PressArea } from '@/components/touch/PressArea';
@@ -17,6 +17,7 @@ import { trackMinMaxWidgetAnalyticsUsage } from '@/services/usage/filterEvents';
 
 import { frameStyles } from '../frameStyles';
 import { getWidgetConfig } from '../getWidgetConfig';
+import { useIsNarrow } from '../useIsNarrow';
 import { CardHeader } from './CardHeader';
 
 type MultiViewItemProps = {
@@ -32,7 +33,7 @@ type MultiViewItemProps = {
 };
 
 /** The card of a container: one button, which shows the small form of its selected tab. */
-export const MultiViewItem = memo(function MultiViewItem({
+function Card({
   containerId,
   index,
   widgetCount,
@@ -41,6 +42,7 @@ export const MultiViewItem = memo(function MultiViewItem({
   onOpen,
 }: MultiViewItemProps) {
   const frame = useThemeStyle(frameStyles);
+  const isNarrow = useIsNarrow();
   const workspaceName = useSelector(getActiveWorkspaceName);
   const isPublic = useSelector(isActiveWorkspaceIsPublic);
 
@@ -75,25 +77,27 @@ export const MultiViewItem = memo(function MultiViewItem({
         importantForAccessibility="no-hide-descendants"
         style={styles.picture}
       >
-        <CardHeader title={tab.title} widgetCount={widgetCount} />
+        <CardHeader isNarrow={isNarrow} title={tab.title} widgetCount={widgetCount} />
         <View style={frame.body}>
-          {Widget && (
-            <ErrorBoundary key={tab.id} name={`card ${kind}`} resetKey={isListFocused}>
-              <Widget
-                isActiveWidget
-                isMiniView
-                activeCarouselIndex={index}
-                activeWidgetId={tab.id}
-                activeWidgetIndex={widgetIndex}
-                containerId={containerId}
-                isListFocused={isListFocused}
-                isPublic={isPublic}
-                updatedData={published?.tabId === tab.id ? published.data : null}
-                widgetMainTitle={title}
-                widgetTabData={tab.data}
-              />
-            </ErrorBoundary>
-          )}
+          <View style={isNarrow ? styles.reduced : styles.fill}>
+            {Widget && (
+              <ErrorBoundary key={tab.id} name={`card ${kind}`} resetKey={isListFocused}>
+                <Widget
+                  isActiveWidget
+                  isMiniView
+                  activeCarouselIndex={index}
+                  activeWidgetId={tab.id}
+                  activeWidgetIndex={widgetIndex}
+                  containerId={containerId}
+                  isListFocused={isListFocused}
+                  isPublic={isPublic}
+                  updatedData={published?.tabId === tab.id ? published.data : null}
+                  widgetMainTitle={title}
+                  widgetTabData={tab.data}
+                />
+              </ErrorBoundary>
+            )}
+          </View>
         </View>
       </View>
       {/* Lies over the picture: in a browser, a view or a page inside could claim a click again. */}
@@ -107,6 +111,22 @@ export const MultiViewItem = memo(function MultiViewItem({
       />
     </View>
   );
-});
+}
 
-const styles = StyleSheet.create({ picture: { flex: 1, pointerEvents: 'none' } });
+// Without a comparison of its own, React leaves the effect events of a memoised component stale.
+export const MultiViewItem = memo(Card, shallowEqual);
+
+/** Half the width of a phone holds too little of any widget at its true size. */
+const NARROW_SCALE = 0.8;
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  reduced: {
+    position: 'absolute',
+    width: `${100 / NARROW_SCALE}%`,
+    height: `${100 / NARROW_SCALE}%`,
+    transformOrigin: 'top left',
+    transform: [{ scale: NARROW_SCALE }],
+  },
+  picture: { flex: 1, pointerEvents: 'none' },
+});
