@@ -69,6 +69,7 @@ export const screens: Screen[] = [
   { name: 'positions', open: mocTab('position'), content: byId('header-date') },
   { name: 'watchlist', open: (page) => press(page, 'tab-button-watchlist'), content: byId('dropdown') },
   { name: 'advanced chart', open: (page) => follow(page, 'advancedcharting'), content: byId('advanced-chart') },
+  { name: 'forward curves', open: (page) => follow(page, 'forwardCurvesCharting'), content: byId('forward-curve-chart') },
   { name: 'saved items', open: (page) => follow(page, 'bookmarks'), content: byId('dropDownPicker') },
   { name: 'saved reports', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmarks/reports')), content: byId('report-name') },
   { name: 'saved searches', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmark/searches')), content: byId('search-name') },

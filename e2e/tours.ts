@@ -52,6 +52,11 @@ const pressInChat =
   (page) =>
     inChat(page, words).click();
 
+const pressInCurves =
+  (name: RegExp): Step =>
+  (page) =>
+    page.getByTestId('forward-curve-chart').frameLocator('iframe').getByRole('button', { name }).click();
+
 const toNews: Step[] = [(page) => signIn(page), seeId('news-item')];
 const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
 
@@ -121,6 +126,16 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the series', press('Done'), (page) => page.getByTestId('filter-list-header').waitFor({ state: 'detached' }), press('Apply'), pressId(/^symbol-PCA123/), pressId(/^symbol-PCX001/)],
     ['a calculation', press('Add Calculation'), see('Shift By')],
     ['its saving', press('Apply and Plot Calculation'), press('Save Calculation'), see('Save Plotted Calculations')],
+  ],
+  'the forward curves': [
+    ['their page', ...toNews, follow('forwardCurvesCharting'), pressInCurves(/^Select As of Date/), see('Chart latest assesment date')],
+    ['their calendar', press('Chart specific assesment date'), pressId('period-from'), see('Back')],
+    ['their contracts', pressId('sheet-bottom-button'), pressId('forwardCurve/contracts'), seeId('advanced-chart')],
+  ],
+  'the calculations': [
+    ['the saved ones', ...toMenu, press('Saved Calculations'), see('Brent and Dubai basket')],
+    ['their editing', pressLabel('edit'), see('Done')],
+    ['a new one', follow('symbolSearch?query=brent'), seeId('Search-filter-button'), pressId('analytics-template-context-menu-button-icon'), press('New Calculation'), see('Reset')],
   ],
   'the menu': [
     ['its first page', ...toMenu],

@@ -1,10 +1,8 @@
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
-import { createButton } from '../charting/dialogs';
 import { takePicture } from '../charting/exports';
-import { createLegend } from '../charting/legend';
-import { applyTheme, texts } from '../charting/page';
-import { create } from '../grid/dom';
+import { applyTheme } from '../charting/page';
+import { afterPaint, createStage } from '../charting/stage';
 import { DAY } from './bars';
 import type { Loaded } from './histories';
 import { createLegendEntries, type LegendPresses } from './legendEntries';
@@ -26,17 +24,9 @@ const REST = 120;
 
 const isOnItsWay = ({ symbol, problem }: SceneSeries) => !symbol && !problem;
 
-const afterPaint = (run: () => void) => requestAnimationFrame(() => setTimeout(run));
-
 /** The chart with its legend: shows a state with the histories that are there so far. */
 export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses }: BoardOptions) {
-  const canvas = create('div', {
-    className: 'canvas',
-    attributes: { role: 'group', 'aria-label': texts.title },
-  });
-  const status = create('div', { className: 'status busy', attributes: { role: 'status' } });
-  const legend = createLegend();
-  const element = create('main', { className: 'stage' }, canvas, legend.element, status);
+  const { element, canvas, legend, showStatus } = createStage(onRetry);
 
   let theme = firstTheme;
   let state = emptyState;
@@ -69,18 +59,6 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     return { from: Math.max(first, to - span), to };
   }
 
-  function showStatus(series: Scene['series']) {
-    const isEmpty = series.every(({ bars }) => bars.length === 0);
-    const isBusy = series.some(isOnItsWay);
-    const hasFailed = series.length === 0 || series.some(({ problem }) => problem === 'failed');
-    status.hidden = !isEmpty;
-    status.classList.toggle('busy', isBusy);
-    if (isBusy || !isEmpty) status.replaceChildren();
-    else if (hasFailed)
-      status.replaceChildren(texts.loadFailed, createButton(texts.retry, onRetry));
-    else status.replaceChildren(texts.noData);
-  }
-
   /** The days in view, without studies: the rest follows when all of them are on the screen. */
   function drawFirst(series: Scene['series']) {
     const range = getLastDays(FIRST_SPAN);
@@ -106,7 +84,11 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   function draw() {
     const series = createSeries(state, getHistory);
     hasLines = series.some(({ bars }) => bars.length > 0);
-    showStatus(series);
+    showStatus({
+      isEmpty: !hasLines,
+      isBusy: series.some(isOnItsWay),
+      hasFailed: series.length === 0 || series.some(({ problem }) => problem === 'failed'),
+    });
     if (!hasLines) isWhole = false;
     if (hasLines && !isWhole) {
       drawFirst(series);

@@ -5,6 +5,7 @@ import { fxUomConfigShape, fxUomInfoShape, resultsOf } from '@/features/charts/s
 import { boolean, list, number, orElse, record, required, type Shape, text } from '@/utils/shape';
 
 import type { Client } from '../charting/client';
+import { decimalsShape } from '../charting/shapes';
 import { type Bar, combine, DAY } from './bars';
 import type { SeriesSpec } from './state';
 
@@ -26,7 +27,7 @@ const symbolShape = record<SymbolInfo>({
   description: orElse(text, ''),
   currency: orElse(text, 'N/A'),
   uom: orElse(text, 'N/A'),
-  decimals: orElse({ read: (value) => [0, 1, 2, 3, 4, 5, 6].find((known) => known === value) }, 3),
+  decimals: orElse(decimalsShape, 3),
   isGifted: boolean,
   hasRange: boolean,
   hasVolume: boolean,

@@ -3,7 +3,7 @@ import { isCalculatedKey } from '@/features/calculations/constants';
 import { INDICATORS } from '@/features/charts/indicators';
 
 import { post } from '../bridge';
-import { openForm, openMenu, openSearch, type Row } from '../charting/dialogs';
+import { openForm, openMenu, openSearch, type Row, TYPING_PAUSE } from '../charting/dialogs';
 import { texts } from '../charting/page';
 import type { Datafeed } from './datafeed';
 import { getUnit, type Scene, type SceneSeries } from './scene';
@@ -28,8 +28,6 @@ export type Desk = {
 };
 
 export const resolutionNames = { '1D': texts.daily, '1W': texts.weekly, '1M': texts.monthly };
-
-const TYPING_PAUSE = 250;
 
 export const openSymbolSearch = (desk: Desk, isAnchor: boolean) =>
   openSearch(

@@ -1,10 +1,7 @@
 import type { ExportRow } from '@/features/charts/types';
 
+import { toKey } from '../charting/exports';
 import { describeChanges, describeInputs, getUnit, type Scene, type SceneSeries } from './scene';
-
-/** Keys become the header line of a CSV file, which is not quoted. */
-const toKey = (symbol: string, description: string, part: string) =>
-  `${symbol}|${description} : ${part}`.replace(/\s*[,"\r\n]\s*/g, ' ');
 
 /** Sums and conversions leave digits that mean nothing. */
 const round = (value: number | null | undefined) =>

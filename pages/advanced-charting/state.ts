@@ -1,15 +1,7 @@
 import { type IndicatorName, INDICATORS } from '@/features/charts/indicators';
-import {
-  boolean,
-  list,
-  number,
-  oneOf,
-  orElse,
-  record,
-  required,
-  type Shape,
-  text,
-} from '@/utils/shape';
+import { boolean, list, number, oneOf, orElse, record, required, text } from '@/utils/shape';
+
+import { count, matching } from '../charting/shapes';
 
 export const RESOLUTIONS = ['1D', '1W', '1M'] as const;
 export const STYLES = ['line', 'area', 'step', 'candles'] as const;
@@ -51,15 +43,6 @@ export const emptyState: ChartState = {
   resolution: '1D',
   style: 'line',
   scale: 'normal',
-};
-
-const matching = (pattern: RegExp): Shape<string> => ({
-  read: (value) => (typeof value === 'string' && pattern.test(value) ? value : undefined),
-});
-
-const count: Shape<number> = {
-  read: (value) =>
-    typeof value === 'number' && Number.isInteger(value) && value >= 0 ? value : undefined,
 };
 
 export const color = matching(/^#[\da-f]{6}$/i);

@@ -1,8 +1,6 @@
 import {
   AreaSeries,
   CandlestickSeries,
-  createChart,
-  CrosshairMode,
   HistogramSeries,
   type ISeriesApi,
   LineSeries,
@@ -14,8 +12,14 @@ import {
 
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
-import { followPinches } from '../chart/pinch';
-import { formatDay, language } from '../charting/page';
+import {
+  createBaseChart,
+  getAxisWidth,
+  getHeadroom,
+  HEADROOM,
+  setChartTheme,
+} from '../charting/baseChart';
+import { formatDay } from '../charting/page';
 import type { Plot, Point } from './plots';
 import type { TimeRange } from './scene';
 
@@ -25,9 +29,6 @@ type Listeners = { onPoint: (time?: number) => void; onRangeChange: () => void }
 
 /** More changed points than these are drawn anew. */
 const LONGEST_TAIL = 12;
-
-/** The share of the prices' pane that stays free above them, for the legend. */
-const HEADROOM = { least: 0.12, most: 0.45 };
 
 const toData = (point: Point) => point as Point & { time: UTCTimestamp };
 
@@ -62,21 +63,10 @@ function fill({ series, points: before }: Drawn, points: readonly Point[]) {
 
 /** The drawing itself: keeps the library's chart in step with a list of plots. */
 export function createView(element: HTMLElement, { onPoint, onRangeChange }: Listeners) {
-  const chart = createChart(element, {
-    autoSize: true,
-    layout: { fontFamily: 'Inter, system-ui, sans-serif', fontSize: 11 },
-    localization: { locale: language, timeFormatter: formatDay },
-    crosshair: { mode: CrosshairMode.Normal },
-    timeScale: {
-      enableConflation: true,
-      conflationThresholdFactor: 2,
-      minBarSpacing: 0.01,
-      lockVisibleTimeRangeOnResize: true,
-    },
-    // The library's own pinch lags behind the fingers.
-    handleScale: { pinch: false },
-  });
-  followPinches(chart, element);
+  const chart = createBaseChart(element, formatDay);
+  chart
+    .timeScale()
+    .applyOptions({ enableConflation: true, conflationThresholdFactor: 2, minBarSpacing: 0.01 });
   chart.subscribeCrosshairMove(({ time }) => onPoint(typeof time === 'number' ? time : undefined));
   chart.timeScale().subscribeVisibleLogicalRangeChange(onRangeChange);
 
@@ -151,22 +141,7 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
         panes.forEach((pane, index) => pane.setStretchFactor(index === 0 ? 3 : 1));
     },
 
-    setTheme({ colors }: ChartingTheme) {
-      const border = { borderColor: colors.fadeLine };
-      const pointer = { color: colors.label, labelBackgroundColor: colors.snackFill };
-      chart.applyOptions({
-        layout: {
-          background: { color: colors.panel },
-          textColor: colors.advacedChartTextColor,
-          panes: { separatorColor: colors.border2 },
-        },
-        grid: { vertLines: { color: colors.gridLines }, horzLines: { color: colors.gridLines } },
-        crosshair: { vertLine: pointer, horzLine: pointer },
-        timeScale: border,
-        leftPriceScale: border,
-        rightPriceScale: border,
-      });
-    },
+    setTheme: (theme: ChartingTheme) => setChartTheme(chart, theme),
 
     getRange(): TimeRange | undefined {
       const range = chart.timeScale().getVisibleRange();
@@ -176,16 +151,13 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
       if (drawn.some(({ points }) => points.length > 1))
         chart.timeScale().setVisibleRange({ from: from as UTCTimestamp, to: to as UTCTimestamp });
     },
-    /** Keeps the prices below so many pixels, as far as their pane has the room. */
     setHeadroom(pixels: number) {
-      const share = pixels / (chart.panes()[0]?.getHeight() || Infinity);
-      const top = Math.min(HEADROOM.most, Math.max(HEADROOM.least, share));
+      const top = getHeadroom(chart, pixels);
       if (top === scaleMargins.top) return;
       scaleMargins = { ...scaleMargins, top };
       for (const scale of getPriceScales()) scale.applyOptions({ scaleMargins });
     },
-    getAxisWidth: (side: 'left' | 'right') =>
-      chart.options()[`${side}PriceScale`].visible ? chart.priceScale(side).width() : 0,
+    getAxisWidth: (side: 'left' | 'right') => getAxisWidth(chart, side),
     takeScreenshot: () => chart.takeScreenshot(),
   };
 }

@@ -61,6 +61,9 @@ export const createHint = (text: string) =>
 export const openMenu = (title: string, rows: readonly Row[]) =>
   openDialog(title, [createList(...rows.map(createRow))]);
 
+/** How long a search that asks the service waits for the next key. */
+export const TYPING_PAUSE = 250;
+
 /** A list that follows what is typed above it. Only the answer to the last text is shown. */
 export function openSearch(
   title: string,

@@ -8,6 +8,10 @@ import { texts } from './page';
 
 const tell = post<ChartingEvent>;
 
+/** Keys become the header line of a CSV file, which is not quoted. */
+export const toKey = (symbol: string, description: string, part: string) =>
+  `${symbol}|${description} : ${part}`.replace(/\s*[,"\r\n]\s*/g, ' ');
+
 export function exportRows(data: ExportRow[], symbol: { name?: string; description?: string }) {
   if (data.length === 0) {
     tell({ type: 'onExportFailed', data: texts.noData });

@@ -4,7 +4,7 @@ import type {
   ChartingTheme,
 } from '@/features/charts/chartingPageTypes';
 
-import { post } from '../bridge';
+import { post, receive } from '../bridge';
 
 declare global {
   interface Window {
@@ -16,6 +16,20 @@ declare global {
 export const { texts, language } = window.chartingPage;
 
 export const notify = (data: string) => post<ChartingEvent>({ type: 'onNotification', data });
+
+/** Starts the page when the app calls `init`, and from then on offers what `start` gives. */
+export function startOnInit<Init>(start: (init: Init) => object) {
+  let isStarted = false;
+  document.documentElement.lang = language;
+  receive({
+    init(payload: Init) {
+      if (isStarted) return;
+      isStarted = true;
+      receive(start(payload));
+      post<ChartingEvent>({ type: 'onChartReady' });
+    },
+  });
+}
 
 const colorNames = [
   'panel',

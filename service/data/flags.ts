@@ -17,6 +17,7 @@ const open = [
   'upstream_data',
   'semantic_search',
   'calc_curve',
+  'forward_curve_compare',
   'search_profile',
   'client_event',
   'search_client_event',

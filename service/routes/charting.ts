@@ -10,6 +10,7 @@ import { timeSeries } from '../data/timeSeries';
 import { Refusal, type Service } from '../service';
 import { registerCalculations } from './calculations';
 import { registerChartSearch } from './chartSearch';
+import { registerCurves } from './curves';
 
 /** `from` is in days since 1970. */
 type HistoryQuery = { symbol?: string; currency?: string; uom?: string; from?: string };
@@ -22,6 +23,7 @@ export function registerCharting(server: FastifyInstance, service: Service) {
   const desk = createChartDesk(service);
   registerCalculations(server, service, desk);
   registerChartSearch(server, service);
+  registerCurves(server, service);
 
   server.get<{ Querystring: HistoryQuery }>(`${path}/history`, async (request) => {
     const { symbol = '', from = '0', ...terms } = request.query;

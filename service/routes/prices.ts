@@ -45,8 +45,11 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
 
   server.post<{ Body: SearchBody }>(`${path}/symbol/search`, async ({ body }) => {
     const fields = readChosenFacets(body.priceAssessments?.facets);
-    const { prices, allPrices } = library.priceDesk;
-    const searched = isListOfCodes(body.query) ? allPrices : prices;
+    const { prices, allPrices, getContract } = library.priceDesk;
+    const contracts = [...new Set(body.query?.split('"'))].flatMap(
+      (code) => getContract(code) ?? [],
+    );
+    const searched = isListOfCodes(body.query) ? [...allPrices, ...contracts] : prices;
     const found = searchEntries(searched, { query: body.query, fields });
     const { Items, ...page } = cutPage(inOrderOfCodes(found, body.query), body);
     return { ...page, Total: page.TotalPages, Items: Items.map(describe) };

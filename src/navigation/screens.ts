@@ -15,6 +15,14 @@ import {
   getAnalyticTemplateOptions,
 } from '@/features/analyticsTemplates/screens/AnalyticTemplateTabScene';
 import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';
+import { getNewCalculationOptions } from '@/features/calculations/components/getNewCalculationOptions';
+import {
+  CalculationNavigator,
+  getCalculationsOptions,
+} from '@/features/calculations/screens/CalculationNavigator';
+import { TemplateCalculation } from '@/features/calculations/screens/TemplateCalculation';
+import { ForwardCurvesTabs } from '@/features/forwardCurves/screens/ForwardCurvesTabs';
+import { getForwardCurveOptions } from '@/features/forwardCurves/screens/getForwardCurveOptions';
 import { getMapOptions, MapScreen } from '@/features/maps/screens/MapScreen';
 import { getMOCOptions } from '@/features/moc/screens/getMOCOptions';
 import { MOCNavigator } from '@/features/moc/screens/MOCNavigator';
@@ -108,6 +116,21 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
   [MENU_ROUTES.AnalyticsTemplate]: {
     getComponent: () => AnalyticTemplateTabScene,
     getOptions: (input) => getAnalyticTemplateOptions(input),
+  [MAIN_ROUTES.ForwardCurvesCharting]: {
+    getComponent: () => ForwardCurvesTabs,
+    getOptions: (input) => getForwardCurveOptions(input),
+  },
+  [MAIN_ROUTES.HistoricalData_ForwardCurve]: {
+    getComponent: () => HistoricalDataScreen,
+    getOptions: (input) => getForwardCurveOptions(input),
+  },
+  [MENU_ROUTES.Calculations]: {
+    getComponent: () => CalculationNavigator,
+    getOptions: (input) => getCalculationsOptions(input),
+  },
+  [MENU_ROUTES.NewCalculation]: {
+    getComponent: () => TemplateCalculation,
+    getOptions: (input) => getNewCalculationOptions(input),
   },
   [MAIN_ROUTES.ChangePassword]: { getComponent: () => ChangePassword },
   [MAIN_ROUTES.ProfileAndSettings]: { getComponent: () => ProfileAndSettings },

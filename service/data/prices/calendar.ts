@@ -68,7 +68,7 @@ function getClosedDays(desk: Desk, year: number): ReadonlySet<number> {
   return closed;
 }
 
-const isWeekend = (day: number) => [0, 6].includes(new Date(day).getUTCDay());
+export const isWeekend = (day: number) => [0, 6].includes(new Date(day).getUTCDay());
 
 /** Midnight UTC of the last weekday on which a desk has published its prices by now. */
 export function getLastSession(desk: Desk, now: number): number {

@@ -1,4 +1,5 @@
 import { DAY } from '../durations';
+import { findContract } from './contracts';
 import type { Assessment, Price } from './createPrices';
 
 /** Finds prices, and takes in those that are assessed while the service runs. */
@@ -7,12 +8,16 @@ export function createPriceDesk(prices: readonly Price[]) {
   const renewed = new Map<string, readonly Assessment[]>();
 
   const getHistory = ({ symbol, history }: Price) => renewed.get(symbol) ?? history;
+  const findListed = (code: string) => byCode.get(code);
+  const getContract = (code: string) => findContract(code, { find: findListed, getHistory });
 
   return {
     prices: prices.filter(({ isUnlisted }) => !isUnlisted),
     /** With those that only a search for their codes finds. */
     allPrices: prices,
-    find: (code: string) => byCode.get(code),
+    /** The contracts of the forward curves are too many to list, and are made when asked for. */
+    getContract,
+    find: (code: string) => findListed(code) ?? getContract(code),
     getHistory,
     /** A new price is the last of its history; an earlier one of the same day gives way to it. */
     assess(code: string, value: number, time: number) {

@@ -14,6 +14,7 @@ import { favoritesReducer } from '@/features/bookmarks/favorites';
 import { bookmarksReducer } from '@/features/bookmarks/slice';
 import { calculationReducer } from '@/features/calculations/slice';
 import { chartReducer } from '@/features/charts/slice';
+import { forwardCurveReducer } from '@/features/forwardCurves/slice';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { geoMapsReducer } from '@/features/maps/slice';
 import { tradingReducer } from '@/features/moc/slice';
@@ -76,6 +77,7 @@ export const featureReducers = {
   geoMaps: geoMapsReducer,
   chart: chartReducer,
   calculation: calculationReducer,
+  forwardCurve: forwardCurveReducer,
   bookmarks: bookmarksReducer,
   favorites: favoritesReducer,
   workspace: workspaceReducer,

@@ -19,6 +19,7 @@ import {
   getWeekdays,
   hasAllowedDay,
   isSameDay,
+  type Month,
   toMonth,
 } from './calendarDays';
 import { type CalendarCell, CalendarGrid } from './CalendarGrid';
@@ -30,6 +31,8 @@ export type CalendarProps = DateBounds & {
   isDayOffered?: (day: Date) => boolean;
   /** Receives the start of the pressed day. */
   onDayPress: (day: Date) => void;
+  /** Hears of every month that is passed, so with it the title leads to no other months. */
+  onMonthChange?: (month: Month) => void;
 };
 
 /** How much the calendar shows: a month, a year or twelve years. */
@@ -45,6 +48,7 @@ export function Calendar({
   maximumDate,
   isDayOffered = () => true,
   onDayPress,
+  onMonthChange,
 }: CalendarProps) {
   const styles = useThemeStyle(styleCreator);
   const { culture } = useSelector(getPreferences);
@@ -75,7 +79,12 @@ export function Calendar({
     },
   }[level];
 
-  const turn = (pages: number) => () => setShown(addMonths(shown, pages * monthsAPage[level]));
+  const turn = (pages: number) => () => {
+    const month = addMonths(shown, pages * monthsAPage[level]);
+    setShown(month);
+    onMonthChange?.(month);
+  };
+  const hasLevelAbove = level !== 'years' && !onMonthChange;
   const dayBefore = new Date(page.first.getFullYear(), page.first.getMonth(), 0);
   const dayAfter = new Date(page.last.getFullYear(), page.last.getMonth() + 1, 1);
   const hasEarlier = hasAllowedDay(new Date(0, 0, 1), dayBefore, { minimumDate });
@@ -88,7 +97,7 @@ export function Calendar({
             key: day.getDate(),
             label: String(day.getDate()),
             spokenLabel: names.day.format(day),
-            isSelected: value !== undefined && isSameDay(day, value),
+            isSelected: value !== undefined && isSameDay(day, value) && isDayOffered(day),
             isCurrent: isSameDay(day, today),
             isDisabled: !hasAllowedDay(day, day, bounds) || !isDayOffered(day),
             onPress: () => onDayPress(day),
@@ -148,16 +157,14 @@ export function Calendar({
       <View style={styles.head}>
         <PressArea
           accessibilityRole="button"
-          disabled={level === 'years'}
+          disabled={!hasLevelAbove}
           onPress={() => setLevel(levelAbove[level])}
           style={styles.title}
         >
           <Text isBold style={styles.titleText}>
             {page.title}
           </Text>
-          {level !== 'years' && (
-            <Icon name="Entypo/chevron-small-down" size={20} style={styles.on} />
-          )}
+          {hasLevelAbove && <Icon name="Entypo/chevron-small-down" size={20} style={styles.on} />}
         </PressArea>
         {renderArrow('left', 'calendar back', -1, hasEarlier)}
         {renderArrow('right', 'calendar next', 1, hasLater)}

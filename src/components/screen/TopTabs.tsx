@@ -8,6 +8,7 @@ import { clippedStyle } from '@/platform/drawing/clippedStyle';
 
 import { guardScreen } from './guardScreen';
 import { TabBar } from './TabBar';
+import type { TabBarProps } from './tabBarTypes';
 
 const { Navigator, Screen } = createMaterialTopTabNavigator();
 
@@ -17,12 +18,21 @@ type TopTabsProps = {
   initialRouteName?: string;
   /** False while a tab needs the whole screen. */
   hasTabBar?: boolean;
+  tabBarProps?: Pick<TabBarProps, 'isAnimated' | 'onTabChange'>;
+  /** False where a tab needs the sideways drags for itself. */
+  swipeEnabled?: boolean;
   /** `TopTab`s. Each is built when it is first shown. */
   children: ReactNode;
 };
 
 /** Tabs below the collapsing header. The back button leaves them all at once. */
-export function TopTabs({ initialRouteName, hasTabBar = true, children }: TopTabsProps) {
+export function TopTabs({
+  initialRouteName,
+  hasTabBar = true,
+  tabBarProps,
+  swipeEnabled,
+  children,
+}: TopTabsProps) {
   const colors = useAppColors();
   const { width } = useWindowDimensions();
 
@@ -33,9 +43,9 @@ export function TopTabs({ initialRouteName, hasTabBar = true, children }: TopTab
       initialRouteName={initialRouteName}
       screenLayout={guardScreen}
       screenListeners={{ state: () => resetHeaderAnimation() }}
-      screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
+      screenOptions={{ lazy: true, swipeEnabled, sceneStyle: { backgroundColor: 'transparent' } }}
       style={[clippedStyle, { backgroundColor: colors.background }]}
-      tabBar={(props) => hasTabBar && <TabBar {...props} />}
+      tabBar={(props) => hasTabBar && <TabBar {...props} {...tabBarProps} />}
     >
       {children}
     </Navigator>

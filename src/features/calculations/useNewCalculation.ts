@@ -1,6 +1,6 @@
 import { showSavedNotice } from './showSavedNotice';
 
-type Pickable = { Symbol?: string; shortKey?: string };
+export type Pickable = { Symbol?: string; shortKey?: string };
 
 /** The rows from which a new calculation is made: prices of a search, or series of a template. */
 export function useNewCalculation<Item extends Pickable>({

@@ -10,7 +10,7 @@ import {
   text,
 } from '@/utils/shape';
 
-import type { TrackedSymbol } from './chartingPageTypes';
+import type { ChartingEvent, TrackedSymbol } from './chartingPageTypes';
 import { rowShape } from './shapes';
 import type { ExportRow } from './types';
 
@@ -52,6 +52,10 @@ export const chartingEventShapes = {
     configData: required(holding('configKey', holding('name', text))),
   }),
 };
+
+/** Whether it is one of those that every page has. */
+export const isChartingEvent = (event: { type: string }): event is ChartingEvent =>
+  Object.hasOwn(chartingEventShapes, event.type);
 
 /** What a page has posted, if it is one of its events and has what that needs. */
 export function readPageEvent<Event extends { type: string }>(

@@ -44,6 +44,9 @@ const names = [
   'remove',
   'close',
   'retry',
+  'earlier',
+  'later',
+  'contract',
   'noData',
 ] as const;
 
@@ -54,6 +57,7 @@ export const getChartingTexts = () => ({
     string
   >),
   apply: t('advancedChart.apply'),
+  asOfDate: t('forwardCurve.datePicker.title'),
   addToWatchlist: t('contextMenuOptions.advancedChart.watchlist'),
   loadFailed: t('common.error.communicationMessage'),
   importFailed: t('common.error.failToImport'),

@@ -19,21 +19,15 @@ const missingOverlays = Object.values(Overlays).filter(
 
 // Whoever builds one takes its line away: in the end both lists are empty.
 const screensToCome = [
-  MAIN_ROUTES.ForwardCurvesCharting,
   MAIN_ROUTES.Heards,
-  MAIN_ROUTES.HistoricalData_ForwardCurve,
   MAIN_ROUTES.PowerBIPage,
   MAIN_ROUTES.QuicksightPage,
   MENU_ROUTES.AnalyticsResearch,
-  MENU_ROUTES.Calculations,
   MENU_ROUTES.ClientEvents,
-  MENU_ROUTES.NewCalculation,
 ];
 
 const overlaysToCome = [
   Overlays.BaseMap,
-  Overlays.CalculationSheet,
-  Overlays.ForwardCurveCalendarSheet,
   Overlays.SearchSymbol,
   Overlays.StructuredHeardsFilter,
 ];

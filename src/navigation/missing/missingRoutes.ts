@@ -1,18 +1,8 @@
 import type { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 
-type SavedLayout = { fromBookmark?: boolean; layout?: { id: string; name: string } };
-
 /** What callers hand to the screens that the app lacks. A screen that comes takes its lines along. */
 declare module '@/hub/routes' {
   interface RouteParams {
-    // Forward curves
-    [MAIN_ROUTES.ForwardCurvesCharting]: (SavedLayout & { curveCode?: string }) | undefined;
-    [MAIN_ROUTES.HistoricalData_ForwardCurve]: { isFromForwardCurve?: boolean } | undefined;
-
-    // Calculations
-    [MENU_ROUTES.Calculations]: undefined;
-    [MENU_ROUTES.NewCalculation]: { title?: string } | undefined;
-
     // Heards
     [MAIN_ROUTES.Heards]: undefined;
 

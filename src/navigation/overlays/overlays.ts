@@ -14,12 +14,14 @@ import { AnalyticsFilter } from '@/features/analyticsTemplates/filters/sheets/An
 import { WorkspaceConversionOptionsFilter } from '@/features/analyticsWidgets/sheets/WorkspaceConversionOptionsFilter';
 import { NewsDetailsOverlay } from '@/features/article/sheets/NewsDetailsSheet';
 import { AddToBookmarkSheet } from '@/features/bookmarks/sheets/AddToBookmarkSheet';
+import { CalculationSheet } from '@/features/calculations/sheets/CalculationSheet';
 import { SaveCalculationsSheet } from '@/features/calculations/sheets/SaveCalculationsSheet';
 import { ChatFeedbackSheet } from '@/features/chat/sheets/ChatFeedbackSheet';
 import { ChatMethodologySheet } from '@/features/chat/sheets/ChatMethodologySheet';
 import { VaveZESheet } from '@/features/chat/sheets/VaveZESheet';
 import { DebugMenuSheet } from '@/features/debugMenu/sheets/DebugMenuSheet';
 import { DocumentViewer } from '@/features/documents/components/DocumentViewer';
+import { ForwardCurveCalendarSheet } from '@/features/forwardCurves/sheets/ForwardCurveCalendarSheet';
 import { MOCDetailsSheet } from '@/features/moc/sheets/MOCDetailsSheet';
 import { MOCFilterSheet } from '@/features/moc/sheets/MOCFilterSheet';
 import { MOCOptionsSheet } from '@/features/moc/sheets/MOCOptionsSheet';
@@ -61,6 +63,8 @@ export const overlays: OverlayTable = {
   [Overlays.AdvancedChartFxUomPopup]: () => AdvancedChartFxUomPopup,
   [Overlays.AdvChartSearch]: () => AdvChartSearchSheet,
   [Overlays.SaveCalculations]: () => SaveCalculationsSheet,
+  [Overlays.CalculationSheet]: () => CalculationSheet,
+  [Overlays.ForwardCurveCalendarSheet]: () => ForwardCurveCalendarSheet,
   [Overlays.CommonFilter]: () => CommonFilterOverlay,
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,

@@ -1,18 +1,14 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 
 import { AppConstants } from '@/constants/appConstants';
-import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
-import type { Palette } from '@/theme/colors';
-import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
 
 import { clampDate, type DateBounds } from '../../calendar/calendarDays';
 import { DatePicker } from '../../calendar/DatePicker';
-import { Text } from '../../text/Text';
-import { PressArea } from '../../touch/PressArea';
+import { DateField } from './DateField';
 
 export type PeriodDatePickerItemProps = {
   type: 'from' | 'to';
@@ -29,8 +25,6 @@ export type PeriodDatePickerItemProps = {
   /** "AnalyticsFilter" shows no placeholder while there is no date. */
   sourceComponent?: string;
   isDisabled?: boolean;
-  /** Shows the date as it was given. */
-  isFromForwardCurve?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 };
@@ -46,21 +40,15 @@ export function PeriodDatePickerItem({
   from = '',
   sourceComponent = '',
   isDisabled = false,
-  isFromForwardCurve = false,
   style,
   textStyle,
 }: PeriodDatePickerItemProps) {
-  const styles = useThemeStyle(styleCreator);
   const [isOpen, setIsOpen] = useState(false);
   const label = t(`news.filter.period.${type}`);
 
-  const getDateText = () => {
-    if (!date || isFromForwardCurve) return date;
-    return dayjs(readDate(date)).format(AppConstants.DATE_INPUT_FORMAT);
-  };
+  const getDateText = () => date && dayjs(readDate(date)).format(AppConstants.DATE_INPUT_FORMAT);
   const getPlaceholder = () =>
     sourceComponent === 'AnalyticsFilter' && !date ? '' : getDefaultText(type, from);
-  const text = isSelected ? getDateText() : '';
 
   const open = () => {
     setIsOpen(true);
@@ -74,29 +62,16 @@ export function PeriodDatePickerItem({
 
   return (
     <>
-      <PressArea
-        accessibilityLabel={`${type}, date`}
-        accessibilityRole="button"
-        accessibilityValue={{ text }}
-        accessible
-        disabled={isDisabled}
+      <DateField
+        isDisabled={isDisabled}
+        isFaint={!isSelected}
         onPress={open}
-        style={[styles.field, style]}
-        testID={`period-${type}`}
-      >
-        <View>
-          <Text accessible={false} brandColor="label" type="small">
-            {label}
-          </Text>
-          <Text
-            accessible={false}
-            numberOfLines={1}
-            style={[styles.date, textStyle, !isSelected && styles.placeholder]}
-          >
-            {isSelected ? text : getPlaceholder()}
-          </Text>
-        </View>
-      </PressArea>
+        placeholder={getPlaceholder()}
+        style={style}
+        text={isSelected ? getDateText() : undefined}
+        textStyle={textStyle}
+        type={type}
+      />
       {isSelected && isOpen && (
         <DatePicker
           {...datePickerOptions}
@@ -118,19 +93,3 @@ function getDefaultText(type: 'from' | 'to', from: string): string {
   const start = isFromYear ? now.startOf('year') : now.subtract(5, 'year');
   return (type === 'from' ? start : now).format(AppConstants.DATE_INPUT_FORMAT);
 }
-
-const styleCreator = (colors: Palette) =>
-  StyleSheet.create({
-    field: {
-      flex: 1,
-      justifyContent: 'center',
-      minHeight: 56,
-      paddingHorizontal: 1.5 * metrics.gridStep,
-      borderWidth: 1,
-      borderRadius: metrics.gridStep / 2,
-      borderColor: colors.border2,
-      backgroundColor: colors.filterFill,
-    },
-    date: { fontSize: 16, color: colors.headText },
-    placeholder: { color: colors.label },
-  });

@@ -20,9 +20,10 @@ import {
   chartObservableMap,
   SAVE_LAYOUT_TOPIC,
 } from '@/features/charts/chartTopics';
+import { enabledFeatures, getDisabledFeatures } from '@/features/charts/pageFeatures';
 import { showMessage } from '@/features/charts/pageNotices';
 import { getIsChartExporting, isItAdvancedChartActive } from '@/features/charts/selectors';
-import { createSymbolTracker } from '@/features/charts/symbolUsage';
+import { createSymbolTracker, CURVES_LOCATION } from '@/features/charts/symbolUsage';
 import type { ChartLayout } from '@/features/charts/types';
 import { useChartingPage } from '@/features/charts/useChartingPage';
 import { useIsLastFocused } from '@/features/charts/useIsLastFocused';
@@ -33,7 +34,6 @@ import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
 import { NA } from '@/services/usage/eventParts';
 
 import { readChartPageEvent } from '../pageEvents';
-import { enabledFeatures, getDisabledFeatures } from '../pageFeatures';
 import type { AdvancedChartFunctions, ChartPageEvent, WidgetLayout } from '../pageTypes';
 
 export type AdvancedChartWebViewProps = {
@@ -75,8 +75,7 @@ const themedRoutes: readonly string[] = [MENU_ROUTES.AnalyticsTemplate, TOPIC_PA
 
 function getPlace(routeName: string, isContracts: boolean, commodity: string | undefined) {
   if (commodity) return { location: commodity, location_name: 'Chart' };
-  if (isContracts)
-    return { location: 'Forwards & Futures Charting Tool', location_name: 'Contracts' };
+  if (isContracts) return { location: CURVES_LOCATION, location_name: 'Contracts' };
   return {
     location: routeName === TOPIC_PAGE_TABS.Chart ? 'Topic Pages' : 'Advanced Charting',
     location_name: NA,
@@ -129,10 +128,11 @@ export function AdvancedChartWebView({
 
   useEffect(() => {
     if (isMiniView) return;
-    dispatch(setActiveChartVariant(routeName));
+    // The contracts are also built behind the curves; there the tabs say which chart shows.
+    if (!isContracts) dispatch(setActiveChartVariant(routeName));
     dispatch(fetchFxUomConfigDetails());
     dispatch(fetchBookmarkedCharts());
-  }, [dispatch, isMiniView, routeName]);
+  }, [dispatch, isContracts, isMiniView, routeName]);
 
   // The header offers the anchor of the chart in front to the watchlists.
   useEffect(() => {
@@ -140,8 +140,10 @@ export function AdvancedChartWebView({
   }, [dispatch, isInFront, isMiniView, anchor]);
 
   // The active layout is that of the chart in front; what is stored may be of another chart.
+  const isAdvanced = useSelector(isItAdvancedChartActive);
   const shownLayoutId = useRef<string>(undefined);
   const claimLayout = useEffectEvent(() => {
+    if (!isAdvanced) dispatch(setActiveChartVariant(routeName));
     dispatch(setActiveLayout());
     if (shownLayoutId.current) onEvent?.({ type: 'onLoadChart', chartId: shownLayoutId.current });
   });
@@ -150,7 +152,6 @@ export function AdvancedChartWebView({
   }, [isInFront, isMiniView]);
 
   const isExporting = useSelector(getIsChartExporting);
-  const isAdvanced = useSelector(isItAdvancedChartActive);
   const mustExport = isExporting && isAdvanced && isInFront && stage === 'ready';
   useEffect(() => {
     if (mustExport) page.current?.call('startExporting', true);

@@ -10,6 +10,7 @@ type HistoricalDataParams = { customMargin?: boolean; isFromForwardCurve?: boole
 declare module '@/hub/routes' {
   interface RouteParams {
     [MAIN_ROUTES.HistoricalData_AdvanceCharting]: HistoricalDataParams | undefined;
+    [MAIN_ROUTES.HistoricalData_ForwardCurve]: HistoricalDataParams | undefined;
   }
 }
 

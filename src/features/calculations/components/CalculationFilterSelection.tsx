@@ -22,6 +22,7 @@ import {
   getFxUomConfigDetails,
   hasSymbolDetailsFailed,
 } from '@/features/charts/selectors';
+import { getHighestNumber } from '@/features/charts/slice';
 import type { Calculation } from '@/features/charts/types';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
@@ -86,7 +87,7 @@ export function CalculationFilterSelection({
   openChoice,
 }: CalculationFilterSelectionProps) {
   const dispatch = useDispatch();
-  const { calculationData } = useCalculation();
+  const { calculationData, isOfWidget } = useCalculation();
   const { chartCurrency, currencyCode, unitId, unitConversionForUiFeed, numberOfCalcs } =
     useSelector(getFxUomConfigDetails);
   const savedCalculations = useSelector(getCalculationRemoteData);
@@ -138,7 +139,7 @@ export function CalculationFilterSelection({
       shiftBy,
       aggregation: type,
       symbols: symbols.join(','),
-      numberOfCalcs,
+      numberOfCalcs: isOfWidget ? getHighestNumber(calculationData) : numberOfCalcs,
       customCalcs: calculationData,
       ...(OperandsType && { OperandsType }),
     });

@@ -1,6 +1,7 @@
 import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
 import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
+import { SavedItemRow } from '@/components/rows/SavedItemRow';
 import { Text } from '@/components/text/Text';
 import { AnalyticsLocation } from '@/constants/contentEnums';
 import { hasCachedArticle } from '@/features/article/selectors';
@@ -10,8 +11,6 @@ import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/Bookmark
 import { useAddBookmark } from '@/features/bookmarks/useAddBookmark';
 import { BOOKMARKS_TABS } from '@/hub/names';
 import { shareArticle } from '@/services/share/shareLink';
-
-import { SavedItemRow } from './SavedItemRow';
 
 type BookmarkArticleItemProps = {
   link: BookmarkLink;

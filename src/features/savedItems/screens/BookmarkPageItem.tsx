@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
+import { SavedItemRow } from '@/components/rows/SavedItemRow';
 import { Text } from '@/components/text/Text';
 import type { FavoritePage } from '@/features/bookmarks/favorites';
 import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
@@ -10,7 +11,6 @@ import { sharePage, sharePrice } from '@/services/share/shareLink';
 import { metrics } from '@/theme/metrics';
 
 import { getPagePath, getProfileTitle } from './pagePath';
-import { SavedItemRow } from './SavedItemRow';
 
 type BookmarkPageItemProps = {
   page: FavoritePage;

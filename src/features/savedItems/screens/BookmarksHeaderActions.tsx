@@ -1,9 +1,9 @@
-import { LayoutAnimation, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { EditButton } from '@/components/buttons/EditButton';
 import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
 import { Icon } from '@/components/pictures/Icon';
-import { Text } from '@/components/text/Text';
 import {
   getFavoriteEditMode,
   getFavoriteItems,
@@ -22,56 +22,11 @@ import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { BOOKMARKS_TABS } from '@/hub/names';
-import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { metrics } from '@/theme/metrics';
 import { getOwn } from '@/utils/getOwn';
 
 import { type KindTab, kindTabs } from './kinds/kindTabs';
-
-type EditButtonProps = {
-  isEditing: boolean;
-  /** What was typed cannot be kept. */
-  isBlocked?: boolean;
-  onPress: () => void;
-  testIds: { edit: string; done: string };
-};
-
-function EditButton({ isEditing, isBlocked = false, onPress, testIds }: EditButtonProps) {
-  const colors = useAppColors();
-
-  const handlePress = () => {
-    resetHeaderAnimation();
-    if (isEditing && isBlocked) return;
-    LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
-    onPress();
-  };
-
-  if (isEditing) {
-    return (
-      <Text
-        accessibilityLabel="done"
-        onPress={handlePress}
-        style={isBlocked && styles.blocked}
-        testId={testIds.done}
-        type="link"
-      >
-        {t('bookmarks.header.button.done')}
-      </Text>
-    );
-  }
-  return (
-    <Icon
-      accessibilityLabel="edit"
-      color={colors.link}
-      hitSlop={metrics.hitSlopExtraSmall}
-      name="Tavrin/edit-icon"
-      onPress={handlePress}
-      size={20}
-      testId={testIds.edit}
-    />
-  );
-}
 
 /** Makes a new list, and edits the one on screen. */
 function BookmarkArticlesRightActions() {
@@ -171,5 +126,4 @@ const styles = StyleSheet.create({
     gap: 3 * metrics.gridStep,
     paddingHorizontal: 2 * metrics.gridStep,
   },
-  blocked: { opacity: 0.4 },
 });

@@ -5,6 +5,7 @@ import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
 import { guardScreen } from '@/components/screen/guardScreen';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
 import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
+import { getNewCalculationOptions } from '@/features/calculations/components/getNewCalculationOptions';
 import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
 import type { PriceProfileParams } from '@/features/prices/components/profile/profileParams';
@@ -17,6 +18,8 @@ import { type DASHBOARD_TABS, type MAIN_ROUTES, SEARCH_ROUTES } from '@/hub/name
 import type { RouteList } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
+import { SearchNewCalculation } from './SearchNewCalculation';
+import { SearchRightAction } from './SearchRightAction';
 import { SearchTabNavigator } from './SearchTabNavigator';
 
 declare module '@/hub/routes' {
@@ -34,7 +37,7 @@ const Stack = createStackNavigator<RouteList>();
 /** The same screen with the same params, under a name by which it opens inside this stack. */
 const profileRoute = SEARCH_ROUTES.SearchPriceProfile as typeof MAIN_ROUTES.PriceProfile;
 
-/** The Search tab of the dashboard: the search, and the profile of a price that it has found. */
+/** The Search tab of the dashboard: the search, and what is done with the prices that it has found. */
 export function SearchStackNavigator() {
   const colors = useAppColors();
   const styles = useThemeStyle(headerStyleCreator);
@@ -46,8 +49,12 @@ export function SearchStackNavigator() {
   const getSearchOptions = (): StackNavigationOptions => {
     if (!hasHeader) return { header: () => null };
     return isScreenReaderEnabled
-      ? { headerTitle: () => <CustomHeaderTitle title={title} />, headerStyle: styles.header }
-      : { header: () => <ScreenHeader headerTitle={title} /> };
+      ? {
+          headerTitle: () => <CustomHeaderTitle title={title} />,
+          headerStyle: styles.header,
+          headerRight: () => <SearchRightAction />,
+        }
+      : { header: () => <ScreenHeader headerRight={<SearchRightAction />} headerTitle={title} /> };
   };
 
   return (
@@ -69,6 +76,11 @@ export function SearchStackNavigator() {
         initialParams={{ showBottomPadding: true }}
         name={profileRoute}
         options={(screen) => getPriceProfileOptions({ ...screen, ...setting })}
+      />
+      <Stack.Screen
+        component={SearchNewCalculation}
+        name={SEARCH_ROUTES.SearchNewCalculation}
+        options={({ route }) => getNewCalculationOptions({ route, ...setting })}
       />
     </Stack.Navigator>
   );

@@ -1,7 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import { Checkbox } from '@/components/inputs/Checkbox';
 import { FlatList } from '@/components/lists/FlatList';
+import { SelectSymbolItem } from '@/components/rows/SelectSymbolItem';
 import { ChartPickerBar } from '@/components/screen/ChartPickerBar';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
 import type { PriceSymbol } from '@/features/prices/types';
@@ -25,21 +25,16 @@ export function SelectChartItems({ items, chartState, isTableMode }: SelectChart
     const isSelected = selected.includes(item.Symbol);
     const toggle = () => void onCheckPress(item.Symbol);
     return (
-      <View style={styles.row}>
-        <Checkbox
-          accessibilityLabel={item.Description ?? item.Symbol}
-          onPress={toggle}
-          selection={isSelected ? 'selected' : 'unselected'}
-          testId="select-symbol-to-chart"
-        />
-        <SymbolItemContainer
-          isShowChart
-          isInChart={isSelected}
-          item={item}
-          onPress={toggle}
-          style={styles.fill}
-        />
-      </View>
+      <SelectSymbolItem
+        isActive
+        checked={isSelected}
+        label={item.Description}
+        onPress={toggle}
+        symbol={item.Symbol}
+        testId="select-symbol-to-chart"
+      >
+        <SymbolItemContainer isShowChart isInChart={isSelected} item={item} onPress={toggle} />
+      </SelectSymbolItem>
     );
   };
 
@@ -64,5 +59,4 @@ const step = metrics.gridStep;
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { padding: 2 * step, paddingBottom: metrics.bottomBarHeight + 2 * step },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 1.5 * step, marginBottom: step },
 });

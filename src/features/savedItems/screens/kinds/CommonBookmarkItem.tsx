@@ -2,12 +2,12 @@ import { StyleSheet } from 'react-native';
 
 import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
+import { SavedItemRow } from '@/components/rows/SavedItemRow';
 import { Text } from '@/components/text/Text';
 import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { metrics } from '@/theme/metrics';
 
-import { SavedItemRow } from '../SavedItemRow';
 import type { RowProps } from './CommonBookmarkList';
 
 type CommonBookmarkItemProps = RowProps & {

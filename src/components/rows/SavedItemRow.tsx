@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { Icon } from '@/components/pictures/Icon';
-import { EditableListItem } from '@/components/rows/EditableListItem';
-import { PanelView } from '@/components/rows/PanelView';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { metrics } from '@/theme/metrics';
+
+import { Icon } from '../pictures/Icon';
+import { EditableListItem } from './EditableListItem';
+import { PanelView } from './PanelView';
 
 type SavedItemRowProps = {
   /** Read as the name of the row's controls. */
@@ -18,6 +19,9 @@ type SavedItemRowProps = {
   onPress?: () => void;
   onMenuPress: () => void;
   onDelete: () => void;
+  /** Adds a pencil while editing. */
+  onEdit?: () => void;
+  menuTestId?: string;
   children: ReactNode;
   style?: ViewStyle;
 };
@@ -30,6 +34,8 @@ export function SavedItemRow({
   onPress,
   onMenuPress,
   onDelete,
+  onEdit,
+  menuTestId = 'context-menu',
   children,
   style,
 }: SavedItemRowProps) {
@@ -38,11 +44,13 @@ export function SavedItemRow({
 
   return (
     <EditableListItem
+      editMode={isEditing && Boolean(onEdit)}
       isChildrenAccessibile={false}
       isParentAccessible={false}
       itemDescription={name}
       leftIcon={isEditing ? 'Tavrin/trash' : null}
       onDelete={onDelete}
+      onEditPress={onEdit}
       onReorder={isEditing ? drag : undefined}
       style={styles.row}
     >
@@ -57,7 +65,7 @@ export function SavedItemRow({
             name="Tavrin/context_fill_icon"
             onPress={onMenuPress}
             size={20}
-            testId="context-menu"
+            testId={menuTestId}
           />
         )}
       </PanelView>

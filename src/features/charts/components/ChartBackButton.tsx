@@ -1,21 +1,28 @@
 import { useIsFocused } from '@react-navigation/native';
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch } from 'react-redux';
 
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
-import { resetCalculationData, resetExportStates } from '@/features/charts/actions';
+import { resetExportStates } from '@/features/charts/actions';
 import { NavigationService } from '@/hub/NavigationService';
 import { subscribeBackButton } from '@/platform/device/backButton';
 
+type ChartBackButtonProps = {
+  isOnGrid: boolean;
+  /** Makes the action that forgets what the chart was showing. */
+  reset: () => UnknownAction;
+};
+
 /** Leaves the chart, also from its grid; the device's back button does the same. */
-export function AdvancedChartBackButton({ isOnGrid }: { isOnGrid: boolean }) {
+export function ChartBackButton({ isOnGrid, reset }: ChartBackButtonProps) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
 
   const leave = () => {
     if (isOnGrid) NavigationService.goBack();
+    dispatch(reset());
     dispatch(resetExportStates());
-    dispatch(resetCalculationData());
     if (NavigationService.canGoBack()) NavigationService.goBack();
     return true;
   };

@@ -29,3 +29,9 @@ const disabledFeatures = [
 /** A workspace saves the layouts of its charts itself. */
 export const getDisabledFeatures = (fromWs: boolean) =>
   fromWs ? [...disabledFeatures, 'header_saveload'] : disabledFeatures;
+
+/** Curves are neither converted nor shown over a span of time. */
+export const curveFeatures = {
+  enabledFeatures: enabledFeatures.filter((name) => !name.startsWith('pricescale_')),
+  disabledFeatures: [...disabledFeatures, 'timeframes_toolbar'],
+};

@@ -1,0 +1,66 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+const shown = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).filter({ visible: true }).last();
+const press = (page: Page, words: string | RegExp) => shown(page, words).click();
+
+test('a calculation is made of found prices, changed, plotted and deleted', () =>
+  withNews({}, async ({ page }) => {
+    await page.evaluate('location.hash = "#tavrin/symbolSearch?query=bonny"');
+    await shown(page, /^Bonny Light FOB/).waitFor();
+    await page.getByTestId('analytics-template-context-menu-button-icon').click();
+    await press(page, 'New Calculation');
+    const next = page.getByTestId('next-button');
+    await page.getByRole('checkbox').nth(1).click();
+    assert.equal(await next.isDisabled(), true);
+    await page.getByRole('checkbox').first().click();
+    await shown(page, '2 of 2 Selected').waitFor();
+    await next.click();
+
+    const name = page.getByTestId('calculation-item-edit');
+    await name.fill('Bonny pair');
+    const [saving] = await Promise.all([page.waitForRequest('**/calculation/save'), press(page, 'Save')]);
+    assert.deepEqual(saving.postDataJSON(), {
+      Currency: 'USD',
+      Name: 'Bonny pair',
+      Symbols: ['PCA300', 'PCA307'],
+      Type: 'Total',
+      UOM: 'BBL',
+      ShiftBy: '0',
+      OperandsType: 'Assessment',
+    });
+    await shown(page, 'Calculation Saved').waitFor();
+    await press(page, 'Manage');
+
+    await page.getByTestId('context-menu-icon-icon').first().click();
+    await press(page, 'Manage Calculation');
+    await name.fill('Brent and Dubai basket ');
+    await shown(page, 'Calculation already exists').waitFor();
+    await name.fill('Bonny total');
+    const shift = page.getByTestId('shiftby');
+    for (const refused of ['05', '-1', '12345678901']) {
+      await shift.fill(refused);
+      assert.equal(await shift.inputValue(), '0');
+    }
+    await press(page, 'Done');
+    await shown(page, 'Calculation updated successfully').waitFor();
+
+    await press(page, 'Bonny total');
+    const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
+    await chart.locator('.legend-rows button', { hasText: 'Bonny total' }).waitFor();
+    await page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
+    await page.getByTestId('advanced-chart').waitFor({ state: 'detached' });
+
+    await shown(page, 'Bonny total').waitFor();
+    await page.getByLabel('edit', { exact: true }).click();
+    await page.getByTestId('delete-button-icon').first().click();
+    await shown(page, 'Calculation deleted successfully').waitFor();
+    await shown(page, 'Brent and Dubai basket').waitFor();
+    assert.equal(await shown(page, 'Bonny total').count(), 0);
+  }));

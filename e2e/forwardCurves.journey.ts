@@ -1,0 +1,188 @@
+import assert from 'node:assert/strict';
+import { readFileSync } from 'node:fs';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+const shown = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).filter({ visible: true }).last();
+const press = (page: Page, words: string | RegExp) => shown(page, words).click();
+const frameOf = (page: Page, id: string) => page.getByTestId(id).last().frameLocator('iframe');
+const curvesOf = (page: Page) => frameOf(page, 'forward-curve-chart');
+const noSheet = (page: Page) => page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
+const day = (page: Page, name: string) => page.getByLabel(new RegExp(`, ${name}, 2025$`));
+
+async function pressInCurves(page: Page, name: string | RegExp) {
+  await noSheet(page);
+  await curvesOf(page).getByRole('button', { name }).last().click();
+}
+
+/** Waits until the legend has just these lines, each with a value. */
+async function seeLegend(page: Page, lines: string[], frame = curvesOf(page)) {
+  const rows = frame.locator('.legend-rows button', { has: frame.locator('b') });
+  for (const [index, hasText] of lines.entries())
+    await rows.nth(index).filter({ hasText }).waitFor();
+  await rows.nth(lines.length).waitFor({ state: 'detached' });
+}
+
+async function openCurves(page: Page) {
+  await page.evaluate(`location.hash = "#tavrin/forwardCurvesCharting?at=${Date.now()}"`);
+  await curvesOf(page).locator('.legend b').first().waitFor();
+}
+
+async function choose(page: Page, row: string) {
+  await noSheet(page);
+  await page.getByTestId('ac-context-menu-button-icon').filter({ visible: true }).last().click();
+  await press(page, row);
+}
+
+async function leave(page: Page) {
+  await page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
+  await page.getByTestId('forward-curve-chart').waitFor({ state: 'detached' });
+}
+
+async function compare(page: Page, text: string, row: RegExp) {
+  await pressInCurves(page, 'Compare');
+  await curvesOf(page).getByRole('searchbox').fill(text);
+  await pressInCurves(page, row);
+}
+
+test('a curve is shown on its open days, whichever month they are in', () =>
+  withNews({}, async ({ page }) => {
+    await page.route('**/curvecodeassessdate?*', (route) =>
+      route.fulfill({
+        json: /FCPCA123/.test(route.request().url())
+          ? { LatestAssessDate: '2025-03-11T00:00:00' }
+          : {},
+      }),
+    );
+    const months: string[] = [];
+    await page.route('**/curvecodeholidays?*', (route) => {
+      months.push(new URL(route.request().url()).searchParams.get('month') ?? '');
+      const date = months.at(-1) === 'Mar' ? '2025-03-10' : '2025-02-28';
+      return route.fulfill({ json: { HolidayDates: [`${date}T00:00:00`] } });
+    });
+    const pick = async (end: string, name: string) => {
+      await page.getByTestId(`period-${end}`).click();
+      if (name.startsWith('February')) await page.getByLabel('calendar back').click();
+      await day(page, name).click();
+    };
+    const apply = () => page.getByTestId('sheet-bottom-button').click();
+
+    await openCurves(page);
+    await pressInCurves(page, /^Select As of Date/);
+    await press(page, 'Chart specific assesment date');
+    await page.getByTestId('period-from').click();
+    for (const closed of ['March 8', 'March 10', 'March 12'])
+      assert.equal(await day(page, closed).isDisabled(), true, closed);
+    await press(page, 'Back');
+    await pick('from', 'February 26');
+    await pick('to', 'February 26');
+    await pick('from', 'February 27');
+    assert.match(await page.getByTestId('period-to').innerText(), /27\/02\/2025/);
+    await pick('to', 'March 4');
+    await apply();
+    await seeLegend(page, ['Mar 4, 2025', 'Feb 27, 2025', 'Mar 3, 2025']);
+    assert.deepEqual(months, ['Mar', 'Feb']);
+
+    await compare(page, 'dubai', /^Dubai/);
+    await shown(page, 'This curve FCPCX001 is currently not available on Tavrin Connect.').waitFor();
+    await press(page, 'OK');
+    await compare(page, 'FCPCX001_3/05/2025', /FCPCX001_3/);
+    await seeLegend(page, ['Mar 4', 'Feb 27', 'Mar 3', 'Dubai']);
+
+    await pressInCurves(page, /^Select As of Date/);
+    await apply();
+    await seeLegend(page, ['Dated Brent', 'Dubai']);
+  }));
+
+test('contracts go to their own chart, outlast a reload, and leave with the screen', () =>
+  withNews({}, async ({ page }) => {
+    const openContract = async (row: string) => {
+      await pressInCurves(page, /^Contract:/);
+      await press(page, row);
+      await noSheet(page);
+      return curvesOf(page).locator('.contract').innerText();
+    };
+    const seeContracts = async (names: string[]) => {
+      await page.getByTestId('forwardCurve/contracts').click();
+      await seeLegend(page, names, frameOf(page, 'advanced-chart'));
+    };
+
+    await openCurves(page);
+    const front = await curvesOf(page).locator('.contract').innerText();
+    await pressInCurves(page, 'Later contract');
+    const second = await openContract('Add to chart');
+    await seeContracts([second]);
+    await page.getByTestId('forwardCurve/forwardCurves').click();
+    await pressInCurves(page, 'Later contract');
+    const third = await openContract('Add to chart');
+
+    // The contracts have been built anew behind the curves, whose export this still is.
+    await frameOf(page, 'advanced-chart').locator('.legend b').nth(1).waitFor({ state: 'attached' });
+    const [download] = await Promise.all([page.waitForEvent('download'), choose(page, 'Export Data')]);
+    await shown(page, 'The chart has been exported').waitFor();
+    assert.match(
+      readFileSync(await download.path(), 'utf8'),
+      /^Contract,FCPCA123\|Dated Brent forward curve : close\r\n"\w{3} \d{4}","\d+\.\d\d"/,
+    );
+    await seeContracts([second, third]);
+
+    await page.reload();
+    await page.getByTestId('tab-button-menu').waitFor({ state: 'attached' });
+    await openCurves(page);
+    await seeContracts([second, third]);
+    await page.getByTestId('forwardCurve/forwardCurves').click();
+    await pressInCurves(page, 'Later contract');
+    await openContract('Remove from chart');
+
+    await choose(page, 'Show Curve Data');
+    await frameOf(page, 'historical-data-grid').getByText('CONTRACT').first().waitFor();
+    await choose(page, 'Show Chart');
+    await page.getByTestId('historical-data-grid').waitFor({ state: 'detached' });
+    await seeContracts([third]);
+    await choose(page, 'Contracts Data');
+    await frameOf(page, 'historical-data-grid').getByText('ASSESSMENT DATE').first().waitFor();
+    await leave(page);
+
+    await openCurves(page);
+    await seeContracts([front]);
+  }));
+
+test('a saved layout opens from the saved items, though a later one has been saved', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    const saveAs = async (name: string) => {
+      await pressInCurves(page, /^More$/);
+      await pressInCurves(page, 'Save layout as');
+      await curvesOf(page).getByRole('textbox').fill(name);
+      await Promise.all([
+        page.waitForResponse((response) => response.request().method() === 'POST' && response.url().includes('advancedChartingLayout')),
+        pressInCurves(page, /^Save$/),
+      ]);
+    };
+    const add = async (text: string, row: RegExp) => {
+      await compare(page, text, row);
+      await page.getByTestId('sheet-bottom-button').click();
+    };
+
+    await openCurves(page);
+    await add('henry', /^Henry Hub/);
+    await saveAs('Oil and gas');
+    await leave(page);
+
+    await openCurves(page);
+    await seeLegend(page, ['Dated Brent', 'Henry Hub']);
+    await choose(page, 'Add to Saved Items');
+    await add('jkm', /^JKM/);
+    await saveAs('With cargoes');
+    await leave(page);
+
+    await page.evaluate('location.hash = "#tavrin/bookmarks"');
+    await page.getByTestId(/^bookmarks?\/charts$/).click();
+    await press(page, 'Oil and gas');
+    await seeLegend(page, ['Dated Brent', 'Henry Hub']);
+    await choose(page, 'Remove from Saved Items');
+  }));

@@ -1,0 +1,50 @@
+import { createChart, CrosshairMode, type IChartApi } from 'lightweight-charts';
+
+import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
+
+import { followPinches } from '../chart/pinch';
+import { language } from './page';
+
+/** The library's chart as every working chart has it. */
+export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: number) => string) {
+  const chart = createChart(element, {
+    autoSize: true,
+    layout: { fontFamily: 'Inter, system-ui, sans-serif', fontSize: 11 },
+    localization: { locale: language, timeFormatter },
+    crosshair: { mode: CrosshairMode.Normal },
+    timeScale: { lockVisibleTimeRangeOnResize: true },
+    // The library's own pinch lags behind the fingers.
+    handleScale: { pinch: false },
+  });
+  followPinches(chart, element);
+  return chart;
+}
+
+export function setChartTheme(chart: IChartApi, { colors }: ChartingTheme) {
+  const border = { borderColor: colors.fadeLine };
+  const pointer = { color: colors.label, labelBackgroundColor: colors.snackFill };
+  chart.applyOptions({
+    layout: {
+      background: { color: colors.panel },
+      textColor: colors.advacedChartTextColor,
+      panes: { separatorColor: colors.border2 },
+    },
+    grid: { vertLines: { color: colors.gridLines }, horzLines: { color: colors.gridLines } },
+    crosshair: { vertLine: pointer, horzLine: pointer },
+    timeScale: border,
+    leftPriceScale: border,
+    rightPriceScale: border,
+  });
+}
+
+/** The share of the prices' pane that stays free above them, for the legend. */
+export const HEADROOM = { least: 0.12, most: 0.45 };
+
+/** The share that keeps the prices below so many pixels, as far as their pane has the room. */
+export function getHeadroom(chart: IChartApi, pixels: number) {
+  const share = pixels / (chart.panes()[0]?.getHeight() || Infinity);
+  return Math.min(HEADROOM.most, Math.max(HEADROOM.least, share));
+}
+
+export const getAxisWidth = (chart: IChartApi, side: 'left' | 'right') =>
+  chart.options()[`${side}PriceScale`].visible ? chart.priceScale(side).width() : 0;

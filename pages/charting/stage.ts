@@ -1,0 +1,32 @@
+import { create } from '../grid/dom';
+import { createButton } from './dialogs';
+import { createLegend } from './legend';
+import { texts } from './page';
+
+export const afterPaint = (run: () => void) => requestAnimationFrame(() => setTimeout(run));
+
+type Status = { isEmpty: boolean; isBusy: boolean; hasFailed: boolean };
+
+/** Where a chart is drawn: its canvas, its legend, and what is said while it has no lines. */
+export function createStage(onRetry: () => void) {
+  const canvas = create('div', {
+    className: 'canvas',
+    attributes: { role: 'group', 'aria-label': texts.title },
+  });
+  const status = create('div', { className: 'status busy', attributes: { role: 'status' } });
+  const legend = createLegend();
+
+  return {
+    element: create('main', { className: 'stage' }, canvas, legend.element, status),
+    canvas,
+    legend,
+    showStatus({ isEmpty, isBusy, hasFailed }: Status) {
+      status.hidden = !isEmpty;
+      status.classList.toggle('busy', isBusy);
+      if (isBusy || !isEmpty) status.replaceChildren();
+      else if (hasFailed)
+        status.replaceChildren(texts.loadFailed, createButton(texts.retry, onRetry));
+      else status.replaceChildren(texts.noData);
+    },
+  };
+}

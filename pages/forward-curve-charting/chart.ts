@@ -1,0 +1,169 @@
+import type {
+  CurvePageEvent,
+  ForwardCurveChartInit,
+  ForwardCurveFunctions,
+} from '@/features/forwardCurves/pageTypes';
+
+import { post } from '../bridge';
+import { createClient } from '../charting/client';
+import { openMenu } from '../charting/dialogs';
+import { exportRows, getExportMenuRows } from '../charting/exports';
+import { createLayouts } from '../charting/layouts';
+import { createLayoutStore } from '../charting/layoutStore';
+import { notify, texts } from '../charting/page';
+import { createBoard } from './board';
+import { createDatafeed } from './datafeed';
+import { createRows, createScene, getDrawn, type SceneCurve } from './scene';
+import {
+  type CurveState,
+  emptyState,
+  readState,
+  withAnchor,
+  withCompared,
+  withHidden,
+  withoutCurve,
+} from './state';
+import { createToolbar } from './toolbar';
+
+const tell = post<CurvePageEvent>;
+
+/** Starts the chart, and gives what the app can call from then on. */
+export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFunctions, 'init'> {
+  const client = createClient(init);
+  const datafeed = createDatafeed(client, init.datafeedUrl);
+  let state = emptyState;
+  /** What the search has last reported; the app answers with its days. */
+  let picked = { key: '', isCompared: false };
+
+  const getKeys = () => state.curves.map(({ key }) => key);
+  const getScene = () => createScene(state, datafeed.get);
+
+  const layouts = createLayouts(
+    createLayoutStore(client, init.userPreferenceUrl, 'forwardCurves'),
+    {
+      getPayload: () => ({ symbol: getKeys()[0] ?? '', resolution: '1M', layout: state }),
+      show({ state: saved, symbol }) {
+        // Of a layout that another program has written, the symbol is all that can be read.
+        const next = readState(saved) ?? readState({ curves: [{ key: symbol }] });
+        if (next) void show(next);
+        return Boolean(next);
+      },
+    },
+  );
+
+  const openCurveMenu = ({ spec: { key, isHidden }, curve }: SceneCurve) =>
+    openMenu(curve?.symbol.description || key, [
+      {
+        label: isHidden ? texts.show : texts.hide,
+        run: () => change(withHidden(state, key, !isHidden)),
+      },
+      {
+        label: texts.remove,
+        isDisabled: state.curves.length === 1,
+        run: () => change(withoutCurve(state, key)),
+      },
+    ]);
+
+  const board = createBoard({
+    theme: init,
+    onRetry: () => void (state.curves.length > 0 ? show(state) : open()),
+    onCurve: openCurveMenu,
+    onContract: ({ symbol: curveCode, name: description }) =>
+      tell({ type: 'showTickerContext', data: { contractSymbol: { curveCode, description } } }),
+  });
+
+  const toolbar = createToolbar({
+    search: datafeed.search,
+    pick(key, isCompared) {
+      picked = { key, isCompared };
+      tell({ type: 'changeIsSeriesSymbolRequest', data: isCompared });
+      tell({ type: 'onSymbolSearch', symbol: key });
+    },
+    getMenuRows: () => [
+      ...layouts.getMenuRows(),
+      ...getExportMenuRows(board.getPicture, () => state),
+    ],
+  });
+
+  function draw() {
+    toolbar.show(getScene());
+    board.show(getScene());
+  }
+
+  async function show(next: CurveState) {
+    const before = getKeys();
+    state = next;
+    draw();
+    await datafeed.load(getKeys());
+    if (state === next) draw();
+    for (const { spec, curve } of createScene(next, datafeed.get))
+      if (curve && !before.includes(spec.key)) tell({ type: 'onTrackSymbol', data: curve.symbol });
+  }
+
+  /** Every change that the user makes comes through here. */
+  function change(next: CurveState) {
+    layouts.cancelOpening();
+    void show(next);
+  }
+
+  const plotPicked = (key: string) =>
+    change(picked.isCompared ? withCompared(state, [key]) : withAnchor(state, key));
+
+  async function open() {
+    if (init.loadLastChart && (await layouts.openLast())) return;
+    const symbols = [init.symbol ?? [], init.compareSymbols ?? []].flat();
+    await show(
+      withCompared(
+        emptyState,
+        symbols.map(({ name }) => name),
+      ),
+    );
+  }
+
+  async function refresh() {
+    if (document.hidden || state.curves.length === 0) return;
+    const before = JSON.stringify(getScene());
+    await datafeed.load(getKeys(), true);
+    if (JSON.stringify(getScene()) !== before) draw();
+  }
+
+  document.body.replaceChildren(toolbar.element, ...board.elements);
+  let opening = open();
+  setInterval(() => void refresh(), init.updateFrequency);
+  document.addEventListener('visibilitychange', () => void refresh());
+
+  return {
+    renewToken: client.renewToken,
+    setTheme: board.setTheme,
+    symbolDate: () => plotPicked(picked.key),
+    symbolAnchoreSymbol: plotPicked,
+    setAnchoreSymbol: (key) => change(withAnchor(emptyState, key)),
+    setSymbolRange: (keys) => change(withCompared(state, keys)),
+
+    loadChartFromServer(id) {
+      opening = layouts
+        .openById(id)
+        .then((isOpen) => (isOpen || state.curves.length > 0 ? undefined : open()));
+    },
+
+    loadChartState(value) {
+      if (value === undefined) return;
+      const imported = readState(value);
+      if (imported) change(imported);
+      else notify(texts.importFailed);
+    },
+
+    async startExporting() {
+      await opening;
+      await datafeed.load(getKeys());
+      const scene = getScene();
+      // A file that silently lacks one of the curves would pass for complete.
+      if (scene.some(({ problem }) => problem === 'failed'))
+        tell({ type: 'onExportFailed', data: texts.loadFailed });
+      else {
+        const { name, description } = scene[0]?.curve?.symbol ?? {};
+        exportRows(createRows(getDrawn(scene)), { name, description });
+      }
+    },
+  };
+}

@@ -1,0 +1,98 @@
+import type { TrackedSymbol } from '@/features/charts/chartingPageTypes';
+import { resultsOf } from '@/features/charts/shapes';
+import { list, number, orElse, record, required, type Shape, text } from '@/utils/shape';
+
+import type { Client } from '../charting/client';
+import { decimalsShape } from '../charting/shapes';
+
+export type CurveInfo = TrackedSymbol & { description: string; unit: string; decimals: number };
+
+/** `month` is the first day of the delivery, in seconds since 1970. */
+export type Contract = { symbol: string; name: string; month: number; value: number };
+
+/** A curve as it was assessed on a day. */
+export type Curve = { key: string; symbol: CurveInfo; day: number; contracts: Contract[] };
+
+export type Loaded = Curve | 'unknown' | 'failed';
+
+/** On the wire it counts days. */
+const seconds: Shape<number> = {
+  read(value) {
+    const days = number.read(value);
+    return days === undefined ? undefined : Math.floor(days) * 86_400;
+  },
+};
+
+const infoShape = record<CurveInfo>({
+  name: required(text),
+  description: orElse(text, ''),
+  unit: orElse(text, ''),
+  decimals: orElse(decimalsShape, 3),
+  market_data_category: text,
+  delivery_region: text,
+  commodity: text,
+});
+
+const curveShape = record<Curve>({
+  key: required(text),
+  symbol: required(infoShape),
+  day: required(seconds),
+  contracts: list(
+    record<Contract>({
+      symbol: required(text),
+      name: orElse(text, ''),
+      month: required(seconds),
+      value: required(number),
+    }),
+  ),
+});
+
+const inOrder = (contracts: readonly Contract[]) =>
+  [...new Map(contracts.map((one) => [one.month, one])).values()].sort(
+    (one, other) => one.month - other.month,
+  );
+
+/** All that the page reads of the market, and what it has of that so far. */
+export function createDatafeed(client: Client, base: string) {
+  const loaded = new Map<string, Loaded>();
+  const running = new Map<string, Promise<void>>();
+
+  /** One request, however many days of a curve are wanted. */
+  async function fetchCurves(keys: readonly string[]) {
+    const answer = await client
+      .read(resultsOf(curveShape), `${base}/curvedata`, { keys })
+      .catch(() => undefined);
+    for (const key of keys) {
+      running.delete(key);
+      const curve = answer?.results.find((one) => one.key === key);
+      if (curve) loaded.set(key, { ...curve, contracts: inOrder(curve.contracts) });
+      // What is drawn stays when the service cannot be reached.
+      else if (typeof loaded.get(key) !== 'object') loaded.set(key, answer ? 'unknown' : 'failed');
+    }
+  }
+
+  return {
+    /** Nothing before its first answer. */
+    get: (key: string) => loaded.get(key),
+
+    /** Reads what is missing or has failed; with `isRefresh` also the latest assessments anew. */
+    async load(keys: readonly string[], isRefresh = false) {
+      // What has left the chart is no longer refreshed, and would come back out of date.
+      for (const key of loaded.keys()) if (!keys.includes(key)) loaded.delete(key);
+      const isDue = (key: string) =>
+        (loaded.get(key) ?? 'failed') === 'failed' || (isRefresh && !key.includes('_'));
+      const due = keys.filter((key) => !running.has(key) && isDue(key));
+      if (due.length > 0) {
+        const request = fetchCurves(due);
+        for (const key of due) running.set(key, request);
+      }
+      await Promise.all(keys.flatMap((key) => running.get(key) ?? []));
+    },
+
+    search: async (query: string) =>
+      (await client.read(resultsOf(infoShape), `${base}/curves?${new URLSearchParams({ query })}`))
+        .results,
+  };
+}
+
+export type Datafeed = ReturnType<typeof createDatafeed>;

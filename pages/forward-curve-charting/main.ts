@@ -1,0 +1,4 @@
+import { startOnInit } from '../charting/page';
+import { startChart } from './chart';
+
+startOnInit(startChart);

@@ -1,0 +1,49 @@
+import type { ExportRow } from '@/features/charts/types';
+
+import { toKey } from '../charting/exports';
+import type { Curve, Datafeed } from './datafeed';
+import type { CurveSpec, CurveState } from './state';
+
+/** A curve of the state with what has come of its load; neither while that runs. */
+export type SceneCurve = { spec: CurveSpec; curve?: Curve; problem?: 'unknown' | 'failed' };
+
+export type DrawnCurve = { spec: CurveSpec; curve: Curve };
+
+export const createScene = ({ curves }: CurveState, get: Datafeed['get']): SceneCurve[] =>
+  curves.map((spec) => {
+    const loaded = get(spec.key);
+    return typeof loaded === 'object' ? { spec, curve: loaded } : { spec, problem: loaded };
+  });
+
+export const getDrawn = (scene: readonly SceneCurve[]): DrawnCurve[] =>
+  scene.flatMap(({ spec, curve }) =>
+    curve?.contracts.length && !spec.isHidden ? { spec, curve } : [],
+  );
+
+export const findContract = ({ contracts }: Curve, month?: number) =>
+  contracts.find((one) => one.month === month);
+
+/** The months that any of the curves has, in their order. */
+export const listMonths = (drawn: readonly DrawnCurve[]) =>
+  [...new Set(drawn.flatMap(({ curve }) => curve.contracts.map(({ month }) => month)))].sort(
+    (one, other) => one - other,
+  );
+
+/** In English whatever the interface speaks: the grid sorts by it. */
+const contractName = new Intl.DateTimeFormat('en-US', {
+  month: 'short',
+  year: 'numeric',
+  timeZone: 'UTC',
+});
+
+/** All that is drawn, a row for each month; every row has every key. */
+export const createRows = (drawn: readonly DrawnCurve[]): ExportRow[] =>
+  listMonths(drawn).map((month) => ({
+    Contract: contractName.format(month * 1000),
+    ...Object.fromEntries(
+      drawn.map(({ curve }) => [
+        toKey(curve.key, curve.symbol.description, 'close'),
+        findContract(curve, month)?.value.toFixed(curve.symbol.decimals) ?? '',
+      ]),
+    ),
+  }));

@@ -1,0 +1,159 @@
+import { useIsFocused } from '@react-navigation/native';
+import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch } from 'react-redux';
+
+import { Empty } from '@/components/feedback/Empty';
+import { FlatList } from '@/components/lists/FlatList';
+import { SelectSymbolItem } from '@/components/rows/SelectSymbolItem';
+import { Text } from '@/components/text/Text';
+import { chartCalcObservableMap } from '@/features/charts/chartTopics';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { useTopic } from '@/hooks/useTopic';
+import { t } from '@/i18n/t';
+import { isIOS } from '@/platform/device/device';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
+
+import { saveNewCalculation } from '../slice';
+import { type Pickable, useNewCalculation } from '../useNewCalculation';
+
+type NewCalculationScreenProps<Item> = {
+  /** The rows to choose from. */
+  data?: readonly Item[];
+  /** "searchPrices" for prices; none for the series of a template. */
+  type?: string;
+  /** What a screen reader calls the box of a row. */
+  getLabel: (item: Item) => string | undefined;
+  /** The row as its own list draws it. It takes no touches here. */
+  renderRow: (item: Item) => ReactNode;
+};
+
+function NewCalculationHeader() {
+  const styles = useThemeStyle(styleCreator);
+  const banner = useRef<ComponentRef<typeof View>>(null);
+  useEffect(() => {
+    if (isIOS) void setAccessibilityFocusOnElement(banner.current, 0);
+  }, []);
+
+  return (
+    <View accessible ref={banner} style={styles.bar}>
+      <Text isBold>{t('newCalculation.selectSymbols')}</Text>
+    </View>
+  );
+}
+
+type ResetProps = { count: number; totalCount: number; onReset: () => void };
+
+function NewCalculationResetAction({ count, totalCount, onReset }: ResetProps) {
+  const styles = useThemeStyle(styleCreator);
+  return (
+    <View style={styles.bar}>
+      <Text
+        accessibilityLabel="reset"
+        accessibilityRole="button"
+        brandColor="link"
+        onPress={onReset}
+        testId="reset"
+      >
+        {t('analyticsTemplate.menuOptions.reset')}
+      </Text>
+      <Text brandColor="label">
+        {t('common.calculation.selectedSymbolsCount', { count, totalCount })}
+      </Text>
+    </View>
+  );
+}
+
+/** Lets the user tick the symbols of a new calculation; its header leads on to the editor. */
+export function NewCalculationScreen<Item extends Pickable>({
+  data,
+  type,
+  getLabel,
+  renderRow,
+}: NewCalculationScreenProps<Item>) {
+  const styles = useThemeStyle(styleCreator);
+  const dispatch = useDispatch();
+  const marginTop = useHeaderHeight({ isHeader: true });
+  const isFocused = useIsFocused();
+  const { transFormData, showCalcMessage } = useNewCalculation({ type, data });
+  const [items] = useState(transFormData);
+  const [symbols, setSymbols] = useState<string[]>([]);
+
+  // The search and a template may each have this screen open, and the store may be of an earlier
+  // run: it holds the ticks of the one in front.
+  useEffect(() => {
+    if (isFocused) dispatch(saveNewCalculation(symbols.length > 0 ? { symbols } : {}));
+  }, [dispatch, isFocused, symbols]);
+  useEffect(() => () => void dispatch(saveNewCalculation({})), [dispatch]);
+  useTopic(chartCalcObservableMap.AdChart.ApplyCustomCurve, showCalcMessage);
+
+  const toggle = (symbol: string) =>
+    setSymbols((before) =>
+      [...new Set(items.map(({ key }) => key))].filter(
+        (key) => before.includes(key) !== (key === symbol),
+      ),
+    );
+
+  const renderItem = ({ item }: { item: (typeof items)[number] }) => (
+    <SelectSymbolItem
+      isActive
+      checked={symbols.includes(item.key)}
+      label={getLabel(item)}
+      onPress={toggle}
+      symbol={item.key}
+    >
+      <View pointerEvents="none">{renderRow(item)}</View>
+    </SelectSymbolItem>
+  );
+
+  const emptyTitle = t('analyticsTemplate.emptyTitle');
+  return (
+    <SafeAreaView edges={['left', 'right']} style={[styles.fill, { marginTop }]}>
+      <NewCalculationHeader />
+      {items.length === 0 ? (
+        <Empty
+          accessibilityLabel={emptyTitle}
+          message={t('analyticsTemplate.emptyMessage')}
+          testId="new-calculation-empty"
+          title={emptyTitle}
+        />
+      ) : (
+        <>
+          <NewCalculationResetAction
+            count={symbols.length}
+            onReset={() => setSymbols([])}
+            totalCount={items.length}
+          />
+          <FlatList
+            contentContainerStyle={styles.content}
+            data={items}
+            extraData={symbols}
+            keyExtractor={({ key }) => key}
+            renderItem={renderItem}
+            style={styles.fill}
+          />
+        </>
+      )}
+    </SafeAreaView>
+  );
+}
+
+const step = metrics.gridStep;
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    bar: {
+      flexDirection: 'row',
+      justifyContent: 'space-between',
+      paddingVertical: 1.5 * step,
+      paddingHorizontal: 2 * step,
+      borderBottomWidth: 1,
+      borderBottomColor: colors.fadeLine,
+      backgroundColor: colors.panel,
+    },
+    content: { padding: 2 * step, paddingBottom: metrics.bottomBarHeight + 2 * step },
+  });

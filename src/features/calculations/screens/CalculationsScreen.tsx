@@ -1,0 +1,106 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { AppConstants } from '@/constants/appConstants';
+import { fetchCalculationDetails, fetchFxUomConfigDetails } from '@/features/charts/actions';
+import {
+  getCalculationRemoteData,
+  getChartCurrency,
+  isCalculationAPILoading,
+} from '@/features/charts/selectors';
+import type { Calculation } from '@/features/charts/types';
+import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { searchFilterType } from '../constants';
+import { openEditor } from '../openEditor';
+import { getEditMode, isUpdateProgress } from '../selectors';
+import { deleteCalculationItem, setCalculationsEditMode } from '../slice';
+import { CalculationItem } from './CalculationItem';
+
+const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
+
+/** The user's saved calculations: to plot, to change and to delete. */
+export function CalculationsScreen() {
+  const dispatch = useDispatch();
+  const calculations = useSelector(getCalculationRemoteData);
+  const isLoading = useSelector(isCalculationAPILoading);
+  const isUpdating = useSelector(isUpdateProgress);
+  const editMode = useSelector(getEditMode);
+  const lacksCurrencies = useSelector(getChartCurrency).length === 0;
+  const { isOfflineMode } = useOfflineModeInfo();
+  const top = useHeaderHeight();
+  const moveHeader = useScrollingHeader();
+  const isFocused = useIsFocused();
+
+  // Every chart empties the list, and one may have been saved since the user was last here.
+  useEffect(() => {
+    if (isFocused && !isOfflineMode) dispatch(fetchCalculationDetails());
+  }, [dispatch, isFocused, isOfflineMode]);
+
+  useEffect(() => {
+    if (isFocused && lacksCurrencies) dispatch(fetchFxUomConfigDetails());
+  }, [dispatch, isFocused, lacksCurrencies]);
+
+  useEffect(() => {
+    if (isFocused) return () => void dispatch(setCalculationsEditMode(false));
+  }, [dispatch, isFocused]);
+
+  const manage = (item: Calculation) => {
+    dispatch(setCalculationsEditMode(false));
+    openEditor({
+      title: t('contextMenuOptions.advancedChart.editCalculation'),
+      filterName: searchFilterType.editCalulation,
+      symbols: item.symbols,
+      editItem: item,
+    });
+  };
+
+  if (isLoading || isUpdating) return <Loader style={styles.fill} />;
+  if (isOfflineMode) return <Error error={offlineError} />;
+  if (calculations.length === 0) {
+    const title = t('calculation.list.empty.emptyContent');
+    return (
+      <Empty accessibilityLabel={title} message="" testId="calculations-empty" title={title} />
+    );
+  }
+  return (
+    <SafeAreaView edges={['left', 'right']} style={styles.fill}>
+      <PagingFlatList
+        contentContainerStyle={[styles.content, { paddingTop: top + 2 * metrics.gridStep }]}
+        data={calculations}
+        errorTestId="calculations-error"
+        keyField="id"
+        onLoad={() => dispatch(fetchCalculationDetails())}
+        onScroll={editMode ? undefined : moveHeader}
+        progressViewOffset={top}
+        renderItem={({ item }) => (
+          <CalculationItem
+            editMode={editMode}
+            handleEdit={manage}
+            item={item}
+            onDelete={(deleted) => dispatch(deleteCalculationItem(deleted))}
+          />
+        )}
+      />
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: {
+    paddingHorizontal: 2 * metrics.gridStep,
+    paddingBottom: metrics.bottomBarHeight + 2 * metrics.gridStep,
+  },
+});

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/pictures/Icon';
+import { useAppColors } from '@/hooks/useAppColors';
+import { metrics } from '@/theme/metrics';
+
+type ChartHeaderButtonsProps = {
+  /** Without it there is only the menu. */
+  onAddToWatchlist?: () => void;
+  onOpenMenu: () => void;
+};
+
+/** Sideways the icons have their padding; more would reach past the edge of the screen. */
+const hitSlop = { top: 2 * metrics.gridStep, bottom: 2 * metrics.gridStep };
+
+/** The right side of the header, above a chart and above its grid. */
+export function ChartHeaderButtons({ onAddToWatchlist, onOpenMenu }: ChartHeaderButtonsProps) {
+  const icon = { color: useAppColors().link, hitSlop, size: 20, style: styles.icon };
+  return (
+    <View style={styles.row}>
+      {onAddToWatchlist && (
+        <Icon
+          {...icon}
+          accessibilityLabel="Add to watchlist"
+          name="Tavrin/plus"
+          onPress={onAddToWatchlist}
+          testId="ac-watchlist-button"
+        />
+      )}
+      <Icon
+        {...icon}
+        accessibilityLabel="actions"
+        name="Tavrin/context_fill_icon"
+        onPress={onOpenMenu}
+        testId="ac-context-menu-button"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  icon: { paddingHorizontal: 2 * metrics.gridStep },
+});

@@ -1,0 +1,98 @@
+import { useStore } from 'react-redux';
+
+import { AppConstants } from '@/constants/appConstants';
+import { MAIN_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { jsonToCsv } from '@/services/files/jsonToCsv';
+import { trackDownloadErrorAnalyticsUsage } from '@/services/usage/downloadEvents';
+
+import { csvExportCompleted, exportFailed, gridExportCompleted } from './actions';
+import { saveChartData, saveChartPicture, saveChartState, trackChartDownload } from './chartFiles';
+import type { ChartingEvent } from './chartingPageTypes';
+import { showExportFailure, showGiftedNotice } from './pageNotices';
+import { type ChartRoot, getExportFor } from './selectors';
+import { CURVES_LOCATION } from './symbolUsage';
+import type { ExportRow } from './types';
+import { useLayoutEvents } from './useLayoutEvents';
+
+/** Where usage events say that an export was made, or failed. */
+const locations = {
+  history: { exported: 'Advanced Charting Chart', failed: 'Advanced Charting' },
+  curves: { exported: CURVES_LOCATION, failed: 'Forward Curves Charting' },
+};
+
+type Host = {
+  /** What its page draws. */
+  kind: keyof typeof locations;
+  /** It is a tab of the forward curves. */
+  isFromForwardCurve: boolean;
+  /** A widget shows its grid itself. */
+  fromWs?: boolean;
+};
+
+/** Rows of contracts have no time, and stay in their order. */
+function newestFirst({ Timestamp: one }: ExportRow, { Timestamp: other }: ExportRow) {
+  if (typeof one !== 'string' || typeof other !== 'string' || one === other) return 0;
+  return one < other ? 1 : -1;
+}
+
+/** Handles what every charting page says of files, layouts and symbols beyond the subscription. */
+export function useChartingEvents({ kind, isFromForwardCurve, fromWs }: Host) {
+  const store = useStore<ChartRoot>();
+  const { dispatch } = store;
+  const layouts = useLayoutEvents(kind === 'curves');
+
+  function exportRows({ data, widget }: { data: ExportRow[]; widget?: unknown }) {
+    const rows = [...data].sort(newestFirst);
+    const csvData = jsonToCsv(rows);
+    const exportFor = getExportFor(store.getState());
+    if (exportFor === 'forGrid') {
+      dispatch(gridExportCompleted({ csvData, gridData: { data: rows } }));
+      const route = isFromForwardCurve
+        ? MAIN_ROUTES.HistoricalData_ForwardCurve
+        : MAIN_ROUTES.HistoricalData_AdvanceCharting;
+      if (!fromWs) NavigationService.navigate(route, { isFromForwardCurve });
+    } else {
+      if (exportFor) dispatch(csvExportCompleted(csvData));
+      void saveChartData(csvData);
+    }
+    trackChartDownload(widget, locations[kind].exported);
+  }
+
+  return async (event: ChartingEvent) => {
+    switch (event.type) {
+      case 'onAddGiftedSymbol':
+        showGiftedNotice(event.symbol);
+        break;
+      case 'onAddSymbol':
+        if (event.isGifted) showGiftedNotice(event.symbol);
+        break;
+      case 'onChartExport':
+        void saveChartState(event.data);
+        break;
+      case 'onExportCSV':
+        exportRows(event.rowData);
+        break;
+      case 'onExportFailed':
+        dispatch(exportFailed());
+        showExportFailure(event.data);
+        void trackDownloadErrorAnalyticsUsage(AppConstants.FILE_DOWNLOAD_ERROR, {
+          location: locations[kind].failed,
+        });
+        break;
+      case 'onImageExport':
+        void saveChartPicture(event.data);
+        break;
+      case 'onLoadChart':
+        await layouts.onLoadChart(event.chartId);
+        break;
+      case 'onRemoveChart':
+        layouts.onRemoveChart(event.id);
+        break;
+      case 'onUpdateLayout':
+        layouts.onUpdateLayout(event.id, event.configData.configKey.name);
+        break;
+      default:
+    }
+  };
+}

@@ -1,0 +1,27 @@
+import { StyleSheet } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { useChartingEvents } from '@/features/charts/useChartingEvents';
+import { useAppColors } from '@/hooks/useAppColors';
+
+import { ForwardCurveWebView, type ForwardCurveWebViewProps } from './ForwardCurveWebView';
+
+/** The chart of the curves, with its files and layouts seen to. */
+export function ForwardCurveContainer(chart: Omit<ForwardCurveWebViewProps, 'onEvent'>) {
+  const { panel } = useAppColors();
+  const handleEvent = useChartingEvents({ kind: 'curves', isFromForwardCurve: true });
+
+  return (
+    <SafeAreaView
+      edges={['bottom', 'left', 'right']}
+      style={[styles.fill, { backgroundColor: panel }]}
+    >
+      <KeyboardAvoidingView iosOffset={0} style={styles.fill}>
+        <ForwardCurveWebView {...chart} onEvent={(event) => void handleEvent(event)} />
+      </KeyboardAvoidingView>
+    </SafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

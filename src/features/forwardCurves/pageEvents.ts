@@ -1,0 +1,19 @@
+import { chartingEventShapes, holding, readPageEvent } from '@/features/charts/chartingEvents';
+import { boolean, orElse, record, required, text } from '@/utils/shape';
+
+import type { ContractSymbol, CurvePageEvent } from './pageTypes';
+
+const contract = record<ContractSymbol>({
+  curveCode: required(text),
+  description: orElse(text, ''),
+});
+
+const shapes = {
+  ...chartingEventShapes,
+  showTickerContext: holding('data', holding('contractSymbol', contract)),
+  changeIsSeriesSymbolRequest: holding('data', boolean),
+  onSymbolSearch: holding('symbol', text),
+};
+
+export const readCurvePageEvent = (message: unknown) =>
+  readPageEvent<CurvePageEvent>(shapes, message);

@@ -1,0 +1,46 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
+
+import { loadDefaultContract } from '../loads';
+import { anchorSymbol, compareSymbols } from '../selectors';
+import { addCurveSymbolToChart } from '../slice';
+import { TabContent } from './TabContent';
+
+function ContractsChart({ contract }: { contract: { name: string } }) {
+  const dispatch = useDispatch();
+  const compared = useSelector(compareSymbols);
+  const isDefault = useSelector(anchorSymbol).name !== contract.name;
+  const isFocused = useIsFocused();
+
+  // Out of sight it would put back a contract that the user has just removed, or left behind.
+  useEffect(() => {
+    if (isDefault && isFocused) dispatch(addCurveSymbolToChart(contract.name));
+  }, [dispatch, isDefault, isFocused, contract.name]);
+
+  return (
+    <AdvancedChartContainer
+      chartType="contracts"
+      compareSymbols={compared}
+      isLoading={isDefault}
+      loadLastChart={false}
+      symbol={contract}
+    />
+  );
+}
+
+/** The histories of the contracts that were taken from the curves. */
+export function ForwardCurveContracts() {
+  const anchor = useSelector(anchorSymbol);
+  // A new function is a new load, and builds the chart anew.
+  const load = useCallback(() => loadDefaultContract(anchor), [anchor]);
+
+  return (
+    <TabContent
+      onLoad={load}
+      renderContent={({ defaultContract }) => <ContractsChart contract={defaultContract} />}
+    />
+  );
+}

@@ -1,0 +1,28 @@
+import type { ChartLayout } from '@/features/charts/types';
+
+import { ForwardCurveContainer } from '../components/ForwardCurveContainer';
+import { type ForwardCurveDefaults, loadForwardCurveDefaults } from '../loads';
+import { TabContent } from './TabContent';
+
+export type ForwardCurvesParams = {
+  /** The curve to open. */
+  curveCode?: string;
+  /** Opens `layout`. */
+  fromBookmark?: boolean;
+  layout?: Pick<ChartLayout, 'id'>;
+};
+
+/** Works out what the curves open on: what they are given, the last layout, or the default curve. */
+export function ForwardCurves({ curveCode, fromBookmark, layout }: ForwardCurvesParams) {
+  const renderChart = ({ lastSavedChart, anchorSymbol }: ForwardCurveDefaults) => (
+    <ForwardCurveContainer
+      fromBookmark={fromBookmark}
+      lastSavedChart={lastSavedChart}
+      layout={layout}
+      loadLastChart={!curveCode && Boolean(lastSavedChart)}
+      symbol={{ name: curveCode ?? anchorSymbol ?? '' }}
+    />
+  );
+
+  return <TabContent onLoad={loadForwardCurveDefaults} renderContent={renderChart} />;
+}

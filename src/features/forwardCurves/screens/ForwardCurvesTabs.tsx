@@ -1,0 +1,47 @@
+import { useDispatch } from 'react-redux';
+
+import { TopTab, TopTabs } from '@/components/screen/TopTabs';
+import { setActiveChartVariant } from '@/features/charts/actions';
+import { FORWARD_CURVE_TABS, type MAIN_ROUTES } from '@/hub/names';
+import type { ScreenProps } from '@/hub/routes';
+import { t } from '@/i18n/t';
+import { isIOS } from '@/platform/device/device';
+
+import { type ForwardCurveTab, setActiveTabName } from '../slice';
+import { ForwardCurveContracts } from './ForwardCurveContracts';
+import { ForwardCurves, type ForwardCurvesParams } from './ForwardCurves';
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MAIN_ROUTES.ForwardCurvesCharting]: ForwardCurvesParams | undefined;
+  }
+}
+
+const { ForwardCurves: curvesTab, Contracts: contractsTab } = FORWARD_CURVE_TABS;
+
+const getTab = (name: ForwardCurveTab) => ({
+  name,
+  options: { tabBarLabel: t(`forwardCurve.tabLabels.${name}`) },
+});
+
+/** Forward curves, and beside them the histories of their contracts. */
+export function ForwardCurvesTabs({
+  route: { params },
+}: ScreenProps<typeof MAIN_ROUTES.ForwardCurvesCharting>) {
+  const dispatch = useDispatch();
+  // The route can be opened again while it is there.
+  const opened = params?.curveCode ?? params?.layout?.id;
+
+  const onTabChange = (index: number) => {
+    const name = index === 0 ? curvesTab : contractsTab;
+    dispatch(setActiveTabName(name));
+    dispatch(setActiveChartVariant(name));
+  };
+
+  return (
+    <TopTabs swipeEnabled={isIOS} tabBarProps={{ isAnimated: false, onTabChange }}>
+      <TopTab {...getTab(curvesTab)}>{() => <ForwardCurves key={opened} {...params} />}</TopTab>
+      <TopTab {...getTab(contractsTab)} component={ForwardCurveContracts} />
+    </TopTabs>
+  );
+}

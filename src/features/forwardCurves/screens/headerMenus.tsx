@@ -1,0 +1,89 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import {
+  forwardCurvesContractsTopMenuActions,
+  forwardCurvesTopMenuActions,
+} from '@/components/menus/contextMenuActions';
+import { showContextMenu } from '@/components/menus/showContextMenu';
+import { AppConstants } from '@/constants/appConstants';
+import { LoadType } from '@/constants/contentEnums';
+import { ChartHeaderButtons } from '@/features/charts/components/ChartHeaderButtons';
+import { showMessage } from '@/features/charts/pageNotices';
+import { useChartMenu } from '@/features/charts/useChartMenu';
+import { fetchPriceProfile } from '@/features/prices/actions';
+import { createPriceProfileSelectors } from '@/features/prices/selectors';
+import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
+import { useTopic } from '@/hooks/useTopic';
+import { FocusTopics } from '@/hub/FocusTopics';
+import { t } from '@/i18n/t';
+import { BottomOffset } from '@/theme/metrics';
+
+import { ForwardCurveTopMenuOptions } from '../menus/ForwardCurveTopMenuOptions';
+import { anchorSymbol } from '../selectors';
+
+export type MenuProps = { isOnGrid: boolean };
+
+const useCurveMenu = (isOnGrid: boolean) =>
+  useChartMenu({
+    isOnGrid,
+    folder: AppConstants.FWD_CURVE_BOOKMARK_FOLDER_NAME,
+    chartType: 'fcChart',
+  });
+
+/** A menu that closes takes every notice along. */
+const showAfterMenu = (message: string) => void setTimeout(() => showMessage(message));
+
+export function ForwardCurvesTopMenu({ isOnGrid }: MenuProps) {
+  const getMenu = useCurveMenu(isOnGrid);
+  const openMenu = () =>
+    showContextMenu(ForwardCurveTopMenuOptions, {
+      ...getMenu(),
+      actionItems: forwardCurvesTopMenuActions,
+      showChartOrGridLabel: isOnGrid ? 'showChart' : 'showCurveData',
+    });
+
+  return <ChartHeaderButtons onOpenMenu={openMenu} />;
+}
+
+export function ContractsTopMenu({ isOnGrid }: MenuProps) {
+  const dispatch = useDispatch();
+  const getMenu = useCurveMenu(isOnGrid);
+  const { onAddToWatchlist } = useAddToWatchlist();
+  const { name: id } = useSelector(anchorSymbol);
+  const { symbolMetadata } = useSelector(createPriceProfileSelectors(id).getItemById);
+  const hasAnchor = id !== AppConstants.CHART_INVALID_SYMBOL;
+
+  useEffect(() => {
+    if (hasAnchor)
+      dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, fromContracts: true }));
+  }, [dispatch, hasAnchor, id]);
+
+  const add = (symbol: { Symbol: string }) =>
+    onAddToWatchlist(symbol, BottomOffset.small, {
+      navigateBackOnCancel: true,
+      navigateToWatchlistRoute: false,
+    });
+  // The chart's legend offers each of its contracts.
+  useTopic(FocusTopics.ADD_TO_WL_ADV_CHART, (key) => key && add({ Symbol: key }), useIsFocused());
+
+  const addAnchor = () => {
+    if (!hasAnchor) showAfterMenu(t('forwardCurve.notification.invalidSymbol'));
+    else if (symbolMetadata) add(symbolMetadata);
+  };
+
+  const openMenu = () =>
+    showContextMenu(ForwardCurveTopMenuOptions, {
+      ...getMenu(),
+      ...(!hasAnchor &&
+        !isOnGrid && {
+          onShowChartHistoricalData: () => showAfterMenu(t('forwardCurve.notification.selectOne')),
+        }),
+      actionItems: forwardCurvesContractsTopMenuActions,
+      showChartOrGridLabel: isOnGrid ? 'showChart' : 'showHistoricalData',
+      onWatchListAdd: addAnchor,
+    });
+
+  return <ChartHeaderButtons onAddToWatchlist={addAnchor} onOpenMenu={openMenu} />;
+}

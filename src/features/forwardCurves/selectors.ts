@@ -1,0 +1,20 @@
+import { createSelector } from 'reselect';
+
+import { AppConstants } from '@/constants/appConstants';
+
+import type { ForwardCurveState } from './slice';
+
+export type ForwardCurveRoot = { forwardCurve: ForwardCurveState };
+
+export const currentCurveSymbols = ({ forwardCurve }: ForwardCurveRoot) =>
+  forwardCurve.addedCurveSymbols;
+export const getActiveTabName = ({ forwardCurve }: ForwardCurveRoot) => forwardCurve.activeTabName;
+
+/** A new record with every change of the contracts, whichever of them it concerns. */
+export const anchorSymbol = createSelector([currentCurveSymbols], ([first]) => ({
+  name: first ?? AppConstants.CHART_INVALID_SYMBOL,
+}));
+
+export const compareSymbols = createSelector([currentCurveSymbols], ([, ...others]) =>
+  others.length > 0 ? others.map((name) => ({ name })) : undefined,
+);

@@ -1,0 +1,160 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Calendar } from '@/components/calendar/Calendar';
+import { Loader } from '@/components/feedback/Loader';
+import { DateField } from '@/components/filters/items/DateField';
+import { RadioFilterItem } from '@/components/filters/items/RadioFilterItem';
+import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { SheetBottomButton } from '@/components/sheets/SheetBottomButton';
+import { Text } from '@/components/text/Text';
+import { AppConstants } from '@/constants/appConstants';
+import type { Overlays } from '@/hub/names';
+import type { OverlayProps } from '@/hub/overlays';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+import { dayjs } from '@/utils/dayjs';
+
+import { type Day, type DayRange, isClosed, withStart } from '../curveDays';
+import { useHolidays } from '../useHolidays';
+
+type CalendarSheetParams = {
+  title: string;
+  curveCode: string;
+  /** Of the curve's latest assessment. */
+  assessDate: Day;
+  /** Those in the month of `assessDate`. */
+  curveCodeHolidays: readonly Day[];
+  handleSelectDateConfirm: (
+    range: DayRange,
+    holidays: readonly Day[],
+    curveCode: string,
+    isLatest: boolean,
+  ) => void;
+};
+
+declare module '@/hub/overlays' {
+  interface OverlayParams {
+    [Overlays.ForwardCurveCalendarSheet]: CalendarSheetParams;
+  }
+}
+
+const options = [
+  { title: 'Chart latest assesment date', isLatest: true },
+  { title: 'Chart specific assesment date', isLatest: false },
+];
+
+/** The calendar reckons in the days of the device. */
+const toDate = (day: Day) => dayjs(day).toDate();
+const fromDate = (date: Date): Day => dayjs(date).format(AppConstants.CALENDAR_DATE_FORMAT);
+
+/** Asks on which of its days a curve is to be shown. */
+export function ForwardCurveCalendarSheet({
+  curveCode,
+  assessDate,
+  curveCodeHolidays,
+  handleSelectDateConfirm,
+  ...sheet
+}: CalendarSheetParams & OverlayProps) {
+  const latestRange = { fromDate: assessDate, toDate: assessDate };
+  const [isLatest, setIsLatest] = useState(true);
+  const [range, setRange] = useState(latestRange);
+  const [picking, setPicking] = useState<'from' | 'to'>();
+  const { holidays, isLoading, loadMonth } = useHolidays(curveCode, assessDate, curveCodeHolidays);
+
+  const pick = (day: Day) => {
+    setRange(picking === 'from' ? withStart(range, day) : { ...range, toDate: day });
+    setPicking(undefined);
+  };
+
+  const confirm = () => {
+    handleSelectDateConfirm(range, holidays, curveCode, isLatest);
+    sheet.onDismiss();
+  };
+
+  const renderOption = (option: (typeof options)[number]) => {
+    const choose = () => {
+      setIsLatest(option.isLatest);
+      setRange(latestRange);
+    };
+    return (
+      <RadioFilterItem
+        key={option.title}
+        isSelected={option.isLatest === isLatest}
+        onPress={choose}
+        onToggle={choose}
+        title={option.title}
+      />
+    );
+  };
+
+  const renderField = (type: 'from' | 'to') => (
+    <DateField
+      isDisabled={isLatest}
+      isFaint={isLatest}
+      onPress={() => setPicking(type)}
+      text={dayjs(range[`${type}Date`]).format(AppConstants.FORWARD_CURVE_AS_FORMAT)}
+      type={type}
+    />
+  );
+
+  return (
+    <BottomSheet
+      {...sheet}
+      withCloseButton
+      contentContainerStyle={styles.panel}
+    >
+      <View style={styles.content}>
+        <ScrollView>
+          {picking ? (
+            <View style={styles.calendar}>
+              <Text
+                accessibilityRole="button"
+                onPress={() => setPicking(undefined)}
+                style={styles.back}
+                type="link"
+              >
+                {t('common.back')}
+              </Text>
+              <Calendar
+                // Nobody knows yet which days of the month are open.
+                isDayOffered={(date) => !isLoading && !isClosed(fromDate(date), holidays)}
+                maximumDate={toDate(assessDate)}
+                minimumDate={picking === 'to' ? toDate(range.fromDate) : null}
+                onDayPress={(date) => pick(fromDate(date))}
+                onMonthChange={({ year, month }) =>
+                  void loadMonth(fromDate(new Date(year, month)).slice(0, 7))
+                }
+                value={toDate(assessDate)}
+              />
+            </View>
+          ) : (
+            <>
+              {options.map(renderOption)}
+              <View style={styles.fields}>
+                {renderField('from')}
+                {renderField('to')}
+              </View>
+              <Text brandColor="label" style={styles.note}>
+                {t('forwardCurve.datePicker.popupNote')}
+              </Text>
+            </>
+          )}
+        </ScrollView>
+        {isLoading && picking && <Loader pointerEvents="none" style={StyleSheet.absoluteFill} />}
+      </View>
+      <SheetBottomButton onPress={confirm} title={t('advancedChart.apply')} />
+    </BottomSheet>
+  );
+}
+
+const step = metrics.gridStep;
+const styles = StyleSheet.create({
+  panel: { height: 'auto', maxHeight: '99%' },
+  /** The calendar fits in, so that the sheet keeps its height. */
+  content: { flexGrow: 1, flexShrink: 1, height: 400 },
+  calendar: { paddingHorizontal: step },
+  back: { alignSelf: 'flex-start', padding: step },
+  fields: { flexDirection: 'row', gap: 2 * step, padding: 2 * step },
+  note: { paddingHorizontal: 2 * step },
+});
