@@ -12,7 +12,10 @@ const press = (page: Page, words: string | RegExp) => shown(page, words).click()
 
 test('a calculation is made of found prices, changed, plotted and deleted', () =>
   withNews({}, async ({ page }) => {
-    await page.evaluate('location.hash = "#tavrin/symbolSearch?query=bonny"');
+    await page.getByTestId('tab-button-search').click();
+    await page.getByTestId('search/prices').click();
+    await page.getByTestId('search-input').fill('bonny');
+    await page.keyboard.press('Enter');
     await shown(page, /^Bonny Light FOB/).waitFor();
     await page.getByTestId('analytics-template-context-menu-button-icon').click();
     await press(page, 'New Calculation');
@@ -25,7 +28,10 @@ test('a calculation is made of found prices, changed, plotted and deleted', () =
 
     const name = page.getByTestId('calculation-item-edit');
     await name.fill('Bonny pair');
-    const [saving] = await Promise.all([page.waitForRequest('**/calculation/save'), press(page, 'Save')]);
+    const [saving] = await Promise.all([
+      page.waitForRequest('**/calculation/save'),
+      press(page, 'Save'),
+    ]);
     assert.deepEqual(saving.postDataJSON(), {
       Currency: 'USD',
       Name: 'Bonny pair',

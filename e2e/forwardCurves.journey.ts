@@ -89,7 +89,10 @@ test('a curve is shown on its open days, whichever month they are in', () =>
     assert.deepEqual(months, ['Mar', 'Feb']);
 
     await compare(page, 'dubai', /^Dubai/);
-    await shown(page, 'This curve FCPCX001 is currently not available on Tavrin Connect.').waitFor();
+    await shown(
+      page,
+      'This curve FCPCX001 is currently not available on Tavrin Connect.',
+    ).waitFor();
     await press(page, 'OK');
     await compare(page, 'FCPCX001_3/05/2025', /FCPCX001_3/);
     await seeLegend(page, ['Mar 4', 'Feb 27', 'Mar 3', 'Dubai']);
@@ -122,8 +125,14 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     const third = await openContract('Add to chart');
 
     // The contracts have been built anew behind the curves, whose export this still is.
-    await frameOf(page, 'advanced-chart').locator('.legend b').nth(1).waitFor({ state: 'attached' });
-    const [download] = await Promise.all([page.waitForEvent('download'), choose(page, 'Export Data')]);
+    await frameOf(page, 'advanced-chart')
+      .locator('.legend b')
+      .nth(1)
+      .waitFor({ state: 'attached' });
+    const [download] = await Promise.all([
+      page.waitForEvent('download'),
+      choose(page, 'Export Data'),
+    ]);
     await shown(page, 'The chart has been exported').waitFor();
     assert.match(
       readFileSync(await download.path(), 'utf8'),
@@ -159,7 +168,11 @@ test('a saved layout opens from the saved items, though a later one has been sav
       await pressInCurves(page, 'Save layout as');
       await curvesOf(page).getByRole('textbox').fill(name);
       await Promise.all([
-        page.waitForResponse((response) => response.request().method() === 'POST' && response.url().includes('advancedChartingLayout')),
+        page.waitForResponse(
+          (response) =>
+            response.request().method() === 'POST' &&
+            response.url().includes('advancedChartingLayout'),
+        ),
         pressInCurves(page, /^Save$/),
       ]);
     };

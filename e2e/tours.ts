@@ -55,7 +55,11 @@ const pressInChat =
 const pressInCurves =
   (name: RegExp): Step =>
   (page) =>
-    page.getByTestId('forward-curve-chart').frameLocator('iframe').getByRole('button', { name }).click();
+    page
+      .getByTestId('forward-curve-chart')
+      .frameLocator('iframe')
+      .getByRole('button', { name })
+      .click();
 
 const toNews: Step[] = [(page) => signIn(page), seeId('news-item')];
 const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
@@ -135,7 +139,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   'the calculations': [
     ['the saved ones', ...toMenu, press('Saved Calculations'), see('Brent and Dubai basket')],
     ['their editing', pressLabel('edit'), see('Done')],
-    ['a new one', follow('symbolSearch?query=brent'), seeId('Search-filter-button'), pressId('analytics-template-context-menu-button-icon'), press('New Calculation'), see('Reset')],
+    ['a new one', pressId('tab-button-search'), pressId('search/prices'), (page) => page.getByTestId('search-input').fill('brent'), (page) => page.keyboard.press('Enter'), seeId('Search-filter-button'), pressId('analytics-template-context-menu-button-icon'), press('New Calculation'), see('Reset')],
   ],
   'the menu': [
     ['its first page', ...toMenu],

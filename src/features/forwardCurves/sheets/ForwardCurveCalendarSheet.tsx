@@ -99,11 +99,7 @@ export function ForwardCurveCalendarSheet({
   );
 
   return (
-    <BottomSheet
-      {...sheet}
-      withCloseButton
-      contentContainerStyle={styles.panel}
-    >
+    <BottomSheet {...sheet} withCloseButton contentContainerStyle={styles.panel}>
       <View style={styles.content}>
         <ScrollView>
           {picking ? (
