@@ -60,11 +60,11 @@ test('a calculation is made of found prices, changed, plotted and deleted', () =
     await press(page, 'Bonny total');
     const chart = page.getByTestId('advanced-chart').frameLocator('iframe');
     await chart.locator('.legend-rows button', { hasText: 'Bonny total' }).waitFor();
-    await page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
+    await page.locator('[data-testid=back-button-icon]:not([inert] *)').click();
     await page.getByTestId('advanced-chart').waitFor({ state: 'detached' });
 
     await shown(page, 'Bonny total').waitFor();
-    await page.getByLabel('edit', { exact: true }).click();
+    await page.getByTestId('calculation-edit-button-icon').click();
     await page.getByTestId('delete-button-icon').first().click();
     await shown(page, 'Calculation deleted successfully').waitFor();
     await shown(page, 'Brent and Dubai basket').waitFor();

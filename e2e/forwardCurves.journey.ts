@@ -122,13 +122,12 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     await seeContracts([second]);
     await page.getByTestId('forwardCurve/forwardCurves').click();
     await pressInCurves(page, 'Later contract');
-    const third = await openContract('Add to chart');
+    const [third] = await Promise.all([
+      openContract('Add to chart'),
+      page.waitForResponse('**/history?*'),
+    ]);
 
     // The contracts have been built anew behind the curves, whose export this still is.
-    await frameOf(page, 'advanced-chart')
-      .locator('.legend b')
-      .nth(1)
-      .waitFor({ state: 'attached' });
     const [download] = await Promise.all([
       page.waitForEvent('download'),
       choose(page, 'Export Data'),

@@ -138,7 +138,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   ],
   'the calculations': [
     ['the saved ones', ...toMenu, press('Saved Calculations'), see('Brent and Dubai basket')],
-    ['their editing', pressLabel('edit'), see('Done')],
+    ['their editing', pressId('calculation-edit-button-icon'), see('Done')],
     ['a new one', pressId('tab-button-search'), pressId('search/prices'), (page) => page.getByTestId('search-input').fill('brent'), (page) => page.keyboard.press('Enter'), seeId('Search-filter-button'), pressId('analytics-template-context-menu-button-icon'), press('New Calculation'), see('Reset')],
   ],
   'the menu': [

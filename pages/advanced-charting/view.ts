@@ -12,13 +12,7 @@ import {
 
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
-import {
-  createBaseChart,
-  getAxisWidth,
-  getHeadroom,
-  HEADROOM,
-  setChartTheme,
-} from '../charting/baseChart';
+import { createBaseChart, getHeadroom, HEADROOM, setChartTheme } from '../charting/baseChart';
 import { formatDay } from '../charting/page';
 import type { Plot, Point } from './plots';
 import type { TimeRange } from './scene';
@@ -157,7 +151,8 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
       scaleMargins = { ...scaleMargins, top };
       for (const scale of getPriceScales()) scale.applyOptions({ scaleMargins });
     },
-    getAxisWidth: (side: 'left' | 'right') => getAxisWidth(chart, side),
+    getAxisWidth: (side: 'left' | 'right') =>
+      chart.options()[`${side}PriceScale`].visible ? chart.priceScale(side).width() : 0,
     takeScreenshot: () => chart.takeScreenshot(),
   };
 }

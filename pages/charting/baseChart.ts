@@ -45,6 +45,3 @@ export function getHeadroom(chart: IChartApi, pixels: number) {
   const share = pixels / (chart.panes()[0]?.getHeight() || Infinity);
   return Math.min(HEADROOM.most, Math.max(HEADROOM.least, share));
 }
-
-export const getAxisWidth = (chart: IChartApi, side: 'left' | 'right') =>
-  chart.options()[`${side}PriceScale`].visible ? chart.priceScale(side).width() : 0;

@@ -2,7 +2,7 @@ import { type ISeriesApi, LineSeries, type UTCTimestamp } from 'lightweight-char
 
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
-import { createBaseChart, getAxisWidth, getHeadroom, setChartTheme } from '../charting/baseChart';
+import { createBaseChart, getHeadroom, setChartTheme } from '../charting/baseChart';
 import { language } from '../charting/page';
 import { type DrawnCurve, findContract, listMonths } from './scene';
 
@@ -86,10 +86,8 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
       if (contract) chart.setCrosshairPosition(contract.value, month as UTCTimestamp, line.series);
     },
 
-    /** Puts the legend between the axes, and the curves below it. */
+    /** Keeps the curves below the legend. */
     makeRoomFor(legend: HTMLElement) {
-      for (const side of ['left', 'right'] as const)
-        legend.style.setProperty(`--${side}-axis`, `${getAxisWidth(chart, side)}px`);
       const scaleMargins = { top: getHeadroom(chart, legend.offsetHeight + 16), bottom: 0.08 };
       for (const { series } of lines) series.priceScale().applyOptions({ scaleMargins });
     },

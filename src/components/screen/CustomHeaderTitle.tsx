@@ -11,10 +11,16 @@ type CustomHeaderTitleProps = {
   title: string;
   /** Keeps a long title clear of what stands beside it. */
   isMaxWidth?: boolean;
+  /** Leaves room for two buttons on a side, and takes a second line for it. */
+  isNarrow?: boolean;
 };
 
 /** The title of the standard header, which screens have while a screen reader is on. */
-export function CustomHeaderTitle({ title, isMaxWidth = false }: CustomHeaderTitleProps) {
+export function CustomHeaderTitle({
+  title,
+  isMaxWidth = false,
+  isNarrow = false,
+}: CustomHeaderTitleProps) {
   const styles = useThemeStyle(headerStyleCreator);
   const { width } = useWindowDimensions();
   // False while a modal layer hides the screens below it.
@@ -25,8 +31,12 @@ export function CustomHeaderTitle({ title, isMaxWidth = false }: CustomHeaderTit
       isHeaderView
       accessible={isReachable}
       importantForAccessibility={isReachable ? 'yes' : 'no-hide-descendants'}
-      numberOfLines={1}
-      style={[styles.headerTitle, isMaxWidth && { maxWidth: width - 20 * metrics.gridStep }]}
+      numberOfLines={isNarrow ? 2 : 1}
+      style={[
+        styles.headerTitle,
+        isMaxWidth && { maxWidth: width - 20 * metrics.gridStep },
+        isNarrow && { maxWidth: width - 27 * metrics.gridStep, textAlign: 'center' },
+      ]}
       testId={title}
     >
       {title}

@@ -83,7 +83,8 @@ export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =
       sort: 'asc',
       resizable: true,
     },
-    getCommon: () => ({ resizable: true }),
+    // The days of one curve differ only at the end of their keys.
+    getCommon: (key) => ({ resizable: true, ...(/^[^|]*_/.test(key) && { width: 190 }) }),
     group: { resizable: true },
     writePart: (part) => part.toLowerCase(),
     writeSingle: (header) => header,

@@ -19,7 +19,7 @@ function ActiveTabMenu(props: MenuProps) {
 export function getForwardCurveOptions({ route }: { route: { name: string } }): HeaderOptions {
   const isOnGrid = route.name === MAIN_ROUTES.HistoricalData_ForwardCurve;
   return {
-    headerTitle: () => <CustomHeaderTitle isMaxWidth title={t('forwardCurve.title')} />,
+    headerTitle: () => <CustomHeaderTitle isNarrow title={t('forwardCurve.title')} />,
     headerLeft: () => <ChartBackButton isOnGrid={isOnGrid} reset={resetSymbolStates} />,
     headerRight: () => <ActiveTabMenu isOnGrid={isOnGrid} />,
   };
