@@ -14,13 +14,13 @@ import {
   AnalyticTemplateTabScene,
   getAnalyticTemplateOptions,
 } from '@/features/analyticsTemplates/screens/AnalyticTemplateTabScene';
+import { TemplateCalculation } from '@/features/analyticsTemplates/screens/TemplateCalculation';
 import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';
 import { getNewCalculationOptions } from '@/features/calculations/components/getNewCalculationOptions';
 import {
   CalculationNavigator,
   getCalculationsOptions,
 } from '@/features/calculations/screens/CalculationNavigator';
-import { TemplateCalculation } from '@/features/calculations/screens/TemplateCalculation';
 import { ForwardCurvesTabs } from '@/features/forwardCurves/screens/ForwardCurvesTabs';
 import { getForwardCurveOptions } from '@/features/forwardCurves/screens/getForwardCurveOptions';
 import { getMapOptions, MapScreen } from '@/features/maps/screens/MapScreen';

@@ -9,12 +9,6 @@ import { Observable } from '@/hub/Observable';
 
 import { ActionPanel } from './ActionPanel';
 
-declare module '@/hub/overlays' {
-  interface OverlayParams {
-    [Overlays.CalculationSheet]: { onSubmit: (shortKeys: string[]) => void };
-  }
-}
-
 /** The actions of both analytics widgets; the one that is shown carries them out. */
 export function AnalyticsDataContextArea({ onDismiss }: ContextAreaProps) {
   const hasCalculations = useSelector(getCalculationRemoteDataAnalytics).length > 0;

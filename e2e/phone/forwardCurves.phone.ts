@@ -1,0 +1,48 @@
+import { screen } from '@testing-library/react-native/pure';
+import { WebView } from 'react-native-webview';
+
+import { journey } from './harness/journey';
+
+/** Speaks for the page, which does not run here. */
+function post(event: object) {
+  const { source, onMessage } = screen.getByTestId('forward-curve-chart').findByType(WebView).props;
+  const [, secret] = /const secret = "(.*?)"/.exec(source.html) ?? [];
+  const data = JSON.stringify({ kind: 'text', text: JSON.stringify(event), secret });
+  onMessage({ nativeEvent: { data } });
+}
+
+journey('a curve is dated, and one of its contracts charted and left', async (phone) => {
+  const { press, see, seeNo, openLink } = phone;
+  openLink('tavrin://forwardCurvesCharting');
+  await see({ id: 'forward-curve-chart' });
+  post({ type: 'onChartReady' });
+
+  post({ type: 'onSymbolSearch', symbol: 'FCPCA123' });
+  await press('Chart specific assesment date');
+  await press({ id: 'period-from' });
+  await press({ label: 'calendar back' });
+  await seeNo({ label: 'content is loading' });
+  await press('Back');
+  await press('APPLY');
+  await seeNo('Select As of Date');
+
+  const curveCode = `PCA123Z${(new Date().getFullYear() + 1) % 100}`;
+  const openContract = () =>
+    post({
+      type: 'showTickerContext',
+      data: { contractSymbol: { curveCode, description: 'December' } },
+    });
+  openContract();
+  await press('Add to chart');
+  await seeNo('December');
+  openContract();
+  await see('Remove from chart');
+  await press('Cancel');
+  await seeNo('December');
+
+  await press({ id: /^forwardCurve\/contracts$/i });
+  await see({ id: 'advanced-chart' });
+  await see({ id: 'ac-watchlist-button-icon' });
+  await press({ id: /^back-button/ }, -1);
+  await see({ id: 'news-item' });
+});
