@@ -116,6 +116,7 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
   [MENU_ROUTES.AnalyticsTemplate]: {
     getComponent: () => AnalyticTemplateTabScene,
     getOptions: (input) => getAnalyticTemplateOptions(input),
+  },
   [MAIN_ROUTES.ForwardCurvesCharting]: {
     getComponent: () => ForwardCurvesTabs,
     getOptions: (input) => getForwardCurveOptions(input),
