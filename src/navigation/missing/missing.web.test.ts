@@ -26,11 +26,7 @@ const screensToCome = [
   MENU_ROUTES.ClientEvents,
 ];
 
-const overlaysToCome = [
-  Overlays.BaseMap,
-  Overlays.SearchSymbol,
-  Overlays.StructuredHeardsFilter,
-];
+const overlaysToCome = [Overlays.BaseMap, Overlays.SearchSymbol, Overlays.StructuredHeardsFilter];
 
 test.each<[string, string[], string[]]>([
   ['screens', missingScreens, screensToCome],
