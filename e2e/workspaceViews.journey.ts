@@ -28,6 +28,8 @@ const toPayload = (cards: Card[]) => ({
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
+/** By the keyboard: a click would miss the button of a dialog that is still coming up. */
+const confirm = (page: Page, testId: string) => page.getByTestId(testId).first().press('Enter');
 const see = (page: Page, text: string) => page.getByText(text, { exact: true }).last().waitFor();
 const card = (page: Page, title: string) =>
   page.getByTestId('workspace-card').filter({ has: page.getByTestId(`expand-${title}`) });
@@ -46,10 +48,7 @@ const withCards = (cards: Card[], steps: (app: App) => Promise<void>) =>
 
 async function save({ page, getRequests }: App) {
   await press(page, 'save workspace menu');
-  await page
-    .getByRole('dialog')
-    .getByText(/^save$/i)
-    .click();
+  await confirm(page, 'save-button');
   await see(page, 'Workspace updated');
   const writes = await getRequests<Saved>(/configurations\/dashboard\//);
   return writes.findLast(({ method }) => method === 'PATCH')?.body.payload.pages[0]?.containers;
@@ -68,20 +67,20 @@ test('tabs are added, renamed and deleted, and an action reaches the tab that is
 
       await press(page, 'add tab');
       assert.equal(await page.getByRole('dialog').locator('input').inputValue(), 'Watchlists2');
-      await page.getByTestId('tab-create-save').click();
+      await confirm(page, 'tab-create-save');
       await seeSelected(page, 'Watchlists2, 4 of 4');
 
       await page.getByRole('button', { name: 'Watchlists2, 4 of 4' }).click({ button: 'right' });
       await page.getByRole('dialog').locator('input').fill(' WATCHLISTS1');
       await see(page, 'This name is already taken.');
       await page.getByRole('dialog').locator('input').fill('Crude/Gasoil');
-      await page.getByTestId('tab-rename-save').click();
+      await confirm(page, 'tab-rename-save');
       await see(page, 'Tab renamed as "Crude/Gasoil"');
 
       // The last tab moves into the very place of the deleted one.
       await press(page, 'watchlists3, 3 of 4');
       await press(page, 'watchlists3, delete');
-      await page.getByTestId('tab-delete-save').click();
+      await confirm(page, 'tab-delete-save');
       await see(page, 'Tab "watchlists3" deleted');
       await seeSelected(page, 'Gasoil, 3 of 3');
       await press(page, 'actions');
@@ -94,7 +93,7 @@ test('tabs are added, renamed and deleted, and an action reaches the tab that is
       await page.getByTestId('Watchlists (2)-menu').waitFor();
       await page.getByTestId('All Reports (1)-menu').click();
       await press(page, 'Only, delete');
-      await page.getByTestId('tab-delete-save').click();
+      await confirm(page, 'tab-delete-save');
       await card(page, 'Crude/Gasoil').waitFor();
 
       const chosen = (await save(app))?.map(({ widgets }) =>
@@ -129,6 +128,14 @@ test('only the cards near the window hold a widget, and the list keeps its place
       await page.keyboard.press('Escape');
       await page.getByTestId('carousel_item').waitFor({ state: 'detached' });
       assert.deepEqual(await card(page, 'News 19').boundingBox(), before);
+
+      await page.getByTestId('workspace-name-Desk').click({ button: 'right' });
+      await page.getByRole('dialog').locator('input').fill('Desk-1');
+      await confirm(page, 'workspace-rename-save');
+      await see(page, 'This name is invalid');
+      await press(page, 'more menu');
+      await press(page, 'Bookmark menu');
+      await see(page, 'Workspace added to Saved Items');
 
       await press(page, 'more menu');
       await press(page, 'Hide menu');
