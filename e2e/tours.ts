@@ -162,7 +162,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['a document', pressId('marketReports'), press('Crude Oil Daily'), seeId('pdf-document')],
   ],
   'the workspace': [
-    ['the cards', follow('workspace'), seeId('workspace-card')],
+    ['the cards', ...toMenu, pressId(/^workspace-menu-button/), seeId('workspace-card')],
     ['the list of its widgets', pressId('more-menu'), seeId('Exit-menu')],
     ['a widget in full', pressId('Watchlists (1)-menu'), seeId('carousel_item')],
     ['its actions', pressLabel('actions'), press('Custom Range'), see('Remove Widget')],
