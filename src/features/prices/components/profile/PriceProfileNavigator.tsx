@@ -31,6 +31,7 @@ import { Chart } from './Chart';
 import { Details } from './Details';
 import type { ProfileTab } from './profileParams';
 import { Rationale } from './Rationale';
+import { InWorkspaceContext } from './useProfileInsets';
 
 const Tab = createMaterialTopTabNavigator();
 
@@ -114,14 +115,18 @@ export function PriceProfileNavigator({
       importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
       style={[styles.fill, clippedStyle, { backgroundColor: colors.background }]}
     >
-      {renderContent()}
+      <InWorkspaceContext value={ppFromWs}>{renderContent()}</InWorkspaceContext>
     </View>
   );
 }
 
 type ProfileTabsProps = {
   /** Handed to every tab. */
-  params: SummaryParams & { symbolMetadata: SymbolMetadata; showBottomPadding?: boolean };
+  params: SummaryParams & {
+    symbolMetadata: SymbolMetadata;
+    ppFromWs: boolean;
+    showBottomPadding?: boolean;
+  };
   initialRoute?: string;
   profile: PriceProfileItem;
 };

@@ -1,3 +1,5 @@
+import { createContext, useContext } from 'react';
+
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
@@ -5,11 +7,15 @@ import { metrics } from '@/theme/metrics';
 
 const GAP = 2 * metrics.gridStep;
 
+/** In a workspace the header stands above the profile, and only the tabs lie over it. */
+export const InWorkspaceContext = createContext(false);
+
 /** What a tab of the price profile leaves free for the bars that stand over it. */
 export function useProfileInsets() {
   const { isTablet } = useTabletContext();
   const [isScreenReaderOn] = useAccessibility();
-  const barsHeight = useHeaderHeight();
+  const headerHeight = useHeaderHeight();
+  const barsHeight = useContext(InWorkspaceContext) ? metrics.tabBarHeight : headerHeight;
   const bottom = metrics.bottomBarHeight;
 
   if (isScreenReaderOn) return { top: GAP, bars: 0, listTop: GAP, switchTop: GAP, bottom };

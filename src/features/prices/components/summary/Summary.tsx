@@ -33,8 +33,6 @@ export type SummaryParams = {
   symbolMetadata?: SymbolMetadata | null;
   symbolRationale?: SymbolRationale | null;
   handleLoadPriceProfile: () => void;
-  /** The profile stands in a workspace. */
-  ppFromWs?: boolean;
   /** The summary is the body of a snapshot widget. */
   fromWorkSpace?: boolean;
   /** Titles of the fields that the widget shows. */
@@ -114,7 +112,6 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
     symbolMetadata,
     symbolRationale,
     handleLoadPriceProfile,
-    ppFromWs = false,
     fromWorkSpace = false,
     filterParams,
     searchSymbol,
@@ -132,7 +129,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
   const hasWriting = isRestDue && !fromWorkSpace;
 
   const openTab = (tab: PlainRoute) => () => navigation.navigate(tab);
-  const isInProfile = !ppFromWs && !fromWorkSpace;
+  const isInProfile = !fromWorkSpace;
   const rationaleTitle = t('priceProfile.summary.rationaleTitle');
 
   const renderTabletHeader = (metadata: SymbolMetadata) => {
