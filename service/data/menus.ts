@@ -103,6 +103,22 @@ const americasGas: MenuEntry = {
 
 const outages = { topic: 'Refinery Outages' };
 
+/** The data types of the analytics templates, by their titles. */
+const commonTemplates = { Supply: 'supply', Demand: 'demand', 'Price Forecast': 'price forecast' };
+const altViews = { 'Price Scenarios': 'priceforecast_altview' };
+const ownTemplates: Record<string, Record<string, string>> = {
+  'Crude Oil': {
+    ...altViews,
+    'Production Costs': 'production costs',
+    'Production Ownership': 'production ownership',
+    'Trade Flows': 'flow volume',
+    'Supply Risk': 'crude supply risk',
+  },
+  'Refined Products': { 'Trade Flows': 'flow volume' },
+  LNG: altViews,
+  'European Power': { 'Electricity Demand': 'electricity demand' },
+};
+
 /** The menu beside the pages of one service line. */
 export function makeLeftMenu(sector: string): MenuEntry[] {
   const market = markets.find((one) => one.sector === sector);
@@ -148,8 +164,8 @@ export function makeLeftMenu(sector: string): MenuEntry[] {
     {
       title: 'Data & Analytics',
       items: [
-        ...['supply', 'demand', 'price forecast'].map((key) => ({
-          title: key.replace(/\b\w/g, (letter) => letter.toUpperCase()),
+        ...Object.entries({ ...commonTemplates, ...ownTemplates[sector] }).map(([title, key]) => ({
+          title,
           url: toUrl('analytics/time-series', { sector, key }),
           needs: 'tvn__analytics__datasets',
         })),
@@ -158,7 +174,7 @@ export function makeLeftMenu(sector: string): MenuEntry[] {
           ? [
               {
                 title: 'US Weekly Statistics',
-                url: toUrl('analytics/time-series', { sector, datatype: 'DOE' }),
+                url: toUrl('analytics/time-series', { sector, datatype: 'doe' }),
                 needs: 'tvn__analytics__datasets',
               },
               {

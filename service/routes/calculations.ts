@@ -3,8 +3,9 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { basePrefixes } from '../bases';
 import { type ChartDesk, getNow } from '../data/charting/chartDesk';
+import { findSeries } from '../data/series/catalogue';
+import { groupSeries } from '../data/series/groups';
 import { Refusal, type Service } from '../service';
-import { findSeries, groupSeries } from './chartSearch';
 
 type Written = {
   Name?: string;
@@ -96,9 +97,9 @@ export function registerCalculations(server: FastifyInstance, service: Service, 
     async ({ body: { Payload } }) => {
       const series = findSeries(childOf(Payload, 'query')?.Values?.[0] ?? '');
       const groups = (childOf(Payload, 'request')?.KeyValues ?? []).map(({ KeyValues }) =>
-        groupSeries(series, childOf(KeyValues, 'GroupBy')?.Values?.[0] ?? '').find(
-          ({ groupByVal }) => groupByVal === childOf(KeyValues, 'GroupByVal')?.Values?.[0],
-        ),
+        groupSeries(series, childOf(KeyValues, 'GroupBy')?.Values?.[0] ?? '')
+          .map(({ item }) => item)
+          .find(({ groupByVal }) => groupByVal === childOf(KeyValues, 'GroupByVal')?.Values?.[0]),
       );
       if (groups.includes(undefined)) return { Status: 'Failed' };
       return {

@@ -6,7 +6,7 @@ import { currencyCodes, listUnits, unitCategories } from '../data/charting/conve
 import { convert, fromPrice, fromTimeSeries } from '../data/charting/series';
 import { DAY } from '../data/durations';
 import { searchEntries } from '../data/search/searchEntries';
-import { timeSeries } from '../data/timeSeries';
+import { findSeries, timeSeries } from '../data/series/catalogue';
 import { Refusal, type Service } from '../service';
 import { registerCalculations } from './calculations';
 import { registerChartSearch } from './chartSearch';
@@ -69,11 +69,13 @@ export function registerCharting(server: FastifyInstance, service: Service) {
     ),
   }));
 
-  server.post<{ Body: { symbols?: string[]; isIntersect?: boolean } }>(
+  server.post<{ Body: { symbols?: string[]; query?: string; isIntersect?: boolean } }>(
     `${path}/fxuominfo`,
     async (request) => {
-      const { symbols = [], isIntersect = true } = request.body;
-      const series = symbols.flatMap((key) => desk.find(service.userOf(request), key) ?? []);
+      const { symbols = [], query, isIntersect = true } = request.body;
+      const series = query
+        ? findSeries(query).map(fromTimeSeries)
+        : symbols.flatMap((key) => desk.find(service.userOf(request), key) ?? []);
       const [first] = series;
       return {
         unit_conversion_types: first ? listUnits(series, !isIntersect) : [],

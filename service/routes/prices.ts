@@ -8,6 +8,7 @@ import { type QueryFacets, readChosenFacets } from '../data/search/chosenFacets'
 import { searchEntries } from '../data/search/searchEntries';
 import { cutPage, type PageRequest } from '../paging';
 import { Refusal, type Service } from '../service';
+import { searchWeeklySymbols } from './timeSeries';
 
 type SearchBody = PageRequest & {
   query?: string;
@@ -44,6 +45,8 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
   const describe = (price: Price) => describePrice(price, library.priceDesk.getHistory(price));
 
   server.post<{ Body: SearchBody }>(`${path}/symbol/search`, async ({ body }) => {
+    const weekly = searchWeeklySymbols(body);
+    if (weekly) return weekly;
     const fields = readChosenFacets(body.priceAssessments?.facets);
     const { prices, allPrices, getContract } = library.priceDesk;
     const contracts = [...new Set(body.query?.split('"'))].flatMap(

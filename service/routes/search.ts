@@ -6,10 +6,9 @@ import { type QueryFacets, readChosenFacets } from '../data/search/chosenFacets'
 import type { Entry } from '../data/search/entry';
 import { makeFacets } from '../data/search/facets';
 import { searchEntries } from '../data/search/searchEntries';
-import { timeSeries } from '../data/timeSeries';
+import { timeSeries } from '../data/series/catalogue';
 import { cutPage, type PageRequest } from '../paging';
 import type { Service } from '../service';
-import { findSeries } from './chartSearch';
 
 /** The charts write "name", the search "Name". */
 type FacetQuery = { Querystring: { Query?: string; Name?: string; name?: string } };
@@ -18,18 +17,11 @@ type CurveSearch = PageRequest & { query?: string; priceAssessments?: { facets?:
 type SeriesSearch = PageRequest & { facets?: { key: string; values: string[] }[] };
 
 /** A facet without values is left out. */
-const countFacets = (
-  entries: readonly Entry[],
-  { Query, Name, name }: FacetQuery['Querystring'],
-  toName = (asked: string) => asked,
-) =>
+const countFacets = (entries: readonly Entry[], { Query, Name, name }: FacetQuery['Querystring']) =>
   makeFacets(searchEntries(entries, { query: Query, fields: {} }), {
-    names: (Name ?? name ?? '').split(',').map(toName),
+    names: (Name ?? name ?? '').split(','),
     hasHierarchy: false,
   }).filter(({ Values }) => Values.length > 0);
-
-const toSeriesFacet = (asked: string) =>
-  asked.toLowerCase() === 'uom' ? 'UOM' : `${asked.charAt(0).toUpperCase()}${asked.slice(1)}`;
 
 const enhancedPages = ['News & Insights', 'Market Commentary', 'Spotlights', 'All Reports'];
 
@@ -53,13 +45,6 @@ export function registerSearch(server: FastifyInstance, { library }: Service) {
     const { Items, ...page } = cutPage(found, body);
     return { ...page, Items: Items.map(describeForwardCurve) };
   });
-
-  server.get<FacetQuery>(`${seriesPath}/v2/timeseries/facet`, async ({ query }) =>
-    // The charts name a data set, the search asks for words.
-    query.Query?.startsWith('sector:')
-      ? countFacets(findSeries(query.Query), { ...query, Query: '' }, toSeriesFacet)
-      : countFacets(timeSeries, query, toSeriesFacet),
-  );
 
   server.post<{ Body: SeriesSearch }>(`${seriesPath}/v1/timeseries/search`, async ({ body }) => {
     const { Description, ...fields } = Object.fromEntries(

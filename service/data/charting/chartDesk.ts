@@ -1,5 +1,5 @@
 import type { Service } from '../../service';
-import { timeSeries } from '../timeSeries';
+import { timeSeries } from '../series/catalogue';
 import type { User } from '../users';
 import { calculate, type Formula, fromPrice, fromTimeSeries, type Series } from './series';
 

@@ -1,8 +1,8 @@
 import { type Assessment, type Price, readUnit } from '../prices/createPrices';
 import { getHalfRange } from '../prices/describePrice';
-import { walk } from '../prices/walk';
 import { createRandom } from '../random';
-import type { TimeSeries } from '../timeSeries';
+import { readPoints } from '../series/readValues';
+import type { TimeSeries } from '../series/timeSeries';
 import { createFactor, type Terms } from './conversion';
 
 /** `prices` are the close and, where there is a range, high, low and open. */
@@ -61,29 +61,18 @@ export function fromPrice(price: Price, getHistory: () => readonly Assessment[])
   };
 }
 
-const MONTHS = 120;
-
-export const fromTimeSeries = ({ item }: TimeSeries): Series => ({
-  name: item.key,
-  description: item.mediumDescription,
-  currency: 'N/A',
-  uom: item.uom,
-  decimals: 1,
-  getBars() {
-    const now = new Date();
-    const level = createRandom(item.key).int(900, 14_000);
-    return walk(item.key, { volatility: 0.018, halfLife: 18 })
-      .slice(0, MONTHS)
-      .map((distance, age) => {
-        const month = now.getUTCMonth() - age - 1;
-        const season = 0.04 * Math.cos((month * Math.PI) / 6);
-        return {
-          day: Date.UTC(now.getUTCFullYear(), month),
-          prices: [+(level * Math.exp(distance + season)).toFixed(1)],
-        };
-      })
-      .reverse();
-  },
+export const fromTimeSeries = (series: TimeSeries): Series => ({
+  name: series.item.key,
+  description: series.item.mediumDescription,
+  currency: series.item.currency ?? 'N/A',
+  uom: series.item.uom,
+  sector: series.item.sector[0],
+  decimals: series.decimals,
+  getBars: () =>
+    readPoints(series, { frequency: 'Daily' }).map(({ time, value }) => ({
+      day: time,
+      prices: [value],
+    })),
 });
 
 const isNamed = (term: string | undefined): term is string => Boolean(term) && term !== 'N/A';

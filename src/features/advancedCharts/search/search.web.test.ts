@@ -35,7 +35,8 @@ test('the data types of a sector that was chosen and changed again are dropped',
   await filter.choose('Sector', 'Crude Oil');
   await pause(600);
 
-  expect(filter.getItem('Data Type')?.allValues).toEqual(['Supply and Demand', 'Trade Flows']);
+  expect(filter.getItem('Data Type')?.allValues).toContain('Energy WOS Short Term');
+  expect(filter.getItem('Data Type')?.allValues).not.toContain('Of steel');
   expect(canApply(filter.getState(), { chartType: 'advChart' })).toBe(false);
 });
 
@@ -103,6 +104,8 @@ test('a table that is no time series brings its own filters, for those who hold 
   await filter.choose('Sector', 'Steel');
   expect(filter.getItem('Data Type')?.allValues).toEqual([
     'Mills',
+    'Price Forecast Long Term',
+    'Price Forecast Short Term',
     'Supply and Demand',
     'Trade Flows',
   ]);

@@ -1,0 +1,43 @@
+import { type Choice, numbered, type Point } from '../timeSeries';
+
+/** Megawatts on an average day, and how much more the winter takes. */
+const countries: Record<string, [level: number, season: number]> = {
+  Germany: [53_000, 0.09],
+  France: [49_500, 0.24],
+  Italy: [35_500, -0.04],
+  'United Kingdom': [31_500, 0.16],
+  Spain: [28_000, 0.03],
+  Netherlands: [12_800, 0.08],
+};
+
+/** Low at night, with tops in the morning and the evening; less at weekends. */
+function shapeDay({ time, value }: Point, { load }: Choice) {
+  const date = new Date(time);
+  const hour = date.getUTCHours();
+  const isWeekend = date.getUTCDay() % 6 === 0;
+  const isPeak = !isWeekend && hour >= 7 && hour < 19;
+  if ((load === 'peak' && !isPeak) || (load === 'off_peak' && isPeak)) return undefined;
+  const top = (at: number, width: number) => Math.exp(-(((hour - at) / width) ** 2));
+  return value * (0.84 + 0.3 * top(10, 4) + 0.26 * top(18, 3)) * (isWeekend ? 0.88 : 1.03);
+}
+
+export const electricityDemand = numbered(
+  'LOAD',
+  Object.entries(countries).map(([countryName, [level, season]]) => ({
+    name: `${countryName} power demand`,
+    dataType: 'Electricity Demand',
+    provider: 'Electricity Demand Forecast',
+    sector: ['European Power'],
+    geography: [countryName],
+    uom: 'MW',
+    step: 'Hourly',
+    span: [-7 * 24, 14 * 24],
+    decimals: 0,
+    level,
+    season,
+    facets: { countryName },
+    details: { flowName: 'Demand', productName: 'Electricity' },
+    offers: { frequency: ['Hourly', 'Daily'], load: ['baseload', 'off_peak', 'peak'] },
+    adjust: shapeDay,
+  })),
+);

@@ -1,0 +1,172 @@
+import { createRandom } from '../random';
+import type { Entry } from '../search/entry';
+import { toSearchText } from '../search/query';
+import { listVintages, startOf, type Step, YEAR } from './calendar';
+
+export type Point = { time: number; value: number };
+
+/** What a request can choose among the values of one series. */
+export type Choice = { vintage?: string; load?: string; referenceYear?: string };
+
+/** A series of the analysts: one measure of one market in one part of the world. */
+export type TimeSeries = Entry & {
+  item: {
+    key: string;
+    hashKey: string;
+    shortKey: string;
+    description: string;
+    shortDescription: string;
+    mediumDescription: string;
+    /** The data set, which queries call the provider. */
+    dataType: string;
+    sector: string[];
+    geography: string[];
+    uom: string;
+    currency?: string;
+    dataFrequency: Step;
+    metadata: Record<string, string>;
+  };
+  /** The fields by which its data set is filtered and summed up. */
+  facetNames: string[];
+  decimals: number;
+  getPoints(choice?: Choice): Point[];
+};
+
+/** How a measure moves around what it is today. All but `level` are fractions of it. */
+export type Course = {
+  level: number;
+  /** In a year. */
+  growth?: number;
+  season?: number;
+  /** The month of the season's top, from 1. */
+  peak?: number;
+  /** The slow ups and downs of the market. */
+  swing?: number;
+  /** From one value to the next; forecasts have none. */
+  noise?: number;
+};
+
+export type Seed = Course & {
+  key: string;
+  name: string;
+  /** Tells it from all others of its data set. */
+  fullName?: string;
+  /** The templates' name for its kind; the widgets go by `provider`. */
+  dataType?: string;
+  provider: string;
+  sector: string[];
+  geography: string[];
+  uom: string;
+  currency?: string;
+  step: Step;
+  /** The first and the last step, counted from the present one. */
+  span: readonly [number, number];
+  decimals?: number;
+  facets: Record<string, string>;
+  /** Metadata that is only shown. */
+  details?: Record<string, string>;
+  /** Fields that offer several values for the one series. */
+  offers?: Record<string, readonly string[]>;
+  /** Series with the same one move together. */
+  market?: string;
+  /** The last word on a value; none drops it. */
+  adjust?: (point: Point, choice: Choice) => number | undefined;
+};
+
+const { cos, exp, PI, sin } = Math;
+
+function createPoints(seed: Seed, choice: Choice): Point[] {
+  const { level, growth = 0, season = 0, peak = 1, swing = 0.02, noise = 0.008 } = seed;
+  const now = Date.now();
+  const random = createRandom(seed.market ?? seed.key);
+  const waves = [4.3, 1.9, 0.7].map((years) => ({ years, phase: 2 * PI * random.next() }));
+  const getSwing = (time: number) =>
+    waves.reduce(
+      (sum, { years, phase }) => sum + (years / 4) * sin((2 * PI * time) / (years * YEAR) + phase),
+      0,
+    );
+  const today = getSwing(now);
+  const isRevised = choice.vintage && choice.vintage !== listVintages()[0];
+  const revision = isRevised ? 0.04 * (createRandom(seed.key + choice.vintage).next() - 0.5) : 0;
+
+  const points: Point[] = [];
+  for (let place = seed.span[0]; place <= seed.span[1]; place += 1) {
+    const time = startOf(seed.step, now, place);
+    const isYearly = seed.step === 'Yearly';
+    const distance =
+      (growth * (time - now)) / YEAR +
+      (isYearly ? 0 : season * cos(2 * PI * (time / YEAR - (peak - 1) / 12))) +
+      (isYearly ? 0.3 : 1) * swing * (getSwing(time) - today) +
+      (place > 0 ? 0 : noise * (2 * createRandom(`${seed.key} ${time}`).next() - 1));
+    const plain = level * exp(distance + revision);
+    const value = seed.adjust ? seed.adjust({ time, value: plain }, choice) : plain;
+    if (value !== undefined) points.push({ time, value: +value.toFixed(seed.decimals ?? 1) });
+  }
+  return points;
+}
+
+const inCapitals = ['uom', 'padd'];
+
+/** "productName" is the facet "ProductName". */
+export const toFacetName = (field: string) =>
+  inCapitals.includes(field) ? field.toUpperCase() : field.charAt(0).toUpperCase() + field.slice(1);
+
+export function createSeries(seed: Seed): TimeSeries {
+  const { key, name, fullName = name, provider, sector, geography, uom, currency, step } = seed;
+  const facetNames = ['geography', ...Object.keys(seed.facets)].map(toFacetName);
+  const metadata = {
+    geography: geography.at(-1) ?? '',
+    uom,
+    ...(currency && { currency }),
+    ...seed.details,
+    ...seed.facets,
+  };
+  const fields = new Map<string, readonly string[]>(
+    Object.entries({
+      frequency: step === 'Yearly' ? 'Long Term' : 'Short Term',
+      ...metadata,
+      ...seed.offers,
+      key,
+      hashKey: key,
+      description: fullName,
+      dataType: seed.dataType ?? provider,
+      provider,
+      sector,
+      geography,
+      aggregation: facetNames,
+    }).map(([field, value]) => [field.toLowerCase(), [value].flat()]),
+  );
+  const mediumDescription = `${fullName}, ${step.toLowerCase()}`;
+  return {
+    time: 0,
+    text: toSearchText(`${key} ${mediumDescription} ${sector.join(' ')} ${provider}`),
+    values: (field) =>
+      /^pointintime$/i.test(field) ? listVintages() : (fields.get(field.toLowerCase()) ?? []),
+    item: {
+      key,
+      hashKey: key,
+      shortKey: key,
+      description: `${mediumDescription}, in ${currency ? `${currency}/` : ''}${uom}`,
+      shortDescription: name,
+      mediumDescription,
+      dataType: provider,
+      sector,
+      geography,
+      uom,
+      currency,
+      dataFrequency: step,
+      metadata,
+    },
+    facetNames,
+    decimals: seed.decimals ?? 1,
+    getPoints: (choice = {}) => createPoints(seed, choice),
+  };
+}
+
+/** Gives the seeds of a data set their keys. */
+export const numbered = (prefix: string, seeds: Omit<Seed, 'key'>[]): Seed[] =>
+  seeds.map((seed, place) => ({ ...seed, key: `${prefix}${String(place + 1).padStart(5, '0')}` }));
+
+export const shortTerm = { term: 'Short Term', step: 'Monthly', span: [-84, 12] } as const;
+export const longTerm = { term: 'Long Term', step: 'Yearly', span: [-10, 20] } as const;
+export const horizons = [shortTerm, longTerm];

@@ -1,0 +1,114 @@
+import type { AnalyticsFacet, DataSeries, FilterValues, TabChange } from '../types';
+import { getFirstFilters } from './defaultFilters';
+import { differsFromDefaults } from './differsFromDefaults';
+import { mergeFilterResponse } from './facets';
+import { getAvailableFrequencies, getLowestFrequency } from './frequencies';
+import { mergeRows } from './mergePages';
+import { getFiltersQuery } from './queries';
+import { getAnalyticsFacetPayload, readSavedFilters } from './savedFilters';
+import { changeTabs } from './tabs';
+
+const facet = (Name: string, ...values: string[]): AnalyticsFacet => ({
+  Name,
+  Values: values.map((Value) => ({ Value })),
+});
+
+const facets = [facet('Geography', 'A', 'B', 'c'), facet('SupplyTypeName', 'Crude', 'NGL')];
+
+test.each<[string, FilterValues, string]>([
+  [
+    'Supply',
+    { Period: ['2024-01-01', ''], Frequency: 'Short Term', Geography: ['A', 'B'] },
+    'frequency : "Short Term" and geography IN ("A","B") and ',
+  ],
+  [
+    'Supply',
+    { Geography: ['A', 'B', 'c'], SupplyTypeName: ['NGL'] },
+    'supplyTypeName : "NGL" and ',
+  ],
+  ['Electricity Demand', { Frequency: 'Hourly', Load: 'peak', Geography: [] }, ''],
+  ['Inventory', { Geography: ['A'] }, ''],
+])('the query of %s with %j', (dataType, filters, query) => {
+  expect(getFiltersQuery(filters, dataType, facets)).toBe(query);
+});
+
+test('a saved choice comes back on the same days, with presets and without strangers', () => {
+  const saved = getAnalyticsFacetPayload({
+    Period: ['2024-01-01'],
+    geography: [],
+    referenceyear: '2023',
+    Colour: ['red'],
+  });
+  expect(saved[0]?.Values).toEqual([{ checked: true, Value: '2024-01-01T00:00:00.000Z' }]);
+  expect(readSavedFilters(saved, 'Production Costs')).toEqual({
+    Period: ['2024-01-01', ''],
+    Geography: ['Middle East', 'United States'],
+    ReferenceYear: '2023',
+  });
+});
+
+test.each<[string, FilterValues, boolean]>([
+  ['Price Forecast', {}, false],
+  ['Price Forecast', { Geography: ['c', 'A', 'B'] }, false],
+  ['Price Forecast', { Geography: ['A'] }, true],
+  ['Price Forecast', { Period: ['', '2030-01-01'] }, true],
+  ['Price Forecast', { Frequency: 'Long Term' }, true],
+  ['Demand', {}, true],
+])('the filter of %s with %j is active: %s', (dataType, change, isActive) => {
+  const chosen = { ...getFirstFilters(dataType, facets), ...change };
+  expect(differsFromDefaults(chosen, facets, { sector: 'LNG', dataType }, undefined)).toBe(
+    isActive,
+  );
+});
+
+test('facets of several sources offer each value once', () => {
+  expect(mergeFilterResponse([facet('UOM', 'k b')], [facet('uom', 'KB', '%')])).toEqual([
+    facet('UOM', 'k b', '%'),
+  ]);
+});
+
+const row = (key: string, value: number, ...dates: string[]) => ({
+  key,
+  data: dates.map((date) => ({ date, value })),
+});
+
+test.each([
+  ['Demand', ['c', 'b', 'd', 'a']],
+  ['Electricity Demand', ['a', 'b', 'c', 'd']],
+  ['Doe', ['d', 'c', 'b', 'a']],
+])('pages of %s join without a date twice', (dataType, dates) => {
+  const pages = [row('K1', 1, 'c', 'b'), row('K1', 1, 'd', 'a'), row('K10', 1), row('K1', 2, 'd')];
+  expect(pages.reduce<DataSeries[]>((held, page) => mergeRows(held, [page], dataType), [])).toEqual(
+    [row('K1', 1, ...dates), row('K10', 1)],
+  );
+});
+
+test('a page does not look at the values that came before it', () => {
+  const first = mergeRows([], [row('K', 1, 'a')], 'Doe');
+  const held = mergeRows(first, [row('K', 1, 'b')], 'Doe');
+  const get = jest.fn();
+  for (const point of held[0]?.data ?? []) Object.defineProperty(point, 'date', { get });
+
+  expect(mergeRows(held, [row('K', 1, 'c')], 'Doe')[0]?.data).toHaveLength(3);
+  expect(get).not.toHaveBeenCalled();
+});
+
+test('tabs of like names are numbered, and renumbered when one closes', () => {
+  const add = (name: string, editable = true): TabChange => ({
+    actionType: 'add',
+    item: { name, editable },
+  });
+  const tabs = [add('Price Forecast', false), add('Price'), add('Price')].reduce(changeTabs, []);
+  const namesAfter = (key?: string) =>
+    changeTabs(tabs, { actionType: 'remove', item: { key } }).map(({ name }) => name);
+
+  expect(namesAfter('9')).toEqual(['Price Forecast', 'Price (1)', 'Price (2)']);
+  expect(namesAfter('2')).toEqual(['Price Forecast', 'Price (1)']);
+  expect(namesAfter()).toEqual(['Price Forecast']);
+});
+
+test('a series can only become coarser than the finest of its data set', () => {
+  const finest = getLowestFrequency(['Monthly', 'weekly', 'Annual']);
+  expect(getAvailableFrequencies(finest)).toEqual(['Monthly', 'Quarterly', 'Annual']);
+  expect(getAvailableFrequencies('Yearly')).toEqual([]);
+});

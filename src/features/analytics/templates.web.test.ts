@@ -1,0 +1,316 @@
+import { NavigationService } from '@/hub/NavigationService';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { pause, until } from '@/testing/waits';
+
+import * as actions from './actions';
+import { analyticsTemplateSaga } from './effects';
+import { toCsvFile } from './export/toCsvFile';
+import {
+  getCrudeSupplyRiskDefaultFiltersByType,
+  getTradeFlowDefaultFiltersByType,
+} from './rules/defaultFilters';
+import { isRiskGroup, isSeries } from './rules/series';
+import { createAnalyticsTemplateSelectors, getTemplateState } from './selectors';
+import { analyticsTemplate, getId } from './slice';
+import type { FilterValues } from './types';
+
+const service = setUpTestService();
+const year = new Date().getFullYear();
+const DATA = /timeseries\/data/;
+const SEARCH = /timeseries\/search/;
+
+const notices: string[] = [];
+beforeEach(() => {
+  notices.length = 0;
+  jest.spyOn(NavigationService, 'getNotificationManager').mockReturnValue({
+    show: ({ message }) => void notices.push(message ?? ''),
+    hide() {},
+  });
+});
+
+const getBodies = async (path: RegExp) => (await service.getRequests(path)).map(({ body }) => body);
+
+async function open(dataType: string, sector = 'Crude Oil') {
+  const { store, getTypes } = createTestStore({
+    sagas: [analyticsTemplateSaga],
+    reducers: { analyticsTemplate },
+  });
+  await signInTestUser(store);
+  const template = { sector, dataType };
+  const { dispatch, getState } = store;
+
+  function read() {
+    const entry = getTemplateState(getState(), getId(template));
+    if (!entry) throw new Error('The template is closed');
+    return entry;
+  }
+  const settle = () => until(() => !read().isLoading && !read().isPageLoading);
+  function apply(values: FilterValues) {
+    dispatch(
+      actions.setAnalyticsFilters({ ...template, values: { ...read().defaultFilters, ...values } }),
+    );
+    dispatch(actions.fetchAnalyticPages({ ...template, isAction: 'POST_METHOD' }));
+    return settle();
+  }
+  function readPage(pageNumber: number) {
+    dispatch(actions.setPageNumber({ ...template, pageNumber }));
+    return settle();
+  }
+  const selector = createAnalyticsTemplateSelectors(getId(template));
+  const getPoints = () => read().apiData.results.flatMap(({ data }) => data);
+
+  dispatch(actions.fetchAnalyticsFilter(template));
+  await settle();
+  return {
+    template,
+    dispatch,
+    getState,
+    getTypes,
+    selector,
+    read,
+    settle,
+    apply,
+    readPage,
+    getPoints,
+  };
+}
+
+test.each([
+  ['Price Forecast', 'European Gas'],
+  ['priceforecast_altview', 'Crude Oil'],
+  ['Demand', 'Crude Oil'],
+  ['Demand', 'Steel'],
+  ['Supply', 'Crude Oil'],
+  ['Supply', 'LNG'],
+  ['Production Costs', 'Crude Oil'],
+  ['Production Ownership', 'Crude Oil'],
+  ['Electricity Demand', 'European Power'],
+  ['Doe', 'Crude Oil'],
+  ['Flow Volume', 'Crude Oil'],
+  ['Crude Supply Risk', 'Crude Oil'],
+])('%s of %s opens with rows, and its file holds their values', async (dataType, sector) => {
+  const { template, read, getPoints } = await open(dataType, sector);
+
+  expect(read()).toMatchObject({ error: null, isApiCompleted: true });
+  expect(read().searchData.results.length).toBeGreaterThan(1);
+  expect(getPoints().every(({ value }) => Number(value) > 0)).toBe(true);
+  const lines = toCsvFile({ ...read(), ...template })?.text.split('\r\n') ?? [];
+  const widths = lines.slice(1).map((line) => (JSON.parse(`[${line}]`) as unknown[]).length);
+  expect(new Set(widths)).toEqual(new Set([lines[0]?.split(',').length]));
+});
+
+test('a template asks for its filters, the saved choice, its series and their values', async () => {
+  await open('Demand');
+
+  const requests = await service.getRequests(/timeseries|analyticPages/);
+  const query = 'datatype: "Demand" and sector: "Crude Oil"';
+  expect(requests.map((request) => request.body ?? request.query)).toEqual([
+    {
+      Query: 'sector:Crude Oil and datatype:Demand',
+      name: 'sector,frequency,pointintime,geography,uom,productname',
+    },
+    { configKey: '{ "sector": "Crude Oil", "dataType": "demand" }' },
+    { query },
+    { query, page: 1, pagesize: 1000, From: `${year}-01-01T00:00:00.000Z`, To: '' },
+  ]);
+});
+
+test('without facets nothing more is asked', async () => {
+  const { read } = await open('Demand', 'Sea-Bed Mining');
+
+  expect(read()).toMatchObject({ isApiCompleted: true, searchData: { results: [] } });
+  expect(await service.getRequests(/timeseries|analyticPages/)).toHaveLength(1);
+});
+
+test('choices made in quick succession make one record, and the last comes back', async () => {
+  const first = await open('Demand');
+  await service.setAnswers([{ method: 'POST', path: 'analyticPages', delay: 100 }]);
+  void first.apply({ Geography: ['Middle East'] });
+  await first.apply({ Geography: ['Eastern Asia'], Period: ['2024-01-01', ''] });
+
+  const saves = (await service.getRequests(/analyticPages/)).slice(1);
+  expect(saves.map(({ method, body }) => [method, body?.configKey])).toEqual([
+    ['POST', { sector: 'Crude Oil', dataType: 'demand' }],
+    ['PATCH', undefined],
+  ]);
+  expect((await getBodies(SEARCH)).at(-1)?.query).toMatch(/ and geography : "Eastern Asia"$/);
+
+  const second = await open('Demand');
+  expect(second.read().defaultFilters).toMatchObject({
+    Geography: ['Eastern Asia'],
+    Period: ['2024-01-01', ''],
+  });
+  expect(second.read().searchData.results).toHaveLength(15);
+});
+
+test('a choice that cannot be saved is reported, and holds all the same', async () => {
+  const { apply, read, getTypes } = await open('Demand');
+  await service.setAnswers([{ path: 'analyticPages', status: 500 }]);
+  await apply({ Geography: ['Brazil'] });
+
+  expect(getTypes()).toContain(actions.fetchAnalyticPagesFail.type);
+  expect(read().searchData.results).toHaveLength(5);
+});
+
+test.each(['search', 'data'])('old rows leave when the %s of a new choice fails', async (path) => {
+  const { apply, read } = await open('Demand');
+  await service.setAnswers([{ path: `timeseries/${path}`, status: 500 }]);
+  await apply({ Geography: ['Brazil'] });
+
+  expect(read()).toMatchObject({ searchData: { results: [] }, apiData: { results: [] } });
+});
+
+test('pages make the series longer, and one that failed is asked for again', async () => {
+  const { apply, read, readPage, getPoints } = await open('Demand');
+  await apply({ Period: [`${year - 3}-01-01`, `${year}-06-30`] });
+  expect(read().totalPageSize).toBe(3);
+
+  await readPage(2);
+  await service.setAnswers([{ path: 'timeseries/data', status: 500, times: 1 }]);
+  await readPage(3);
+  expect(read().pageNumber).toBe(2);
+  await readPage(3);
+
+  expect(read().apiData.results.map(({ data }) => data.length)).toEqual(Array(60).fill(42));
+  expect(getPoints()).toHaveLength(2520);
+  expect(notices).toEqual(['Loading more data', 'Data loaded successfully']);
+});
+
+test('a page that a new choice or the closing has overtaken is dropped', async () => {
+  const { apply, read, readPage, dispatch, getState, template } = await open('Demand');
+  await apply({ Period: ['', ''] });
+  await service.setAnswers([{ path: 'timeseries/data', delay: 200, times: 1 }]);
+  void readPage(2);
+  await until(async () => (await getBodies(DATA)).length === 3);
+  await apply({ Geography: ['Brazil'] });
+  await pause(300);
+  expect(read().apiData.results).toHaveLength(5);
+
+  dispatch(actions.fetchSearchData(template));
+  dispatch(actions.clearAnalyticsGridData(template));
+  await pause(200);
+  expect(getState().analyticsTemplate).toEqual({});
+});
+
+test.each(['Price Forecast', 'priceforecast_altview'])(
+  '%s stays converted through filters and pages',
+  async (dataType) => {
+    const { apply, dispatch, template, settle, readPage, read, getPoints } = await open(dataType);
+    const barrel = Number(getPoints()[0]?.value);
+    const selectedConversion = { uom: 'MT', currency: '' };
+    dispatch(actions.setSelectedConversion({ ...template, selectedConversion }));
+    dispatch(actions.fetchSearchData(template));
+    await settle();
+    expect(getPoints()[0]?.value).toBeCloseTo(7.45 * barrel, 0);
+
+    const asked = (await getBodies(DATA)).length;
+    const metadata = { count: 20, pageSize: 10 };
+    const { results } = read().apiData;
+    await service.setAnswers([{ path: 'timeseries/data', body: { results, metadata } }]);
+    await apply({});
+    await readPage(2);
+    const later = (await getBodies(DATA)).slice(asked);
+    expect(new Set(later.map((body) => `${body?.page} ${body?.targetUOM}`))).toEqual(
+      new Set(['1 MT', '2 MT']),
+    );
+  },
+);
+
+test('each source of the weekly statistics is paged by its own size until it is used up', async () => {
+  const Metadata = { TotalPages: 6, Count: 3000, PageSize: 500 };
+  await service.setAnswers([{ path: 'symbol/history', body: { Results: [], Metadata } }]);
+  const { apply, readPage, read } = await open('Doe');
+  await apply({ Period: [`${year - 5}-01-01`, `${year - 1}-12-31`] });
+  const asked = (await getBodies(DATA)).length;
+  await readPage(2);
+  await readPage(3);
+
+  expect(read().totalPageSize).toBe(6);
+  const later = (await getBodies(DATA)).slice(asked);
+  expect(later).toMatchObject(Array(2).fill({ page: 2, pagesize: 1000 }));
+  expect((await getBodies(/history/)).slice(-2)).toMatchObject([{ page: 2 }, { page: 3 }]);
+  const dates = read().apiData.results[0]?.data.map(({ date }) => date) ?? [];
+  expect(dates.length).toBeGreaterThanOrEqual(260);
+  expect(dates).toEqual([...new Set(dates)].sort().reverse());
+});
+
+test('the weekly statistics narrow all three sources, and keep their one charted series', async () => {
+  const { apply, read, dispatch, template } = await open('Doe');
+  const rows = () => read().searchData.results.filter(isSeries);
+  expect(rows()).toHaveLength(63);
+  const chosen = rows().findLast((row) => row.flatPriceName?.includes('Gasoline Stocks Gulf'));
+  dispatch(actions.setSelectedSymbols({ ...template, selectedSymbols: [chosen?.hashKey ?? ''] }));
+  await apply({ Commodity: ['Gasoline', 'Ethanol'], Geography: ['Gulf Coast'] });
+
+  expect(rows().map(({ flatPriceName, metadata }) => [flatPriceName, metadata.padd])).toEqual([
+    ['Ethanol Stocks Gulf Coast PADD3', 'PADD3'],
+    ['Gasoline Stocks Gulf Coast PADD3', 'PADD3'],
+    ['Gasoline Stocks Gulf Coast PADD3 Forecast', 'PADD3'],
+  ]);
+  expect(read().selectedSymbols).toEqual([chosen?.hashKey]);
+});
+
+test('net imports are read whole, and a narrower period leaves no other dates', async () => {
+  const { apply, read, dispatch, template, selector, getState } = await open('Flow Volume');
+  const { sector, dataType } = template;
+  const isActive = () =>
+    selector.getIsActive(sector, dataType, read().viewTypeOTF, undefined)(getState());
+  expect(isActive()).toBe(false);
+
+  const name = 'Net Imports';
+  dispatch(actions.setViewTypeOTF({ ...template, viewTypeOTF: { name } }));
+  const defaults = getTradeFlowDefaultFiltersByType(sector, dataType, name, read().filters);
+  await apply(defaults);
+  expect(isActive()).toBe(false);
+  await apply({ ProductName: [], Period: [`${year - 6}-01-01`, `${year - 1}-12-31`] });
+  expect((await getBodies(DATA)).slice(-3).map((body) => body?.page)).toContain(3);
+  expect(selector.netImportsData(getState())).toHaveLength(72);
+  expect(read().totalPageSize).toBe(1);
+  expect(isActive()).toBe(true);
+
+  await apply({ Period: [`${year}-03-01`, `${year}-03-31`] });
+  expect(selector.netImportsData(getState())?.map(({ date }) => date)).toEqual([`${year}-03-01`]);
+});
+
+test('current risk scores are asked for without dates and grouped by country', async () => {
+  const { apply, read, dispatch, template } = await open('Crude Supply Risk');
+  expect(read().filters.map(({ Name }) => Name)).toEqual([
+    'Sector',
+    'Region',
+    'Country',
+    'Factor',
+    'Time Period',
+  ]);
+  expect(read().searchData.results[0]).toMatchObject({ groupName: '2022-07-01' });
+
+  const name = 'Current Risk Scores';
+  dispatch(actions.setViewTypeCSR({ ...template, viewTypeCSR: { name } }));
+  await apply(getCrudeSupplyRiskDefaultFiltersByType(template.dataType, name, read().filters));
+
+  expect((await getBodies(DATA)).at(-1)).toMatchObject({ status: 'current', From: '', To: '' });
+  const groups = read().searchData.results.filter(isRiskGroup);
+  expect(groups.map(({ Values }) => Values.length)).toEqual(Array(12).fill(9));
+});
+
+test.each([
+  [500, 50_000, 50, 0],
+  [501, 50_001, 1, 1],
+])('%i series with %i values have %i pages', async (length, count, pages, warnings) => {
+  const results = Array.from({ length }, (_, place) => ({ hashKey: `K${place}` }));
+  await service.setAnswers([
+    { path: 'timeseries/search', body: { results } },
+    {
+      path: 'timeseries/data',
+      body: { results: [{ key: 'K1' }], metadata: { count, pageSize: 1000, page: 1 } },
+    },
+  ]);
+  const { read } = await open('Demand');
+
+  expect(read()).toMatchObject({
+    totalPageSize: pages,
+    searchData: { results: [{ hashKey: 'K1' }] },
+  });
+  expect(notices).toHaveLength(warnings);
+});
