@@ -100,9 +100,10 @@ export function Dialog({
 
   if (!isDrawn) return null;
 
+  // Comes into sight halfway, when the scrim has begun to dim what lies behind.
   const translateY = progress.interpolate({
-    inputRange: [0, 0.5, 1],
-    outputRange: [window.height, window.height, 0],
+    inputRange: [0, 1],
+    outputRange: [2 * window.height, 0],
   });
   const opacity = progress.interpolate({
     inputRange: [0, 1],
