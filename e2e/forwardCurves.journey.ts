@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, withNews } from './harness';
+import { closeBrowser, signIn, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -140,6 +140,7 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     await seeContracts([second, third]);
 
     await page.reload();
+    await signIn(page);
     await page.getByTestId('tab-button-menu').waitFor({ state: 'attached' });
     await openCurves(page);
     await seeContracts([second, third]);
@@ -197,4 +198,31 @@ test('a saved layout opens from the saved items, though a later one has been sav
     await press(page, 'Oil and gas');
     await seeLegend(page, ['Dated Brent', 'Henry Hub']);
     await choose(page, 'Remove from Saved Items');
+  }));
+
+test('a found curve opens, the filters compare another, and a tap picks a contract', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('tab-button-search').click();
+    await page.getByTestId('search/forwardCurves').click();
+    await page.getByTestId('search-input').fill('henry');
+    await page.keyboard.press('Enter');
+    await page.getByTestId('curve-item').first().click();
+    await seeLegend(page, ['Henry Hub']);
+
+    const chosen = curvesOf(page).locator('.contract');
+    const front = await chosen.innerText();
+    await curvesOf(page)
+      .locator('.canvas')
+      .tap({ position: { x: 160, y: 45 } });
+    await chosen.filter({ hasNotText: front }).waitFor();
+
+    await choose(page, 'Compare by Filters');
+    await press(page, 'Commodity');
+    await page.getByTestId('selection-item-Crude Oil').click();
+    await press(page, 'Done');
+    await page.getByTestId('filter-list-header').waitFor({ state: 'detached' });
+    await press(page, 'Apply');
+    await page.getByTestId(/^symbol-FCPCX001/).click();
+    await press(page, /^(Apply|Plot|Add)/);
+    await seeLegend(page, ['Henry Hub', 'Dubai']);
   }));
