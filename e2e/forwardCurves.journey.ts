@@ -222,7 +222,7 @@ test('a found curve opens, the filters compare another, and a tap picks a contra
     await press(page, 'Done');
     await page.getByTestId('filter-list-header').waitFor({ state: 'detached' });
     await press(page, 'Apply');
-    await page.getByTestId(/^symbol-FCPCX001/).click();
-    await press(page, /^(Apply|Plot|Add)/);
+    await page.getByTestId(/^symbol-Dubai/).click();
+    await press(page, 'Done');
     await seeLegend(page, ['Henry Hub', 'Dubai']);
   }));

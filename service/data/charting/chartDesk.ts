@@ -29,6 +29,30 @@ function createCalculations({ email }: User): Calculation[] {
       operandsType: 'Assessment',
       ...dates,
     },
+    {
+      id: 'calculation-2',
+      shortKey: 'UC_2',
+      name: 'Crude forecast in euros a tonne',
+      symbols: ['FCST00001', 'FCST00003'],
+      type: 'Average',
+      currency: 'EUR',
+      uom: 'MT',
+      shiftBy: '0',
+      operandsType: 'Analytics',
+      ...dates,
+    },
+    {
+      id: 'calculation-3',
+      shortKey: 'UC_3',
+      name: 'European crude supply',
+      symbols: ['TSPGA11', 'TSPGA13'],
+      type: 'Total',
+      currency: 'N/A',
+      uom: 'kb/d',
+      shiftBy: '0',
+      operandsType: 'Analytics',
+      ...dates,
+    },
   ];
 }
 

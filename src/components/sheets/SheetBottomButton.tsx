@@ -6,7 +6,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
-import { colors, type Palette } from '@/theme/colors';
+import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
@@ -70,7 +70,7 @@ export function SheetBottomButton({
             disabled && styles.disabled,
           ]}
         >
-          <Text isBold accessible={false} color={colors.white} style={styles.text}>
+          <Text isBold accessible={false} color={palette.flashTagText} style={styles.text}>
             {label}
           </Text>
         </PressArea>
