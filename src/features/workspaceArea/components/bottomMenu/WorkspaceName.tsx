@@ -42,7 +42,10 @@ export function WorkspaceName() {
 
   return (
     <PressArea
-      {...(platformName !== 'web' && { accessibilityLabel: title, accessibilityRole: 'text' })}
+      // The keyboard has no long press; it renames under "Manage".
+      {...(platformName === 'web'
+        ? { focusable: false }
+        : { accessibilityLabel: title, accessibilityRole: 'text' })}
       accessible
       accessibilityValue={{ text: 'warkspace' }}
       onLongPress={
