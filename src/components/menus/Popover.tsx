@@ -69,7 +69,7 @@ const styleCreator = (colors: Palette) =>
       borderWidth: 1,
       borderRadius: 12,
       borderColor: colors.border2,
-      backgroundColor: colors.filterFill,
+      backgroundColor: colors.panel,
       boxShadow: `0 8px 24px ${colors.shadow1}`,
     },
   });

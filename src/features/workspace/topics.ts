@@ -1,8 +1,6 @@
-/** How the menus of a workspace command its views. */
+/** How the menus of a workspace command its widgets. */
 declare module '@/hub/topics' {
   interface TopicPayloads {
-    /** A container has been added at the end of the page. */
-    multiview_scroll_to_bottom: undefined;
     /** The shown analytics widget is to ask for a further data set. */
     addDataSet: undefined;
     /** The short keys of the saved calculations that it is to show. */
