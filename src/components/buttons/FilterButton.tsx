@@ -2,20 +2,17 @@ import { Animated, StyleSheet, View } from 'react-native';
 
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useSpringAnim } from '@/hooks/animation/useSpringAnim';
-import { useOrientationContext } from '@/hooks/context/useOrientationContext';
-import { useTabletContext } from '@/hooks/context/useTabletContext';
-import { useHasDeviceNotch } from '@/hooks/device/useHasDeviceNotch';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
-import { isIOS } from '@/platform/device/device';
 import type { ColorKey, Palette } from '@/theme/colors';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { Loader } from '../feedback/Loader';
 import { Icon, type IconName } from '../pictures/Icon';
 import { ActivityButtonTypes } from './ActivityButtonTypes';
+import { FLOATING_BUTTON_SIZE, useFloatingPlace } from './useFloatingPlace';
 
 export type FilterButtonProps = {
   type?: ActivityButtonTypes;
@@ -55,14 +52,6 @@ const KINDS: Record<ActivityButtonTypes, Kind> = {
   [ActivityButtonTypes.Bookmark]: kind('Tavrin/bookmark2', 'Tavrin/bookmark', false),
 };
 
-const SIZE = 56;
-const GAP = 16;
-
-function rightOffset(position: number, besideNotch: boolean) {
-  const notch = besideNotch ? SIZE : 0;
-  return position > 0 ? position * (SIZE + GAP) + GAP + notch : notch || GAP;
-}
-
 /** The round button that floats over the lower right corner of a list. */
 export function FilterButton({
   type = ActivityButtonTypes.Filter,
@@ -79,9 +68,7 @@ export function FilterButton({
 }: FilterButtonProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
-  const { isPortrait, isLandScape } = useOrientationContext();
-  const { isTablet } = useTabletContext();
-  const hasNotch = useHasDeviceNotch();
+  const place = useFloatingPlace(position, addExtraPadding);
   const { isOfflineMode } = useOfflineModeInfo();
   const [, isAppReachable] = useAccessibility();
   const { translateY, isBottomBarVisible } = useSpringAnim();
@@ -89,8 +76,6 @@ export function FilterButton({
 
   if (isOfflineMode && !isOfflineToo) return null;
 
-  const besideNotch = !isPortrait && addExtraPadding && hasNotch;
-  const uprightBottom = isIOS ? 24 : 8;
   const isHidden = hideForAccessibility || !isAppReachable;
 
   const renderButton = () =>
@@ -119,14 +104,7 @@ export function FilterButton({
         accessibilityElementsHidden: hideForAccessibility,
         importantForAccessibility: isHidden ? 'no-hide-descendants' : 'auto',
       })}
-      style={[
-        styles.frame,
-        {
-          right: rightOffset(position, besideNotch),
-          bottom: isLandScape && !isTablet ? GAP : uprightBottom,
-          transform: [{ translateY }],
-        },
-      ]}
+      style={[styles.frame, place, { transform: [{ translateY }] }]}
     >
       {isBottomBarVisible && renderButton()}
     </Animated.View>
@@ -135,13 +113,13 @@ export function FilterButton({
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
-    frame: { position: 'absolute', zIndex: 16, width: SIZE },
+    frame: { position: 'absolute', zIndex: 16, width: FLOATING_BUTTON_SIZE },
     button: {
       alignItems: 'center',
       justifyContent: 'center',
-      width: SIZE,
-      height: SIZE,
-      borderRadius: SIZE / 2,
+      width: FLOATING_BUTTON_SIZE,
+      height: FLOATING_BUTTON_SIZE,
+      borderRadius: FLOATING_BUTTON_SIZE / 2,
       backgroundColor: colors.filterFill,
       boxShadow: `0 4px 8px ${colors.shadow1}`,
     },

@@ -1,0 +1,86 @@
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Icon } from '@/components/pictures/Icon';
+import { PanelView } from '@/components/rows/PanelView';
+import { ScrollTags } from '@/components/text/ScrollTags';
+import { Text, type TextProps } from '@/components/text/Text';
+import { useAppColors } from '@/hooks/useAppColors';
+import { metrics } from '@/theme/metrics';
+
+import { nameKeyPages, readHeardText } from '../heardText';
+import type { HeardArticle } from '../types';
+import { useHeardPanel, useReaderStop } from '../useHeardPanel';
+
+type WorkspacePaneViewProps = {
+  item: HeardArticle;
+  style?: StyleProp<ViewStyle>;
+  onClose: () => void;
+};
+
+/** A line that a screen reader stops at; nothing when there is no text. */
+const Line = ({ text, ...rest }: TextProps & { text: string }) =>
+  text === '' ? null : (
+    <Text accessible accessibilityLabel={text} testId={text} {...rest}>
+      {text}
+    </Text>
+  );
+
+/** The article of a heard, beside its list. */
+export function WorkspacePaneView({ item, style, onClose }: WorkspacePaneViewProps) {
+  const colors = useAppColors();
+  const { body, timestamp, panel } = useHeardPanel(item);
+  const onLongPress = useReaderStop();
+  const tags = [...item.Geography, ...item.Commodities].filter(Boolean);
+
+  return (
+    <PanelView {...panel} animateZoomPress={false} onLongPress={onLongPress} style={[styles.pane, style]}>
+      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <View style={styles.top}>
+          <Text
+            isBold
+            accessibilityLabel={readHeardText(item.Headline)}
+            accessibilityRole="header"
+            style={styles.headline}
+            testId={item.Headline}
+            type="header"
+          >
+            {readHeardText(item.Headline)}
+          </Text>
+          <Icon
+            accessibilityLabel="close"
+            color={colors.label}
+            containerStyle={styles.close}
+            name="Tavrin/cross"
+            onPress={onClose}
+            size={20}
+            testId="close-button"
+          />
+        </View>
+        <Line brandColor="label" numberOfLines={1} text={timestamp} type="small" />
+        {tags.length > 0 && <ScrollTags tags={tags} tagsContentContainer={styles.tags} />}
+        <Line brandColor="label" text={nameKeyPages(item)} type="small" />
+        <Line isBold text={item.Author.join(', ')} />
+        <Line brandColor="bodyText" style={styles.body} text={body} type="body" />
+      </ScrollView>
+    </PanelView>
+  );
+}
+
+const CLOSE_SIZE = 48;
+
+const styles = StyleSheet.create({
+  pane: { flex: 1 },
+  content: { gap: 1.5 * metrics.gridStep, padding: 2 * metrics.gridStep },
+  top: { flexDirection: 'row' },
+  headline: { flex: 1, lineHeight: 22 },
+  close: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: CLOSE_SIZE,
+    height: CLOSE_SIZE,
+    marginTop: -1.5 * metrics.gridStep,
+    marginRight: -1.5 * metrics.gridStep,
+  },
+  tags: { paddingHorizontal: 0 },
+  body: { lineHeight: 21 },
+});

@@ -1,0 +1,151 @@
+import { AppConstants } from '@/constants/appConstants';
+import { LoadType } from '@/constants/contentEnums';
+import {
+  canLoadPage,
+  failLoad,
+  type PagingState,
+  restartList,
+  startLoad,
+} from '@/store/createPagingReducerHandler';
+
+export type FlowState = 'play' | 'pause';
+
+export type HeardsListState<Item> = PagingState<Item> & {
+  flowState: FlowState;
+  /** What has come during the pause, newest first. */
+  pauseData: Item[];
+  /** How many have entered the list above a reader who is further down. */
+  newCount: number;
+};
+
+/** `nextPage` is -1 on the last page. */
+export type AskPage<Item> = (page: number) => Promise<{ items: Item[]; nextPage: number }>;
+
+/** A burst of live items enters the list together, once it has been quiet for so long ... */
+const QUIET_MS = 200;
+/** ... or, in a market that is never quiet, once its first item has waited so long. */
+const LONGEST_WAIT_MS = 1000;
+
+const isRefusedOffline = (error: unknown) =>
+  error instanceof Error && error.name === AppConstants.OFFLINE_MODE_ERROR;
+
+/** A paged list that live items enter at its top, or wait for while it is paused. */
+export function createLiveList<Item>(getId: (item: Item) => string, flowState: FlowState) {
+  let state: HeardsListState<Item> = { ...restartList(), flowState, pauseData: [], newCount: 0 };
+  const listeners = new Set<() => void>();
+
+  /** Asks the search that stands in the list, so that its pages fit together. */
+  let ask: AskPage<Item> | undefined;
+  let turn = 0;
+  /** What has entered the list since its first page was asked for, and may be missing from that. */
+  let overtaking: Item[] = [];
+
+  /** Oldest first. */
+  let burst: Item[] = [];
+  let burstStart = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let isAway = false;
+
+  function change(members: Partial<HeardsListState<Item>>) {
+    state = { ...state, ...members };
+    listeners.forEach((listener) => listener());
+  }
+
+  /** Those that are not listed, each once. */
+  function findFresh(items: readonly Item[], listed: readonly Item[]) {
+    const ids = new Set(listed.map(getId));
+    return items.filter((item) => !ids.has(getId(item)) && ids.add(getId(item)));
+  }
+
+  function takeBurst() {
+    const items = burst.reverse();
+    burst = [];
+    clearTimeout(timer);
+    return items;
+  }
+
+  function admitBurst() {
+    const { data, pauseData, newCount, loadType } = state;
+    const fresh = findFresh(takeBurst(), [...pauseData, ...data]);
+    if (fresh.length === 0) return;
+    if (state.flowState === 'pause') {
+      change({ pauseData: [...fresh, ...pauseData] });
+      return;
+    }
+    if (loadType === LoadType.Load) overtaking = [...fresh, ...overtaking];
+    change({ data: [...fresh, ...data], newCount: isAway ? newCount + fresh.length : 0 });
+  }
+
+  async function loadPage(askPage: AskPage<Item>, page: number) {
+    const own = (turn += 1);
+    try {
+      const { items, nextPage } = await askPage(page);
+      if (own !== turn) return;
+      const above = page === 1 ? findFresh(overtaking, items) : state.data;
+      change({
+        data: [...above, ...findFresh(items, above)],
+        nextPage: items.length > 0 ? nextPage : -1,
+        loadType: LoadType.Idle,
+      });
+    } catch (error) {
+      if (own !== turn) return;
+      // The offline bar tells why there is nothing.
+      if (page === 1 && isRefusedOffline(error)) change({ ...restartList(), loadType: LoadType.Idle });
+      else change(failLoad(state, error));
+    }
+  }
+
+  return {
+    getState: () => state,
+    subscribe(listener: () => void) {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+
+    /** Loads the first page. Under other filters nothing of before stays, whatever the answer. */
+    load(askPage: AskPage<Item>, hasFiltersChanges: boolean) {
+      ask = askPage;
+      overtaking = [];
+      if (hasFiltersChanges) {
+        takeBurst();
+        isAway = false;
+        change({ ...restartList(), pauseData: [], newCount: 0 });
+      } else {
+        change(startLoad(state, LoadType.Load));
+      }
+      return loadPage(askPage, 1);
+    },
+
+    async loadNextPage() {
+      if (!ask || !canLoadPage(state)) return;
+      change(startLoad(state, LoadType.PageLoad));
+      await loadPage(ask, state.nextPage);
+    },
+
+    putRealtimeHeard(item: Item) {
+      if (burst.length === 0) burstStart = Date.now();
+      burst.push(item);
+      const shown = state.flowState === 'pause' ? state.pauseData : state.data;
+      if (shown.length === 0) {
+        admitBurst();
+        return;
+      }
+      clearTimeout(timer);
+      timer = setTimeout(admitBurst, Math.min(QUIET_MS, burstStart + LONGEST_WAIT_MS - Date.now()));
+    },
+
+    toggleFlowState(next: FlowState) {
+      admitBurst();
+      const released = findFresh(state.pauseData, state.data);
+      if (state.loadType === LoadType.Load) overtaking = [...released, ...overtaking];
+      const data = released.length > 0 ? [...released, ...state.data] : state.data;
+      change({ flowState: next, data, pauseData: [], newCount: 0 });
+    },
+
+    /** Told whether the reader has left the top of the list. */
+    setIsAway(next: boolean) {
+      isAway = next;
+      if (!next && state.newCount > 0) change({ newCount: 0 });
+    },
+  };
+}

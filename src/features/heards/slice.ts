@@ -1,0 +1,29 @@
+import { createAction, createReducer } from '@reduxjs/toolkit';
+
+import type { FlowState } from './createLiveList';
+
+/** What the heards screen remembers, in the form in which a widget saves it. */
+export type HeardsState = {
+  streamingStatus: FlowState;
+  filters: object;
+  /** Both count only while the saved period is a custom one. */
+  customStartDate: string;
+  customEndDate: string;
+};
+
+export type HeardsRoot = { heards: HeardsState };
+
+export const setHeardsFilters = createAction<Partial<HeardsState>>('heards/set-filters');
+
+const initialState: HeardsState = {
+  streamingStatus: 'play',
+  filters: { regionFilterValue: 'default' },
+  customStartDate: '',
+  customEndDate: '',
+};
+
+export const heardsReducer = createReducer(initialState, (builder) =>
+  builder.addCase(setHeardsFilters, (state, { payload }) => ({ ...state, ...payload })),
+);
+
+export const getHeardsState = (state: HeardsRoot) => state.heards;
