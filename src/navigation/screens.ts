@@ -23,6 +23,7 @@ import {
 } from '@/features/calculations/screens/CalculationNavigator';
 import { ForwardCurvesTabs } from '@/features/forwardCurves/screens/ForwardCurvesTabs';
 import { getForwardCurveOptions } from '@/features/forwardCurves/screens/getForwardCurveOptions';
+import { getHeardsOptions, Heards } from '@/features/heards/screens/Heards';
 import { getMapOptions, MapScreen } from '@/features/maps/screens/MapScreen';
 import { getMOCOptions } from '@/features/moc/screens/getMOCOptions';
 import { MOCNavigator } from '@/features/moc/screens/MOCNavigator';
@@ -149,6 +150,10 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
   [MAIN_ROUTES.MOC]: {
     getComponent: () => MOCNavigator,
     getOptions: (input) => getMOCOptions(input),
+  },
+  [MAIN_ROUTES.Heards]: {
+    getComponent: () => Heards,
+    getOptions: (input) => getHeardsOptions(input),
   },
   [MAIN_ROUTES.Maps]: { getComponent: () => MapScreen, getOptions: () => getMapOptions() },
   [MAIN_ROUTES.NewsDetailsSinglePage]: { getComponent: () => NewsDetailsSinglePage },

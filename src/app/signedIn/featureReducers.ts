@@ -15,6 +15,7 @@ import { bookmarksReducer } from '@/features/bookmarks/slice';
 import { calculationReducer } from '@/features/calculations/slice';
 import { chartReducer } from '@/features/charts/slice';
 import { forwardCurveReducer } from '@/features/forwardCurves/slice';
+import { heardsReducer } from '@/features/heards/slice';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { geoMapsReducer } from '@/features/maps/slice';
 import { tradingReducer } from '@/features/moc/slice';
@@ -74,6 +75,7 @@ export const featureReducers = {
   upstreamDocuments: upstreamDocumentsReducer,
   audible: audibleReducer,
   userProfile: userProfileReducer,
+  heards: heardsReducer,
   geoMaps: geoMapsReducer,
   chart: chartReducer,
   calculation: calculationReducer,

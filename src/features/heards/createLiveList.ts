@@ -1,5 +1,8 @@
-import { AppConstants } from '@/constants/appConstants';
+import { dequal } from 'dequal';
+
 import { LoadType } from '@/constants/contentEnums';
+import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
+import { isNoConnection } from '@/services/http/isNoConnection';
 import {
   canLoadPage,
   failLoad,
@@ -27,7 +30,7 @@ const QUIET_MS = 200;
 const LONGEST_WAIT_MS = 1000;
 
 const isRefusedOffline = (error: unknown) =>
-  error instanceof Error && error.name === AppConstants.OFFLINE_MODE_ERROR;
+  isNoConnection(error) && !checQuerykNetworkError(error);
 
 /** A paged list that live items enter at its top, or wait for while it is paused. */
 export function createLiveList<Item>(getId: (item: Item) => string, flowState: FlowState) {
@@ -36,6 +39,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
 
   /** Asks the search that stands in the list, so that its pages fit together. */
   let ask: AskPage<Item> | undefined;
+  let shownSearch: unknown;
   let turn = 0;
   /** What has entered the list since its first page was asked for, and may be missing from that. */
   let overtaking: Item[] = [];
@@ -90,7 +94,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     } catch (error) {
       if (own !== turn) return;
       // The offline bar tells why there is nothing.
-      if (page === 1 && isRefusedOffline(error)) change({ ...restartList(), loadType: LoadType.Idle });
+      if (page === 1 && isRefusedOffline(error))
+        change({ ...restartList(), loadType: LoadType.Idle });
       else change(failLoad(state, error));
     }
   }
@@ -102,8 +107,10 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       return () => void listeners.delete(listener);
     },
 
-    /** Loads the first page. Under other filters nothing of before stays, whatever the answer. */
-    load(askPage: AskPage<Item>, hasFiltersChanges: boolean) {
+    /** Loads the first page. Of another search nothing stays, whatever the answer. */
+    load(search: unknown, askPage: AskPage<Item>) {
+      const hasFiltersChanges = !dequal(search, shownSearch);
+      shownSearch = search;
       ask = askPage;
       overtaking = [];
       if (hasFiltersChanges) {

@@ -6,9 +6,7 @@ import {
   fetchHeardsCommodityFiltersSuccess,
 } from '@/store/commonData/slice';
 
-import { entitlementFiltersApi } from './service';
-
-const HEARDS_DATATYPE = 'Heards';
+import { entitlementFiltersApi, HEARDS_DATATYPE } from './service';
 
 export function* fetchHeardsCommodityFiltersWorker() {
   try {

@@ -7,13 +7,3 @@ const tags = /<[a-z/!][^>]*>?/gi;
 /** What the markup of a heard says, as one line. */
 export const readHeardText = (markup = ''): string =>
   decodeHTML(markup.replace(breaks, ' ').replace(tags, '')).replace(/\s+/g, ' ').trim();
-
-const KEY_PAGES_SHOWN = 2;
-
-type OnPages = { ServiceLine: readonly string[]; PageNumber: readonly string[] };
-
-/** Such as "PGA0005, PGA0003". */
-export const nameKeyPages = ({ ServiceLine, PageNumber }: OnPages) =>
-  ServiceLine.slice(0, KEY_PAGES_SHOWN)
-    .map((line, place) => line + (PageNumber[place] ?? ''))
-    .join(', ');

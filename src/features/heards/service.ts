@@ -1,13 +1,34 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 import { commoditiesShape } from '@/store/createFetchCommodityAction';
-import { readAnswer } from '@/utils/shape';
+import { list, readAnswer, text } from '@/utils/shape';
+
+export const HEARDS_DATATYPE = 'Heards';
+
+const names = list(text);
+
+const getUrl = (path: string) => `${configService.getEnv().Tavrin}/news/v1/newsAndInsights${path}`;
+
+const getEntitled = async (kind: string, dataTypes: string): Promise<unknown> =>
+  (await apiClient.get(getUrl(`/${kind}/entitled`), { params: { dataTypes } })).data;
 
 /** What the user may filter by, for the kinds of content that are named. */
 export const entitlementFiltersApi = {
-  async getHeardsForCommodityFilters(dataTypes: string) {
-    const url = `${configService.getEnv().Tavrin}/news/v1/newsAndInsights/commodities/entitled`;
-    const { data } = await apiClient.get(url, { params: { dataTypes } });
-    return readAnswer(commoditiesShape, data);
+  getHeardsForCommodityFilters: async (dataTypes: string) =>
+    readAnswer(commoditiesShape, await getEntitled('commodities', dataTypes)),
+
+  getEntitledGeographies: async (dataTypes: string) =>
+    readAnswer(names, await getEntitled('geographies', dataTypes)),
+
+  getEntitledServicelines: async (dataTypes: string) =>
+    readAnswer(names, await getEntitled('servicelines', dataTypes)),
+
+  /** The commodities under the given ones. */
+  async getRolldownCommodityFilters(commodities: readonly string[], dataTypes: readonly string[]) {
+    const { data } = await apiClient.post(getUrl('/commodities/rolldown'), {
+      commodities,
+      dataTypes,
+    });
+    return readAnswer(names, data);
   },
 };

@@ -1,13 +1,23 @@
+import { getKeyPage } from '@/features/workspace/filters/keyPages';
+import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 
 import { readHeardText } from './heardText';
 
+const KEY_PAGES_SHOWN = 2;
+
 /** What all cards of a heard say of it, and what their panels are given. */
-export function useHeardPanel({ Body, UpdatedDate }: { Body?: string; UpdatedDate?: string }) {
-  const timestamp = useRelativeTimestamp(UpdatedDate);
-  const body = readHeardText(Body);
-  return { body, timestamp, panel: { testId: 'heard-item', accessibilityLabel: `${body}, ${timestamp}` } };
+export function useHeardPanel(heard: Partial<HeardRecord>) {
+  const timestamp = useRelativeTimestamp(heard.UpdatedDate);
+  const body = readHeardText(heard.Body);
+  const { keyPage } = getKeyPage(heard, KEY_PAGES_SHOWN);
+  return {
+    body,
+    timestamp,
+    keyPage,
+    panel: { testId: 'heard-item', accessibilityLabel: `${body}, ${timestamp}` },
+  };
 }
 
 const doNothing = () => {};

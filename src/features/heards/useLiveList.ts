@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 
 import { createLiveList, type FlowState } from './createLiveList';
 
@@ -7,4 +7,13 @@ export function useLiveList<Item>(getId: (item: Item) => string, initialFlowStat
   const [list] = useState(() => createLiveList(getId, initialFlowState));
   const heardsState = useSyncExternalStore(list.subscribe, list.getState);
   return { list, heardsState };
+}
+
+/** A list hears nothing while it is out of sight: it loads whenever it shows, and for each search. */
+export function useLoadWhenShown(search: unknown, isShown: boolean, load: () => void) {
+  const key = JSON.stringify(search);
+  const start = useEffectEvent(load);
+  useEffect(() => {
+    if (isShown) start();
+  }, [key, isShown]);
 }

@@ -8,6 +8,8 @@ import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { socketEvents } from '@/services/realtime/createSocketClient';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 
+import { isAwayFromTop } from './visiblePositionSettings';
+
 type LiveListOptions = {
   /** Sets the list's unread count to 0. */
   actionOnScroll: UnknownAction;
@@ -16,9 +18,6 @@ type LiveListOptions = {
   unreadCount: number;
   isHeaderAnimated?: boolean;
 };
-
-/** The share of its height by which a list must be scrolled to count as away from its top. */
-const AWAY_FROM_TOP = 0.25;
 
 /** What a live list does as it is scrolled, and with the items that arrive while it is in front. */
 export function useRTNewsScrollHandlers({
@@ -45,8 +44,7 @@ export function useRTNewsScrollHandlers({
   const handleScroll = (event: ListScrollEvent, isCloseToBottom = false) => {
     const { nativeEvent } = event;
     const { y } = nativeEvent.contentOffset;
-    const height = nativeEvent.layoutMeasurement?.height ?? 0;
-    const isAway = height > 0 && y >= AWAY_FROM_TOP * height;
+    const isAway = isAwayFromTop(nativeEvent);
     lastScrollValueRef.current = y;
 
     if (isHeaderAnimated) moveHeader(event, isCloseToBottom);

@@ -19,14 +19,13 @@ const missingOverlays = Object.values(Overlays).filter(
 
 // Whoever builds one takes its line away: in the end both lists are empty.
 const screensToCome = [
-  MAIN_ROUTES.Heards,
   MAIN_ROUTES.PowerBIPage,
   MAIN_ROUTES.QuicksightPage,
   MENU_ROUTES.AnalyticsResearch,
   MENU_ROUTES.ClientEvents,
 ];
 
-const overlaysToCome = [Overlays.BaseMap, Overlays.SearchSymbol, Overlays.StructuredHeardsFilter];
+const overlaysToCome = [Overlays.BaseMap, Overlays.SearchSymbol];
 
 test.each<[string, string[], string[]]>([
   ['screens', missingScreens, screensToCome],

@@ -3,9 +3,6 @@ import type { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 /** What callers hand to the screens that the app lacks. A screen that comes takes its lines along. */
 declare module '@/hub/routes' {
   interface RouteParams {
-    // Heards
-    [MAIN_ROUTES.Heards]: undefined;
-
     // Dashboards
     [MAIN_ROUTES.PowerBIPage]: {
       dashboardName: string;

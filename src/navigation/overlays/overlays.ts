@@ -31,6 +31,7 @@ import { MapSearchSheet } from '@/features/maps/sheets/MapSearchSheet';
 import { CommonFilterOverlay } from '@/features/news/sheets/CommonFilterOverlay';
 import { EnhancedSearchInfoPopup } from '@/features/searchArea/sheets/EnhancedSearchInfoPopup';
 import { SaveSearchDialog } from '@/features/searchArea/sheets/SaveSearchDialog';
+import { StructuredHeardsFilterSheet } from '@/features/structuredHeards/sheets/StructuredHeardsFilterSheet';
 import { UpstreamDetailsList } from '@/features/upstreamData/sheets/UpstreamDetailsList';
 import { UpstreamQueryFilterSheet } from '@/features/upstreamData/sheets/UpstreamQueryFilterSheet';
 import { AddToWatchlistSheet } from '@/features/watchlists/sheets/AddToWatchlistSheet';
@@ -72,6 +73,7 @@ export const overlays: OverlayTable = {
   [Overlays.DocumentViewer]: () => DocumentViewer,
   [Overlays.EnhancedSearchInfoPopup]: () => EnhancedSearchInfoPopup,
   [Overlays.SaveSearchDialog]: () => SaveSearchDialog,
+  [Overlays.StructuredHeardsFilter]: () => StructuredHeardsFilterSheet,
   [Overlays.UpstreamDetails]: () => UpstreamDetailsList,
   [Overlays.UpstreamQueryFilter]: () => UpstreamQueryFilterSheet,
   [Overlays.WorkspaceConversionOptionsFilter]: () => WorkspaceConversionOptionsFilter,

@@ -74,8 +74,8 @@ function parseStructuredHeardItemFromMessage({ message }: SocketMessage): Struct
     structuredFields.map((field) => [field, structured[field] ?? null]),
   ) as Pick<StructuredHeardItem, StructuredField>;
 
+  // A table takes the order of its columns from its first record.
   return {
-    ...fields,
     id,
     headline: content.headline,
     body: content.headline,
@@ -90,6 +90,7 @@ function parseStructuredHeardItemFromMessage({ message }: SocketMessage): Struct
     versionLabel: properties.versionLabel,
     market: properties.market,
     sid: properties.sid,
+    ...fields,
     maximum_price: Array.isArray(structured.maximum_price)
       ? structured.maximum_price.join(',')
       : null,

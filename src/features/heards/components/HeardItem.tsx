@@ -33,7 +33,12 @@ export const HeardItem = memo(function HeardItem({
   const tags = [...item.Geography, ...item.Commodity];
 
   return (
-    <PanelView {...panel} animateZoomPress={false} onLongPress={onLongPress} style={[styles.card, style]}>
+    <PanelView
+      {...panel}
+      animateZoomPress={false}
+      onLongPress={onLongPress}
+      style={[styles.card, style]}
+    >
       <NewsItemContent
         style={bodyContainerStyle}
         textProps={{ ...bodyTextProps, style: [styles.body, bodyTextProps?.style] }}

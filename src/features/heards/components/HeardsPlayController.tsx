@@ -43,7 +43,12 @@ function toPulseStyle(progress: Animated.Value, peak: typeof CounterPress) {
 }
 
 /** The floating button that holds live heards back and lets them in again. */
-export function HeardsPlayController({ state, newCount, onToggle, selected }: HeardsPlayControllerProps) {
+export function HeardsPlayController({
+  state,
+  newCount,
+  onToggle,
+  selected,
+}: HeardsPlayControllerProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
   const place = useFloatingPlace(1);

@@ -119,10 +119,22 @@ const styleCreator = (colors: Palette) => {
   };
   return StyleSheet.create({
     // The button lies inside the frame: Android gives no touches to what hangs out of a view.
-    frame: { zIndex: 1, margin: 2 * metrics.gridStep, marginBottom: metrics.gridStep, paddingBottom: EXPAND_OVERHANG },
+    frame: {
+      zIndex: 1,
+      margin: 2 * metrics.gridStep,
+      marginBottom: metrics.gridStep,
+      paddingBottom: EXPAND_OVERHANG,
+    },
     fill: { flex: 1 },
     front: { ...sheet, height: CARD_HEIGHT, overflow: 'hidden' },
-    layer: { ...sheet, position: 'absolute', right: 0, left: 0, height: CARD_HEIGHT, marginBottom: EXPAND_OVERHANG },
+    layer: {
+      ...sheet,
+      position: 'absolute',
+      right: 0,
+      left: 0,
+      height: CARD_HEIGHT,
+      marginBottom: EXPAND_OVERHANG,
+    },
     body: { height: 48, overflow: 'hidden' },
     empty: { alignItems: 'center', justifyContent: 'center' },
     emptyText: { fontSize: 16, textAlign: 'center' },

@@ -8,7 +8,7 @@ import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { metrics } from '@/theme/metrics';
 
-import { nameKeyPages, readHeardText } from '../heardText';
+import { readHeardText } from '../heardText';
 import { useHeardPanel } from '../useHeardPanel';
 
 type WorkspaceHeardItemProps = {
@@ -24,9 +24,8 @@ export const WorkspaceHeardItem = memo(function WorkspaceHeardItem({
   onPress,
 }: WorkspaceHeardItemProps) {
   const { isTablet } = useTabletContext();
-  const { body, timestamp, panel } = useHeardPanel(item);
+  const { body, timestamp, keyPage, panel } = useHeardPanel(item);
   const title = readHeardText(item.Headline) || body;
-  const keyPage = nameKeyPages(item);
 
   return (
     <PanelView {...panel} onPress={onPress && (() => onPress(item))} style={[styles.card, style]}>
@@ -50,11 +49,23 @@ export const WorkspaceHeardItem = memo(function WorkspaceHeardItem({
       </View>
       <View style={[styles.right, !isTablet && styles.rightOnPhone]}>
         {keyPage !== '' && (
-          <Text accessibilityLabel={keyPage} brandColor="label" numberOfLines={1} style={styles.fact} type="small">
+          <Text
+            accessibilityLabel={keyPage}
+            brandColor="label"
+            numberOfLines={1}
+            style={styles.fact}
+            type="small"
+          >
             {keyPage}
           </Text>
         )}
-        <Text brandColor="label" numberOfLines={1} style={styles.fact} testId="time-stamp" type="small">
+        <Text
+          brandColor="label"
+          numberOfLines={1}
+          style={styles.fact}
+          testId="time-stamp"
+          type="small"
+        >
           {timestamp}
         </Text>
       </View>

@@ -1,19 +1,18 @@
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/pictures/Icon';
 import { PanelView } from '@/components/rows/PanelView';
 import { ScrollTags } from '@/components/text/ScrollTags';
 import { Text, type TextProps } from '@/components/text/Text';
+import type { ArticleResponse } from '@/features/news/types';
 import { useAppColors } from '@/hooks/useAppColors';
 import { metrics } from '@/theme/metrics';
 
-import { nameKeyPages, readHeardText } from '../heardText';
-import type { HeardArticle } from '../types';
+import { readHeardText } from '../heardText';
 import { useHeardPanel, useReaderStop } from '../useHeardPanel';
 
 type WorkspacePaneViewProps = {
-  item: HeardArticle;
-  style?: StyleProp<ViewStyle>;
+  item: ArticleResponse;
   onClose: () => void;
 };
 
@@ -26,14 +25,14 @@ const Line = ({ text, ...rest }: TextProps & { text: string }) =>
   );
 
 /** The article of a heard, beside its list. */
-export function WorkspacePaneView({ item, style, onClose }: WorkspacePaneViewProps) {
+export function WorkspacePaneView({ item, onClose }: WorkspacePaneViewProps) {
   const colors = useAppColors();
-  const { body, timestamp, panel } = useHeardPanel(item);
+  const { body, timestamp, keyPage, panel } = useHeardPanel(item);
   const onLongPress = useReaderStop();
-  const tags = [...item.Geography, ...item.Commodities].filter(Boolean);
+  const tags = [item.Geography ?? [], item.Commodities ?? []].flat().filter(Boolean);
 
   return (
-    <PanelView {...panel} animateZoomPress={false} onLongPress={onLongPress} style={[styles.pane, style]}>
+    <PanelView {...panel} animateZoomPress={false} onLongPress={onLongPress} style={styles.pane}>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <View style={styles.top}>
           <Text
@@ -58,8 +57,8 @@ export function WorkspacePaneView({ item, style, onClose }: WorkspacePaneViewPro
         </View>
         <Line brandColor="label" numberOfLines={1} text={timestamp} type="small" />
         {tags.length > 0 && <ScrollTags tags={tags} tagsContentContainer={styles.tags} />}
-        <Line brandColor="label" text={nameKeyPages(item)} type="small" />
-        <Line isBold text={item.Author.join(', ')} />
+        <Line brandColor="label" text={keyPage} type="small" />
+        <Line isBold text={[item.Author ?? []].flat().join(', ')} />
         <Line brandColor="bodyText" style={styles.body} text={body} type="body" />
       </ScrollView>
     </PanelView>

@@ -10,18 +10,20 @@ import { checQuerykNetworkError } from '../checQuerykNetworkError';
  * What a filter offers, loaded once for all widgets. A list that has failed is absent, and is asked
  * for again by the next widget that needs it.
  */
-export function useFilterList<List>(key: string, load: () => Promise<List>) {
+export function useFilterList<List>(key: string, load: () => Promise<List>, enabled = true) {
   const dispatch = useDispatch();
-  const { data, isFetched } = useQuery({
+  const { data, isFetched, isFetching, refetch } = useQuery({
     queryKey: [key],
     queryFn: () =>
       load().catch((error: unknown) => {
         if (checQuerykNetworkError(error)) dispatch(wsQueryFail(error));
         throw error;
       }),
+    enabled,
     retry: false,
     refetchOnWindowFocus: false,
     staleTime: Number(configService.get('workspace_query_stale_time')),
   });
-  return { data, isSettled: isFetched };
+  const isSettled = data !== undefined || (isFetched && !isFetching);
+  return { data, isSettled, retry: () => void refetch() };
 }

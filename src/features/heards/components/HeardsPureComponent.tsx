@@ -1,0 +1,113 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { ListHandle, ListScrollEvent } from '@/components/lists/FlatList';
+import type { RenderRow } from '@/components/lists/listTypes';
+import { NewItemsBar } from '@/components/notices/NewItemsBar';
+import { LoadType } from '@/constants/contentEnums';
+import { isAwayFromTop, visiblePositionSettings } from '@/features/news/visiblePositionSettings';
+import type { HeardsFilterPayload } from '@/features/workspace/filters/heardsPayload';
+import type { HeardRecord } from '@/features/workspace/widgetRequests';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import type { Heards } from '../useHeards';
+import { useLoadWhenShown } from '../useLiveList';
+import { useSubscribeKeys } from '../useSubscribeKeys';
+import { HeardsFilterButton } from './HeardsFilterButton';
+import { HeardsList } from './HeardsList';
+import { HeardsRealtimeConnector } from './HeardsRealtimeConnector';
+
+type HeardsPureComponentProps = {
+  heards: Heards;
+  /** Only a list in sight loads and listens: live heards do not say whose they are. */
+  isShown: boolean;
+  renderItem: RenderRow<HeardRecord>;
+  /** About how high a card is. */
+  estimatedItemSize: number;
+  /** The owner saves the filters, and the list follows what is saved. */
+  onFilterApplied: (payload: HeardsFilterPayload) => void;
+  widgetMainTitle?: string;
+  /** How far a header floats over the list. */
+  topInset?: number;
+  onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
+};
+
+/** The live list of heards, with its filter. */
+export function HeardsPureComponent({
+  heards,
+  isShown,
+  renderItem,
+  estimatedItemSize,
+  onFilterApplied,
+  widgetMainTitle,
+  topInset = 0,
+  onScroll,
+}: HeardsPureComponentProps) {
+  const { heardsFilters, search, list, heardsState, fetchHeards, putRealtimeHeard } = heards;
+  const { data, error, flowState, newCount } = heardsState;
+  const wsSubscribeKeys = useSubscribeKeys(heards);
+  const scroller = useRef<ListHandle>(null);
+  const isDue = isShown && heardsFilters.isSettled;
+
+  useLoadWhenShown(search, isDue, fetchHeards);
+  // Once the trees that had failed have answered, the list loads by itself.
+  const reload = heardsFilters.retryFailed ?? fetchHeards;
+
+  const scrollToTop = () => {
+    list.setIsAway(false);
+    scroller.current?.scrollToOffset({ offset: 0, animated: false });
+  };
+
+  useEffect(() => {
+    if (flowState !== 'play') return;
+    // The heards that have waited are in the list by then.
+    const frame = requestAnimationFrame(() =>
+      scroller.current?.scrollToOffset({ offset: 0, animated: false }),
+    );
+    return () => cancelAnimationFrame(frame);
+  }, [flowState]);
+
+  const handleScroll = (event: ListScrollEvent, isCloseToBottom?: boolean) => {
+    list.setIsAway(isAwayFromTop(event.nativeEvent));
+    onScroll?.(event, isCloseToBottom);
+  };
+
+  return (
+    <View style={styles.fill}>
+      <HeardsList
+        contentContainerStyle={{ paddingTop: topInset + 2 * metrics.gridStep }}
+        estimatedItemSize={estimatedItemSize}
+        flatListComponent="stream"
+        innerRef={scroller}
+        list={heardsFilters.isSettled ? heardsState : { ...heardsState, loadType: LoadType.Load }}
+        maintainVisibleContentPosition={visiblePositionSettings}
+        onLoad={(loadType) => (loadType === LoadType.PageLoad ? list.loadNextPage() : reload())}
+        onScroll={handleScroll}
+        renderItem={renderItem}
+      />
+      <View pointerEvents="box-none" style={[styles.pill, { top: topInset }]}>
+        <NewItemsBar onPress={scrollToTop} visible={newCount > 0}>
+          {t('workspace.heardsWidget.newHeardsBar', { count: newCount })}
+        </NewItemsBar>
+      </View>
+      <HeardsFilterButton
+        heardsFilters={heardsFilters}
+        onFilterApplied={onFilterApplied}
+        widgetMainTitle={widgetMainTitle}
+      />
+      {isDue && (!error || data.length > 0) && (
+        <HeardsRealtimeConnector
+          onItem={putRealtimeHeard}
+          onRefresh={reload}
+          subscribeFilters={wsSubscribeKeys}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  pill: { position: 'absolute', right: 0, left: 0, height: 100, marginTop: -30 },
+});

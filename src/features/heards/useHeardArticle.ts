@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+import { useDispatch } from 'react-redux';
+
+import type { ArticleResponse } from '@/features/news/types';
+import { workspaceApi } from '@/features/workspace/service';
+import { setIsSidePanVisible } from '@/features/workspace/slice';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { createLoadTurns } from '@/store/createLoadTurns';
+
+/** The article that a widget of heards shows beside its list. The last press counts. */
+export function useHeardArticle(isActive: boolean) {
+  const dispatch = useDispatch();
+  const [isScreenReaderOn] = useAccessibility();
+  const [takeTurn] = useState(createLoadTurns);
+  const [paneContent, setPaneContent] = useState<ArticleResponse>();
+
+  const [wasScreenReaderOn, setWasScreenReaderOn] = useState(isScreenReaderOn);
+  if (wasScreenReaderOn !== isScreenReaderOn) {
+    setWasScreenReaderOn(isScreenReaderOn);
+    setPaneContent(undefined);
+  }
+
+  // The workspace keeps the screen reader inside an open pane.
+  const holdsReader = isScreenReaderOn && isActive && paneContent !== undefined;
+  useEffect(() => {
+    if (!holdsReader) return;
+    dispatch(setIsSidePanVisible(true));
+    return () => void dispatch(setIsSidePanVisible(false));
+  }, [holdsReader, dispatch]);
+
+  return {
+    paneContent,
+    /** Gives the article once it shows. One that fails or has no text changes nothing. */
+    async openPane(id: string, geography?: string[]) {
+      const isNewest = takeTurn('pane');
+      const article = await workspaceApi.getArticle(id).catch(() => undefined);
+      if (!article?.Body || !isNewest()) return undefined;
+      setPaneContent(article.Geography?.length ? article : { ...article, Geography: geography });
+      return article;
+    },
+    onPanelClose() {
+      takeTurn('pane');
+      setPaneContent(undefined);
+    },
+  };
+}

@@ -1,0 +1,75 @@
+import { useSelector } from 'react-redux';
+
+import { getKeyPageQuery } from '@/features/workspace/filters/keyPages';
+import { getDate, getPeriodEntries } from '@/features/workspace/filters/periodValues';
+import { getPeriodByLabel } from '@/features/workspace/periods';
+import { workspaceApi } from '@/features/workspace/service';
+import { getWorkspaceWidgetFFValue, WidgetKeys } from '@/features/workspace/widgetKinds';
+import type { HeardRecord } from '@/features/workspace/widgetRequests';
+import { isHeardItemData, type RealtimeHeardItem } from '@/services/realtime/realtimeItems';
+import { getPreferences } from '@/store/user/getPreferences';
+
+import { readFlowState, type SavedHeardsList } from './savedFilters';
+import { useHeardsFilters } from './useHeardsFilters';
+import { useLiveList } from './useLiveList';
+
+/** What belongs to no region comes along when no region is left out. */
+const NO_REGION = ['Global', 'Other'];
+
+const toRecord = ({ Id, Sid = '', Body, Commodity = [], UpdatedDate }: RealtimeHeardItem) => ({
+  Id: Id ?? Sid,
+  Sid,
+  // Its entities were decoded as it came in, and must not be so a second time.
+  Body: Body.replaceAll('&', '&amp;'),
+  UpdatedDate,
+  Commodity: [Commodity].flat(),
+  Geography: [],
+  ServiceLine: [],
+  PageNumber: [],
+});
+
+/** The heards that fit the saved filters of a list. It loads when it is told to. */
+export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
+  const preferences = useSelector(getPreferences);
+  const heardsFilters = useHeardsFilters(widgetTabData);
+  const { list, heardsState } = useLiveList(
+    ({ Id }: HeardRecord) => Id,
+    readFlowState(widgetTabData),
+  );
+
+  const { facets, filters } = heardsFilters.defaultAppliedFilters;
+  const search = {
+    ...filters,
+    commodities: facets.Commodity,
+    geographies:
+      facets.Geography.length > 0 ? facets.Geography : [...heardsFilters.regionKeys, ...NO_REGION],
+  };
+
+  /** Loads the first page; all further ones are of the same period, however long the user reads. */
+  function fetchHeards() {
+    const [preset] = getPeriodEntries(search.period);
+    const period = preset ? [getPeriodByLabel(preset.label)] : search.period;
+    const [FromDate, ToDate] = getDate(period, preferences);
+    const request = {
+      FromDate,
+      ToDate,
+      PageSize,
+      query: getKeyPageQuery(search.serviceLinePageNumber, search.keyword),
+      excludeStructuredHeards: getWorkspaceWidgetFFValue(WidgetKeys.mktActStructuredHeards),
+      Commodity: search.commodities,
+      Region: search.geographies,
+    };
+    void list.load(search, async (page) => {
+      const { Items, Page, Total } = await workspaceApi.getWorkspaceHeards({ ...request, page });
+      return { items: Items, nextPage: Page >= Total ? -1 : Page + 1 };
+    });
+  }
+
+  const putRealtimeHeard = (item: unknown) => {
+    if (isHeardItemData(item)) list.putRealtimeHeard(toRecord(item));
+  };
+
+  return { heardsFilters, search, list, heardsState, fetchHeards, putRealtimeHeard };
+}
+
+export type Heards = ReturnType<typeof useHeards>;

@@ -1,0 +1,31 @@
+import { useFilterList } from '@/features/workspace/filters/useFilterList';
+import type { SubscribeFilters } from '@/services/realtime/criteria';
+
+import { entitlementFiltersApi, HEARDS_DATATYPE } from './service';
+import type { Heards } from './useHeards';
+
+/** The live heards that belong in a list: those of its search that the user is entitled to. */
+export function useSubscribeKeys({ search, heardsFilters }: Heards): SubscribeFilters {
+  const { commodityKeys } = heardsFilters;
+  const commodities = useFilterList(
+    'entitledHeardsCommodities',
+    () => entitlementFiltersApi.getRolldownCommodityFilters(commodityKeys, [HEARDS_DATATYPE]),
+    commodityKeys.length > 0,
+  );
+  const geographies = useFilterList('entitledHeardsGeographies', () =>
+    entitlementFiltersApi.getEntitledGeographies(HEARDS_DATATYPE),
+  );
+  const serviceLines = useFilterList('entitledHeardsServiceLines', () =>
+    entitlementFiltersApi.getEntitledServicelines(HEARDS_DATATYPE),
+  );
+
+  return {
+    query: search.keyword,
+    serviceLinePageNumber: search.serviceLinePageNumber,
+    geographies: search.geographies,
+    commodities: search.commodities,
+    entitledCommodities: commodities.data,
+    entitledGeographies: geographies.data,
+    entitledServiceLines: serviceLines.data,
+  };
+}

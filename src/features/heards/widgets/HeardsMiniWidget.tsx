@@ -1,0 +1,45 @@
+import { StyleSheet } from 'react-native';
+
+import type { RenderRow } from '@/components/lists/listTypes';
+import {
+  CARD_SIZE,
+  getSettledList,
+  toCardList,
+  useLoadForSearch,
+} from '@/features/workspace/filters/useSearchList';
+import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
+import type { HeardRecord } from '@/features/workspace/widgetRequests';
+import type { PagingState } from '@/store/createPagingReducerHandler';
+import { metrics } from '@/theme/metrics';
+
+import { HeardsList } from '../components/HeardsList';
+import { WorkspaceHeardItem } from '../components/WorkspaceHeardItem';
+import { useHeards } from '../useHeards';
+
+const renderItem: RenderRow<HeardRecord> = ({ item }) => <WorkspaceHeardItem item={item} />;
+
+/** The first heards of a tab, on the card of its container. */
+export function HeardsMiniWidget({
+  widgetTabData,
+  updatedData,
+  isListFocused,
+}: MiniWidgetProps<PagingState<HeardRecord>>) {
+  const { heardsFilters, search, heardsState, fetchHeards } = useHeards(widgetTabData, CARD_SIZE);
+  const published = getSettledList(updatedData);
+
+  useLoadForSearch(search, !published && isListFocused && heardsFilters.isSettled, fetchHeards);
+
+  return (
+    <HeardsList
+      contentContainerStyle={styles.content}
+      list={published ?? toCardList(heardsState)}
+      pointerEvents="none"
+      renderItem={renderItem}
+      scrollEnabled={false}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingTop: metrics.gridStep, paddingBottom: 0, paddingHorizontal: metrics.gridStep },
+});

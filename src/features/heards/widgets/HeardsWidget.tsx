@@ -1,0 +1,39 @@
+import { toCardList } from '@/features/workspace/filters/useSearchList';
+import { useWidget } from '@/features/workspace/useWidget';
+import type { WidgetProps } from '@/features/workspace/widgetProps';
+import type { HeardRecord } from '@/features/workspace/widgetRequests';
+import { trackWidgetArticleUsage } from '@/services/usage/articleEvents';
+
+import { HeardsPureComponent } from '../components/HeardsPureComponent';
+import { WithHeardPane } from '../components/WithHeardPane';
+import { WorkspaceHeardItem } from '../components/WorkspaceHeardItem';
+import { useHeardArticle } from '../useHeardArticle';
+import { useHeards } from '../useHeards';
+
+/** The live heards that fit the filters of one tab. */
+export function HeardsWidget(props: WidgetProps) {
+  const { widgetTabData, widgetMainTitle } = props;
+  // It has no button to end a pause that another client may have saved.
+  const heards = useHeards({ ...widgetTabData, streamingStatus: 'play' });
+  const { isActive, saveData } = useWidget(props, toCardList(heards.heardsState));
+  const { paneContent, openPane, onPanelClose } = useHeardArticle(isActive);
+
+  const openHeard = async ({ Id, Geography }: HeardRecord) => {
+    const article = await openPane(Id.replace(/_.*/, ''), Geography);
+    if (!article) return;
+    void trackWidgetArticleUsage({ ...article, Commodity: article.Commodities }, widgetMainTitle);
+  };
+
+  return (
+    <WithHeardPane onPanelClose={onPanelClose} paneContent={paneContent}>
+      <HeardsPureComponent
+        estimatedItemSize={80}
+        heards={heards}
+        isShown={isActive}
+        onFilterApplied={saveData}
+        renderItem={({ item }) => <WorkspaceHeardItem item={item} onPress={openHeard} />}
+        widgetMainTitle={widgetMainTitle}
+      />
+    </WithHeardPane>
+  );
+}

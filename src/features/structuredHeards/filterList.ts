@@ -1,0 +1,57 @@
+import type { FacetValue } from '@/constants/filters';
+import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/constants';
+import {
+  getChosenPeriod,
+  getCustomRange,
+  isSameDays,
+} from '@/features/workspace/filters/periodValues';
+import type {
+  StructuredHeardsFilterEntry,
+  StructuredHeardsFilterList,
+} from '@/features/workspace/filters/structuredHeardsPayload';
+import type { PeriodValue } from '@/features/workspace/filters/types';
+
+/** In the filter sheet an entry of names also knows what there is to choose from. */
+export type FilterEntry = StructuredHeardsFilterEntry & { allValues?: readonly FacetValue[] };
+export type FilterList = readonly FilterEntry[];
+
+/** Every name of a tree, each after those below it. */
+export const listNames = (nodes: readonly FacetValue[] = []): string[] =>
+  nodes.flatMap(({ Value, Child }) => [...listNames(Child), Value]);
+
+export const toNodes = (names: readonly string[]): FacetValue[] =>
+  names.map((Value) => ({ Value }));
+
+export const hasSameNames = (one: readonly string[], other: readonly string[]) =>
+  one.every((name) => other.includes(name)) && other.every((name) => one.includes(name));
+
+/** Nothing can be searched before a market is chosen. */
+export const hasMarket = (filters: FilterList | undefined): filters is FilterList =>
+  filters?.some(({ key, values }) => key === KEYS.Market && values.length > 0) ?? false;
+
+function isSamePeriod(one: PeriodValue, other: PeriodValue) {
+  const [range, otherRange] = [getCustomRange(one), getCustomRange(other)];
+  if (range && otherRange) return isSameDays(range, otherRange);
+  return getChosenPeriod(one)?.label === getChosenPeriod(other)?.label;
+}
+
+function isAsSaved(edited: FilterEntry, saved: StructuredHeardsFilterEntry | undefined) {
+  if (!saved) return false;
+  if (edited.key === KEYS.period) {
+    return saved.key === KEYS.period && isSamePeriod(edited.values, saved.values);
+  }
+  if (saved.key === KEYS.period) return false;
+  if (edited.key === KEYS.keyWord) return edited.values.join('') === saved.values.join('');
+  // An empty choice stands for all.
+  const isAll = saved.values.length === 0 && edited.key !== KEYS.Market;
+  return hasSameNames(edited.values, isAll ? listNames(edited.allValues) : saved.values);
+}
+
+export const differsFrom = (saved: StructuredHeardsFilterList | undefined, edited: FilterList) =>
+  edited.some(
+    (entry) =>
+      !isAsSaved(
+        entry,
+        saved?.find(({ key }) => key === entry.key),
+      ),
+  );

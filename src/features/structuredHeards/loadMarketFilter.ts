@@ -1,0 +1,47 @@
+import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/constants';
+import { toUTCText } from '@/features/workspace/filters/periodValues';
+import { getPeriodStartValue, periods, TimePeriod } from '@/features/workspace/periods';
+import { workspaceApi } from '@/features/workspace/service';
+import { getOwn } from '@/utils/getOwn';
+
+import { type FilterEntry, listNames, toNodes } from './filterList';
+
+const GLOBAL = 'Global';
+
+/** The period of a filter in which none is chosen, as of now. */
+export const getOneDay = () =>
+  periods
+    .filter(({ type }) => type === TimePeriod.ONE_DAY)
+    .map((period) => ({ ...period, value: toUTCText(getPeriodStartValue(period.type).valueOf()) }));
+
+async function loadTree(field: string, names: string[] | undefined) {
+  if (!names) return undefined;
+  const { Values } = await workspaceApi.getHierarchy(field, names);
+  const rest = Values.filter(({ Value }) => Value !== GLOBAL);
+  return names.includes(GLOBAL) ? [...toNodes([GLOBAL]), ...rest] : Values;
+}
+
+/** What the heards of a market can be filtered by, with everything chosen. */
+export async function loadMarketFilter(markets: readonly string[]): Promise<FilterEntry[]> {
+  const { facets } = await workspaceApi.getStructuredHeardsFacets(markets);
+  const findNames = (field: string) => {
+    const counts = facets.facet_counts.map((facet) => getOwn(facet, field)).find(Boolean);
+    return counts && Object.keys(counts);
+  };
+  const [serviceLines, pageNumbers] = [findNames('serviceLine'), findNames('pageNumber')];
+  const [commodities, geographies] = await Promise.all(
+    ['commodity', 'geography'].map((field) => loadTree(field, findNames(field))),
+  );
+
+  const offer = <Key>(key: Key, allValues: FilterEntry['allValues']) =>
+    allValues ? [{ key, allValues, values: listNames(allValues) }] : [];
+
+  return [
+    ...offer(KEYS.commodity, commodities),
+    { key: KEYS.period, values: getOneDay() },
+    ...offer(KEYS.serviceLine, serviceLines && toNodes(serviceLines)),
+    ...offer(KEYS.pageNumber, pageNumbers && toNodes(pageNumbers)),
+    ...offer(KEYS.geography, geographies),
+    { key: KEYS.keyWord, values: [] },
+  ];
+}

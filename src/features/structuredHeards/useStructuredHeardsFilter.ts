@@ -1,0 +1,95 @@
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+
+import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
+import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/constants';
+import {
+  getStructuredValues,
+  type StructuredHeardsFilterEntry,
+} from '@/features/workspace/filters/structuredHeardsPayload';
+import { workspaceApi } from '@/features/workspace/service';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+
+import {
+  differsFrom,
+  type FilterEntry,
+  type FilterList,
+  hasSameNames,
+  toNodes,
+} from './filterList';
+import { getOneDay, loadMarketFilter } from './loadMarketFilter';
+
+function tellFailure(error: unknown): never {
+  if (checQuerykNetworkError(error)) {
+    NavigationService.getNotificationManager()?.show({
+      message: t('common.error.communicationMessage'),
+    });
+  }
+  throw error;
+}
+
+const once = { retry: false, refetchOnWindowFocus: false, refetchOnReconnect: false };
+
+const getMarkets = (filters: FilterList = []) => getStructuredValues(filters, KEYS.Market) ?? [];
+
+/** The filter of a widget of structured heards while it is being edited. */
+export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: FilterList }) {
+  /** What a return to its market brings back, until all is reset. */
+  const [saved, setSaved] = useState(activeFilter);
+  const [markets, setMarkets] = useState(getMarkets(activeFilter));
+  /** The newest first. */
+  const [edits, setEdits] = useState<StructuredHeardsFilterEntry[]>([]);
+
+  const names = useQuery({
+    ...once,
+    queryKey: ['getMarketData'],
+    queryFn: () => workspaceApi.getStructuredHeardsMarket().catch(tellFailure),
+  });
+  const hasNames = names.isSuccess && !names.isFetching;
+  const offer = useQuery({
+    ...once,
+    queryKey: ['structuredHeardsFacets', markets],
+    queryFn: () => loadMarketFilter(markets).catch(tellFailure),
+    enabled: hasNames && markets.length > 0,
+    gcTime: 0,
+  });
+
+  const restored = hasSameNames(markets, getMarkets(saved)) ? (saved ?? []) : [];
+  const choices = [...edits, ...restored.filter(({ values }) => values.length > 0)];
+  const withChoice = (entry: FilterEntry): FilterEntry => ({
+    ...(choices.find(({ key }) => key === entry.key) ?? entry),
+    allValues: entry.allValues,
+  });
+
+  const allMarkets = hasNames ? names.data.results.map(({ market }) => market) : [];
+  const facetList: FilterList = [
+    { key: KEYS.Market, values: hasNames ? markets : [], allValues: toNodes(allMarkets) },
+    ...((hasNames && offer.data) || []).map(withChoice),
+  ];
+  const isLoading = names.isFetching || offer.isFetching;
+
+  const chooseMarkets = (chosen: readonly string[]) => {
+    setMarkets(chosen);
+    setEdits([]);
+  };
+
+  return {
+    facetList,
+    isLoading,
+    isSubmitEnable: facetList.length > 1 && !isLoading && differsFrom(activeFilter, facetList),
+    updateSelectedValues(entry: StructuredHeardsFilterEntry) {
+      if (entry.key === KEYS.Market) {
+        chooseMarkets(entry.values);
+        return;
+      }
+      const isNoPeriod = entry.key === KEYS.period && entry.values.length === 0;
+      const edit = isNoPeriod ? { key: KEYS.period, values: getOneDay() } : entry;
+      setEdits((others) => [edit, ...others.filter(({ key }) => key !== edit.key)]);
+    },
+    resetAll() {
+      setSaved(undefined);
+      chooseMarkets([]);
+    },
+  };
+}

@@ -1,0 +1,58 @@
+import { useEffect, useRef } from 'react';
+
+import {
+  AGGridWebView,
+  type AGGridWebViewProps,
+  type GridHandle,
+} from '@/components/grid/AGGridWebView';
+import type { GridRow, NativeGridParams } from '@/components/grid/gridPageTypes';
+
+import { toHeaderName } from '../records';
+
+const COLUMN_WIDTH = 200;
+
+/** A column for each field of a record; the later half of them is hidden at first. */
+export function getGridParams(record: GridRow = {}): NativeGridParams {
+  const fields = Object.keys(record);
+  return {
+    contextMenuTabs: ['generalMenuTab'],
+    columnDefs: fields.map((field, place) => ({
+      headerName: toHeaderName(field),
+      field,
+      resizable: true,
+      minWidth: COLUMN_WIDTH,
+      width: COLUMN_WIDTH,
+      flex: 1,
+      lockPinned: true,
+      type: 'medium',
+      cellStyle: { 'text-align': 'left' },
+      hide: place > fields.length / 2,
+    })),
+    showRowGroupPanel: 'hide',
+    sideBarConfig: {
+      toolPanels: [{ id: 'columns', labelDefault: 'Columns', labelKey: 'columns' }],
+      position: 'right',
+    },
+  };
+}
+
+type StructuredHeardsGridProps = Pick<
+  AGGridWebViewProps,
+  'data' | 'isPending' | 'onEvent' | 'onLoadEnd'
+>;
+
+/** The table of the full view. Records come and go while its columns and its place stay. */
+export function StructuredHeardsGrid({ data, ...rest }: StructuredHeardsGridProps) {
+  const grid = useRef<GridHandle>(null);
+  useEffect(() => grid.current?.setData(data), [data]);
+
+  return (
+    <AGGridWebView
+      {...rest}
+      ref={grid}
+      additionalNativeGridParams={getGridParams(data[0])}
+      data={data}
+      sourceFile="map-search"
+    />
+  );
+}

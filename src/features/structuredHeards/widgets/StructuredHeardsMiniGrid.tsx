@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
+import type { StructuredHeardRecord } from '@/features/workspace/widgetRequests';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+import { list, text } from '@/utils/shape';
+
+type StructuredHeardsMiniGridProps = {
+  headers: readonly { headerName: string; field: string }[];
+  data: readonly StructuredHeardRecord[];
+};
+
+const toCellText = (value: unknown) => list(text).read([value].flat())?.join(', ');
+
+/** A picture of the table, in columns of equal width. */
+export function StructuredHeardsMiniGrid({ headers, data }: StructuredHeardsMiniGridProps) {
+  const styles = useThemeStyle(styleCreator);
+  const colors = useAppColors();
+
+  return (
+    <>
+      <View style={[styles.row, styles.header]}>
+        {headers.map(({ field, headerName }) => (
+          <Text
+            key={field}
+            isBold
+            brandColor="label"
+            numberOfLines={1}
+            style={styles.cell}
+            type="small"
+          >
+            {headerName}
+          </Text>
+        ))}
+      </View>
+      {data.map((record) => (
+        <View key={record.id} style={styles.row}>
+          {headers.map(({ field }) => (
+            <Text key={field} numberOfLines={1} style={styles.cell}>
+              {toCellText(record[field])}
+            </Text>
+          ))}
+          <Icon
+            accessibilityLabel="actions"
+            color={colors.fadeText}
+            name="Tavrin/context_fill_icon"
+            size={ICON_SIZE}
+            testId="actions"
+          />
+        </View>
+      ))}
+    </>
+  );
+}
+
+const ICON_SIZE = 20;
+const gap = metrics.gridStep;
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      gap,
+      height: 35,
+      paddingHorizontal: gap,
+      borderBottomWidth: StyleSheet.hairlineWidth,
+      borderColor: colors.fadeLine,
+    },
+    header: { paddingRight: ICON_SIZE + 2 * gap, borderBottomWidth: 1 },
+    cell: { flex: 1 },
+  });

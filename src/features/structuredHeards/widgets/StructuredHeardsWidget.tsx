@@ -1,0 +1,109 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { FilterButton } from '@/components/buttons/FilterButton';
+import type { GridPageMessage } from '@/components/grid/gridPageTypes';
+import { PanelView } from '@/components/rows/PanelView';
+import { LoadType } from '@/constants/contentEnums';
+import { HeardsPlayController } from '@/features/heards/components/HeardsPlayController';
+import { HeardsRealtimeConnector } from '@/features/heards/components/HeardsRealtimeConnector';
+import { WithHeardPane } from '@/features/heards/components/WithHeardPane';
+import { useHeardArticle } from '@/features/heards/useHeardArticle';
+import { useLoadWhenShown } from '@/features/heards/useLiveList';
+import {
+  formatSheardsToAPIPayload,
+  transformStructuredheardsWidgetData,
+} from '@/features/workspace/filters/structuredHeardsPayload';
+import { useWidget } from '@/features/workspace/useWidget';
+import type { WidgetProps } from '@/features/workspace/widgetProps';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { DataType } from '@/services/realtime/dataType';
+import type { GridColumnState } from '@/store/settings/slice';
+import { metrics } from '@/theme/metrics';
+
+import type { FilterList } from '../filterList';
+import { useStructuredHeards } from '../useStructuredHeards';
+import { toCardData } from './cardData';
+import { StructuredHeardsGrid } from './StructuredHeardsGrid';
+import { hasFailed, StructuredHeardsState } from './StructuredHeardsState';
+
+/** The live heards of one market, as a table. */
+export function StructuredHeardsWidget(props: WidgetProps) {
+  const { widgetTabData } = props;
+  const [combinedFilters, setCombinedFilters] = useState<FilterList | undefined>(() =>
+    transformStructuredheardsWidgetData(widgetTabData),
+  );
+  const [columns, setColumns] = useState<GridColumnState[]>();
+  const { list, heardsState, fetchHeards, putRealtimeHeard, wsSubscribeKeys } =
+    useStructuredHeards(combinedFilters);
+  const { isActive, saveData } = useWidget(props, toCardData(heardsState, columns));
+  const { paneContent, openPane, onPanelClose } = useHeardArticle(isActive);
+  const { data, loadType, flowState, pauseData } = heardsState;
+  const isLive = wsSubscribeKeys !== undefined && !hasFailed(heardsState);
+
+  useLoadWhenShown(combinedFilters, isActive, fetchHeards);
+
+  const apply = (filters: FilterList) => {
+    setCombinedFilters(filters);
+    saveData(formatSheardsToAPIPayload(filters, {}));
+    onPanelClose();
+  };
+
+  const openFilters = () =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.StructuredHeardsFilter,
+      params: { activeFilter: combinedFilters, onApplyFilters: apply },
+    });
+
+  const handleEvent = (message: GridPageMessage) => {
+    if (message.type === 'onGridStateChange') setColumns(message.payload);
+    if (message.type === 'onRowClicked') void openPane(String(message.event.id));
+    if (message.type === 'onReachedEnd') void list.loadNextPage();
+  };
+
+  return (
+    <WithHeardPane onPanelClose={onPanelClose} paneContent={paneContent}>
+      <StructuredHeardsState list={wsSubscribeKeys && heardsState} onRetry={fetchHeards}>
+        <PanelView style={styles.panel} testId={`${widgetTabData.widgetId}-structured-grid-view`}>
+          <StructuredHeardsGrid
+            data={data}
+            isPending={loadType !== LoadType.Idle}
+            onEvent={handleEvent}
+            onLoadEnd={() => setColumns(undefined)}
+          />
+        </PanelView>
+      </StructuredHeardsState>
+      {isLive && (
+        <HeardsPlayController
+          newCount={pauseData.length}
+          onToggle={list.toggleFlowState}
+          selected={flowState === 'play'}
+          state={flowState}
+        />
+      )}
+      <FilterButton
+        isActive={wsSubscribeKeys !== undefined}
+        onPress={openFilters}
+        testId="heards-filter-button"
+      />
+      {isLive && isActive && (
+        <HeardsRealtimeConnector
+          dataType={DataType.StructuredHeards}
+          onItem={putRealtimeHeard}
+          onRefresh={fetchHeards}
+          subscribeFilters={wsSubscribeKeys}
+        />
+      )}
+    </WithHeardPane>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    flex: 1,
+    margin: metrics.gridStep,
+    marginBottom: 2 * metrics.gridStep,
+    overflow: 'hidden',
+  },
+});

@@ -1,0 +1,21 @@
+import type { StructuredHeardRecord } from '@/features/workspace/widgetRequests';
+import type { PagingState } from '@/store/createPagingReducerHandler';
+import type { GridColumnState } from '@/store/settings/slice';
+
+export const CARD_ROWS = 20;
+export const CARD_COLUMNS = 5;
+
+/** What the full view of a widget hands to its card. */
+export type StructuredCardData = {
+  heardsData: PagingState<StructuredHeardRecord>;
+  /** The first columns that show, once the user has arranged them. */
+  columnDef?: readonly GridColumnState[];
+};
+
+export const toCardData = (
+  list: PagingState<StructuredHeardRecord>,
+  columns: readonly GridColumnState[] | undefined,
+): StructuredCardData => ({
+  heardsData: { ...list, data: list.data.slice(0, CARD_ROWS) },
+  columnDef: columns?.filter(({ hide }) => !hide).slice(0, CARD_COLUMNS),
+});
