@@ -67,6 +67,7 @@ export const screens: Screen[] = [
   { name: 'market activity', open: openMOC, content: byId('header-date') },
   { name: 'closing prices', open: mocTab('price'), content: byId('header-date') },
   { name: 'positions', open: mocTab('position'), content: byId('header-date') },
+  { name: 'heards', open: (page) => follow(page, 'landingpage?path=heards'), content: byId('heards-controller-button') },
   { name: 'watchlist', open: (page) => press(page, 'tab-button-watchlist'), content: byId('dropdown') },
   { name: 'advanced chart', open: (page) => follow(page, 'advancedcharting'), content: byId('advanced-chart') },
   { name: 'forward curves', open: (page) => follow(page, 'forwardCurvesCharting'), content: byId('forward-curve-chart') },

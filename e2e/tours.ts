@@ -80,6 +80,11 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['a pair', (page) => page.getByLabel(/Sells to/).last().click(), see('Proximity')],
     ['its filter', (page) => page.keyboard.press('Escape'), pressId('MOC-Filter-button-icon'), see('Show Partials')],
   ],
+  'the heards': [
+    ['their list', ...toNews, follow('landingpage?path=heards'), seeId('heard-item')],
+    ['its pause', pressLabel('pause'), see('New Heards Will Appear Here')],
+    ['its filter', pressId('heards-filter-button-icon'), see('Key Page')],
+  ],
   'the news': [
     ['the first tab', ...toNews],
     ['the infographics', press('Infographics'), seeId('infographics-item')],

@@ -59,6 +59,19 @@ function toWorkspace(key: string, name: string, cardsByPage: Record<string, Card
   return { configKey: { name }, payload: { activePageId: pages[0]?.id, isFavorite: false, pages } };
 }
 
+const toChoice = (...names: string[]) => names.map((name) => ({ label: name, value: name }));
+
+const heardsOf = (...commodities: string[]) => ({
+  filters: { commodityFilterValue: toChoice(...commodities) },
+});
+
+const crudeHeards = {
+  filters: {
+    marketFilterValue: toChoice('Crude Oil'),
+    periodFilterValue: [{ label: 'One Day', value: 4 }],
+  },
+};
+
 /** The workspaces of a user who follows oil and gas. The first holds every kind of widget. */
 export const createWorkspaces = () => [
   toWorkspace('desk', 'Crude desk', {
@@ -77,7 +90,7 @@ export const createWorkspaces = () => [
       },
       {
         kind: 'mktActHeards',
-        tabs: { 'Heard today': {} },
+        tabs: { 'Heard today': {}, 'Oil heards': heardsOf('Oil') },
       },
       {
         kind: 'snapshot',
@@ -85,7 +98,7 @@ export const createWorkspaces = () => [
       },
       {
         kind: 'mktActStructuredHeards',
-        tabs: { 'Bids and offers': {} },
+        tabs: { 'Bids and offers': crudeHeards },
       },
     ],
     'Market on close': [
@@ -138,7 +151,7 @@ export const createPublicWorkspaces = () => [
         },
         {
           kind: 'mktActHeards',
-          tabs: { 'Gas heards': {} },
+          tabs: { 'Gas heards': heardsOf('Natural Gas', 'LNG') },
         },
       ],
       Research: [

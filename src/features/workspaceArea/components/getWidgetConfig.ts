@@ -1,10 +1,14 @@
 import { AnalyticsChartWidget } from '@/features/analyticsWidgets/widgets/AnalyticsChartWidget';
 import { AnalyticsDataWidget } from '@/features/analyticsWidgets/widgets/AnalyticsDataWidget';
 import { AnalyticsDataWidgetNavigation } from '@/features/analyticsWidgets/widgets/AnalyticsDataWidgetNavigation';
+import { HeardsMiniWidget } from '@/features/heards/widgets/HeardsMiniWidget';
+import { HeardsWidget } from '@/features/heards/widgets/HeardsWidget';
 import { WrittenContentMiniWidget } from '@/features/news/writtenContent/widgets/WrittenContentMiniWidget';
 import { WrittenContentWidget } from '@/features/news/writtenContent/widgets/WrittenContentWidget';
 import { ReportsMiniWidget } from '@/features/reports/widgets/ReportsMiniWidget';
 import { ReportsWidgetNavigator } from '@/features/reports/widgets/ReportsWidgetNavigator';
+import { StructuredHeardsWidget } from '@/features/structuredHeards/widgets/StructuredHeardsWidget';
+import { StructuredMiniHeards } from '@/features/structuredHeards/widgets/StructuredMiniHeards';
 import type { WidgetKeys } from '@/features/workspace/widgetKinds';
 import type { WidgetConfig } from '@/features/workspace/widgetProps';
 import { getOwn } from '@/utils/getOwn';
@@ -34,9 +38,15 @@ const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
     miniComponent: WrittenContentMiniWidget,
   }),
 
-  mktActHeards: () => ({}),
+  mktActHeards: () => ({
+    component: HeardsWidget,
+    miniComponent: HeardsMiniWidget,
+  }),
 
-  mktActStructuredHeards: () => ({}),
+  mktActStructuredHeards: () => ({
+    component: StructuredHeardsWidget,
+    miniComponent: StructuredMiniHeards,
+  }),
 
   mocpositionchart: () => ({}),
 
