@@ -1,0 +1,100 @@
+import { LoadType } from '@/constants/contentEnums';
+
+import { type AskPage, createLiveList, type FlowState } from './createLiveList';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+/** Each letter is an item, each text a page. */
+const pages =
+  (...texts: string[]): AskPage<string> =>
+  async (page) => ({
+    items: (texts[page - 1] ?? '').split(''),
+    nextPage: page < texts.length ? page + 1 : -1,
+  });
+
+async function start(ask = pages('cba'), flowState: FlowState = 'play') {
+  const list = createLiveList((item: string) => item, flowState);
+  await list.load('oil', ask);
+  const hear = (items: string) => {
+    items.split('').forEach(list.putRealtimeHeard);
+    jest.advanceTimersByTime(200);
+  };
+  return { list, hear, read: () => list.getState().data.join('') };
+}
+
+test.each([
+  ['ten in half a second enter together', 10, 50, 1],
+  ['fifty a second enter once a second', 150, 20, 3],
+])('of live items %s', async (_, count, distance, changes) => {
+  const { list } = await start();
+  const listener = jest.fn();
+  list.subscribe(listener);
+  for (let number = 0; number < count; number += 1) {
+    list.putRealtimeHeard(String(number));
+    jest.advanceTimersByTime(distance);
+  }
+  jest.advanceTimersByTime(200);
+
+  expect(listener).toHaveBeenCalledTimes(changes);
+  expect(list.getState().data).toHaveLength(count + 3);
+  expect(list.getState().data[0]).toBe(String(count - 1));
+});
+
+test('what has waited enters once, although a reload has brought some of it', async () => {
+  const { list, hear, read } = await start(pages('cba'), 'pause');
+  hear('dede');
+  expect([read(), list.getState().pauseData]).toEqual(['cba', ['e', 'd']]);
+
+  await list.load('oil', pages('edcba'));
+  list.putRealtimeHeard('f');
+  list.toggleFlowState('play');
+  expect([read(), list.getState().pauseData]).toEqual(['fedcba', []]);
+});
+
+test('an item that overtakes a reload stays', async () => {
+  const { list, hear, read } = await start();
+  const reload = list.load('oil', pages('dcb'));
+  hear('de');
+  await reload;
+  expect(read()).toBe('edcb');
+});
+
+test('another search keeps nothing of the last, not even its late answer', async () => {
+  const { list, hear, read } = await start(pages('cba'), 'pause');
+  hear('de');
+  const late = list.load('oil', (page) => Promise.resolve(page).then(pages('edcba')));
+  await Promise.all([list.load('gas', pages('yx')), late]);
+  list.toggleFlowState('play');
+  expect(read()).toBe('yx');
+});
+
+test.each<[string, AskPage<string>, string, number]>([
+  ['repeats an item', pages('', 'azy'), 'cbazy', -1],
+  ['is empty', pages('', '', 'x'), 'cba', -1],
+  ['is refused', () => Promise.reject(new Error('500')), 'cba', 2],
+])('a further page that %s is asked for once', async (_, second, items, nextPage) => {
+  const ask = jest.fn((page: number) => (page === 1 ? pages('cba', '') : second)(page));
+  const { list, read } = await start(ask);
+  await Promise.all([list.loadNextPage(), list.loadNextPage()]);
+
+  expect(ask.mock.calls).toEqual([[1], [2]]);
+  expect(read()).toBe(items);
+  expect(list.getState()).toMatchObject({ nextPage, loadType: LoadType.Idle });
+});
+
+test('in offline mode the list is empty, and has not failed', async () => {
+  const refusal = Object.assign(new Error('Offline'), { name: 'OFFLINE_MODE_ERROR' });
+  const { list } = await start(() => Promise.reject(refusal));
+  expect(list.getState()).toMatchObject({ data: [], error: null, loadType: LoadType.Idle });
+});
+
+test('only what enters above a reader is counted', async () => {
+  const { list, hear } = await start();
+  hear('d');
+  list.setIsAway(true);
+  hear('defg');
+  expect(list.getState().newCount).toBe(3);
+  list.setIsAway(false);
+  expect(list.getState().newCount).toBe(0);
+});
