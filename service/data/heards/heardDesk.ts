@@ -57,7 +57,9 @@ export function createHeardDesk(seeded: readonly Heard[], priceDesk: PriceDesk) 
     find: (id: string) => heards.find((heard) => heard.id === id),
     /** Takes down what is being said now. */
     report(random: Random, order?: HeardOrder) {
-      const heard = report((number += 1), Date.now(), random, order);
+      // To the second, as the bounds of searches are.
+      const time = Math.floor(Date.now() / 1000) * 1000;
+      const heard = report((number += 1), time, random, order);
       heards.unshift(heard);
       return heard;
     },

@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 
 import { PagingFlatList, type PagingFlatListProps } from '@/components/lists/PagingFlatList';
-import { CardGap } from '@/features/news/components/CardGap';
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 import { t } from '@/i18n/t';
@@ -16,7 +15,6 @@ export function HeardsList({ list, contentContainerStyle, ...rest }: HeardsListP
   return (
     <PagingFlatList
       {...rest}
-      ItemSeparatorComponent={CardGap}
       contentContainerStyle={[styles.content, contentContainerStyle]}
       data={list.data}
       emptyMessage={t('heards.emptyMessage')}

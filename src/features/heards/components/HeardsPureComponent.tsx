@@ -9,7 +9,6 @@ import { isAwayFromTop, visiblePositionSettings } from '@/features/news/visibleP
 import type { HeardsFilterPayload } from '@/features/workspace/filters/heardsPayload';
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { t } from '@/i18n/t';
-import { metrics } from '@/theme/metrics';
 
 import type { Heards } from '../useHeards';
 import { useLoadWhenShown } from '../useLiveList';
@@ -28,7 +27,7 @@ type HeardsPureComponentProps = {
   /** The owner saves the filters, and the list follows what is saved. */
   onFilterApplied: (payload: HeardsFilterPayload) => void;
   widgetMainTitle?: string;
-  /** How far a header floats over the list. */
+  /** Kept free above the first heard, as for a header that floats over the list. */
   topInset?: number;
   onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
 };
@@ -76,7 +75,7 @@ export function HeardsPureComponent({
   return (
     <View style={styles.fill}>
       <HeardsList
-        contentContainerStyle={{ paddingTop: topInset + 2 * metrics.gridStep }}
+        contentContainerStyle={{ paddingTop: topInset }}
         estimatedItemSize={estimatedItemSize}
         flatListComponent="stream"
         innerRef={scroller}

@@ -122,7 +122,7 @@ const styleCreator = (colors: Palette) => {
     frame: {
       zIndex: 1,
       margin: 2 * metrics.gridStep,
-      marginBottom: metrics.gridStep,
+      marginBottom: 0,
       paddingBottom: EXPAND_OVERHANG,
     },
     fill: { flex: 1 },

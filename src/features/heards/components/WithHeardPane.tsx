@@ -44,5 +44,5 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   covered: { opacity: 0 },
   beside: { flex: 0.3, minWidth: 280, paddingVertical: gap, paddingRight: gap },
-  over: { ...StyleSheet.absoluteFill, padding: gap },
+  over: { ...StyleSheet.absoluteFill, padding: metrics.gridStep },
 });

@@ -1,11 +1,12 @@
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { PanelView } from '@/components/rows/PanelView';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
-import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 import { readHeardText } from '../heardText';
@@ -13,59 +14,44 @@ import { useHeardPanel } from '../useHeardPanel';
 
 type WorkspaceHeardItemProps = {
   item: HeardRecord;
-  style?: StyleProp<ViewStyle>;
   onPress?: (item: HeardRecord) => void;
 };
+
+const fact = { brandColor: 'label', numberOfLines: 1, type: 'small' } as const;
 
 /** A heard in short. Memoised: every heard that arrives gives all rows below it another place. */
 export const WorkspaceHeardItem = memo(function WorkspaceHeardItem({
   item,
-  style,
   onPress,
 }: WorkspaceHeardItemProps) {
-  const { isTablet } = useTabletContext();
+  const styles = useThemeStyle(styleCreator);
   const { body, timestamp, keyPage, panel } = useHeardPanel(item);
   const title = readHeardText(item.Headline) || body;
 
   return (
-    <PanelView {...panel} onPress={onPress && (() => onPress(item))} style={[styles.card, style]}>
-      <View style={styles.left}>
+    <PanelView {...panel} onPress={onPress && (() => onPress(item))} style={styles.card}>
+      <View style={styles.main}>
         <Text
           isBold
           accessibilityHint={AppConstants.DOUBLE_TAP_TO_ACTIVATE}
           accessibilityLabel={title}
           accessibilityRole="header"
           numberOfLines={2}
+          style={styles.title}
           testId={item.Headline}
           type="header"
         >
           {title}
         </Text>
-        {item.Geography.length > 0 && (
-          <Text brandColor="label" numberOfLines={1} type="small">
-            {item.Geography.join(',')}
-          </Text>
-        )}
+        {item.Geography.length > 0 && <Text {...fact}>{item.Geography.join(',')}</Text>}
       </View>
-      <View style={[styles.right, !isTablet && styles.rightOnPhone]}>
+      <View style={styles.facts}>
         {keyPage !== '' && (
-          <Text
-            accessibilityLabel={keyPage}
-            brandColor="label"
-            numberOfLines={1}
-            style={styles.fact}
-            type="small"
-          >
+          <Text {...fact} accessibilityLabel={keyPage} style={styles.fact}>
             {keyPage}
           </Text>
         )}
-        <Text
-          brandColor="label"
-          numberOfLines={1}
-          style={styles.fact}
-          testId="time-stamp"
-          type="small"
-        >
+        <Text {...fact} style={styles.fact} testId="time-stamp">
           {timestamp}
         </Text>
       </View>
@@ -73,16 +59,30 @@ export const WorkspaceHeardItem = memo(function WorkspaceHeardItem({
   );
 });
 
-const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    gap: 2 * metrics.gridStep,
-    paddingHorizontal: 2 * metrics.gridStep,
-    paddingVertical: 1.5 * metrics.gridStep,
-  },
-  left: { flex: 1, gap: metrics.gridStep / 2 },
-  right: { justifyContent: 'flex-end', gap: metrics.gridStep / 2, maxWidth: '20%' },
-  // A fifth of a phone is too narrow for "12 minutes ago".
-  rightOnPhone: { maxWidth: '40%' },
-  fact: { textAlign: 'right' },
-});
+const step = metrics.gridStep;
+
+// On a phone the facts stand below the title, which ends in the price and needs the whole width.
+const styleCreator = (colors: Palette) => {
+  const row = {
+    paddingVertical: 1.5 * step,
+    borderRadius: 0,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.fadeLine,
+  };
+  return StyleSheet.create({
+    card: { ...row, gap: step / 2 },
+    card_$tablet: { ...row, flexDirection: 'row', gap: 2 * step },
+    main: { gap: step / 2 },
+    main_$tablet: { flex: 1, gap: step / 2 },
+    title: { fontSize: 14, lineHeight: 19 },
+    title_$tablet: { fontSize: 16, lineHeight: 21 },
+    facts: { flexDirection: 'row', gap: step },
+    facts_$tablet: {
+      flexDirection: 'column',
+      justifyContent: 'flex-end',
+      gap: step / 2,
+      maxWidth: '20%',
+    },
+    fact: { flexShrink: 1, textAlign: 'right' },
+  });
+};

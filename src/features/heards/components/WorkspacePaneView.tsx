@@ -32,7 +32,12 @@ export function WorkspacePaneView({ item, onClose }: WorkspacePaneViewProps) {
   const tags = [item.Geography ?? [], item.Commodities ?? []].flat().filter(Boolean);
 
   return (
-    <PanelView {...panel} animateZoomPress={false} onLongPress={onLongPress} style={styles.pane}>
+    <PanelView
+      {...panel}
+      animateZoomPress={false}
+      onLongPress={onLongPress}
+      style={[styles.pane, { borderColor: colors.fadeLine }]}
+    >
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <View style={styles.top}>
           <Text
@@ -68,7 +73,7 @@ export function WorkspacePaneView({ item, onClose }: WorkspacePaneViewProps) {
 const CLOSE_SIZE = 48;
 
 const styles = StyleSheet.create({
-  pane: { flex: 1 },
+  pane: { flex: 1, borderWidth: 1 },
   content: { gap: 1.5 * metrics.gridStep, padding: 2 * metrics.gridStep },
   top: { flexDirection: 'row' },
   headline: { flex: 1, lineHeight: 22 },

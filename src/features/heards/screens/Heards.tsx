@@ -13,6 +13,7 @@ import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
 
 import { HeardItem } from '../components/HeardItem';
 import { HeardsPlayController } from '../components/HeardsPlayController';
@@ -28,7 +29,9 @@ declare module '@/hub/routes' {
   }
 }
 
-const renderItem: RenderRow<HeardRecord> = ({ item }) => <HeardItem item={item} />;
+const renderItem: RenderRow<HeardRecord> = ({ item }) => (
+  <HeardItem item={item} style={styles.card} />
+);
 
 /** What is said in the market, as it is said; the user can hold it back to read. */
 function HeardsScreen() {
@@ -79,4 +82,7 @@ function HeardsRightActions() {
 export const getHeardsOptions = (input: HeaderInput<typeof MAIN_ROUTES.Heards>) =>
   createHeaderOptions(input, { title: t('heards.title'), right: <HeardsRightActions /> });
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  card: { marginTop: 1.5 * metrics.gridStep },
+});

@@ -41,5 +41,5 @@ export function HeardsMiniWidget({
 }
 
 const styles = StyleSheet.create({
-  content: { paddingTop: metrics.gridStep, paddingBottom: 0, paddingHorizontal: metrics.gridStep },
+  content: { paddingTop: 0, paddingBottom: 0, paddingHorizontal: 1.5 * metrics.gridStep },
 });

@@ -12,7 +12,7 @@ import { toHeaderName } from '../records';
 const COLUMN_WIDTH = 200;
 
 /** A column for each field of a record; the later half of them is hidden at first. */
-export function getGridParams(record: GridRow = {}): NativeGridParams {
+function getGridParams(record: GridRow = {}): NativeGridParams {
   const fields = Object.keys(record);
   return {
     contextMenuTabs: ['generalMenuTab'],

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/pictures/Icon';
@@ -14,17 +15,21 @@ type StructuredHeardsMiniGridProps = {
   data: readonly StructuredHeardRecord[];
 };
 
+const NARROWEST_COLUMN = 80;
+
 const toCellText = (value: unknown) => list(text).read([value].flat())?.join(', ');
 
-/** A picture of the table, in columns of equal width. */
+/** A picture of the table, in as many columns of equal width as can be read. */
 export function StructuredHeardsMiniGrid({ headers, data }: StructuredHeardsMiniGridProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
+  const [width, setWidth] = useState(Infinity);
+  const shown = headers.slice(0, Math.max(1, Math.floor(width / NARROWEST_COLUMN)));
 
   return (
-    <>
+    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <View style={[styles.row, styles.header]}>
-        {headers.map(({ field, headerName }) => (
+        {shown.map(({ field, headerName }) => (
           <Text
             key={field}
             isBold
@@ -39,7 +44,7 @@ export function StructuredHeardsMiniGrid({ headers, data }: StructuredHeardsMini
       </View>
       {data.map((record) => (
         <View key={record.id} style={styles.row}>
-          {headers.map(({ field }) => (
+          {shown.map(({ field }) => (
             <Text key={field} numberOfLines={1} style={styles.cell}>
               {toCellText(record[field])}
             </Text>
@@ -53,7 +58,7 @@ export function StructuredHeardsMiniGrid({ headers, data }: StructuredHeardsMini
           />
         </View>
       ))}
-    </>
+    </View>
   );
 }
 
