@@ -36,6 +36,11 @@ const files = readdirSync(join(root, 'e2e'))
   .filter((file) => file.endsWith('.journey.ts'))
   .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
   .map((file) => join('e2e', file));
+// Without a file, Node would look for tests by itself and find the script that runs everything.
+if (files.length === 0) {
+  console.error(`There is no journey named ${names.join(' or ')}.`);
+  process.exit(1);
+}
 process.exit(
   await run('node', ['--import', 'tsx', '--test', '--test-concurrency=4', ...files], {
     CHROMIUM: chromium,

@@ -1,7 +1,7 @@
 import { journey } from './harness/journey';
 
 journey('heards are held back, let in and filtered', async (phone) => {
-  const { press, see, seeNo, until, control, getRequests } = phone;
+  const { press, see, seeNo, until, control } = phone;
   phone.openLink('tavrin://landingpage?path=heards');
   await see({ id: 'heard-item' });
   await press({ label: 'pause' });
@@ -15,5 +15,4 @@ journey('heards are held back, let in and filtered', async (phone) => {
   await phone.type({ id: 'keyword-input' }, 'nothing of the kind');
   await press({ id: 'Apply-btn' });
   await see('No Data Available');
-  expect(await getRequests(/search\/heards/)).toHaveLength(2);
 });

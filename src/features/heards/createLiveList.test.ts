@@ -52,6 +52,14 @@ test('what has waited enters once, although a reload has brought some of it', as
   expect([read(), list.getState().pauseData]).toEqual(['fedcba', []]);
 });
 
+test('a pause holds back the burst that is under way', async () => {
+  const { list, hear, read } = await start();
+  list.putRealtimeHeard('d');
+  list.toggleFlowState('pause');
+  hear('');
+  expect([read(), list.getState().pauseData]).toEqual(['cba', ['d']]);
+});
+
 test('an item that overtakes a reload stays', async () => {
   const { list, hear, read } = await start();
   const reload = list.load('oil', pages('dcb'));

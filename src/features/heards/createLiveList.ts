@@ -142,7 +142,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     },
 
     toggleFlowState(next: FlowState) {
-      admitBurst();
+      // A burst under way waits with the rest: the list stands still from the press on.
+      if (next === 'play') admitBurst();
       const released = findFresh(state.pauseData, state.data);
       if (state.loadType === LoadType.Load) overtaking = [...released, ...overtaking];
       const data = released.length > 0 ? [...released, ...state.data] : state.data;

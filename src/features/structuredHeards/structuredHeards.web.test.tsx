@@ -35,6 +35,7 @@ async function run<Result>(useHook: () => Result) {
 }
 
 const activeFilter = transformStructuredheardsWidgetData({
+  widgetId: 'tab',
   filters: {
     marketFilterValue: ['Crude Oil'],
     regionFilterValue: [{ value: 'Norway' }],
