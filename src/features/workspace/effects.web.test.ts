@@ -1,0 +1,208 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
+import { bookmarksSaga } from '@/features/bookmarks/effects';
+import { bookmarksReducer } from '@/features/bookmarks/slice';
+import {
+  getBookmarkedWorkspaceItems,
+  toggleBookmarkWorkspaceByIdName,
+} from '@/features/bookmarks/workspaces/slice';
+import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
+import { NavigationService } from '@/hub/NavigationService';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { pause, until } from '@/testing/waits';
+
+import { workspaceSaga } from './effects';
+import * as selectors from './selectors';
+import { workspaceApi } from './service';
+import * as actions from './slice';
+
+jest.setTimeout(30_000);
+const service = setUpTestService();
+
+const PUBLIC_ID = 'public-gas-overview';
+const refuse = (method: string) =>
+  service.setAnswers([{ method, path: '/configurations/dashboard', status: 500, body: {} }]);
+
+async function start(email?: string) {
+  const notices: string[] = [];
+  NavigationService.initNotificationRef({
+    show: ({ message }) => notices.push(message),
+    hide() {},
+  });
+  const { store, getTypes } = createTestStore({
+    sagas: [bookmarksSaga, workspaceSaga],
+    reducers: {
+      workspace: actions.workspaceReducer,
+      bookmarks: bookmarksReducer,
+      lastFetchDates: lastFetchDatesReducer,
+    },
+  });
+  const { dispatch, getState } = store;
+  await signInTestUser(store, email);
+
+  const isAtRest = () =>
+    !selectors.isWorkspaceLoading(getState()) &&
+    !Object.values(selectors.getLoaders(getState())).includes(true);
+  async function run(action: UnknownAction) {
+    dispatch(action);
+    await until(isAtRest);
+  }
+  await run(actions.fetchWorkspaces());
+
+  const getOpen = () => selectors.getActiveWorkspaceObject(getState());
+  const listOwn = () => selectors.getMyWorkspacesCompressed(getState());
+  const [desk = '', reading = ''] = listOwn().map(({ id }) => id);
+  return { run, dispatch, getState, getTypes, getOpen, listOwn, notices, desk, reading };
+}
+
+const getWrites = async () =>
+  (await service.getRequests(/configurations\/dashboard(\/|$)/)).filter(
+    ({ method }) => method !== 'GET',
+  );
+
+const addWatchlist = actions.addWidget({ widgetName: 'Watchlists' });
+
+test('the last workspace opens, else the first, else a public one', async () => {
+  const { run, dispatch, getOpen, desk, reading } = await start();
+  for (const [last, opened] of [
+    [reading, reading],
+    ['deleted', desk],
+  ]) {
+    dispatch(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId: last }));
+    await run(actions.fetchWorkspaces());
+    expect(getOpen()).toMatchObject({ id: opened, isPublic: false });
+  }
+  expect((await start('news@example.com')).getOpen()).toMatchObject({
+    id: PUBLIC_ID,
+    isPublic: true,
+  });
+});
+
+test('a save writes the whole workspace; opening a page drops what was not saved', async () => {
+  const { run, dispatch, getOpen, notices, desk } = await start();
+  const count = () => getOpen()?.payload.pages[0]?.containers.length ?? 0;
+  const before = count();
+
+  dispatch(addWatchlist);
+  await run(actions.saveWorkspace({ isItSaveAs: false }));
+  expect((await getWrites())[0]?.body).toEqual({
+    parentId: null,
+    configKey: getOpen()?.configKey,
+    payload: getOpen()?.payload,
+  });
+  expect(notices).toEqual(['Workspace updated']);
+
+  dispatch(addWatchlist);
+  const pageId = getOpen()?.payload.pages[1]?.id ?? '';
+  await run(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId: desk, pageId }));
+  expect(count()).toBe(before + 1);
+  await until(async () => (await getWrites()).length === 2);
+  expect((await workspaceApi.fetchWorkspaceById(desk)).payload.activePageId).toBe(pageId);
+});
+
+test('a page that was deleted elsewhere is not stored as the active one', async () => {
+  const { run, getOpen, notices, desk } = await start();
+  const { activePageId } = getOpen()?.payload ?? {};
+  await run(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId: desk, pageId: 'gone' }));
+  expect(getOpen()?.payload.activePageId).toBe(activePageId);
+  expect(notices).toEqual(['Failed to select page']);
+  expect(await getWrites()).toEqual([]);
+});
+
+test('a public workspace is never written, but can be copied', async () => {
+  const { run, getOpen, notices } = await start();
+  const page = { workspaceId: PUBLIC_ID, pageId: 'gas-page-2' };
+  await run(actions.setWorkspaceActiveByWSIdAndPageId(page));
+  const payload = getOpen()?.payload;
+  await run(actions.saveWorkspace({ isItSaveAs: false }));
+  await run(actions.deleteWorkspaceById(PUBLIC_ID));
+  await run(actions.toggleFavouriteWorkspaceById(PUBLIC_ID));
+  expect(notices).toEqual(Array(3).fill(expect.stringContaining('can not be')));
+  expect(await getWrites()).toEqual([]);
+
+  await run(actions.saveWorkspace({ isItSaveAs: true, workspaceName: 'My gas' }));
+  expect(getOpen()).toMatchObject({ configKey: { name: 'My gas' }, isPublic: false, payload });
+  expect(notices.at(-1)).toBe('Saved as "My gas"');
+});
+
+test.each([
+  ['Failed to save workspace', actions.saveWorkspace({ isItSaveAs: true, workspaceName: 'Copy' })],
+  ['Failed to create Gamma', actions.createWorkspace({ name: 'Gamma' })],
+])('"%s" loses no unsaved work', async (notice, action) => {
+  const { run, dispatch, getState, notices } = await start();
+  dispatch(addWatchlist);
+  const before = getState().workspace;
+  await refuse('POST');
+  await run(action);
+  expect(getState().workspace).toEqual(before);
+  expect(notices).toEqual([notice]);
+});
+
+test('a favourite keeps its widgets', async () => {
+  const { run, getOpen, notices, desk } = await start();
+  const { payload } = await workspaceApi.fetchWorkspaceById(desk);
+  await run(actions.toggleFavouriteWorkspaceById(desk));
+  const marked = { ...payload, isFavorite: true };
+  expect((await workspaceApi.fetchWorkspaceById(desk)).payload).toEqual(marked);
+  expect(getOpen()?.payload).toEqual(marked);
+  await run(actions.toggleFavouriteWorkspaceById(desk));
+  expect(notices).toEqual(['Added to Favourites']);
+});
+
+test('bookmarks follow renames and deletions, and refused ones change nothing', async () => {
+  const { run, dispatch, getState, getOpen, listOwn, notices, desk, reading } = await start();
+  const getMarks = () => getBookmarkedWorkspaceItems(getState()).map(({ name }) => name);
+  const getNames = () => listOwn().map(({ name }) => name);
+  dispatch(toggleBookmarkWorkspaceByIdName(reading, 'Evening reading', false));
+
+  await run(actions.renameMultipleWorkspaces({ [desk]: 'Oil', [reading]: 'Later' }));
+  expect([getNames(), getMarks()]).toEqual([['Oil', 'Later'], ['Later']]);
+  expect(await workspaceApi.fetchWorkspaceById(desk)).toMatchObject({
+    configKey: getOpen()?.configKey,
+    payload: getOpen()?.payload,
+  });
+
+  await run(actions.renameMultipleWorkspaces({ [desk]: 'Gas', gone: 'Gone' }));
+  await run(actions.deleteWorkspaceById('gone'));
+  expect(getNames()).toEqual(['Oil', 'Later']);
+
+  await run(actions.deleteWorkspaceById(reading));
+  expect([getNames(), getMarks()]).toEqual([['Oil'], []]);
+  expect(notices).toEqual([
+    'Workspaces updated',
+    'Failed to rename  workspace',
+    'Failed to delete workspace',
+  ]);
+});
+
+test.each([
+  ['the bookmarks', { path: '/dashboardBookmarks', status: 500, body: {} }],
+  ['the payload', { path: '/configurations/dashboard/', body: { result: { id: 'desk' } } }],
+])('without %s nothing opens', async (_case, rule) => {
+  await service.setAnswers([rule]);
+  const { getOpen, listOwn, getTypes } = await start();
+  expect([getOpen(), listOwn()]).toEqual([null, []]);
+  expect(getTypes()).toContain(actions.fetchWorkspacesFail.type);
+});
+
+test('an answer that comes after the area was left opens nothing', async () => {
+  const { dispatch, getOpen, listOwn, desk } = await start();
+  dispatch(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId: desk, pageId: 'desk-page-2' }));
+  dispatch(actions.resetWorkspaceStore());
+  await pause(300);
+  expect([getOpen(), listOwn(), await getWrites()]).toEqual([null, [], []]);
+});
+
+test('typed texts and names of markets arrive whole', async () => {
+  await start();
+  await Promise.allSettled([
+    workspaceApi.getKeyPageForFilters('a&b#1'),
+    workspaceApi.getStructuredHeardsFacets(['Oil & Gas']),
+  ]);
+  expect(await service.getRequests(/search\/pages/)).toMatchObject([{ query: { query: 'a&b#1' } }]);
+  expect(await service.getRequests(/v1\/data/)).toMatchObject([
+    { query: { filter: 'market:"Oil & Gas"' } },
+  ]);
+});
