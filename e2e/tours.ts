@@ -172,6 +172,12 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['a widget in full', pressId('Watchlists (1)-menu'), seeId('carousel_item')],
     ['its actions', pressLabel('actions'), press('Custom Range'), see('Remove Widget')],
   ],
+  'the menus of a workspace': [
+    ['its pages', ...toNews, follow('workspace'), seeId('workspace-card'), pressId('Open-menu'), see('Market on close')],
+    ['the kinds of widgets', press('Market on close'), seeId('expand-Window'), pressId('Widget-menu'), see('Add Widgets')],
+    ['its saving', pressId('add-widget-item-All Reports'), pressId('Save-menu'), see('Save Workspace')],
+    ['the names', pressId('save-button'), see('Workspace updated'), pressId('Manage-menu'), seeId('workspace-edit')],
+  ],
   'the upstream data': [
     ['the query', ...toMenu, pressId(/^data-query-button/), see('Data Set')],
     ['the data sets', press('Data Set'), press('Rig Activity')],

@@ -30,12 +30,6 @@ declare module '@/hub/overlays' {
   }
 }
 
-declare module '@/hub/topics' {
-  interface TopicPayloads {
-    multiview_scroll_to_bottom: undefined;
-  }
-}
-
 /** Long enough to see the count go up. */
 const CLOSE_DELAY = 50;
 
