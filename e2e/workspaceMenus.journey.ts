@@ -64,10 +64,9 @@ test('a workspace is created, filled to the limit, saved and opened again', () =
     await button(page, 'save').press('Enter');
     await see(page, 'Workspace updated');
 
+    // The address still names the workspace.
     await page.reload();
     await signIn(page);
-    await page.getByTestId('tab-button-menu').click();
-    await page.getByTestId(/^workspace-menu-button/).click();
     await seeOpen(page, 'Desk1');
     await button(page, 'add widget menu').click();
     await page.getByTestId('add-widget-All Reports-item-count-10').waitFor();

@@ -10,29 +10,13 @@ const DataSchemaVersion = '1.0';
 /** The web platform lays the cards out in two columns, each new one below all others. */
 const getPlace = (index: number) => ({ x: index % 2 === 1 ? 6 : 0, y: Number.MAX_SAFE_INTEGER });
 
-export const getPathToPageIndex = ({ payload }: WorkspaceRecord) =>
+const getPathToPageIndex = ({ payload }: WorkspaceRecord) =>
   payload.pages.findIndex(({ id }) => id === payload.activePageId);
 
 export const getActivePage = (workspace: WorkspaceRecord | null): WorkspacePage | undefined =>
   workspace?.payload.pages[getPathToPageIndex(workspace)];
 
 const getContainers = (workspace: WorkspaceRecord) => getActivePage(workspace)?.containers ?? [];
-
-export const getPathToContainerIndex = (workspace: WorkspaceRecord, containerId: string) => ({
-  activePageIndex: getPathToPageIndex(workspace),
-  activeContainerIndex: getContainers(workspace).findIndex(({ id }) => id === containerId),
-});
-
-/** `activeWidgetIndex` is absent when the container is. */
-export function getPathToWidgetIndex(
-  workspace: WorkspaceRecord,
-  containerId: string,
-  widgetId: string,
-) {
-  const path = getPathToContainerIndex(workspace, containerId);
-  const container = getContainers(workspace)[path.activeContainerIndex];
-  return { ...path, activeWidgetIndex: container?.widgets.findIndex(({ id }) => id === widgetId) };
-}
 
 function withContainers(workspace: WorkspaceRecord, containers: WidgetContainer[]) {
   const active = getActivePage(workspace);
