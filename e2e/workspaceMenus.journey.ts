@@ -6,7 +6,11 @@ import { type App, closeBrowser, signIn, withNews } from './harness';
 
 after(closeBrowser);
 
-type Write = { method: string; body: { configKey?: { name: string }; payload?: unknown } };
+type Write = {
+  path: string;
+  method: string;
+  body: { configKey?: { name: string }; payload?: unknown };
+};
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last();

@@ -30,6 +30,13 @@ declare module '@/hub/overlays' {
   }
 }
 
+declare module '@/hub/topics' {
+  interface TopicPayloads {
+    /** A container has been added at the end of the page. */
+    multiview_scroll_to_bottom: undefined;
+  }
+}
+
 /** Long enough to see the count go up. */
 const CLOSE_DELAY = 50;
 
