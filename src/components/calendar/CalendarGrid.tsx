@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { colors, type Palette } from '@/theme/colors';
+import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 
 import { Text } from '../text/Text';
@@ -87,5 +87,5 @@ const styleCreator = (palette: Palette) =>
     label: { fontSize: 16, color: palette.calendarText },
     current: { fontFamily: fonts.bold, color: palette.link },
     disabled: { color: palette.fadeText, opacity: 0.5 },
-    selected: { fontFamily: fonts.bold, color: colors.light.panel, opacity: 1 },
+    selected: { fontFamily: fonts.bold, color: palette.panel, opacity: 1 },
   });

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 
@@ -43,7 +44,8 @@ function SearchTopMenu({ handleCalculationPress, ...menu }: SearchTopMenuProps) 
 export function SearchRightAction() {
   const colors = useAppColors();
   const store = useStore<SearchRoot>();
-  if (useSelector(getSelectedTab) !== SEARCH_TABS.Prices) return null;
+  const isOnPrices = useSelector(getSelectedTab) === SEARCH_TABS.Prices;
+  if (!useIsFocused() || !isOnPrices) return null;
 
   const handleCalculationPress = () => {
     const state = store.getState();
