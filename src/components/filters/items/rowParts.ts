@@ -10,3 +10,13 @@ export const markStyle: ViewStyle = { margin: metrics.defaultMargin };
 /** A row tells its own state beside its id; an id that is a record already says all. */
 export const withSelected = (testId: LineItemProps['testId'], isSelected: boolean) =>
   typeof testId === 'string' ? { id: testId, selected: isSelected } : testId;
+
+/** The row that holds the two ends of a period. */
+export const dateFieldsStyle: ViewStyle = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: metrics.gridStep,
+  minHeight: 80,
+  paddingLeft: 2 * metrics.gridStep,
+  paddingRight: 2 * metrics.gridStep,
+};

@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 
 import { AppConstants } from '@/constants/appConstants';
 import { type DatePair, FilterTypes } from '@/constants/datePeriod';
 import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
-import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
 
@@ -16,6 +14,7 @@ import { customPeriodFilterItems } from '../items/customPeriodFilterItems';
 import { DateFilterItem } from '../items/DateFilterItem';
 import { PeriodDatePickerItem } from '../items/PeriodDatePickerItem';
 import { ResetFilterItem } from '../items/ResetFilterItem';
+import { dateFieldsStyle } from '../items/rowParts';
 import { getDefaultRange, hasDates, readPeriod, type StoredPeriod } from '../periodRange';
 
 /** The period of a list: from one day to another. */
@@ -51,7 +50,7 @@ export function FilterPeriod() {
         <>
           <ResetFilterItem onPress={reset} title={t('news.filter.period.reset')} />
           <DateFilterItem
-            contentContainerStyle={styles.fields}
+            contentContainerStyle={dateFieldsStyle}
             isSelected={isSelected}
             onPress={() => {
               setIsSelected(true);
@@ -86,14 +85,3 @@ export function FilterPeriod() {
     />
   );
 }
-
-const styles = StyleSheet.create({
-  fields: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: metrics.gridStep,
-    minHeight: 80,
-    paddingLeft: 2 * metrics.gridStep,
-    paddingRight: 2 * metrics.gridStep,
-  },
-});

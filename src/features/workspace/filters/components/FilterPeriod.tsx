@@ -8,6 +8,7 @@ import { type FilterScreenParams, useFilterParams } from '@/components/filters/f
 import { DateFilterItem } from '@/components/filters/items/DateFilterItem';
 import { PeriodDatePickerItem } from '@/components/filters/items/PeriodDatePickerItem';
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
+import { dateFieldsStyle } from '@/components/filters/items/rowParts';
 import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
 import type { DatePair } from '@/constants/datePeriod';
@@ -144,7 +145,7 @@ export function FilterPeriod() {
         ))}
         {isCustom && (
           <DateFilterItem
-            contentContainerStyle={styles.fields}
+            contentContainerStyle={dateFieldsStyle}
             isSelected={areDatesShown}
             onPress={() => choose(toCustomPeriod(range))}
             testId="custom-period"
@@ -180,12 +181,4 @@ export function FilterPeriod() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   check: { marginRight: 2 * metrics.gridStep },
-  fields: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: metrics.gridStep,
-    minHeight: 80,
-    paddingLeft: 2 * metrics.gridStep,
-    paddingRight: 2 * metrics.gridStep,
-  },
 });
