@@ -60,7 +60,7 @@ export function ReportsWidgetDocumentPane({
 
 const styles = StyleSheet.create({
   pane: { flex: 1, paddingTop: 2 * metrics.gridStep, paddingRight: 2 * metrics.gridStep },
-  cover: { ...StyleSheet.absoluteFill, zIndex: 17 },
+  cover: StyleSheet.absoluteFill,
   aside: { position: 'absolute', top: '50%', left: 0, right: 0, pointerEvents: 'none' },
   document: {
     flex: 1,

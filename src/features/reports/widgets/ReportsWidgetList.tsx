@@ -49,6 +49,7 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
     widget,
     isFocused ? { data: toCardList(ReportsState) } : undefined,
   );
+  const isNarrow = !isTablet && isPortrait;
   const isArchive = archiveName !== undefined;
   const from = isArchive ? 'archiveReports' : 'reports';
 
@@ -108,23 +109,25 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
               />
             )}
           />
-          <FilterButton
-            hideForAccessibility={document !== undefined}
-            isActive={hasFacetChoice(appliedFilters.facets) || appliedFilters.period !== undefined}
-            onPress={openFilters}
-            testId="reports-filter-button"
-          />
         </View>
         {/* Out of sight the viewer would still answer the back button. */}
         {document && isActive && isFocused && (
           <ReportsWidgetDocumentPane
             key={document.id}
             document={document}
-            isCovering={!isTablet && isPortrait}
+            isCovering={isNarrow}
             onClose={() => setDocument(undefined)}
           />
         )}
       </View>
+      {!(document && isNarrow) && (
+        <FilterButton
+          hideForAccessibility={document !== undefined}
+          isActive={hasFacetChoice(appliedFilters.facets) || appliedFilters.period !== undefined}
+          onPress={openFilters}
+          testId="reports-filter-button"
+        />
+      )}
     </View>
   );
 }

@@ -1,0 +1,136 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { type App, closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+type Search = { path: string; body: Record<string, unknown> };
+
+const SEARCH = /news\/v1\/search$/;
+
+const byId = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).last();
+const shown = (page: Page, id: string) => page.getByTestId('widget-scene').getByTestId(id);
+const inSheet = (page: Page, text: string | RegExp) =>
+  page.getByRole('dialog').getByText(text, { exact: true }).filter({ visible: true }).last();
+
+const withWorkspace = (steps: (app: App) => Promise<void>) =>
+  withNews({ size: 'tablet' }, async (app) => {
+    await app.page.evaluate('location.hash = "#tavrin/workspace"');
+    await app.page.getByTestId('workspace-card').first().waitFor();
+    await steps(app);
+  });
+
+/** The body of the search of that size which the step leads to. */
+async function search(page: Page, step: () => Promise<unknown>, pageSize = 20) {
+  const [answer] = await Promise.all([
+    page.waitForResponse((response) => {
+      const request = response.request();
+      return SEARCH.test(request.url()) && request.postDataJSON()?.pageSize === pageSize;
+    }),
+    step(),
+  ]);
+  return answer.request().postDataJSON() as Search['body'];
+}
+
+/** Opens a row of the filter, makes a choice there, and is back at the rows. */
+async function choose(page: Page, row: string, step: () => Promise<unknown>) {
+  await inSheet(page, row).click();
+  await byId(page, 'Done-btn').waitFor();
+  await step();
+  await byId(page, 'Done-btn').click();
+  await page.getByRole('dialog').getByLabel('back').waitFor({ state: 'detached' });
+}
+
+const apply = (page: Page) => search(page, () => byId(page, 'Apply-btn').click());
+const isActive = async (page: Page, id: string) =>
+  (await shown(page, `${id}-icon`).getAttribute('aria-pressed')) === 'true';
+
+test('written content is filtered, paged and saved, and its filter is cleared again', () =>
+  withWorkspace(async ({ page, control }) => {
+    const button = 'writtenContent-filter-button';
+    const card = page.getByTestId('workspace-card').filter({ hasText: 'Headlines' });
+    await card.getByTestId('news-item').nth(7).waitFor({ state: 'attached' });
+    assert.equal(await card.getByTestId('news-item').count(), 8);
+    const first = await search(page, () => byId(page, 'expand-Headlines').click());
+    assert.deepEqual([first.query, first.subject], ['() AND ()', []]);
+
+    await shown(page, button).click();
+    const boxes = page.getByRole('dialog').getByRole('checkbox');
+    await choose(page, 'Subject', () => boxes.first().click());
+    await choose(page, 'Period', () => inSheet(page, 'One Month').click());
+    await page.getByPlaceholder('Keyword Filter').fill('the');
+    const filtered = await apply(page);
+    assert.equal(filtered.query, '() AND (the)');
+    assert.notDeepEqual(filtered.subject, []);
+    const second = await search(page, async () => {
+      await shown(page, 'news-item').first().hover();
+      await page.mouse.wheel(0, 5000);
+    });
+    assert.deepEqual(second, { ...filtered, page: 2 });
+
+    await page.getByRole('button', { name: /collapse$/ }).click();
+    await page.getByRole('button', { name: 'save workspace menu' }).click();
+    await inSheet(page, /^save$/i).click();
+    await page.getByText('Workspace updated').waitFor();
+    const restored = await search(page, () => page.reload(), 8);
+    assert.deepEqual(restored, { ...filtered, pageSize: 8 });
+
+    await byId(page, 'expand-Headlines').click();
+    await shown(page, button).click();
+    assert.equal(await isActive(page, button), true);
+    await inSheet(page, new RegExp(`^${(filtered.subject as string[])[0]}`)).waitFor();
+    assert.equal(await page.getByPlaceholder('Keyword Filter').inputValue(), 'the');
+    await inSheet(page, 'Reset All').click();
+    await choose(page, 'Key Page', async () => {
+      const field = page.getByRole('dialog').getByPlaceholder('Search');
+      await field.fill('nowhere');
+      await field.press('Enter');
+      await inSheet(page, 'No results returned').waitFor();
+      await field.fill('0');
+      await field.press('Enter');
+      await boxes.first().click();
+    });
+    assert.match(String((await apply(page)).query), /NEAR\/1 pageNumber .* AND \(\)$/);
+
+    await control('PUT', 'answers', [{ path: 'news/v1/search$', status: 500, times: 1 }]);
+    await shown(page, button).click();
+    await inSheet(page, 'Reset All').click();
+    assert.deepEqual(await apply(page), first);
+    await page.getByTestId('widget-scene').getByText('Retry').click();
+    await shown(page, 'news-item').first().waitFor();
+    assert.equal(await isActive(page, button), false);
+  }));
+
+test('a new reports widget is filtered, opens a report beside its list, and shows an archive', () =>
+  withWorkspace(async ({ page }) => {
+    await page.getByRole('button', { name: /^add widget/i }).click();
+    await search(page, () => byId(page, 'add-widget-item-All Reports').click(), 8);
+    const first = await search(page, () => byId(page, 'expand-All Reports1').click());
+    assert.deepEqual((first.contentType as string[]).slice(0, 2), [
+      'Research Reports',
+      'Market Reports',
+    ]);
+
+    const report = shown(page, 'report-item').filter({ hasText: 'Crude Oil Daily' }).first();
+    await report.getByText('Crude Oil Daily').first().click();
+    await shown(page, 'pdf-document').waitFor();
+    const [list, pane] = await Promise.all([
+      report.boundingBox(),
+      shown(page, 'reports-document-pane').boundingBox(),
+    ]);
+    assert.ok(list && pane && list.x + list.width <= pane.x);
+
+    await shown(page, 'reports-filter-button').click();
+    await choose(page, 'File Type', () => page.getByRole('checkbox', { name: 'XLSX' }).click());
+    assert.deepEqual(await apply(page), { ...first, mimeType: 'application/pdf' });
+    await shown(page, 'pdf-document').waitFor({ state: 'detached' });
+    assert.equal(await isActive(page, 'reports-filter-button'), true);
+
+    await report.getByTestId('report-item-context-button').first().click();
+    const archive = await search(page, () => inSheet(page, 'View Archives').click());
+    assert.deepEqual([archive.publication, archive.isArchived], [['Crude Oil Daily'], true]);
+    const again = await search(page, () => shown(page, 'back-button-icon').click());
+    assert.deepEqual(again.publication, []);
+  }));
