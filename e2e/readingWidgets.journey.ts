@@ -15,10 +15,14 @@ const shown = (page: Page, id: string) => page.getByTestId('widget-scene').getBy
 const inSheet = (page: Page, text: string | RegExp) =>
   page.getByRole('dialog').getByText(text, { exact: true }).filter({ visible: true }).last();
 
+async function openWorkspace(page: Page) {
+  await page.evaluate('location.hash = "#tavrin/workspace"');
+  await page.getByTestId('workspace-card').first().waitFor();
+}
+
 const withWorkspace = (steps: (app: App) => Promise<void>) =>
   withNews({ size: 'tablet' }, async (app) => {
-    await app.page.evaluate('location.hash = "#tavrin/workspace"');
-    await app.page.getByTestId('workspace-card').first().waitFor();
+    await openWorkspace(app.page);
     await steps(app);
   });
 
@@ -40,7 +44,7 @@ async function choose(page: Page, row: string, step: () => Promise<unknown>) {
   await byId(page, 'Done-btn').waitFor();
   await step();
   await byId(page, 'Done-btn').click();
-  await page.getByRole('dialog').getByLabel('back').waitFor({ state: 'detached' });
+  await page.getByRole('dialog').getByLabel('back').first().waitFor({ state: 'detached' });
 }
 
 const apply = (page: Page) => search(page, () => byId(page, 'Apply-btn').click());
@@ -74,7 +78,9 @@ test('written content is filtered, paged and saved, and its filter is cleared ag
     await page.getByRole('button', { name: 'save workspace menu' }).click();
     await inSheet(page, /^save$/i).click();
     await page.getByText('Workspace updated').waitFor();
-    const restored = await search(page, () => page.reload(), 8);
+    await page.reload();
+    await page.getByTestId('news-item').first().waitFor();
+    const restored = await search(page, () => openWorkspace(page), 8);
     assert.deepEqual(restored, { ...filtered, pageSize: 8 });
 
     await byId(page, 'expand-Headlines').click();
@@ -103,6 +109,24 @@ test('written content is filtered, paged and saved, and its filter is cleared ag
     assert.equal(await isActive(page, button), false);
   }));
 
+test('the article sheet of a widget carries on with the next page of its search', () =>
+  withWorkspace(async ({ page, control }) => {
+    const answer = (Page: number) => ({
+      path: 'news/v1/search$',
+      times: 1,
+      body: { Page, TotalPages: 2, Items: [{ Id: `story${Page}`, Headline: `Story ${Page}` }] },
+    });
+    await page.getByTestId('workspace-card').getByTestId('news-item').first().waitFor();
+    // The widget's own request for the second page is left without an answer in time.
+    await control('PUT', 'answers', [answer(1), { ...answer(2), delay: 20000 }, answer(2)]);
+    const asked = page.waitForRequest(
+      (request) => SEARCH.test(request.url()) && request.postDataJSON()?.page === 2,
+    );
+    await byId(page, 'expand-Headlines').click();
+    const own = (await asked).postDataJSON();
+    assert.deepEqual(await search(page, () => shown(page, 'news-item').click()), own);
+  }));
+
 test('a new reports widget is filtered, opens a report beside its list, and shows an archive', () =>
   withWorkspace(async ({ page }) => {
     await page.getByRole('button', { name: /^add widget/i }).click();
@@ -128,7 +152,7 @@ test('a new reports widget is filtered, opens a report beside its list, and show
     await shown(page, 'pdf-document').waitFor({ state: 'detached' });
     assert.equal(await isActive(page, 'reports-filter-button'), true);
 
-    await report.getByTestId('report-item-context-button').first().click();
+    await report.getByTestId('report-item-context-button-icon').click();
     const archive = await search(page, () => inSheet(page, 'View Archives').click());
     assert.deepEqual([archive.publication, archive.isArchived], [['Crude Oil Daily'], true]);
     const again = await search(page, () => shown(page, 'back-button-icon').click());

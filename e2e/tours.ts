@@ -178,6 +178,11 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its saving', pressId('add-widget-item-All Reports'), pressId('Save-menu'), see('Save Workspace')],
     ['the names', pressId('save-button'), see('Workspace updated'), pressId('Manage-menu'), seeId('workspace-edit')],
   ],
+  'the widgets for reading': [
+    ['written content', follow('workspace'), pressId('expand-Headlines'), seeId('writtenContent-filter-button')],
+    ['its filter', pressId('writtenContent-filter-button'), seeId('filter-item-period')],
+    ['its period', pressId('filter-item-period'), press('Custom Date'), seeId('period-from')],
+  ],
   'the upstream data': [
     ['the query', ...toMenu, pressId(/^data-query-button/), see('Data Set')],
     ['the data sets', press('Data Set'), press('Rig Activity')],

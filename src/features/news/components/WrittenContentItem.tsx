@@ -161,6 +161,6 @@ const styleCreator = (colors: Palette) =>
       lineHeight: 16,
       color: colors.lightGray,
     },
-    media: { width: '30%', alignItems: 'flex-end' },
+    media: { width: '30%', marginLeft: metrics.gridStep, alignItems: 'flex-end' },
     bookmark: { marginLeft: 1.5 * metrics.gridStep },
   });

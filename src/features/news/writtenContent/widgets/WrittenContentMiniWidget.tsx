@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Error } from '@/components/feedback/Error';
 import { LoadType } from '@/constants/contentEnums';
@@ -9,11 +9,16 @@ import {
   useLoadForSearch,
 } from '@/features/workspace/filters/useSearchList';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
+import { useAppColors } from '@/hooks/useAppColors';
 
 import { WrittenContentItem } from '../../components/WrittenContentItem';
 import { useWrittenContent, type WrittenContentState } from '../useWrittenContent';
 import { useWrittenContentFilters } from '../useWrittenContentFilters';
 import { WrittenContentList } from './WrittenContentList';
+
+function Divider() {
+  return <View style={[styles.divider, { backgroundColor: useAppColors().fadeLine }]} />;
+}
 
 /** The first articles of a tab, on the card of its container. */
 export function WrittenContentMiniWidget({
@@ -38,6 +43,7 @@ export function WrittenContentMiniWidget({
   return (
     <WrittenContentList
       {...list}
+      ItemSeparatorComponent={Divider}
       contentContainerStyle={styles.content}
       refreshEnabled={false}
       renderItem={({ item }) => <WrittenContentItem isMiniView item={item} rootViewType="View" />}
@@ -46,4 +52,7 @@ export function WrittenContentMiniWidget({
   );
 }
 
-const styles = StyleSheet.create({ content: { paddingTop: 0 } });
+const styles = StyleSheet.create({
+  content: { paddingTop: 0 },
+  divider: { height: StyleSheet.hairlineWidth },
+});

@@ -10,6 +10,7 @@ import { toCardList, useLoadForSearch } from '@/features/workspace/filters/useSe
 import { defaultTimePeriod } from '@/features/workspace/periods';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
+import { useAppColors } from '@/hooks/useAppColors';
 import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { trackWidgetArticleUsage } from '@/services/usage/articleEvents';
@@ -34,6 +35,7 @@ const commonRows = [Period, KeyPage, Keyword];
 /** The articles that fit the filters of one tab. */
 export function WrittenContentWidget(props: WidgetProps) {
   const { widgetTabData, widgetMainTitle } = props;
+  const colors = useAppColors();
   const { facets, facetLoading, search } = useWrittenContentFilters(widgetTabData);
   const { writtenContentState, fetchWrittenContent } = useWrittenContent();
   const { saveData } = useWidget(props, toCardList(writtenContentState));
@@ -84,7 +86,7 @@ export function WrittenContentWidget(props: WidgetProps) {
   };
 
   return (
-    <View style={styles.fill}>
+    <View style={[styles.fill, { backgroundColor: colors.background }]}>
       {error ? (
         <Error
           error={error}

@@ -122,7 +122,7 @@ export function FilterPeriod() {
     <Icon
       accessibilityElementsHidden
       color={colors.link}
-      containerStyle={styles.check}
+      style={styles.check}
       importantForAccessibility="no"
       name="Tavrin/item_selected"
       size={20}
