@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, withNews } from './harness';
+import { type App, closeBrowser, signIn, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -79,6 +79,7 @@ test('written content is filtered, paged and saved, and its filter is cleared ag
     await inSheet(page, /^save$/i).click();
     await page.getByText('Workspace updated').waitFor();
     await page.reload();
+    await signIn(page);
     await page.getByTestId('news-item').first().waitFor();
     const restored = await search(page, () => openWorkspace(page), 8);
     assert.deepEqual(restored, { ...filtered, pageSize: 8 });
