@@ -15,14 +15,10 @@ const shown = (page: Page, id: string) => page.getByTestId('widget-scene').getBy
 const inSheet = (page: Page, text: string | RegExp) =>
   page.getByRole('dialog').getByText(text, { exact: true }).filter({ visible: true }).last();
 
-async function openWorkspace(page: Page) {
-  await page.evaluate('location.hash = "#tavrin/workspace"');
-  await page.getByTestId('workspace-card').first().waitFor();
-}
-
 const withWorkspace = (steps: (app: App) => Promise<void>) =>
   withNews({ size: 'tablet' }, async (app) => {
-    await openWorkspace(app.page);
+    await app.page.evaluate('location.hash = "#tavrin/workspace"');
+    await app.page.getByTestId('workspace-card').first().waitFor();
     await steps(app);
   });
 
@@ -79,9 +75,8 @@ test('written content is filtered, paged and saved, and its filter is cleared ag
     await inSheet(page, /^save$/i).click();
     await page.getByText('Workspace updated').waitFor();
     await page.reload();
-    await signIn(page);
-    await page.getByTestId('news-item').first().waitFor();
-    const restored = await search(page, () => openWorkspace(page), 8);
+    // The address still leads to the workspace.
+    const restored = await search(page, () => signIn(page), 8);
     assert.deepEqual(restored, { ...filtered, pageSize: 8 });
 
     await byId(page, 'expand-Headlines').click();

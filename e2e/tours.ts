@@ -179,7 +179,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the names', pressId('save-button'), see('Workspace updated'), pressId('Manage-menu'), seeId('workspace-edit')],
   ],
   'the widgets for reading': [
-    ['written content', follow('workspace'), pressId('expand-Headlines'), seeId('writtenContent-filter-button')],
+    ['written content', ...toNews, follow('workspace'), pressId('expand-Headlines'), seeId('writtenContent-filter-button')],
     ['its filter', pressId('writtenContent-filter-button'), seeId('filter-item-period')],
     ['its period', pressId('filter-item-period'), press('Custom Date'), seeId('period-from')],
   ],

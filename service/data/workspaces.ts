@@ -139,6 +139,10 @@ export const createWorkspaces = () => [
   }),
 ];
 
+const gasFilters = {
+  commodity: { label: 'Commodity', value: [{ label: 'Gas & Power', value: 'Gas & Power' }] },
+};
+
 /** Workspaces that the service publishes for everybody. */
 export const createPublicWorkspaces = () => [
   {
@@ -147,7 +151,7 @@ export const createPublicWorkspaces = () => [
       Today: [
         {
           kind: 'writtenContent',
-          tabs: { 'Gas news': {} },
+          tabs: { 'Gas news': { filters: gasFilters } },
         },
         {
           kind: 'mktActHeards',
@@ -157,7 +161,7 @@ export const createPublicWorkspaces = () => [
       Research: [
         {
           kind: 'reports',
-          tabs: { 'Gas reports': {} },
+          tabs: { 'Gas reports': { filters: gasFilters } },
         },
       ],
     }),
