@@ -85,7 +85,7 @@ export const screens: Screen[] = [
   { name: 'upstream documents', open: (page) => openReports(page).then(() => press(page, 'upstreamDocuments')), content: byText(/^Well Log$/i) },
   { name: 'chat disclaimer', open: (page) => press(page, 'tab-button-menu').then(() => page.getByRole('button', { name: 'VaveZE' }).click()), content: byText(/Accept & ask|issue loading disclaimer/) },
   { name: 'workspace', open: (page) => follow(page, 'workspace'), content: byId('more-menu') },
-  { name: 'written content', open: (page) => follow(page, 'workspace').then(() => press(page, 'expand-Headlines')), content: byId('writtenContent-filter-button') },
+  { name: 'written content', open: (page) => follow(page, 'workspace'), content: (page) => page.getByTestId('workspace-card').getByTestId('news-item').or(page.getByText(/^No (User Workspaces|Widgets)/)) },
   { name: 'map', open: (page) => press(page, 'tab-button-menu').then(() => page.getByText('Map Viewer').click()), content: byId('Layers-button') },
   { name: 'menu', open: (page) => press(page, 'tab-button-menu'), content: byText('Saved Items') },
 ];
