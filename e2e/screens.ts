@@ -80,6 +80,8 @@ export const screens: Screen[] = [
   { name: 'found curves', open: searchIn('forwardCurves', 'crude'), content: byId('curve-item') },
   { name: 'found news', open: searchIn('news', 'crude'), content: byId('Search-filter-button') },
   { name: 'found data sets', open: searchIn('analytics', 'crude'), content: byId('analytics-item') },
+  { name: 'research', open: (page) => follow(page, 'analyticsResearch?keySector=LNG'), content: byId('Topics') },
+  { name: 'upcoming events', open: (page) => follow(page, 'clientEvents?keySector=LNG').then(() => press(page, 'Upcoming Events')), content: byId('event-item') },
   { name: 'subscriber notes', open: (page) => follow(page, 'subscriberNotes?keySector=Crude%20Oil'), content: byId('news-item') },
   { name: 'reports', open: openReports, content: byId('report-item') },
   { name: 'upstream documents', open: (page) => openReports(page).then(() => press(page, 'upstreamDocuments')), content: byText(/^Well Log$/i) },

@@ -156,6 +156,11 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its prices', ...toNews, follow('topic?serviceline=Crude%20Oil&topic=Dubai'), seeId('add-to-chart-button-icon')],
     ['the choice for its chart', pressId('add-to-chart-button-icon'), see('3 Symbols Selected')],
   ],
+  'the research': [
+    ['its reports', ...toNews, follow('analyticsResearch?keySector=LNG'), seeId('report-item')],
+    ['its events', pressId('Events'), seeId('event-item')],
+    ['a dashboard', follow('bookmarks'), pressId('bookmark/dashboards'), press('LNG Monitor'), seeId('powerbi-report')],
+  ],
   'the map': [
     ['its buttons', ...toMenu, press('Map Viewer'), seeId('Layers-button')],
     ['the layers', pressId('Layers-button'), press('Chemicals'), press('Steam Crackers'), see('1 Layers Selected')],

@@ -16,6 +16,8 @@ import { registerAnalyticPages } from './routes/analyticPages';
 import { registerChat } from './routes/chat';
 import { registerCharting } from './routes/charting';
 import { registerHeards } from './routes/heards';
+import { registerDashboards } from './routes/dashboards';
+import { registerEvents } from './routes/events';
 import { registerIdentity } from './routes/identity';
 import { registerLmeSession } from './routes/lmeSession';
 import { registerMaps } from './routes/maps';
@@ -119,6 +121,8 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   registerChat(server, service);
   registerPrices(server, service);
   registerTopics(server, service);
+  registerDashboards(server);
+  registerEvents(server);
   registerCharting(server, service);
   registerSearch(server, service);
   registerTimeSeries(server);

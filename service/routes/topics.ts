@@ -3,12 +3,15 @@ import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
 import { makeTopicPage } from '../data/topicPages';
 import type { Service } from '../service';
+import { listTopicDashboards } from './dashboards';
 
 /** The pages to which the commodity menu leads. */
 export function registerTopics(server: FastifyInstance, { library }: Service) {
-  server.get<{ Querystring: { serviceline?: string; commodity?: string } }>(
+  server.get<{ Querystring: { serviceline?: string; serviceLine?: string; commodity?: string } }>(
     `${basePrefixes.Tavrin}/heards/v2/topic-pages`,
-    async ({ query: { serviceline = '', commodity = '' } }) =>
-      makeTopicPage(serviceline, commodity, library.priceDesk.prices),
+    async ({ query: { serviceLine = '', serviceline = serviceLine, commodity = '' } }) => ({
+      ...makeTopicPage(serviceline, commodity, library.priceDesk.prices),
+      dashboards: listTopicDashboards(commodity),
+    }),
   );
 }

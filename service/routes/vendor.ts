@@ -11,6 +11,7 @@ import type {
   VendorPushUser,
   VendorReport,
 } from '../vendor';
+import { getDashboardSettings } from './dashboards';
 import { getPageSettings } from './platform';
 
 type SeenEvent = VendorEvent & { userId?: string };
@@ -25,6 +26,7 @@ export function registerVendor(server: FastifyInstance, service: Service) {
 
   server.get(`${path}/config`, async (request) => ({
     ...getPageSettings(request),
+    ...getDashboardSettings(request),
     ...service.config.current,
   }));
 

@@ -3,7 +3,6 @@ import type { ComponentType } from 'react';
 import { LazyScreen } from '@/components/screen/LazyScreen';
 import type { ScreenProps } from '@/hub/routes';
 
-import { MissingScreen } from './missing/MissingScreen';
 import type { MountedScreen } from './mountedScreens';
 import { type InitialParams, type MountedRoute, mountOwn } from './mountOwn';
 import { screens } from './screens';
@@ -15,7 +14,7 @@ export const mountScreen = <Name extends MountedScreen>(
 ) =>
   mountOwn(
     name,
-    (): ComponentType<ScreenProps<Name>> => screens[name]?.getComponent() ?? MissingScreen,
+    (): ComponentType<ScreenProps<Name>> => screens[name].getComponent(),
     initialParams,
   );
 

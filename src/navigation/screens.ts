@@ -24,12 +24,14 @@ import {
 import { ForwardCurvesTabs } from '@/features/forwardCurves/screens/ForwardCurvesTabs';
 import { getForwardCurveOptions } from '@/features/forwardCurves/screens/getForwardCurveOptions';
 import { getHeardsOptions, Heards } from '@/features/heards/screens/Heards';
+import { getQuicksightOptions, Quicksight } from '@/features/dashboards/components/Quicksight';
+import { getPowerBIOptions, PowerBINavigator } from '@/features/dashboards/screens/PowerBINavigator';
 import { getMapOptions, MapScreen } from '@/features/maps/screens/MapScreen';
 import { getMOCOptions } from '@/features/moc/screens/getMOCOptions';
 import { MOCNavigator } from '@/features/moc/screens/MOCNavigator';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import { getSpotlightNavigationOptions } from '@/features/news/spotlights/screens/getSpotlightNavigationOptions';
-import { SpotlightsContainer } from '@/features/news/spotlights/screens/SpotlightsContainer';
+import { SpotlightsContainer } from '@/features/news/spotlights/components/SpotlightsContainer';
 import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
 import { getLanguageOptions } from '@/features/profile/screens/account/getLanguageOptions';
@@ -56,6 +58,8 @@ import {
   getTemplateReportOptions,
   TemplateReport,
 } from '@/features/reports/screens/TemplateReport';
+import { AnalyticsResearchNavigator, getAnalyticsResearchOptions } from '@/features/research/screens/AnalyticsResearchNavigator';
+import { ClientEventsNavigator, getClientEventsOptions } from '@/features/research/screens/ClientEventsNavigator';
 import { BookmarksNavigator } from '@/features/savedItems/screens/BookmarksNavigator';
 import { getBookmarksOptions } from '@/features/savedItems/screens/getBookmarksOptions';
 import { getSearchTemplateOptions } from '@/features/searchArea/screens/getSearchTemplateOptions';
@@ -87,7 +91,7 @@ type ScreenEntry<Name extends MountedScreen> = {
  * Every screen behind the sign-in, by its route. Each import is evaluated when its line is first called, so the list
  * can grow without making the start slower.
  */
-export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
+export const screens: { [Name in MountedScreen]: ScreenEntry<Name> } = {
   [DASHBOARD_TABS.AlertFeed]: { getComponent: () => AlertFeedStackNavigator },
   [MAIN_ROUTES.AlertItemsEditor]: { getComponent: () => AlertItemsEditor },
   [MAIN_ROUTES.Alerts]: {
@@ -133,6 +137,22 @@ export const screens: { [Name in MountedScreen]?: ScreenEntry<Name> } = {
   [MENU_ROUTES.NewCalculation]: {
     getComponent: () => TemplateCalculation,
     getOptions: (input) => getNewCalculationOptions(input),
+  },
+  [MENU_ROUTES.AnalyticsResearch]: {
+    getComponent: () => AnalyticsResearchNavigator,
+    getOptions: (input) => getAnalyticsResearchOptions(input),
+  },
+  [MENU_ROUTES.ClientEvents]: {
+    getComponent: () => ClientEventsNavigator,
+    getOptions: (input) => getClientEventsOptions(input),
+  },
+  [MAIN_ROUTES.QuicksightPage]: {
+    getComponent: () => Quicksight,
+    getOptions: (input) => getQuicksightOptions(input),
+  },
+  [MAIN_ROUTES.PowerBIPage]: {
+    getComponent: () => PowerBINavigator,
+    getOptions: (input) => getPowerBIOptions(input),
   },
   [MAIN_ROUTES.ChangePassword]: { getComponent: () => ChangePassword },
   [MAIN_ROUTES.ProfileAndSettings]: { getComponent: () => ProfileAndSettings },

@@ -16,7 +16,7 @@ export const openArticle = (item: NewsSearchItem) =>
   });
 
 export const openOutages = (url: string | undefined) =>
-  NavigationService.navigate(MAIN_ROUTES.QuicksightPage, {
+  NavigationService.navigate(MAIN_ROUTES.QuickSightAlertFeed, {
     Title: 'Outage',
     bookmarkName: 'Refined Products_Refinery Outages',
     serviceLine: 'Refined Products',

@@ -1,9 +1,7 @@
-import { MAIN_ROUTES, MENU_ROUTES, Overlays } from '@/hub/names';
+import { Overlays } from '@/hub/names';
 
-import { mountedScreens } from '../mountedScreens';
 import { overlays } from '../overlays/overlays';
 import { signInOverlays } from '../overlays/signInOverlays';
-import { screens } from '../screens';
 
 /** An event, and two ids that nothing opens. */
 const withoutOverlay: readonly string[] = [
@@ -12,24 +10,13 @@ const withoutOverlay: readonly string[] = [
   Overlays.EditCalculations,
 ];
 
-const missingScreens = mountedScreens.filter((name) => !screens[name]);
 const missingOverlays = Object.values(Overlays).filter(
   (id) => !(id in overlays) && !(id in signInOverlays) && !withoutOverlay.includes(id),
 );
 
-// Whoever builds one takes its line away: in the end both lists are empty.
-const screensToCome = [
-  MAIN_ROUTES.PowerBIPage,
-  MAIN_ROUTES.QuicksightPage,
-  MENU_ROUTES.AnalyticsResearch,
-  MENU_ROUTES.ClientEvents,
-];
-
+// Whoever builds one takes its line away: in the end the list is empty.
 const overlaysToCome = [Overlays.BaseMap, Overlays.SearchSymbol];
 
-test.each<[string, string[], string[]]>([
-  ['screens', missingScreens, screensToCome],
-  ['overlays', missingOverlays, overlaysToCome],
-])('exactly the listed %s are missing', (_kind, missing, listed) => {
-  expect(missing.toSorted()).toEqual(listed.toSorted());
+test('exactly the listed overlays are missing', () => {
+  expect(missingOverlays.toSorted()).toEqual(overlaysToCome.toSorted());
 });

@@ -140,8 +140,10 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
         source={{ html, baseUrl }}
         // The web view would hand what is not on this list to other apps, without a tap.
         originWhitelist={['*']}
-        onShouldStartLoadWithRequest={({ url }) =>
-          isOwnAddress(url) && (!hasLoaded.current || url.includes('#'))
+        onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+          // iOS asks for frames too; the page's policy says which it may have.
+          (isTopFrame === false && Boolean(needs.frames?.length)) ||
+          (isOwnAddress(url) && (!hasLoaded.current || url.includes('#')))
         }
         // Without a listener a new window would open.
         onOpenWindow={() => {}}

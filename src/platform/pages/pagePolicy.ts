@@ -7,6 +7,8 @@ export type PageNeeds = {
   connect?: readonly string[];
   images?: readonly string[];
   media?: readonly string[];
+  /** Where the pages may come from that it shows in frames. */
+  frames?: readonly string[];
   /** Workers from blobs, and WebAssembly. */
   workers?: boolean;
 };
@@ -19,7 +21,7 @@ const toSources = (entries: readonly string[] = []) =>
   entries.flatMap((entry) => (scheme.exec(entry) ?? origin.exec(entry))?.[0] ?? []);
 
 /** The content security policy of a page whose own scripts carry the nonce. */
-export function writePolicy(nonce: string, { connect, images, media, workers }: PageNeeds): string {
+export function writePolicy(nonce: string, { connect, images, media, frames, workers }: PageNeeds): string {
   const rules = {
     'default-src': ["'none'"],
     'base-uri': ["'none'"],
@@ -31,6 +33,7 @@ export function writePolicy(nonce: string, { connect, images, media, workers }: 
     'font-src': ['data:'],
     'img-src': ['data:', ...toSources(images)],
     'media-src': toSources(media),
+    'frame-src': toSources(frames),
     'connect-src': toSources(connect),
   };
   return Object.entries(rules)

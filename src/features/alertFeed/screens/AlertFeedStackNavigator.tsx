@@ -4,13 +4,14 @@ import { guardScreen } from '@/components/screen/guardScreen';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
 import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
 import { openAlerts } from '@/features/alerts/manageAlert';
+import { getQuicksightOptions, Quicksight } from '@/features/dashboards/components/Quicksight';
 import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
 import type { PriceProfileParams } from '@/features/prices/components/profile/profileParams';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { ALERT_FEED_ROUTES, type DASHBOARD_TABS, type MAIN_ROUTES } from '@/hub/names';
+import { ALERT_FEED_ROUTES, type DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
 import type { RouteList } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
@@ -49,7 +50,7 @@ function getFeedOptions(
       };
 }
 
-/** What the user's alerts have brought, and the prices that are opened from there. */
+/** What the user's alerts have brought, and the prices and outages that are opened from there. */
 export function AlertFeedStackNavigator() {
   const colors = useAppColors();
   const styles = useThemeStyle(headerStyleCreator);
@@ -76,6 +77,11 @@ export function AlertFeedStackNavigator() {
         initialParams={{ showBottomPadding: true }}
         name={profileRoute}
         options={(screen) => getPriceProfileOptions({ ...screen, ...setting })}
+      />
+      <Stack.Screen
+        component={Quicksight}
+        name={MAIN_ROUTES.QuickSightAlertFeed}
+        options={(screen) => getQuicksightOptions({ ...screen, ...setting })}
       />
     </Stack.Navigator>
   );

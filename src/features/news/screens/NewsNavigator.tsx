@@ -12,7 +12,7 @@ import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
 
 import { NewsInfographicsContainer } from '../infographics/screens/NewsInfographicsContainer';
-import { NewsContainer } from './NewsContainer';
+import { NewsContainer } from '../components/NewsContainer';
 
 const Tab = createMaterialTopTabNavigator();
 

@@ -1,19 +1,15 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
 import { ChartPickerExit } from '@/components/screen/ChartPickerBar';
-import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
+import { WayBackButton } from '@/features/bookmarks/components/WayBackButton';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useCurrentRouteName } from '@/hooks/useCurrentRouteName';
 import { MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
-import { subscribeBackButton } from '@/platform/device/backButton';
 import { getBooleanValue, getStringValue } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
@@ -33,30 +29,6 @@ type TopicPageMenuActionsProps = {
 
 export const getDisplayOption = getStringValue(SettingsKeys.topicPageDisplayOptions, 'default');
 const isFullScreenTable = getBooleanValue(SettingsKeys.fullScreenTable);
-
-/** Leads back to the saved items when the page was opened from there. */
-function BackButton({ params: { route, path } }: TopicPageMenuActionsProps) {
-  const isFocused = useIsFocused();
-  const goBack = () => {
-    if (!route) {
-      NavigationService.goBack();
-      return;
-    }
-    NavigationService.popToTop();
-    NavigationService.navigate(route, { screen: path });
-  };
-
-  const handleHardwareBack = useEffectEvent(goBack);
-  useEffect(() => {
-    if (!isFocused || !route) return undefined;
-    return subscribeBackButton(() => {
-      handleHardwareBack();
-      return true;
-    });
-  }, [isFocused, route]);
-
-  return <HeaderBackButton canGoBack onPress={goBack} />;
-}
 
 /** One side of the header of a topic page. */
 export function TopicPageMenuActions({ params, isDone = false }: TopicPageMenuActionsProps) {
@@ -86,7 +58,7 @@ export function TopicPageMenuActions({ params, isDone = false }: TopicPageMenuAc
   }
 
   const isOff = pickerState === ChartSelectorState.off;
-  if (!isDone && isOff && !isFullScreen) return <BackButton params={params} />;
+  if (!isDone && isOff && !isFullScreen) return <WayBackButton path={params.path} route={params.route} />;
 
   return (
     <View style={styles.row}>

@@ -7,7 +7,7 @@ import { MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
-import type { SpotlightsParams } from './SpotlightsContainer';
+import type { SpotlightsParams } from '../components/SpotlightsContainer';
 
 /** Saves the list of this sector, to find it again among the saved pages. */
 function SpotlightsHeaderRight({ params = {} }: { params?: SpotlightsParams }) {

@@ -38,6 +38,8 @@ export type SpotlightsParams = ListPlace & {
   /** The words of the menu item that led here. */
   serviceLine?: string | readonly string[];
   title?: string;
+  /** A bar of tabs stands over the list. */
+  withTabBar?: boolean;
 };
 
 const noParams: SpotlightsParams = {};
@@ -63,7 +65,7 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
 
   const dispatch = useDispatch();
   const { viewType } = useListViewType(true);
-  const insets = useListInsets(isFromAnalyticsResearch);
+  const insets = useListInsets(params.withTabBar ?? false);
   const handleScroll = useScrollingHeader();
   const list = useSelector(selectors.getState);
   const [isFilterActive] = useState(() => selectors.isFilterActive());
@@ -167,15 +169,13 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
 
 export const SpotlightsContainer = SafeAreaViewHOC(Spotlights);
 
-/** No tab bar stands over this list. */
-function useListInsets(isFromAnalyticsResearch: boolean) {
+function useListInsets(withTabBar: boolean) {
   const { isTablet } = useTabletContext();
   const [isScreenReaderOn] = useAccessibility();
-  const { bottom } = useFeedInsets();
-  const headerHeight = useHeaderHeight({
-    withTabBar: false,
-    defaultMarginTop: isFromAnalyticsResearch ? 20 : 5,
-  });
+  const feedInsets = useFeedInsets();
+  const headerHeight = useHeaderHeight({ withTabBar: false, defaultMarginTop: 5 });
+  if (withTabBar) return feedInsets;
+  const { bottom } = feedInsets;
   if (isScreenReaderOn) return { top: 20, bottom, refreshTop: 0, switchTop: 20 };
   const refreshTop = headerHeight + (isTablet ? metrics.tabSwitchheight : 0);
   // The shadow of the header falls on the first card otherwise.

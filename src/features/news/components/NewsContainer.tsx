@@ -18,11 +18,11 @@ import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { BottomOffset } from '@/theme/metrics';
 
-import { BelowHeader } from '../components/BelowHeader';
-import { FeedList } from '../components/FeedList';
-import { FeedPlaceholder } from '../components/FeedPlaceholder';
-import { LiveNewsBar } from '../components/LiveNewsBar';
-import { NewsItem } from '../components/NewsItem';
+import { BelowHeader } from './BelowHeader';
+import { FeedList } from './FeedList';
+import { FeedPlaceholder } from './FeedPlaceholder';
+import { LiveNewsBar } from './LiveNewsBar';
+import { NewsItem } from './NewsItem';
 import {
   checkOnlyContainsIgnoredContentTypes,
   facetFilterNames,

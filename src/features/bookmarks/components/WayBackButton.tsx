@@ -1,0 +1,34 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+
+import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
+import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { NavigationService } from '@/hub/NavigationService';
+import { subscribeBackButton } from '@/platform/device/backButton';
+
+import type { WayBack } from '../favorites';
+
+/** Leads back to the saved items when the page was opened from there; so does the device's button. */
+export function WayBackButton({ route, path }: WayBack) {
+  const isFocused = useIsFocused();
+  const goBack = () => {
+    resetHeaderAnimation();
+    if (!route) {
+      NavigationService.goBack();
+      return;
+    }
+    NavigationService.popToTop();
+    NavigationService.navigate(route, { screen: path });
+  };
+
+  const handleHardwareBack = useEffectEvent(goBack);
+  useEffect(() => {
+    if (!isFocused || !route) return undefined;
+    return subscribeBackButton(() => {
+      handleHardwareBack();
+      return true;
+    });
+  }, [isFocused, route]);
+
+  return <HeaderBackButton canGoBack onPress={goBack} />;
+}

@@ -1,0 +1,40 @@
+import { configService } from '@/config/configService';
+import { getWebOrigin } from '@/platform/pages/webAddress';
+
+import type { EmbedConfiguration } from './service';
+
+const HASH = /^sha(256|384|512)-[A-Za-z\d+/]+={0,2}$/;
+
+/** The page that embeds a report. The library sees the report's token, so only the known one runs. */
+export function getTemplate(configuration: EmbedConfiguration) {
+  const address = configService.get('powerbi_client_url');
+  const integrity = configService.get('powerbi_client_integrity');
+  // A browser takes a hash that it cannot read for none.
+  if (!getWebOrigin(address) || !HASH.test(integrity)) {
+    throw new Error('The client library cannot be checked');
+  }
+  const json = JSON.stringify(configuration).replaceAll('<', '\\u003c');
+
+  return `<!doctype html>
+<html lang="en">
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=0.5, maximum-scale=2, user-scalable=1">
+<script src="${address.replaceAll('"', '%22')}" integrity="${integrity}" crossorigin="anonymous"></script>
+<style>
+html, body, #reportContainer { width: 100%; height: 100%; margin: 0; -webkit-overflow-scrolling: touch }
+iframe { display: block; border: 0 }
+</style>
+</head>
+<body>
+<div id="reportContainer"></div>
+<script>
+if (window.powerbi) {
+  powerbi.embed(document.getElementById('reportContainer'), ${json}).iframe.title = 'Report';
+} else {
+  appBridge.post(JSON.stringify('failed'));
+}
+</script>
+</body>
+</html>`;
+}

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
+import { useLookUp } from '@/hooks/useLookUp';
+import { LocalPage } from '@/platform/pages/LocalPage';
+
+import { DashboardPlaceholder } from '../components/DashboardPlaceholder';
+import { getTemplate } from '../embedPage';
+import { getPowerBIConfig, type ReportPlace } from '../service';
+
+type ReportProps = { reportId: string; workspaceId: string; section?: string; title: string };
+
+/** The report at a place, if the place names one. */
+export function PowerBIDashboardScreen({ place, title }: { place?: ReportPlace; title: string }) {
+  if (!place?.ReportID || !place.WorkspaceID) return null;
+  return (
+    <KeyboardAvoidingView iosOffset={0} style={styles.fill}>
+      <PowerBIEmbed
+        reportId={place.ReportID}
+        section={place.ReportSection}
+        title={title}
+        workspaceId={place.WorkspaceID}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
+  const { data, isError } = useLookUp(['powerBIReport', reportId, workspaceId, section], async () => {
+    const configuration = await getPowerBIConfig(reportId, workspaceId, section);
+    return { html: getTemplate(configuration), address: configuration.embedUrl };
+  });
+  const [broken, setBroken] = useState<typeof data>();
+
+  if (!data || data === broken) return <DashboardPlaceholder hasFailed={isError || Boolean(data)} />;
+  return (
+    <LocalPage
+      needs={{ frames: [data.address] }}
+      onError={() => setBroken(data)}
+      // The page speaks only when the library has not come, or was not the known one.
+      onMessage={() => setBroken(data)}
+      scrollEnabled
+      source={data}
+      testID="powerbi-report"
+      title={title}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

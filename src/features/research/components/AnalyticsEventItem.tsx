@@ -1,0 +1,75 @@
+import { StyleSheet } from 'react-native';
+
+import { Icon } from '@/components/pictures/Icon';
+import { PanelView } from '@/components/rows/PanelView';
+import { ScrollTags } from '@/components/text/ScrollTags';
+import { Text } from '@/components/text/Text';
+import { AppConstants } from '@/constants/appConstants';
+import { cardStyles, DocumentCardFooter } from '@/features/documents/components/DocumentCard';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useAppColors } from '@/hooks/useAppColors';
+import { useShare } from '@/hooks/useShare';
+import { t } from '@/i18n/t';
+import { openPageLink } from '@/platform/pages/pageLinks';
+import { isWebAddress } from '@/platform/pages/webAddress';
+import { shareEvent } from '@/services/share/shareLink';
+import { trackUpcomingEventsAnalyticsUsage } from '@/services/usage/articleEvents';
+import { metrics } from '@/theme/metrics';
+import { dayjs } from '@/utils/dayjs';
+import { readDate } from '@/utils/readDate';
+
+import type { AnalyticsEvent } from '../service';
+
+/** The card of an event; it leads to the event's own page. */
+export function AnalyticsEventItem({ item }: { item: AnalyticsEvent }) {
+  const { Title, Link, Location, Commodity, Type = '', EventStartDate = '' } = item;
+  const colors = useAppColors();
+  const { isTablet } = useTabletContext();
+  const share = useShare(() => shareEvent(item));
+  const start = readDate(EventStartDate);
+
+  const open = () => {
+    void trackUpcomingEventsAnalyticsUsage(AppConstants.UPCOMING_EVENTS, item);
+    if (isWebAddress(Link)) openPageLink(Link);
+  };
+
+  return (
+    <PanelView onPress={open} style={styles.card} testId="event-item">
+      <Text
+        accessibilityHint={AppConstants.DOUBLE_TAP_TO_ACTIVATE}
+        numberOfLines={2}
+        style={[styles.title, isTablet && styles.tabletTitle]}
+        testId="event-title"
+        type="header"
+      >
+        {Title}
+      </Text>
+      {!!Location && <ScrollTags tags={[Location]} />}
+      <Text brandColor="bodyText" numberOfLines={2} testId="event-commodity" type="body">
+        {`${t('events.commodity')}: ${Commodity.join(', ')}`}
+      </Text>
+      <Text brandColor="bodyText" numberOfLines={2} testId="event-type" type="body">
+        {`${t('events.type')}: ${Type}`}
+      </Text>
+      <DocumentCardFooter date={Number.isNaN(start) ? '' : dayjs(start).fromNow()}>
+        <Icon
+          accessibilityLabel="share"
+          accessibilityValue={{ text: Title }}
+          color={colors.label}
+          containerStyle={cardStyles.button}
+          name="Tavrin/share"
+          onPress={share}
+          size={isTablet ? 24 : 20}
+          testId="share-button"
+        />
+      </DocumentCardFooter>
+    </PanelView>
+  );
+}
+
+const step = metrics.gridStep;
+const styles = StyleSheet.create({
+  card: { marginBottom: 2 * step, padding: 2 * step, gap: 0.75 * step },
+  title: { lineHeight: 22 },
+  tabletTitle: { fontSize: 18 },
+});

@@ -1,0 +1,109 @@
+import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { Loader } from '@/components/feedback/Loader';
+import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
+import type { HeaderInput } from '@/components/screen/headerTypes';
+import { tabScreen } from '@/components/screen/tabScreen';
+import { TopTab, TopTabs } from '@/components/screen/TopTabs';
+import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
+import { WayBackButton } from '@/features/bookmarks/components/WayBackButton';
+import type { WayBack } from '@/features/bookmarks/favorites';
+import { getSector } from '@/features/commodityMenu/sectors';
+import {
+  SpotlightsContainer,
+  type SpotlightsParams,
+} from '@/features/news/spotlights/components/SpotlightsContainer';
+import { AnalyticsReportsScreen } from '@/features/reports/components/AnalyticsReportsScreen';
+import { useLookUp } from '@/hooks/useLookUp';
+import { ANALYTICS_AND_RESEARCH as TABS, MENU_ROUTES } from '@/hub/names';
+import type { ScreenProps } from '@/hub/routes';
+import { t } from '@/i18n/t';
+import { getUserFlags } from '@/store/user/selectors';
+
+import { AnalyticsEvents } from '../components/AnalyticsEvents';
+import { findResearchContent, type ResearchSubject, splitSectors } from '../service';
+
+type ResearchRoute = typeof MENU_ROUTES.AnalyticsResearch;
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MENU_ROUTES.AnalyticsResearch]:
+      | (Partial<ResearchSubject> & WayBack & { title?: string })
+      | undefined;
+  }
+}
+
+/** The research of one service line. Tabs that would be empty are left out. */
+export function AnalyticsResearchNavigator({ route }: ScreenProps<ResearchRoute>) {
+  const { serviceLine = '', commodity = [], geography = [] } = route.params ?? {};
+  const subject = { serviceLine, commodity, geography };
+  const flags = useSelector(getUserFlags);
+  const { data, isPending } = useLookUp(['researchContent', subject], () =>
+    findResearchContent(subject, flags),
+  );
+  if (isPending) return <Loader style={styles.fill} />;
+
+  const tab = (name: Exclude<keyof typeof TABS, 'Analytics'>) => ({
+    name: TABS[name],
+    // A link can bring another subject to the open screen, and a tab keeps its first params.
+    navigationKey: JSON.stringify(subject),
+    options: { tabBarLabel: t(`analyticsAndResearch.tabLabels.${name}`) },
+  });
+
+  const reportsTab = (name: 'Featured' | 'Topics') => (
+    <TopTab
+      {...tab(name)}
+      {...tabScreen(AnalyticsReportsScreen, {
+        ...subject,
+        dataType: `${name}_${serviceLine}`,
+        isFromAnalyticsResearch: true,
+      })}
+    />
+  );
+
+  const sector = getSector(serviceLine);
+  const articlesTab = (from: 'Spotlights' | 'Briefings') => (
+    <TopTab
+      {...tab(from)}
+      {...tabScreen<SpotlightsParams>(SpotlightsContainer, {
+        sector: sector.includes(',') ? splitSectors(sector) : sector,
+        isFromAnalyticsResearch: from === TABS.Spotlights,
+        withTabBar: true,
+        commodity,
+        geography,
+        from,
+      })}
+    />
+  );
+
+  return (
+    <TopTabs>
+      {data?.hasFeatured && reportsTab(TABS.Featured)}
+      {reportsTab(TABS.Topics)}
+      {data?.hasSpotlights && articlesTab(TABS.Spotlights)}
+      {data?.hasBriefings && articlesTab(TABS.Briefings)}
+      <TopTab {...tab(TABS.Events)} {...tabScreen(AnalyticsEvents, { serviceLine })} />
+    </TopTabs>
+  );
+}
+
+export function getAnalyticsResearchOptions(input: HeaderInput<ResearchRoute>) {
+  const { route, path, serviceLine = '', commodity, geography, title } = input.route.params ?? {};
+  const name = t('mainMenu.analyticsResearch');
+  return createHeaderOptions(input, {
+    title: name,
+    left: <WayBackButton path={path} route={route} />,
+    right: (
+      <FavoritePageIcon
+        id={`Analytics & Research_${serviceLine}`}
+        isFromScreen={MENU_ROUTES.AnalyticsResearch}
+        name={name}
+        route={MENU_ROUTES.AnalyticsResearch}
+        routeParams={{ serviceLine, commodity, geography, title }}
+      />
+    ),
+  });
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

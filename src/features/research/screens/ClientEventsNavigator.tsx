@@ -1,0 +1,73 @@
+import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
+import type { HeaderInput } from '@/components/screen/headerTypes';
+import { lazyTabScreen, tabScreen } from '@/components/screen/tabScreen';
+import { TopTab, TopTabs } from '@/components/screen/TopTabs';
+import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
+import { LeftMenuItem } from '@/constants/LeftMenuItem';
+import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
+import { WayBackButton } from '@/features/bookmarks/components/WayBackButton';
+import type { WayBack } from '@/features/bookmarks/favorites';
+import { NewsContainer } from '@/features/news/components/NewsContainer';
+import { CLIENT_EVENTS_TABS as TABS, MENU_ROUTES } from '@/hub/names';
+import type { ScreenProps } from '@/hub/routes';
+import { t } from '@/i18n/t';
+
+import { AnalyticsEvents } from '../components/AnalyticsEvents';
+
+type ClientEventsRoute = typeof MENU_ROUTES.ClientEvents;
+
+declare module '@/hub/routes' {
+  interface RouteParams {
+    [MENU_ROUTES.ClientEvents]: WayBack & {
+      serviceLine: string;
+      sector?: string;
+      from?: string;
+      title?: string;
+    };
+  }
+}
+
+/** The webinars that a service line has held, and its events to come. */
+export function ClientEventsNavigator({ route }: ScreenProps<ClientEventsRoute>) {
+  const { serviceLine } = route.params;
+
+  const tab = (name: (typeof TABS)[keyof typeof TABS]) => ({
+    name,
+    // A link can bring another service line to the open screen, and a tab keeps its first params.
+    navigationKey: serviceLine,
+    options: { tabBarLabel: t(`clientEvents.tabLabels.${name}`) },
+  });
+
+  return (
+    <TopTabs>
+      <TopTab
+        {...tab(TABS.Latest)}
+        {...lazyTabScreen(NewsContainer, {
+          newsType: NewsTab.ClientEvents,
+          location: AnalyticsLocation.ClientEvents,
+          location_name: LeftMenuItem.CLIENT_EVENTS,
+          clientEventsScreenParams: { serviceLine },
+        })}
+      />
+      <TopTab {...tab(TABS.UpComingEvents)} {...tabScreen(AnalyticsEvents, { serviceLine })} />
+    </TopTabs>
+  );
+}
+
+export function getClientEventsOptions(input: HeaderInput<ClientEventsRoute>) {
+  const { route, path, serviceLine, sector, from, title } = input.route.params;
+  const name = t('mainMenu.clientEvents');
+  return createHeaderOptions(input, {
+    title: name,
+    left: <WayBackButton path={path} route={route} />,
+    right: (
+      <FavoritePageIcon
+        id={`${LeftMenuItem.CLIENT_EVENTS}_${serviceLine}`}
+        isFromScreen={MENU_ROUTES.ClientEvents}
+        name={name}
+        route={MENU_ROUTES.ClientEvents}
+        routeParams={{ serviceLine, sector, from, title }}
+      />
+    ),
+  });
+}
