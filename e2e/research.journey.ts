@@ -71,7 +71,7 @@ async function openDashboard(page: Page, title: string) {
 
 async function reopen(page: Page, title: string) {
   await page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
-  await page.getByTestId('bookmark-button-icon').waitFor({ state: 'detached' });
+  await page.getByLabel(`bookmark, ${title}`).waitFor({ state: 'detached' });
   await shown(page, title).click();
 }
 
@@ -83,17 +83,18 @@ test('the outages open in the variant of the theme, and can be saved and watched
     await shown(page, 'Outage').waitFor();
     assert.match((await getRequests(/quicksight\/dashboard/))[0]?.path ?? '', /us-dark$/);
 
+    const bookmark = page.getByLabel('bookmark, Refinery Outages');
     const saved = page.waitForResponse(/powerBIBookmarks\//);
-    await page.getByTestId('bookmark-button-icon').click();
+    await bookmark.click();
     await saved;
-    await page.getByLabel('alert', { exact: true }).click();
+    await page.getByLabel(/^alert(, )?$/).click();
     await page.getByLabel('create alert').click();
-    await page.getByLabel('alert', { exact: true }).waitFor();
+    await page.getByLabel(/^alert(, )?$/).waitFor();
 
     await control('PUT', 'answers', [{ path: 'quicksight/dashboard', status: 500 }]);
     await reopen(page, 'Refinery Outages');
     await shown(page, 'Unable to open this dashboard').waitFor();
-    await page.getByLabel('bookmark').and(page.locator('[aria-checked=true]')).waitFor();
+    await bookmark.and(page.locator('[aria-pressed=true]')).waitFor();
   }));
 
 test('the client library embeds the report of the chosen tab and sub-dashboard', () =>

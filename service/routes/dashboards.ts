@@ -39,7 +39,8 @@ export function registerDashboards(server: FastifyInstance) {
 
   server.get<{ Params: { id: string } }>(`${path}/v1/quicksight/dashboard/:id`, async (request) => {
     const { id } = request.params;
-    if (!Object.values(outageIds).includes(id)) throw new Refusal(404, `There is no dashboard ${id}`);
+    if (!Object.values(outageIds).includes(id))
+      throw new Refusal(404, `There is no dashboard ${id}`);
     return { url: getAddress(request, `outages/${id}`) };
   });
 

@@ -85,7 +85,8 @@ export const remoteConfigDefaults: Record<string, string> = {
   url_user_info: 'https://identity.tavrin.example/oauth2/v1/userinfo',
   url_issuer: 'https://identity.tavrin.example',
   powerbi_client_url: 'https://cdn.jsdelivr.net/npm/powerbi-client@2.8.0/dist/powerbi.min.js',
-  powerbi_client_integrity: 'sha384-AdaQYFWTtSRSFAbjVVkGS4JhQtPWnELMDQ5cj46ZnI0E6d/XsmJQHKEgk7y/jWrS',
+  powerbi_client_integrity:
+    'sha384-AdaQYFWTtSRSFAbjVVkGS4JhQtPWnELMDQ5cj46ZnI0E6d/XsmJQHKEgk7y/jWrS',
   periodic_table_of_oil: 'https://www.tavrin.example/periodic-table-of-oil',
   wl_KeyWebClientWorkflow: '[30]',
   ...Object.fromEntries(

@@ -25,7 +25,10 @@ import { ForwardCurvesTabs } from '@/features/forwardCurves/screens/ForwardCurve
 import { getForwardCurveOptions } from '@/features/forwardCurves/screens/getForwardCurveOptions';
 import { getHeardsOptions, Heards } from '@/features/heards/screens/Heards';
 import { getQuicksightOptions, Quicksight } from '@/features/dashboards/components/Quicksight';
-import { getPowerBIOptions, PowerBINavigator } from '@/features/dashboards/screens/PowerBINavigator';
+import {
+  getPowerBIOptions,
+  PowerBINavigator,
+} from '@/features/dashboards/screens/PowerBINavigator';
 import { getMapOptions, MapScreen } from '@/features/maps/screens/MapScreen';
 import { getMOCOptions } from '@/features/moc/screens/getMOCOptions';
 import { MOCNavigator } from '@/features/moc/screens/MOCNavigator';
@@ -58,8 +61,14 @@ import {
   getTemplateReportOptions,
   TemplateReport,
 } from '@/features/reports/screens/TemplateReport';
-import { AnalyticsResearchNavigator, getAnalyticsResearchOptions } from '@/features/research/screens/AnalyticsResearchNavigator';
-import { ClientEventsNavigator, getClientEventsOptions } from '@/features/research/screens/ClientEventsNavigator';
+import {
+  AnalyticsResearchNavigator,
+  getAnalyticsResearchOptions,
+} from '@/features/research/screens/AnalyticsResearchNavigator';
+import {
+  ClientEventsNavigator,
+  getClientEventsOptions,
+} from '@/features/research/screens/ClientEventsNavigator';
 import { BookmarksNavigator } from '@/features/savedItems/screens/BookmarksNavigator';
 import { getBookmarksOptions } from '@/features/savedItems/screens/getBookmarksOptions';
 import { getSearchTemplateOptions } from '@/features/searchArea/screens/getSearchTemplateOptions';

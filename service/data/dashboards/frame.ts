@@ -1,7 +1,8 @@
 import { escapeHtml } from '../web/frame';
 
 const themes = {
-  light: '--page:#f3f5f8;--card:#fff;--text:#1b2530;--soft:#566270;--line:#dfe4ea;--bar:#006d89;--later:#9cc6d2',
+  light:
+    '--page:#f3f5f8;--card:#fff;--text:#1b2530;--soft:#566270;--line:#dfe4ea;--bar:#006d89;--later:#9cc6d2',
   dark: '--page:#14171b;--card:#22262c;--text:#eef1f4;--soft:#a9b3be;--line:#383f47;--bar:#4fb0c9;--later:#2c5a67',
 };
 
@@ -38,7 +39,10 @@ export type Report = {
 };
 
 export const writeFigure = (value: number, decimals = 0) =>
-  value.toLocaleString('en-US', { minimumFractionDigits: decimals, maximumFractionDigits: decimals });
+  value.toLocaleString('en-US', {
+    minimumFractionDigits: decimals,
+    maximumFractionDigits: decimals,
+  });
 
 const each = (tag: string, texts: readonly string[]) =>
   texts.map((text) => `<${tag}>${escapeHtml(text)}</${tag}>`).join('');
@@ -49,7 +53,11 @@ function writeChart({ title, bars }: Report['chart']) {
     ({ label, value, isForecast }) =>
       `<i${isForecast ? ' class="later"' : ''} style="height:${((100 * value) / top).toFixed(1)}%" title="${label}: ${writeFigure(value)}"></i>`,
   );
-  const ends = [bars[0]?.label ?? '', `Top ${writeFigure(top)}; paler: forecast`, bars.at(-1)?.label ?? ''];
+  const ends = [
+    bars[0]?.label ?? '',
+    `Top ${writeFigure(top)}; paler: forecast`,
+    bars.at(-1)?.label ?? '',
+  ];
   return `<section>${each('h2', [title])}
 <div class="bars" role="img" aria-label="${escapeHtml(title)}">${columns.join('')}</div>
 <div class="ends">${each('small', ends)}</div></section>`;

@@ -18,7 +18,9 @@ const webAddress: Shape<string> = {
 type Variants = Partial<Record<'us' | 'usDarkTheme' | 'cac' | 'cacDarkTheme', string>>;
 
 const topicPageShape = record<{ dashboards: Variants[] }>({
-  dashboards: list(record<Variants>({ us: text, usDarkTheme: text, cac: text, cacDarkTheme: text })),
+  dashboards: list(
+    record<Variants>({ us: text, usDarkTheme: text, cac: text, cacDarkTheme: text }),
+  ),
 });
 
 export async function getTopicQuicksight(
@@ -92,7 +94,11 @@ export async function getPowerBIConfig(
     accessToken: EmbedToken.token,
     embedUrl: reportSection ? `${address}&pageName=${encodeURIComponent(reportSection)}` : address,
     permissions: ALL_PERMISSIONS,
-    settings: { filterPaneEnabled: false, navContentPaneEnabled: true, layoutType: MOBILE_PORTRAIT },
+    settings: {
+      filterPaneEnabled: false,
+      navContentPaneEnabled: true,
+      layoutType: MOBILE_PORTRAIT,
+    },
   };
 }
 

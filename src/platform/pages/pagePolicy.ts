@@ -21,7 +21,10 @@ const toSources = (entries: readonly string[] = []) =>
   entries.flatMap((entry) => (scheme.exec(entry) ?? origin.exec(entry))?.[0] ?? []);
 
 /** The content security policy of a page whose own scripts carry the nonce. */
-export function writePolicy(nonce: string, { connect, images, media, frames, workers }: PageNeeds): string {
+export function writePolicy(
+  nonce: string,
+  { connect, images, media, frames, workers }: PageNeeds,
+): string {
   const rules = {
     'default-src': ["'none'"],
     'base-uri': ["'none'"],

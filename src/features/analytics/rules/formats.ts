@@ -38,8 +38,9 @@ export const formatAsOfDate = (asOfDate: string | undefined, dataType?: string) 
 export const numberConversion = (value: number | string | undefined, decimals: number) =>
   formatDecimal(value, (figure) => (figure === 0 ? '0' : figure.toFixed(decimals)));
 
-/** What is no figure counts as nothing. 0.1 and 0.2 make 0.3: sums are shown as they are. */
-export function addUp(values: readonly unknown[]) {
-  const sum = values.reduce<number>((total, value) => total + (readDecimal(value) ?? 0), 0);
-  return Math.round(sum * 1e8) / 1e8;
-}
+/** 0.1 and 0.2 make 0.3: sums are shown as they are. */
+export const roundSum = (sum: number) => Math.round(sum * 1e8) / 1e8;
+
+/** What is no figure counts as nothing. */
+export const addUp = (values: readonly unknown[]) =>
+  roundSum(values.reduce<number>((total, value) => total + (readDecimal(value) ?? 0), 0));

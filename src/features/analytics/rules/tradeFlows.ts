@@ -6,14 +6,15 @@ import { NET_IMPORTS, TRADE_FLOW_VIEWS } from '../templateConstants';
 import type {
   AnalyticsSeries,
   DataAnswer,
+  DataPoint,
   DataSeries,
   DetailRow,
   GridRow,
   NetImportsRow,
   TradeFlowGroup,
 } from '../types';
-import { compareLocal, groupBy, uniqueBy } from './compare';
-import { addUp, formatAsOfDate } from './formats';
+import { compareLocal, groupBy } from './compare';
+import { addUp, formatAsOfDate, roundSum } from './formats';
 import { indexByKey } from './series';
 
 export const AS_OF = 'As Of';
@@ -111,33 +112,48 @@ export function getAllOTFDefaultViewData(
   });
 }
 
-type Route = { flow: string; region: string; origin: string };
-type Shipment = { value: number | string; route?: Route };
+/** The values of a series, by date. */
+type Values = ReadonlyMap<string, DataPoint['value']>;
 
-/** The route of each key that ends in one of the regions. */
-function getRoutes(groups: readonly TradeFlowGroup[], regions: readonly string[]) {
-  const routes = new Map<string, Route>();
-  for (const region of regions) {
-    for (const { categories, regionNameToKeys, regionNameFromList } of groups) {
-      for (const key of getOwn(regionNameToKeys, region) ?? []) {
-        const origin = getOwn(regionNameFromList, key) ?? '';
-        routes.set(key, { flow: categories[0] ?? '', region, origin });
-      }
-    }
+/** Regions with their origins, and each origin with its series. */
+type Inflows = { region: string; origins: { origin: string; series: Values[] }[] }[];
+
+/** Nothing, where no series has a value at the date. */
+function getTotal(series: readonly Values[], date: string) {
+  let total: number | undefined;
+  for (const values of series) {
+    const value = values.get(date);
+    if (value !== undefined) total = (total ?? 0) + (readDecimal(value) ?? 0);
   }
-  return routes;
+  return total === undefined ? total : roundSum(total);
 }
 
-const getTotal = (shipments: readonly Shipment[] = []) =>
-  addUp(shipments.map(({ value }) => value));
+/** The origins that have a value at the date, by region. */
+function readInflows(inflows: Inflows, date: string) {
+  const regions: [string, DetailRow[]][] = [];
+  for (const { region, origins } of inflows) {
+    const rows: DetailRow[] = [];
+    for (const { origin, series } of origins) {
+      const value = getTotal(series, date);
+      if (value !== undefined) rows.push({ date: origin, value });
+    }
+    if (rows.length > 0) regions.push([region, rows]);
+  }
+  return regions;
+}
 
-const split = (shipments: readonly Shipment[], part: keyof Route) =>
-  groupBy(shipments, ({ route }) => route?.[part] ?? '');
+const addRows = (rows: readonly DetailRow[]) => addUp(rows.map(({ value }) => value));
 
-const listOrigins = (shipments: readonly Shipment[]): DetailRow[] =>
-  Array.from(split(shipments, 'origin'), ([date, own]) => ({ date, value: getTotal(own) }));
+/** Worked out when it is first asked for. */
+function once<Value>(make: () => Value) {
+  let made: Value | undefined;
+  return () => (made ??= make());
+}
 
-/** One row for each date, oldest first. The regions are those of the first flow. */
+/**
+ * One row for each date, oldest first. The regions are those of the first flow. A row breaks its
+ * value down only when it is asked to: a list of many years shows nothing but the dates.
+ */
 export function getOTFNetImportsData(
   results: readonly DataSeries[],
   groups: readonly TradeFlowGroup[],
@@ -145,47 +161,68 @@ export function getOTFNetImportsData(
 ): NetImportsRow[] {
   const regionNameToList = [...(groups[0]?.regionNameToList ?? [])].sort();
   const categories = groups.map((group) => ({ date: group.categories[0] ?? '' }));
-  const routes = getRoutes(groups, regionNameToList);
 
-  const byKey = indexByKey(results);
-  const byDate = new Map<string, Shipment[]>();
-  for (const key of uniqueBy([...routes.keys(), ...byKey.keys()], String)) {
-    const route = routes.get(key);
-    for (const { date, value } of byKey.get(key)?.data ?? []) {
-      const shipments = byDate.get(date);
-      if (shipments) shipments.push({ value, route });
-      else byDate.set(date, [{ value, route }]);
+  const getFlows = once(() => {
+    const byKey = indexByKey(results);
+    const toValues = (key: string): Values => {
+      const values = new Map<string, DataPoint['value']>();
+      for (const { date, value } of byKey.get(key)?.data ?? []) values.set(date, value);
+      return values;
+    };
+    return groups.map(({ categories: [flow = ''], regionNameToKeys, regionNameFromList }) => ({
+      flow,
+      inflows: regionNameToList.map((region) => ({
+        region,
+        origins: Array.from(
+          groupBy(
+            getOwn(regionNameToKeys, region) ?? [],
+            (key) => getOwn(regionNameFromList, key) ?? '',
+          ),
+          ([origin, keys]) => ({ origin, series: keys.map(toValues) }),
+        ),
+      })),
+    }));
+  });
+
+  function breakDown(date: string) {
+    const flows = getFlows()
+      .map(({ flow, inflows }) => [flow, readInflows(inflows, date)] as const)
+      .filter(([, regions]) => regions.length > 0);
+    const flowValues = toRecord(flows, (regions) => toRecord(regions, addRows));
+    const ofFlows = Object.values(flowValues);
+    const regionTotals = Object.fromEntries(
+      regionNameToList.map((region) => [region, addUp(ofFlows.map((one) => getOwn(one, region)))]),
+    );
+    return { flows, flowValues, regionTotals };
+  }
+
+  const totals = new Map<string, number>();
+  for (const { data } of results) {
+    for (const { date, value } of data) {
+      totals.set(date, (totals.get(date) ?? 0) + (readDecimal(value) ?? 0));
     }
   }
 
-  const toRow = (date: string, shipments: readonly Shipment[]): NetImportsRow => {
-    const routed = shipments.filter(({ route }) => route);
-    const flows = Array.from(
-      split(routed, 'flow'),
-      ([flow, own]) => [flow, split(own, 'region')] as const,
-    );
-    const flowValues = toRecord(flows, (regions) => toRecord(regions, getTotal));
-    const ofFlows = Object.values(flowValues);
-    return {
-      date,
-      value: getTotal(shipments),
-      asOfDate: results[0]?.asOfDate,
-      regionNameToList,
-      categories,
-      flowValues,
-      regionTotals: Object.fromEntries(
-        regionNameToList.map((region) => [
-          region,
-          addUp(ofFlows.map((values) => getOwn(values, region))),
-        ]),
-      ),
-      ...(viewName === NET_IMPORTS && {
-        subTotalData: toRecord(flows, (regions) => toRecord(regions, listOrigins)),
-      }),
-    };
-  };
-
-  return Array.from(byDate, ([date, shipments]) => ({ time: readDate(date), date, shipments }))
+  return Array.from(totals, ([date, total]) => ({ time: readDate(date), date, total }))
     .sort((one, other) => one.time - other.time)
-    .map(({ date, shipments }) => toRow(date, shipments));
+    .map(({ date, total }) => {
+      const getParts = once(() => breakDown(date));
+      const getOrigins = once(() => toRecord(getParts().flows, (all) => Object.fromEntries(all)));
+      return {
+        date,
+        value: roundSum(total),
+        asOfDate: results[0]?.asOfDate,
+        regionNameToList,
+        categories,
+        get flowValues() {
+          return getParts().flowValues;
+        },
+        get regionTotals() {
+          return getParts().regionTotals;
+        },
+        get subTotalData() {
+          return viewName === NET_IMPORTS ? getOrigins() : undefined;
+        },
+      };
+    });
 }

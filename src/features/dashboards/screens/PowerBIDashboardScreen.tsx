@@ -27,13 +27,17 @@ export function PowerBIDashboardScreen({ place, title }: { place?: ReportPlace; 
 }
 
 function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
-  const { data, isError } = useLookUp(['powerBIReport', reportId, workspaceId, section], async () => {
-    const configuration = await getPowerBIConfig(reportId, workspaceId, section);
-    return { html: getTemplate(configuration), address: configuration.embedUrl };
-  });
+  const { data, isError } = useLookUp(
+    ['powerBIReport', reportId, workspaceId, section],
+    async () => {
+      const configuration = await getPowerBIConfig(reportId, workspaceId, section);
+      return { html: getTemplate(configuration), address: configuration.embedUrl };
+    },
+  );
   const [broken, setBroken] = useState<typeof data>();
 
-  if (!data || data === broken) return <DashboardPlaceholder hasFailed={isError || Boolean(data)} />;
+  if (!data || data === broken)
+    return <DashboardPlaceholder hasFailed={isError || Boolean(data)} />;
   return (
     <LocalPage
       needs={{ frames: [data.address] }}

@@ -39,7 +39,7 @@ function SubDashboards({ dashboards }: { dashboards: readonly SubDashboard[] }) 
       {dashboards.length > 1 && (
         <View style={isNarrow ? styles.narrowChoice : styles.choice}>
           <DropDown
-            containerStyle={styles.field}
+            containerStyle={[styles.field, !isNarrow && styles.fullField]}
             defaultValue={index}
             isNarrow={isNarrow}
             items={dashboards.map(({ Name }, value) => ({ label: Name, value }))}
@@ -58,5 +58,6 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   choice: { height: 8 * step },
   narrowChoice: { height: 6 * step },
+  fullField: { height: 6 * step },
   field: { marginVertical: 0, marginTop: step },
 });

@@ -29,8 +29,7 @@ type ResearchRoute = typeof MENU_ROUTES.AnalyticsResearch;
 declare module '@/hub/routes' {
   interface RouteParams {
     [MENU_ROUTES.AnalyticsResearch]:
-      | (Partial<ResearchSubject> & WayBack & { title?: string })
-      | undefined;
+      (Partial<ResearchSubject> & WayBack & { title?: string }) | undefined;
   }
 }
 

@@ -58,7 +58,8 @@ export function TopicPageMenuActions({ params, isDone = false }: TopicPageMenuAc
   }
 
   const isOff = pickerState === ChartSelectorState.off;
-  if (!isDone && isOff && !isFullScreen) return <WayBackButton path={params.path} route={params.route} />;
+  if (!isDone && isOff && !isFullScreen)
+    return <WayBackButton path={params.path} route={params.route} />;
 
   return (
     <View style={styles.row}>
