@@ -7,6 +7,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
 import * as actions from './actions';
+import { nextTask } from './inSlices';
 import {
   countPages,
   loadFacets,
@@ -126,6 +127,7 @@ function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: Ana
 
     if (isRisk) {
       const results = getGroupedTimeSeriesDataForCSR(series, data.results, viewTypeCSR?.name);
+      yield* call(nextTask);
       yield* put(actions.fetchSearchDataSuccess({ ...template, data: { results } }));
       yield* put(actions.setCSRApiDataSuccess({ ...template, data }));
     } else {

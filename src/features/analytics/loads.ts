@@ -1,6 +1,7 @@
 import { AppConstants } from '@/constants/appConstants';
 import { searchApi } from '@/features/search/service';
 
+import { inSlices, nextTask } from './inSlices';
 import { compareValues } from './rules/compare';
 import { mergeFilterResponse, toList } from './rules/facets';
 import { getFormattedDate } from './rules/formats';
@@ -89,6 +90,9 @@ const typesWithVintages: readonly string[] = [
   TYPES.PRODUCTION_COSTS,
 ];
 
+const byName = (one: AnalyticsSeries, other: AnalyticsSeries) =>
+  compareValues(one.flatPriceName, other.flatPriceName);
+
 /** The series that fit the filters, named and in the order of their names. */
 export async function loadSeries(template: OpenTemplate): Promise<AnalyticsSeries[]> {
   const { sector, dataType, defaultFilters, filters } = template;
@@ -108,10 +112,15 @@ export async function loadSeries(template: OpenTemplate): Promise<AnalyticsSerie
     ),
     findDoeSymbols(template),
   ]);
-  return [first?.results ?? [], symbols.map(toDoeSeries), second?.results ?? []]
-    .flat()
-    .map((series) => ({ ...series, flatPriceName: getFlatPriceName(series, dataType) }))
-    .sort((one, other) => compareValues(one.flatPriceName, other.flatPriceName));
+  const found = (first?.results ?? []).concat(symbols.map(toDoeSeries), second?.results ?? []);
+  // Slices that are in order are quickly put together.
+  const named = await inSlices(found, (slice) =>
+    slice
+      .map((series) => ({ ...series, flatPriceName: getFlatPriceName(series, dataType) }))
+      .sort(byName),
+  );
+  await nextTask();
+  return named.sort(byName);
 }
 
 async function readHistory({ defaultFilters }: OpenTemplate, page: number): Promise<DataAnswer> {
@@ -194,10 +203,14 @@ export async function loadFurtherPage(template: OpenTemplate, page: number): Pro
 /** For the views that add up: all values, with no page left to ask for. */
 export async function loadRemainingPages(template: OpenTemplate, first: ApiData): Promise<ApiData> {
   const further = await Promise.all(
-    Array.from({ length: countPages(first.metadata) - 1 }, (_, place) =>
-      loadFurtherPage({ ...template, apiData: first }, place + 2),
-    ),
+    Array.from({ length: countPages(first.metadata) - 1 }, async (_, place) => {
+      await nextTask();
+      return loadFurtherPage({ ...template, apiData: first }, place + 2);
+    }),
   );
+  await nextTask();
   const rows = [first, ...further].flatMap(({ results }) => results);
-  return { results: mergeRows([], rows, template.dataType) };
+  const results = mergeRows([], rows, template.dataType);
+  await nextTask();
+  return { results };
 }

@@ -5,15 +5,16 @@ import { getFilterName } from '@/features/commodityMenu/analyticsFacets';
 import { getZeltPlusSector } from '@/features/commodityMenu/sectors';
 import { getTimeSeriesHeaders } from '@/features/search/service';
 import { apiClient } from '@/services/http/apiClient';
-import { readAnswer } from '@/utils/shape';
+import { anything, readAnswer } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
+import { inSlices } from './inSlices';
 import { narrows, toCondition } from './rules/queries';
 import {
   analyticPageShape,
   analyticsFacetsShape,
   dataAnswerShape,
-  searchAnswerShape,
+  seriesListShape,
   symbolHistoryShape,
 } from './shapes';
 import {
@@ -129,7 +130,8 @@ export const timeSeriesApi = {
       { query: getQuery(request), PointInTime: request.PointInTime || undefined },
       getTimeSeriesHeaders(),
     );
-    return readAnswer(searchAnswerShape, data);
+    const { results } = readAnswer(resultsOf(anything), data);
+    return { results: await inSlices(results, (slice) => readAnswer(seriesListShape, slice)) };
   },
 
   async getTimeSeriesPricesData(request: DataRequest) {

@@ -23,20 +23,18 @@ import type {
   SavedFacetFilter,
 } from './types';
 
-export const searchAnswerShape = record<{ results: AnalyticsSeries[] }>({
-  results: list(
-    record<AnalyticsSeries>({
-      hashKey: required(text),
-      shortKey: text,
-      shortDescription: text,
-      uom: text,
-      currency: text,
-      geography: list(text),
-      metadata: dictionary(text),
-      flatPriceName: text,
-    }),
-  ),
-});
+export const seriesListShape = list(
+  record<AnalyticsSeries>({
+    hashKey: required(text),
+    shortKey: text,
+    shortDescription: text,
+    uom: text,
+    currency: text,
+    geography: list(text),
+    metadata: dictionary(text),
+    flatPriceName: text,
+  }),
+);
 
 export const dataAnswerShape = record<DataAnswer>({
   results: list(
