@@ -1,9 +1,7 @@
 import type { HeaderOptions } from '@/components/screen/headerTypes';
 import type { ScreenProps } from '@/hub/routes';
 
-import { getScreenTitle } from './getScreenTitle';
 import { guardHeader } from './headers/guardHeader';
-import { isMenuHeaderRoute } from './headers/screenOptionRules';
 import { type HeaderSetting, useHeaderSetting } from './headers/useHeaderSetting';
 import type { MountedScreen } from './mountedScreens';
 import { screens } from './screens';
@@ -17,13 +15,9 @@ type OptionsInput = {
 export function getScreenHeaders(setting: HeaderSetting, isTab = false) {
   return <Name extends MountedScreen>(name: Name) =>
     ({ route, navigation }: OptionsInput): HeaderOptions => {
-      const screen = screens[name];
-      // Pages of the menu have the logo in the place of a title.
-      if (!screen) return isMenuHeaderRoute(route.name) ? {} : { title: getScreenTitle(route) };
-
       // A navigator asks a route's options for that very route.
       const input = { ...({ route, navigation } as ScreenProps<Name>), ...setting, isTab };
-      const options = guardHeader(screen.getOptions?.(input) ?? {}, input);
+      const options = guardHeader(screens[name].getOptions?.(input) ?? {}, input);
       // A header that is drawn over its screen needs no room above it, whatever its style says.
       return options.header ? { headerStyle: undefined, ...options } : options;
     };
