@@ -70,3 +70,22 @@ test('a calculation is made of found prices, changed, plotted and deleted', () =
     await shown(page, 'Brent and Dubai basket').waitFor();
     assert.equal(await shown(page, 'Bonny total').count(), 0);
   }));
+
+test('a calculation is made of the series of a template', () =>
+  withNews({}, async ({ page }) => {
+    await page.evaluate('location.hash = "#tavrin/time-series?sector=Crude%20Oil&datatype=Demand"');
+    await page.getByTestId('analytic-template-data-item').first().waitFor();
+    await page.getByTestId('analytics-template-context-menu-button-icon').first().click();
+    await press(page, 'New Calculation');
+    await page.getByRole('checkbox').nth(1).click();
+    await page.getByRole('checkbox').first().click();
+    await page.getByTestId('next-button').click();
+    await page.getByTestId('calculation-item-edit').fill('Two fuels');
+    const [saving] = await Promise.all([
+      page.waitForRequest('**/calculation/save'),
+      press(page, 'Save'),
+    ]);
+    const { Symbols, OperandsType, UOM } = saving.postDataJSON();
+    assert.deepEqual([Symbols.length, OperandsType, UOM], [2, undefined, 'kb/d']);
+    await shown(page, 'Calculation Saved').waitFor();
+  }));
