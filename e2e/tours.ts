@@ -188,6 +188,11 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its filter', pressId('writtenContent-filter-button'), seeId('filter-item-period')],
     ['its period', pressId('filter-item-period'), press('Custom Date'), seeId('period-from')],
   ],
+  'the analytics widgets': [
+    ['their cards', ...toMenu, pressId(/^workspace-menu-button/), seeId('workspace-card'), pressId('Open-menu'), press('Fundamentals'), seeId('expand-Balances')],
+    ['the data sets', pressId('expand-Balances'), seeId('options-button-0-icon')],
+    ['the options', pressId('options-button-0-icon'), see('Views Conversion')],
+  ],
   'the upstream data': [
     ['the query', ...toMenu, pressId(/^data-query-button/), see('Data Set')],
     ['the data sets', press('Data Set'), press('Rig Activity')],

@@ -65,7 +65,7 @@ export function getCumulativeConfig(
       interaction: { mode: 'rectangle' },
       scales: {
         x: { ...getAxisStyle(look, xTitle, false), type: 'linear' },
-        y: { ...getAxisStyle(look, yAxis[0]?.title.text, true), type: 'linear', grace: '5%' },
+        y: { ...getAxisStyle(look, yAxis[0]?.title.text, true), type: 'linear' },
       },
       plugins: {
         tooltip: {

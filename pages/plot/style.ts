@@ -5,6 +5,8 @@ import type { PlotLook } from '@/components/pictures/plotPageTypes';
 import type { TimeTick } from './times';
 
 const TICK_ROOM = 64;
+/** On a narrower card, the titles of the axes would leave no room for the chart. */
+const TITLES_FROM = 280;
 
 export const frame = {
   animation: false,
@@ -21,7 +23,7 @@ export const getAxisStyle = (
   hasGrid: boolean,
   color = colors.text,
 ) => ({
-  title: { display: Boolean(text), text, color },
+  title: { display: Boolean(text) && window.innerWidth >= TITLES_FROM, text, color },
   ticks: { color, includeBounds: false },
   grid: { color: colors.grid, drawOnChartArea: hasGrid },
   border: { color: colors.grid },

@@ -1,3 +1,5 @@
+import { createAnalyticsTabs } from './analyticsWidgets';
+
 /** The widgets that a workspace can hold: by kind, the end of its code in the menu, and its title. */
 const kinds = {
   list: ['list', 'Watchlists'],
@@ -118,11 +120,11 @@ export const createWorkspaces = () => [
     Fundamentals: [
       {
         kind: 'analyticsChart',
-        tabs: { Outlook: {} },
+        tabs: createAnalyticsTabs().charts,
       },
       {
         kind: 'analyticsData',
-        tabs: { Balances: {} },
+        tabs: createAnalyticsTabs().tables,
       },
       {
         kind: 'reports',

@@ -150,7 +150,7 @@ test('each unit has an axis, and each date as of which a series was made a serie
       {
         type: 'timeSeries',
         rows: [
-          { ...row, key: 'b', currency: '' },
+          { ...row, key: 'b', currency: 'N/A' },
           { ...row, key: 'c' },
         ],
         entries: ['b', 'c', 'unknown'].map((key) => entry(key, {})),

@@ -27,8 +27,9 @@ import type { ConversionOption, DatasetFilter, DataSetResult, LoadedSeries } fro
 
 const round = (value: number) => Number(value.toFixed(2));
 
+/** A calculation of amounts has "N/A" for its currency. */
 const getUnit = ({ currency, uom = '' }: Pick<SeriesRow, 'currency' | 'uom'>) =>
-  currency && uom ? `${currency}/${uom}` : uom;
+  currency && currency !== 'N/A' && uom ? `${currency}/${uom}` : uom;
 
 const getAsOf = ({ dynamicKey }: SeriesValues) => dynamicKey?.AsOf ?? '';
 

@@ -1,8 +1,10 @@
+import { chartingApi } from '@/features/charts/service';
 import { createTestStore } from '@/testing/createTestStore';
 import { pickDataset } from '@/testing/pickDataset';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 
+import { createCalculationFilter } from './datasets';
 import { type DataSetRequest, loadDataSet } from './loads';
 
 const service = setUpTestService();
@@ -67,4 +69,37 @@ test('a data set that is no time series is read from its own path, over all page
     filter: 'dateValue >= "2000-01-01" and dateValue <= "2099-12-31" and buyer IN ("India")',
   });
   expect(await service.getRequests(/timeseries\/data/)).toEqual([]);
+});
+
+test('each axis of a cumulative chart asks for its own metric', async () => {
+  const chosen = {
+    Sector: ['Fuels and Refining'],
+    Provider: ['Refinery Costs & Margin Analytics'],
+    Metric: ['Operating Cost'],
+    chartType: ['Cumulative bar chart'],
+    xAxis: ['Capacity'],
+    yAxis: ['Net Margin'],
+  };
+  const result = await load(pickDataset('1', chosen, ['Metric']), { kind: 'analyticsChart' });
+  const axes = result.type === 'cumulativeChart' ? [result.xAxis, result.yAxis] : [];
+  expect(
+    axes.map(({ rows }) => [...new Set(rows.map(({ metadata }) => metadata?.metric))]),
+  ).toEqual([['Capacity'], ['Net Margin']]);
+});
+
+test('of a group of calculations, those are run that the user still has', async () => {
+  const { ShortKey } = await chartingApi.saveCalculationDetails({
+    calculationDetails: {
+      value: 'Both',
+      symbols: 'PCA123,PCX001',
+      aggregate: 'Total',
+      currency: 'USD',
+      uom: 'BBL',
+      shiftBy: '0',
+    },
+  });
+  const { results } = await chartingApi.getCalculationDetails();
+  const calculations = results.filter(({ shortKey }) => shortKey === ShortKey);
+  const result = await load(createCalculationFilter(['deleted', ShortKey]), { calculations });
+  expect(result).toMatchObject({ rows: [{ name: 'Both' }], entries: [{ key: ShortKey }] });
 });

@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+
 import { ButtonDateInputList } from '@/components/filters/items/ButtonDateInputList';
 import { LineItem } from '@/components/rows/LineItem';
 import {
@@ -39,21 +41,23 @@ export function ChartFacetFilterItem({
 
   if (key === CHART_FILTER_MAP.Period) {
     return (
-      <ButtonDateInputList
-        endDate={customDateData?.values[1]}
-        initialPeriodType={allValues.indexOf(
-          getOwn(analyticsYearShortFormMap, values[0] ?? '') ?? '',
-        )}
-        listOptions={allValues}
-        onSelection={({ addAdditionalPrices: period = '', startDate, endDate }) =>
-          updateSelectedValues(
-            [getOwn(analyticsYearFullFormMap, period) ?? period, startDate, endDate],
-            key,
-          )
-        }
-        startDate={customDateData?.values[0]}
-        title={t('workspace.filters.period.title')}
-      />
+      <View style={styles.padded}>
+        <ButtonDateInputList
+          endDate={customDateData?.values[1]}
+          initialPeriodType={allValues.indexOf(
+            getOwn(analyticsYearShortFormMap, values[0] ?? '') ?? '',
+          )}
+          listOptions={allValues}
+          onSelection={({ addAdditionalPrices: period = '', startDate, endDate }) =>
+            updateSelectedValues(
+              [getOwn(analyticsYearFullFormMap, period) ?? period, startDate, endDate],
+              key,
+            )
+          }
+          startDate={customDateData?.values[0]}
+          title={t('workspace.filters.period.title')}
+        />
+      </View>
     );
   }
 
