@@ -80,7 +80,14 @@ export const createWorkspaces = () => [
     Markets: [
       {
         kind: 'list',
-        tabs: { 'Crude morning': {} },
+        tabs: {
+          'Crude morning': { selectedListLabel: 'Crude morning' },
+          'Week in prices': {
+            selectedTab: 2,
+            selectedPublicListKey: 'curated-benchmarks',
+            addAdditionalPrices: 'Rolling 5 Days',
+          },
+        },
       },
       {
         kind: 'writtenContent',
@@ -96,7 +103,7 @@ export const createWorkspaces = () => [
       },
       {
         kind: 'snapshot',
-        tabs: { Benchmark: {} },
+        tabs: { Benchmark: { Symbol: { name: 'PCA123' } } },
       },
       {
         kind: 'mktActStructuredHeards',
@@ -151,6 +158,10 @@ export const createPublicWorkspaces = () => [
     id: 'public-gas-overview',
     ...toWorkspace('gas', 'Gas overview', {
       Today: [
+        {
+          kind: 'list',
+          tabs: { 'LNG prices': { selectedTab: 2, selectedPublicListKey: 'curated-lng' } },
+        },
         {
           kind: 'writtenContent',
           tabs: { 'Gas news': { filters: gasFilters } },

@@ -58,6 +58,23 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
     return { ...page, Total: page.TotalPages, Items: Items.map(describe) };
   });
 
+  server.post<{ Body: { priceDates?: string[]; symbols?: string[] } }>(
+    `${path}/symbol/closePrice`,
+    async ({ body: { priceDates = [], symbols = [] } }) =>
+      symbols.flatMap((Code) => {
+        const price = library.priceDesk.find(readCode(Code));
+        if (!price) return [];
+        const historyStatus = price.historyCode ?? 'OK';
+        const history = historyStatus === 'OK' ? library.priceDesk.getHistory(price) : [];
+        const closes = priceDates.map((date) => {
+          const wanted = readDay(date, NaN);
+          const close = history.findLast(({ day }) => day === wanted);
+          return [`Price${date}`, close?.value.toFixed(price.decimals) ?? ''];
+        });
+        return { Code, historyStatus, ...Object.fromEntries(closes) };
+      }),
+  );
+
   server.post<{ Params: { code: string }; Body: { symbolMetadataFields?: string[] } }>(
     `${path}/symbol/:code/symbolPricing`,
     async ({ params, body }) => {

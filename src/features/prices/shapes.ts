@@ -11,7 +11,13 @@ import {
   textOrNumber,
 } from '@/utils/shape';
 
-import type { PriceSymbol, SymbolMetadata, SymbolPage, SymbolRationale } from './types';
+import type {
+  ClosePrices,
+  PriceSymbol,
+  SymbolMetadata,
+  SymbolPage,
+  SymbolRationale,
+} from './types';
 
 const symbolMembers: Members<PriceSymbol> = {
   Symbol: required(text),
@@ -44,6 +50,8 @@ export const symbolMetadataShape = record<SymbolMetadata>({
   AssessedDatetime: text,
   MetadataRows: dictionary(text),
 });
+
+export const closePricesShape = list(record<ClosePrices>({ Code: required(text) }));
 
 export const rationalesShape = record<{ Items: SymbolRationale[] }>({
   Items: list(

@@ -28,6 +28,9 @@ export type SymbolMetadata = PriceSymbol & {
   MetadataRows: Record<string, string | undefined>;
 };
 
+/** The closing prices of a symbol on some days, each under a name such as "Price20250303". */
+export type ClosePrices = { Code: string };
+
 /** Why the last price is what it is. */
 export type SymbolRationale = {
   Id: string;

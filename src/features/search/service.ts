@@ -7,12 +7,12 @@ import { calculationShape, resultsOf } from '@/features/charts/shapes';
 import { getPeriod } from '@/features/news/filters';
 import { facetsShape, namesShape, newsPageShape } from '@/features/news/shapes';
 import type { NewsFilters, NewsSearchRequest } from '@/features/news/types';
-import { symbolPageShape } from '@/features/prices/shapes';
+import { closePricesShape, symbolPageShape } from '@/features/prices/shapes';
 import { apiClient } from '@/services/http/apiClient';
 import { getHeaders } from '@/services/userPreferences';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { getFromDateToDate } from '@/utils/dateRanges';
-import { anything, readAnswer, type Shape } from '@/utils/shape';
+import { readAnswer, type Shape } from '@/utils/shape';
 
 import type { AnalyticsQueryFacet, QueryFacet } from './facetPayloads';
 import { getQueryFacets } from './facets';
@@ -179,9 +179,9 @@ export const searchApi = {
   getSymbols: (search: SymbolSearch) =>
     post(symbolPageShape, getUrl('/search/v1/symbol/search'), getSymbolSearchRequest(search)),
 
-  /** The close prices as the service sends them. */
+  /** The days are written "20250303". */
   getPriceDateForSymbols: (priceDates: readonly string[], symbols: readonly string[]) =>
-    post(anything, getUrl('/search/v1/symbol/closePrice'), { priceDates, symbols }),
+    post(closePricesShape, getUrl('/search/v1/symbol/closePrice'), { priceDates, symbols }),
 
   getFacets: getFacetsAt('facets', FacetNames),
   getForwardCurvesFacets: getFacetsAt('facetsForwardCurve', ForwardCurvesFacetNames),

@@ -46,6 +46,8 @@ export type WatchlistsState = ChangeQueue<WatchlistChange> & {
   editMode: Record<string, { name: string }>;
   /** A list that has just been made, and that the watchlist screen is to show. */
   newWatchlistKey: string | null;
+  /** The same for the widget of a workspace, until one has taken it or the user has gone on. */
+  newWsWatchlistKey: string | null;
   /** The symbols whose price profiles were opened last, newest first. */
   recentViewedSymbols: { isLoading: boolean; items: PriceSymbol[] };
 };
@@ -61,6 +63,7 @@ const initialState: WatchlistsState = {
   preSortOrder: {},
   editMode: {},
   newWatchlistKey: null,
+  newWsWatchlistKey: null,
   recentViewedSymbols: { isLoading: false, items: [] },
 };
 
@@ -128,6 +131,8 @@ export const createWatchlistSuccess = createAction<{
   symbols: readonly ListedSymbol[];
 }>('watchlist/create-new-success');
 
+export const clearNewWlWatchlist = createAction('watchlist/clear-ws-watchlist');
+
 /** Adds symbols to one list, or takes them out of it. */
 export const setSymbolsToWatchlist = createAction<{
   watchlistKey: string;
@@ -169,6 +174,10 @@ function moveEntry<Value>(entries: Record<string, Value>, from: string, to: stri
   if (value === undefined) return;
   entries[to] = value;
   delete entries[from];
+}
+
+function forgetNewWsWatchlist(state: WatchlistsState) {
+  state.newWsWatchlistKey = null;
 }
 
 export const watchlistsReducer = createReducer(initialState, (builder) => {
@@ -237,12 +246,14 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       changeQueue.add(state, { kind: 'create', key, name, codes: toCodes(symbols) });
       state.lastWatchlistKey = key;
       state.newWatchlistKey = payload.navigateToWatchlistRoute ? key : null;
+      state.newWsWatchlistKey = key;
       state.sortOrder[key] = Math.max(-1, ...Object.values(state.sortOrder)) + 1;
     })
     .addCase(createWatchlistSuccess, (state, { payload: { data, oldKey } }) => {
       state.data[data.Key] = data;
       state.newKeys[oldKey] = data.Key;
       if (state.lastWatchlistKey === oldKey) state.lastWatchlistKey = data.Key;
+      if (state.newWsWatchlistKey === oldKey) state.newWsWatchlistKey = data.Key;
       for (const entries of [state.sortOrder, state.preSortOrder]) {
         moveEntry(entries, oldKey, data.Key);
       }
@@ -255,6 +266,9 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
         pending.change = withNewKey(pending.change, oldKey, data.Key);
       }
     })
+    .addCase(clearNewWlWatchlist, forgetNewWsWatchlist)
+    // Comes from the rows: the watchlist screen has shown a list since.
+    .addCase('watchlist/fetch-symbols-success', forgetNewWsWatchlist)
 
     .addCase(setSymbolsToWatchlist, (state, { payload: { watchlistKey, symbols, type } }) => {
       const key = watchlistKey;
@@ -319,6 +333,7 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       newKeys: {},
       editMode: {},
       newWatchlistKey: null,
+      newWsWatchlistKey: null,
       isLoading: false,
       errorLoadingWatchlists: null,
     }));

@@ -8,19 +8,6 @@ import { t } from '@/i18n/t';
 import { getActiveWatchlist } from './selectors';
 import { getSheetHost } from './sheetHosts';
 
-declare module '@/hub/overlays' {
-  interface OverlayParams {
-    [Overlays.SearchSymbol]: {
-      route: { params: { targetWatchlist?: { key: string; name: string } } };
-      title: string;
-      screenType?: 'watchlist';
-      isMultiOverlay?: boolean;
-      viewConfig: Partial<Record<'showChart' | 'showPrice' | 'showCheckBox', boolean>>;
-      bottomViewConfig?: { title: string };
-    };
-  }
-}
-
 /** What the menus of a watchlist widget do with the list that it shows. */
 export function useWatchlistActions() {
   const dispatch = useDispatch();
@@ -36,7 +23,6 @@ export function useWatchlistActions() {
           title: t('watchlist.editor.title', {
             title: isForNew ? t('watchlist.editor.titleNewSuffix') : name,
           }),
-          screenType: 'watchlist',
           isMultiOverlay,
           viewConfig: { showPrice: true, showCheckBox: true },
           bottomViewConfig: { title: t(isForNew ? 'common.next' : 'common.done') },

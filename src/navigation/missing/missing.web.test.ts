@@ -15,7 +15,7 @@ const missingOverlays = Object.values(Overlays).filter(
 );
 
 // Whoever builds one takes its line away: in the end the list is empty.
-const overlaysToCome = [Overlays.BaseMap, Overlays.SearchSymbol];
+const overlaysToCome = [Overlays.BaseMap];
 
 test('exactly the listed overlays are missing', () => {
   expect(missingOverlays.toSorted()).toEqual(overlaysToCome.toSorted());

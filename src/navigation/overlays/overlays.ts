@@ -36,6 +36,7 @@ import { UpstreamDetailsList } from '@/features/upstreamData/sheets/UpstreamDeta
 import { UpstreamQueryFilterSheet } from '@/features/upstreamData/sheets/UpstreamQueryFilterSheet';
 import { AddToWatchlistSheet } from '@/features/watchlists/sheets/AddToWatchlistSheet';
 import { CreateWatchlistSheet } from '@/features/watchlists/sheets/CreateWatchlistSheet';
+import { SearchSymbolSheet } from '@/features/watchlists/sheets/SearchSymbolSheet';
 import { WatchListOptionsSheet } from '@/features/watchlists/sheets/WatchListOptionsSheet';
 import { WatchlistSheet } from '@/features/watchlists/sheets/WatchlistSheet';
 import { WebSheet } from '@/features/web/sheets/WebSheet';
@@ -70,6 +71,7 @@ export const overlays: OverlayTable = {
   [Overlays.ContextMenu]: () => ContextMenu,
   [Overlays.ContextMenuScreenCompSheet]: () => ContextMenuScreenCompSheet,
   [Overlays.CreateWatchlist]: () => CreateWatchlistSheet,
+  [Overlays.SearchSymbol]: () => SearchSymbolSheet,
   [Overlays.DocumentViewer]: () => DocumentViewer,
   [Overlays.EnhancedSearchInfoPopup]: () => EnhancedSearchInfoPopup,
   [Overlays.SaveSearchDialog]: () => SaveSearchDialog,

@@ -46,8 +46,16 @@ export function MOCMarketActivityRow({ item, isMiniView = false }: MOCMarketActi
   );
 }
 
+/** The card in a list. It has nothing to press, and the keyboard needs a stop to scroll by. */
+export const renderOrderCell = ({ item }: { item: MOCActivityRow }) => (
+  <View role="article" style={styles.cell} tabIndex={0}>
+    <MOCMarketActivityRow item={item} />
+  </View>
+);
+
 const styles = StyleSheet.create({
   card: { padding: 2 * metrics.gridStep },
+  cell: { flexGrow: 1, paddingBottom: 2 * metrics.gridStep },
   stretched: { flexGrow: 1 },
   header: { fontSize: 16 },
   priceLine: {

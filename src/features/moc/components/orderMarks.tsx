@@ -2,6 +2,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Text } from '@/components/text/Text';
 import { useAppColors } from '@/hooks/useAppColors';
+import { t } from '@/i18n/t';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { metrics } from '@/theme/metrics';
 import { getOrderTypeContentDesc } from '@/utils/accessibility';
 
@@ -18,11 +20,23 @@ export function MOCOrderTypeMark({ type, implied = false }: { type: string; impl
   );
 }
 
+type MOCOrderTypeLegendProps = {
+  /** Names the types in the user's language, not as the cards do. */
+  isTranslated?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+const typeNames = [
+  [OrderType.Bid, 'bid'],
+  [OrderType.Offer, 'offer'],
+  ['Implied', 'implied'],
+] as const;
+
 /** Explains the marks. */
-export function MOCOrderTypeLegend({ style }: { style?: StyleProp<ViewStyle> }) {
+export function MOCOrderTypeLegend({ isTranslated = false, style }: MOCOrderTypeLegendProps) {
   return (
     <View style={[styles.legend, style]}>
-      {[OrderType.Bid, OrderType.Offer, 'Implied'].map((type) => (
+      {typeNames.map(([type, textKey]) => (
         <View
           key={type}
           accessible
@@ -38,10 +52,20 @@ export function MOCOrderTypeLegend({ style }: { style?: StyleProp<ViewStyle> }) 
           ) : (
             <MOCOrderTypeMark type={type} />
           )}
-          <Text>{type}</Text>
+          <Text>{isTranslated ? t(`moc.marketActivity.${textKey}`) : type}</Text>
         </View>
       ))}
     </View>
+  );
+}
+
+/** The legend over the lower edge of a card, under which the orders fade out. */
+export function MOCOrderTypeInfo() {
+  const { background } = useAppColors();
+  return (
+    <LinearGradient colors={[`${background}00`, `${background}bb`, background]} style={styles.band}>
+      <MOCOrderTypeLegend isTranslated style={styles.wrapped} />
+    </LinearGradient>
   );
 }
 
@@ -49,6 +73,15 @@ const styles = StyleSheet.create({
   mark: { justifyContent: 'space-between', width: 16, height: 16 },
   bar: { height: 2 },
   legend: { flexDirection: 'row', justifyContent: 'center', gap: 3 * metrics.gridStep },
+  band: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    padding: metrics.gridStep,
+    paddingTop: 48,
+  },
+  wrapped: { flexWrap: 'wrap', gap: metrics.gridStep },
   item: { flexDirection: 'row', alignItems: 'center', gap: metrics.gridStep },
   pair: { flexDirection: 'row', gap: 4 },
 });

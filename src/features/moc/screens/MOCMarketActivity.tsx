@@ -20,7 +20,7 @@ import { setGridColumnState } from '@/store/settings/slice';
 import { metrics } from '@/theme/metrics';
 
 import { MOCChartHeader } from '../components/MOCChartHeader';
-import { MOCMarketActivityRow } from '../components/MOCMarketActivityRow';
+import { renderOrderCell } from '../components/MOCMarketActivityRow';
 import { MOCOrderTypeLegend } from '../components/orderMarks';
 import { getMarketActivity, isTableChosen } from '../selectors';
 import { useTab } from './useTab';
@@ -107,12 +107,7 @@ export const MOCMarketActivity = SafeAreaViewHOC(function MarketActivity() {
         onLoad={load}
         onScroll={moveHeader}
         progressViewOffset={paddingTop}
-        renderItem={({ item }) => (
-          // A card has nothing to press, and the keyboard needs a stop to scroll by.
-          <View role="article" style={styles.cell} tabIndex={0}>
-            <MOCMarketActivityRow item={item} />
-          </View>
-        )}
+        renderItem={renderOrderCell}
         style={styles.fill}
       />
       {!isTablet && !isEmpty && <MOCOrderTypeLegend style={styles.legend} />}
@@ -125,7 +120,6 @@ const styles = StyleSheet.create({
   inset: { paddingHorizontal: 2 * metrics.gridStep },
   content: { paddingBottom: metrics.bottomBarHeight },
   header: { flexDirection: 'row', alignItems: 'center' },
-  cell: { flexGrow: 1, paddingBottom: 2 * metrics.gridStep },
   table: {
     flex: 1,
     overflow: 'hidden',

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 
 import { ScreenModeSwitcher } from '@/components/buttons/ScreenModeSwitcher';
 import type { ListScrollEvent } from '@/components/lists/FlatList';
@@ -9,6 +9,7 @@ import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingBars, useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { isPlaceholderRow } from '@/features/prices/placeholderRow';
+import { getActiveWatchlist } from '@/features/workspace/selectors';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -33,7 +34,7 @@ import { getSortedSymbols, getSymbolRow } from '../rows/selectors';
 import { getViewMode, getWatchlistEditMode, type WatchlistsRoot } from '../selectors';
 import { cancelEditMode, setSymbolsSortOrder } from '../slice';
 import { useWatchlistRows } from './useWatchlistRows';
-import { WatchlistEditBar } from './WatchlistEditBar';
+import { WatchlistEditBar } from '../components/WatchlistEditBar';
 
 type LiveRowProps = Omit<WatchlistSymbolItemProps, 'item'> & { parentId: string; rowId: string };
 
@@ -71,7 +72,7 @@ function ModeSwitcher({ listKey, style }: { listKey: string; style: StyleProp<Vi
 
 /** Whether the list is being edited. That ends with the user's stay on it, and keeps a phone upright. */
 function useEditing(key: string) {
-  const dispatch = useDispatch();
+  const store = useStore<Parameters<typeof getActiveWatchlist>[0]>();
   const isFocused = useIsFocused();
   const { isTablet } = useTabletContext();
   const { lockToPortrait, unlockAllOrientations } = useOrientationContext();
@@ -79,8 +80,11 @@ function useEditing(key: string) {
 
   useEffect(() => {
     if (!isFocused) return undefined;
-    return () => void dispatch(cancelEditMode(key));
-  }, [isFocused, key, dispatch]);
+    return () => {
+      // The widget of an open workspace goes on with the renaming.
+      if (getActiveWatchlist(store.getState()).key !== key) store.dispatch(cancelEditMode(key));
+    };
+  }, [isFocused, key, store]);
 
   useEffect(() => {
     if (!isFocused || isTablet) return;

@@ -3,12 +3,22 @@ import { AnalyticsDataWidget } from '@/features/analyticsWidgets/widgets/Analyti
 import { AnalyticsDataWidgetNavigation } from '@/features/analyticsWidgets/widgets/AnalyticsDataWidgetNavigation';
 import { HeardsMiniWidget } from '@/features/heards/widgets/HeardsMiniWidget';
 import { HeardsWidget } from '@/features/heards/widgets/HeardsWidget';
+import {
+  MOCMarketActivity,
+  MOCMarketActivityMiniwidget,
+} from '@/features/moc/widgets/activityWidgets';
+import { MOCPositionWidget, MOCPriceWidget } from '@/features/moc/widgets/chartWidgets';
 import { WrittenContentMiniWidget } from '@/features/news/writtenContent/widgets/WrittenContentMiniWidget';
 import { WrittenContentWidget } from '@/features/news/writtenContent/widgets/WrittenContentWidget';
+import { SnapshotTopMenu } from '@/features/prices/widgets/SnapshotTopMenu';
+import { SymbolSnapshotWidget } from '@/features/prices/widgets/SymbolSnapshotWidget';
 import { ReportsMiniWidget } from '@/features/reports/widgets/ReportsMiniWidget';
 import { ReportsWidgetNavigator } from '@/features/reports/widgets/ReportsWidgetNavigator';
 import { StructuredHeardsWidget } from '@/features/structuredHeards/widgets/StructuredHeardsWidget';
 import { StructuredMiniHeards } from '@/features/structuredHeards/widgets/StructuredMiniHeards';
+import { WatchlistMiniWidget } from '@/features/watchlists/widgets/WatchlistMiniWidget';
+import { WatchlistTopMenu } from '@/features/watchlists/widgets/WatchlistTopMenu';
+import { WatchlistWidget } from '@/features/watchlists/widgets/WatchlistWidget';
 import type { WidgetKeys } from '@/features/workspace/widgetKinds';
 import type { WidgetConfig } from '@/features/workspace/widgetProps';
 import { getOwn } from '@/utils/getOwn';
@@ -22,10 +32,18 @@ import { WatchlistSpecificContextOptions } from '../menus/WatchlistSpecificConte
 /** What draws each kind of widget. A kind's imports are evaluated when it is first shown. */
 const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
   list: () => ({
+    component: WatchlistWidget,
+    miniComponent: WatchlistMiniWidget,
+    topMenuComponent: WatchlistTopMenu,
+    topMenuCount: 3,
     contextMenuComponent: WatchlistSpecificContextOptions,
   }),
 
   snapshot: () => ({
+    component: SymbolSnapshotWidget,
+    miniComponent: SymbolSnapshotWidget,
+    topMenuComponent: SnapshotTopMenu,
+    topMenuCount: 1,
     contextMenuComponent: SymbolSnapshotSpecificContextArea,
   }),
 
@@ -48,11 +66,20 @@ const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
     miniComponent: StructuredMiniHeards,
   }),
 
-  mocpositionchart: () => ({}),
+  mocpositionchart: () => ({
+    component: MOCPositionWidget,
+    miniComponent: MOCPositionWidget,
+  }),
 
-  mocpricecovergencechart: () => ({}),
+  mocpricecovergencechart: () => ({
+    component: MOCPriceWidget,
+    miniComponent: MOCPriceWidget,
+  }),
 
-  mocmarketactivitybot: () => ({}),
+  mocmarketactivitybot: () => ({
+    component: MOCMarketActivity,
+    miniComponent: MOCMarketActivityMiniwidget,
+  }),
 
   reports: () => ({
     component: ReportsWidgetNavigator,

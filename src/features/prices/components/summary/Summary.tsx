@@ -32,7 +32,8 @@ export type SummaryParams = {
   priceProfileId: string;
   symbolMetadata?: SymbolMetadata | null;
   symbolRationale?: SymbolRationale | null;
-  handleLoadPriceProfile: () => void;
+  /** Without it there is no pull to refresh. */
+  handleLoadPriceProfile?: () => void;
   /** The summary is the body of a snapshot widget. */
   fromWorkSpace?: boolean;
   /** Titles of the fields that the widget shows. */
@@ -145,13 +146,15 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
         isInProfile && { paddingTop: top, paddingBottom: bottom },
       ]}
       refreshControl={
-        <RefreshControl
-          colors={[colors.link]}
-          onRefresh={handleLoadPriceProfile}
-          progressViewOffset={isInProfile ? top : 0}
-          refreshing={false}
-          tintColor={colors.headText}
-        />
+        handleLoadPriceProfile && (
+          <RefreshControl
+            colors={[colors.link]}
+            onRefresh={handleLoadPriceProfile}
+            progressViewOffset={top}
+            refreshing={false}
+            tintColor={colors.headText}
+          />
+        )
       }
       showsVerticalScrollIndicator={false}
       testID="price-profile-summary"
@@ -173,7 +176,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
           chartItems={chart.items}
           error={chart.error}
           loading={chart.loading || !isRestDue}
-          onExpandPress={openTab(PRICE_PROFILE_TABS.Chart)}
+          onExpandPress={isInProfile ? openTab(PRICE_PROFILE_TABS.Chart) : undefined}
           onRetry={() => dispatch(fetchChart(id))}
           testID="price-profile-chart-summary"
         />

@@ -1,0 +1,123 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import { type App, closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+type Data = Record<string, unknown> & { visibleColumns?: { value: string; visible: boolean }[] };
+type Saved = {
+  path: string;
+  method: string;
+  body: { payload: { pages: { containers: { widgets: { data: Data }[] }[] }[] } };
+};
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().press('Enter');
+const see = (page: Page, text: string) => page.getByText(text, { exact: true }).last().waitFor();
+const scene = (page: Page) => page.getByTestId('widget-scene');
+const grid = (page: Page) => scene(page).frameLocator('iframe');
+const sheet = (page: Page) => page.getByTestId('sheet-panel').last();
+
+/** Opens a workspace that has a card for each kind, with new tabs of these names. */
+const withCards = (cards: Record<string, string[]>, steps: (app: App) => Promise<void>) =>
+  withNews({ size: 'tablet' }, async (app) => {
+    const containers = Object.entries(cards).map(([definitionName, tabs]) => ({
+      id: definitionName,
+      definitionName,
+      activeWidgetId: tabs[0],
+      widgets: tabs.map((id) => ({ id, title: id, data: { widgetId: id } })),
+    }));
+    const payload = { activePageId: 'page', pages: [{ id: 'page', name: 'Page1', containers }] };
+    const result = { id: 'desk', configKey: { name: 'Desk' }, payload };
+    await app.control('PUT', 'answers', [{ path: '/configurations/dashboard/', body: { result } }]);
+    await app.page.evaluate('location.hash = "#tavrin/workspace"');
+    await app.page.getByTestId('workspace-card').first().waitFor();
+    await steps(app);
+  });
+
+/** Saves the workspace, and gives the data of its tabs. */
+async function save({ page, getRequests }: App) {
+  await press(page, 'save workspace menu');
+  await page.getByTestId('save-button').first().press('Enter');
+  await see(page, 'Workspace updated');
+  const writes = await getRequests<Saved>(/configurations\/dashboard\//);
+  const { containers = [] } =
+    writes.findLast(({ method }) => method === 'PATCH')?.body.payload.pages[0] ?? {};
+  return containers.flatMap(({ widgets }) => widgets.map(({ data }) => data));
+}
+
+async function searchFor(page: Page, words: string) {
+  await sheet(page).locator('input').fill(words);
+  await page.keyboard.press('Enter');
+}
+
+test('a watchlist widget keeps its columns and its list, through a renaming and a new list', () =>
+  withCards({ list: ['First', 'Second'] }, async (app) => {
+    const { page } = app;
+    await see(page, 'PCA123');
+    await page.getByTestId('expand-First').click();
+
+    await grid(page).getByText('PCA123').click();
+    await see(page, 'Assessed Date');
+    await page.keyboard.press('Escape');
+
+    await grid(page).getByRole('button', { name: 'Columns' }).click();
+    await grid(page).getByRole('checkbox', { name: 'Symbol', exact: true }).click();
+    await grid(page).getByText('PCA123').waitFor({ state: 'hidden' });
+    await press(page, 'Second, 2 of 2');
+    await grid(page).getByText('PCA123').waitFor();
+
+    await scene(page).getByTestId('dropDownPicker').click();
+    await page.getByText('Freight', { exact: true }).click();
+    await grid(page).getByText('SHP211').waitFor();
+    await press(page, 'edit');
+    await page.getByTestId('watchlist-edit').fill('GAS and power');
+    await see(page, 'This name is already taken.');
+    assert.ok(await page.getByTestId('watchlist-widget-done').isDisabled());
+    await page.getByTestId('watchlist-edit').fill('Tankers');
+    await page.getByTestId('watchlist-widget-done').click();
+    await scene(page).getByText('Tankers').waitFor();
+
+    await press(page, 'First, 1 of 2');
+    await press(page, 'add to new watchlist');
+    await searchFor(page, 'Henry Hub');
+    await sheet(page).getByRole('checkbox').first().click();
+    await press(page, 'NEXT');
+    await page.getByPlaceholder('Watchlist Name').fill('US gas');
+    await press(page, 'DONE');
+    await scene(page).getByText('US gas').waitFor();
+    await grid(page).getByText('Henry Hub').first().waitFor();
+
+    const [first, second] = await save(app);
+    assert.equal(first?.selectedListLabel, 'US gas');
+    assert.equal(first.visibleColumns?.find(({ value }) => value === 'Symbol')?.visible, false);
+    assert.equal(second?.selectedListLabel, 'Tankers');
+    assert.equal(second.visibleColumns, undefined);
+  }));
+
+test('a snapshot gets its symbol, and widgets whose loads fail recover by themselves', () =>
+  withCards({ snapshot: ['Price'], mocpositionchart: ['Positions'] }, async (app) => {
+    const { page, control, getRequests } = app;
+    await see(page, 'No Symbol Selected');
+    await see(page, 'Click on a connecting line to see more details');
+    assert.deepEqual(await getRequests(/symbolPricing/), []);
+
+    await page.getByTestId('expand-Price').click();
+    await press(page, 'select-symbol');
+    await searchFor(page, 'PCA123');
+    await control('PUT', 'answers', [{ path: '/symbolPricing$|/tradedata$', status: 500 }]);
+    await sheet(page).getByText('Dated Brent').first().click();
+    await scene(page).getByTestId('snapshot-error').waitFor();
+    await control('PUT', 'answers', []);
+    await scene(page).getByText('Retry').click();
+    await scene(page).getByText('Market Data Category').waitFor();
+
+    await press(page, 'select columns');
+    await sheet(page).getByText('Delivery Region').click();
+    await press(page, 'Apply');
+    await scene(page).getByText('Delivery Region').waitFor();
+    await scene(page).getByTestId('snapshot-symbol-edit-button-icon').click();
+    await see(page, 'Change Symbol');
+  }));

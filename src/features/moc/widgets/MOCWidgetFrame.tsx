@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { FilterButton } from '@/components/buttons/FilterButton';
+import { Empty } from '@/components/feedback/Empty';
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { t } from '@/i18n/t';
+
+import type { MOCLoad } from './useMOCData';
+
+type MOCWidgetFrameProps = {
+  load: MOCLoad;
+  isEmpty: boolean;
+  /** A card has neither a filter button nor a retry. */
+  isMiniView?: boolean;
+  testIds: { error: string; empty?: string; filter?: string };
+  /** The orders or their chart. */
+  children: ReactNode;
+};
+
+/** What a widget of the market on close shows in place of its content, and its filter button. */
+export function MOCWidgetFrame({
+  load: { filter, isLoading, hasFailed, error, reload },
+  isEmpty,
+  isMiniView = false,
+  testIds,
+  children,
+}: MOCWidgetFrameProps) {
+  if (isLoading) return <Loader style={styles.fill} />;
+
+  const renderContent = () => {
+    if (hasFailed) {
+      return (
+        <Error
+          showNetworkError
+          error={error}
+          onRetry={isMiniView ? undefined : reload}
+          pointerEvents={isMiniView ? 'none' : 'auto'}
+          testId={testIds.error}
+        />
+      );
+    }
+    if (!isEmpty) return children;
+    return (
+      <Empty
+        message={t('moc.marketActivity.emptyMessage')}
+        testId={testIds.empty}
+        title={t('moc.marketActivity.emptyTitle')}
+      />
+    );
+  };
+
+  return (
+    <View style={styles.fill}>
+      {renderContent()}
+      {!isMiniView && (
+        <FilterButton
+          isActive={filter.isFiltered}
+          onPress={filter.openFilter}
+          testId={(!hasFailed && !isEmpty && testIds.filter) || 'heards-filter-button'}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

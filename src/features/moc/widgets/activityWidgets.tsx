@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { LoadType } from '@/constants/contentEnums';
+import type { MiniWidgetProps, WidgetProps } from '@/features/workspace/widgetProps';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { metrics } from '@/theme/metrics';
+
+import { MOCMarketActivityRow, renderOrderCell } from '../components/MOCMarketActivityRow';
+import { MOCOrderTypeInfo } from '../components/orderMarks';
+import { MOCWidgetFrame } from './MOCWidgetFrame';
+import { useMarketActivity } from './useMOCData';
+
+const testIds = { error: 'market-activity-error', empty: 'market-activity-empty' };
+
+const CARD_ORDERS = 2;
+
+/** Every order of one market's window. */
+export function MOCMarketActivity(props: WidgetProps) {
+  const { isTablet } = useTabletContext();
+  const { load, orders } = useMarketActivity(props);
+  // Only the user's own pull shows the list's indicator.
+  const [wasPulled, setPulled] = useState(false);
+
+  return (
+    <MOCWidgetFrame isEmpty={orders.length === 0} load={load} testIds={testIds}>
+      <PagingFlatList
+        recycleItems
+        contentContainerStyle={styles.list}
+        data={orders}
+        forceViewType={isTablet ? 'grid' : 'list'}
+        keyField="OrderId"
+        loadType={wasPulled && load.isFetching ? LoadType.Refresh : LoadType.Idle}
+        numColumns={isTablet ? 2 : 1}
+        onLoad={() => {
+          setPulled(true);
+          load.reload();
+        }}
+        renderItem={renderOrderCell}
+        style={styles.fill}
+      />
+    </MOCWidgetFrame>
+  );
+}
+
+/** The latest orders, on the card of their container. */
+export function MOCMarketActivityMiniwidget(props: MiniWidgetProps) {
+  const { load, orders } = useMarketActivity(props);
+
+  return (
+    <MOCWidgetFrame isMiniView isEmpty={orders.length === 0} load={load} testIds={testIds}>
+      <View style={styles.card}>
+        {orders.slice(0, CARD_ORDERS).map((order) => (
+          <MOCMarketActivityRow key={order.OrderId} isMiniView item={order} />
+        ))}
+      </View>
+      <MOCOrderTypeInfo />
+    </MOCWidgetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  list: {
+    paddingTop: 2 * metrics.gridStep,
+    paddingHorizontal: 2 * metrics.gridStep,
+    paddingBottom: metrics.bottomBarHeight,
+  },
+  card: { flex: 1, gap: metrics.gridStep, overflow: 'hidden', padding: metrics.gridStep },
+});

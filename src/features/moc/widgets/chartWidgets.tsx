@@ -1,0 +1,93 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { Text } from '@/components/text/Text';
+import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
+import { t } from '@/i18n/t';
+import { metrics } from '@/theme/metrics';
+
+import { MOCChartHeader } from '../components/MOCChartHeader';
+import { MOCPositionChart } from '../components/MOCPositionChart';
+import { MOCPriceChart } from '../components/MOCPriceChart';
+import { StripPanel } from '../components/StripPanel';
+import { MOCWidgetFrame } from './MOCWidgetFrame';
+import { useMOCStrips } from './useMOCData';
+
+/** A chart fills the widget, and scrolls where that is too low for it. */
+function ChartArea({ isMiniView, children }: { isMiniView?: boolean; children: ReactNode }) {
+  return (
+    <ScrollView
+      contentContainerStyle={[styles.area, !isMiniView && styles.fullArea]}
+      scrollEnabled={!isMiniView}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+/** Who has traded with whom in one market's window, in full or on its card. */
+export function MOCPositionWidget(props: AnyWidgetProps) {
+  const { load, strips, metadata } = useMOCStrips(props, 'MOCPositionChart');
+  const { marketMOC, datePicker, isCumulative } = load.filter.appliedFilters;
+
+  return (
+    <MOCWidgetFrame
+      isEmpty={strips.length === 0}
+      isMiniView={props.isMiniView}
+      load={load}
+      testIds={{
+        error: 'MOC-Position-error',
+        empty: 'MOC-Position-empty',
+        filter: 'moc-filter-button',
+      }}
+    >
+      <ChartArea key={`${marketMOC} ${datePicker} ${isCumulative}`} isMiniView={props.isMiniView}>
+        <MOCChartHeader date={datePicker} market={marketMOC} metadata={metadata} />
+        {isCumulative && (
+          <Text brandColor="label" style={styles.subtitle}>
+            {t('moc.position.partials')}
+          </Text>
+        )}
+        <MOCPositionChart data={strips} />
+      </ChartArea>
+    </MOCWidgetFrame>
+  );
+}
+
+/** How the bids and offers of one market's window came together, in full or on its card. */
+export function MOCPriceWidget(props: AnyWidgetProps) {
+  const { load, strips, metadata } = useMOCStrips(props, 'MOCConvergenceChart');
+  const { marketMOC, datePicker } = load.filter.appliedFilters;
+  const title = metadata
+    ? [marketMOC, datePicker, metadata.Region, metadata.StartTimeDisplay, metadata.EndTimeDisplay]
+    : [datePicker];
+
+  return (
+    <MOCWidgetFrame
+      isEmpty={strips.length === 0}
+      isMiniView={props.isMiniView}
+      load={load}
+      testIds={{ error: 'widget-Market-Price-error' }}
+    >
+      <ChartArea key={`${marketMOC} ${datePicker}`} isMiniView={props.isMiniView}>
+        <Text isBold isHeaderView brandColor="headText" style={styles.title}>
+          {title.filter(Boolean).join(' - ')}
+        </Text>
+        <StripPanel data={strips}>
+          {(strip) => <MOCPriceChart date={datePicker} metadata={metadata} strip={strip} />}
+        </StripPanel>
+      </ChartArea>
+    </MOCWidgetFrame>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flexGrow: 1, padding: metrics.gridStep },
+  // The filter button floats below the chart, and hides nothing of it.
+  fullArea: {
+    paddingHorizontal: 2 * metrics.gridStep,
+    paddingBottom: metrics.bottomBarHeight - metrics.gridStep,
+  },
+  title: { paddingVertical: metrics.gridStep, fontSize: 16, lineHeight: 22 },
+  subtitle: { marginBottom: metrics.gridStep },
+});

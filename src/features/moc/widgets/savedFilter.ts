@@ -1,0 +1,56 @@
+import { formatMOCFilterToAPIPayload } from '@/features/workspace/filters/mocPayload';
+import { defaultMOCPriceData } from '@/features/workspace/constants';
+import { readFirstLabel } from '@/features/workspace/filters/savedValues';
+import type { WidgetData } from '@/features/workspace/types';
+import { isRecord, text } from '@/utils/shape';
+
+import type { MOCMarketKind } from '../types';
+
+export type MOCWidgetFilter = {
+  marketMOC: string;
+  /** "MM/DD/YYYY". */
+  datePicker: string;
+  isCumulative: boolean;
+};
+
+const readMarket = (filters: unknown) =>
+  isRecord(filters) && isRecord(filters.market) ? readFirstLabel(filters.market.value) : undefined;
+
+/** The day is saved as an instant whose date in UTC names it. */
+function readDay(instant: unknown) {
+  const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(text.read(instant) ?? '') ?? [];
+  return year && `${month}/${day}/${year}`;
+}
+
+/** What a tab has saved of its filter. Each kind of widget has its own names for it. */
+export function readSavedFilter(kind: MOCMarketKind, data: WidgetData): Partial<MOCWidgetFilter> {
+  if (kind === 'MOCPositionChart') {
+    return {
+      marketMOC: readMarket(data.selFilters),
+      datePicker: readDay(data.selDate),
+      isCumulative: data.selCumulativePOS === true,
+    };
+  }
+  const filters = kind === 'All' ? data.filters : data.selectedFilters;
+  return { marketMOC: readMarket(filters), datePicker: readDay(data.selectedDate) };
+}
+
+export function toSavedFilter(kind: MOCMarketKind, filter: MOCWidgetFilter): Partial<WidgetData> {
+  const { selectedDate, filters } = formatMOCFilterToAPIPayload(filter);
+  switch (kind) {
+    case 'All':
+      return { selectedDate, filters };
+    case 'MOCPositionChart':
+      return {
+        selectedDate,
+        filters,
+        selDate: selectedDate,
+        selFilters: filters,
+        selCumulativePOS: filter.isCumulative,
+      };
+    case 'MOCConvergenceChart': {
+      const value = filters.market.value.map((market) => ({ ...market, ...defaultMOCPriceData }));
+      return { selectedDate, selectedFilters: { market: { ...filters.market, value } } };
+    }
+  }
+}

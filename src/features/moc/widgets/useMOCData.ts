@@ -1,0 +1,59 @@
+import { useQuery } from '@tanstack/react-query';
+
+import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
+
+import { formatMarketActivityResponse, toActivityRow } from '../activity';
+import { getHeaderMetadata } from '../days';
+import { mocApi, type MOCRequest } from '../service';
+import type { MOCMarketKind } from '../types';
+import { useMOCFilter } from './useMOCFilter';
+
+/**
+ * The answer to a widget's filter. Card and full view share it: the full view asks anew when it is
+ * opened, and the card shows what that has brought.
+ */
+function useMOCData<Answer>(
+  props: AnyWidgetProps,
+  kind: MOCMarketKind,
+  load: (request: MOCRequest) => Promise<Answer>,
+) {
+  const filter = useMOCFilter(props, kind);
+  const { marketMOC: market, datePicker: date, isCumulative } = filter.appliedFilters;
+  const request = { market, date, isCumulative, takeCumulative: isCumulative };
+  const isShown = props.isMiniView ? props.isListFocused : props.isActiveWidget;
+
+  const { data, error, isFetching, isPending, refetch } = useQuery({
+    queryKey: ['moc', props.activeWidgetId, kind, request],
+    queryFn: () => load(request),
+    enabled: isShown && market !== '',
+    refetchOnMount: props.isMiniView ? false : 'always',
+    staleTime: Infinity,
+    gcTime: 0,
+    retry: false,
+  });
+
+  return {
+    filter,
+    data,
+    error,
+    isFetching,
+    isLoading: market ? isPending || (isFetching && error !== null) : filter.isMOCFilterLoading,
+    hasFailed: error !== null || filter.isMOCFIlterError,
+    reload: market ? () => void refetch() : filter.retry,
+  };
+}
+
+export type MOCLoad = Omit<ReturnType<typeof useMOCData>, 'data'>;
+
+/** The orders of the window, with their times in UTC. */
+export function useMarketActivity(props: AnyWidgetProps) {
+  const { data, ...load } = useMOCData(props, 'All', mocApi.getTradeData);
+  const orders = formatMarketActivityResponse(data?.TradeDataBOT ?? []);
+  return { load, orders: orders.map((order) => toActivityRow(order)) };
+}
+
+/** The strips of a chart of positions or of prices. */
+export function useMOCStrips(props: AnyWidgetProps, kind: Exclude<MOCMarketKind, 'All'>) {
+  const { data, ...load } = useMOCData(props, kind, mocApi.getMarketPosition);
+  return { load, strips: data?.TradeData ?? [], metadata: getHeaderMetadata(data?.Metadata[0]) };
+}

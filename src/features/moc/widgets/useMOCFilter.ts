@@ -1,0 +1,90 @@
+import { dequal } from 'dequal';
+import { useEffect, useEffectEvent } from 'react';
+
+import { toUTCText } from '@/features/workspace/filters/periodValues';
+import type { WorkspaceFilterItem } from '@/features/workspace/filters/types';
+import { useFilterList } from '@/features/workspace/filters/useFilterList';
+import { useWidget } from '@/features/workspace/useWidget';
+import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
+import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+
+import { getToday } from '../days';
+import { mocApi } from '../service';
+import type { MOCMarket, MOCMarketKind } from '../types';
+import { type MOCWidgetFilter, readSavedFilter, toSavedFilter } from './savedFilter';
+
+function getFacets(filterType: MOCMarketKind, markets: readonly MOCMarket[] | undefined) {
+  const facets: WorkspaceFilterItem[] = [];
+  if (markets) {
+    const DisplayName = t('moc.filter.market.title');
+    const names = { Name: 'Market', ScreenName: 'Market', DisplayName };
+    facets.push({ FilterName: 'marketMOC', ...names, Values: markets });
+  }
+  facets.push({ FilterName: 'datePicker', Name: 'Period', ScreenName: 'Period' });
+  if (filterType === 'MOCPositionChart') {
+    facets.push({ FilterName: 'isCumulative', Name: 'Show Partials', ScreenName: '' });
+  }
+  return facets;
+}
+
+const fillIn = (chosen: Partial<MOCWidgetFilter>, defaults: MOCWidgetFilter): MOCWidgetFilter => ({
+  marketMOC: chosen.marketMOC || defaults.marketMOC,
+  datePicker: chosen.datePicker || defaults.datePicker,
+  isCumulative: chosen.isCumulative ?? defaults.isCumulative,
+});
+
+export type MOCFilter = ReturnType<typeof useMOCFilter>;
+
+/** The market and the day of a widget. A new one saves the first market and today. */
+export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
+  const { saveData } = useWidget(props);
+  const markets = useFilterList(`market ${filterType}`, () => mocApi.getMarkets({ filterType }));
+
+  const defaultFilter: MOCWidgetFilter = {
+    marketMOC: markets.data?.[0]?.Market ?? '',
+    datePicker: getToday(),
+    isCumulative: false,
+  };
+  const saved = readSavedFilter(filterType, props.widgetTabData);
+  const appliedFilters = fillIn(saved, defaultFilter);
+
+  const isNew = !saved.marketMOC && defaultFilter.marketMOC !== '';
+  const saveFirstFilter = useEffectEvent(() => {
+    const isOfNow = filterType === 'MOCConvergenceChart' && !saved.datePicker;
+    saveData({
+      ...toSavedFilter(filterType, appliedFilters),
+      ...(isOfNow && { selectedDate: toUTCText(Date.now()) }),
+    });
+  });
+  useEffect(() => {
+    if (isNew) saveFirstFilter();
+  }, [isNew]);
+
+  const openFilter = () =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.WorkspaceFilter,
+      params: {
+        facets: getFacets(filterType, markets.data),
+        filters: {},
+        defaultValues: defaultFilter,
+        facetFilterValues: appliedFilters,
+        withFilters: [WORKSPACE_FILTERS.Root, WORKSPACE_FILTERS.Custom],
+        widgetMainTitle: props.widgetMainTitle,
+        onApplyFilters: ({ facets }) =>
+          saveData(toSavedFilter(filterType, fillIn(facets, defaultFilter))),
+      },
+    });
+
+  // A widget that knows its market can do without the list of them.
+  const needsMarkets = !appliedFilters.marketMOC;
+  return {
+    appliedFilters,
+    isFiltered: !dequal(appliedFilters, defaultFilter),
+    isMOCFilterLoading: needsMarkets && !markets.isSettled,
+    isMOCFIlterError: needsMarkets && markets.isSettled && !markets.data,
+    retry: markets.retry,
+    openFilter,
+  };
+}

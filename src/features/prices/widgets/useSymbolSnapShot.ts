@@ -1,0 +1,16 @@
+import { useQuery } from '@tanstack/react-query';
+
+import { priceApi } from '../service';
+
+/** The price of one symbol, shared by all snapshots of it. */
+export function useSymbolSnapShot({ name }: { name: string }) {
+  const { data, error, isFetching, refetch } = useQuery({
+    queryKey: ['snapshot', name],
+    queryFn: () => priceApi.getSymbol({ code: name }),
+    enabled: name !== '',
+    retry: false,
+    // What a user may see of a symbol is not kept for the next one.
+    gcTime: 0,
+  });
+  return { priceData: data, error, isFetching, retry: () => void refetch() };
+}

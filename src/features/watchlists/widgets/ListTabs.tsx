@@ -1,0 +1,19 @@
+import { StillTabs } from '@/components/screen/StillTabs';
+import { WS_WORKSPACE_TABS } from '@/hub/names';
+import { t } from '@/i18n/t';
+
+import { ListTab } from './savedData';
+
+/** The user's own lists, or those that everybody has. */
+export function ListTabs({ tab, onChange }: { tab: ListTab; onChange?: (tab: ListTab) => void }) {
+  return (
+    <StillTabs
+      index={tab - 1}
+      onIndexChange={(index) => onChange?.(index === 0 ? ListTab.Own : ListTab.Curated)}
+      routes={(['myWatchlist', 'tavrinWatchlist'] as const).map((name) => ({
+        key: WS_WORKSPACE_TABS[name],
+        name: t(`workspace.watchlist.tabs.${name}`),
+      }))}
+    />
+  );
+}

@@ -1,0 +1,113 @@
+import { dequal } from 'dequal';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import type { GridPageMessage, GridRow, NativeGridParams } from '@/components/grid/gridPageTypes';
+import type { PriceSymbol } from '@/features/prices/types';
+import {
+  type ColumnPickerItem,
+  constructDefaultVisibleColumns,
+  constructVisibleColumnsFromColumnsApi,
+  getVisibleAndOrderedColumnDefs,
+} from '@/features/workspace/helpers/columns';
+import type { PricePeriodHeader } from '@/features/workspace/helpers/pricePeriods';
+import { getPreferences } from '@/store/user/getPreferences';
+
+import { SymbolsGridPage } from '../components/grid/SymbolsGridPage';
+import { defaultGridColState } from './defaultGridColState';
+import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
+import type { WatchlistPrices } from './useWatchlist';
+
+type WatchlistGridProps = {
+  prices: WatchlistPrices;
+  /** The saved choice; empty until the user has made one. */
+  visibleColumns: readonly ColumnPickerItem[];
+  pricePeriodHeaders: readonly PricePeriodHeader[];
+  onColumnsChange: (columns: ColumnPickerItem[]) => void;
+  onRowPress: (row: PriceSymbol) => void;
+  contextMenuClickEvent: (row: PriceSymbol) => void;
+};
+
+const gridParams: NativeGridParams = {
+  contextMenuTabs: ['generalMenuTab'],
+  overrideColumnDefs: true,
+  showRowGroupPanel: 'hide',
+  sideBarConfig: {
+    toolPanels: [
+      {
+        id: 'columns',
+        labelDefault: 'Columns',
+        labelKey: 'columns',
+        iconKey: 'columns',
+        toolPanel: 'agColumnsToolPanel',
+        toolPanelParams: { suppressRowGroups: true, suppressValues: true, suppressPivotMode: true },
+      },
+    ],
+    position: 'right',
+  },
+};
+
+const nothingSelected: readonly string[] = [];
+
+/** The table of a watchlist widget, whose columns the user picks and orders. */
+export function WatchlistGrid({
+  prices: { sortedData, symbolWisePriceData },
+  visibleColumns,
+  pricePeriodHeaders,
+  onColumnsChange,
+  onRowPress,
+  contextMenuClickEvent,
+}: WatchlistGridProps) {
+  const preferences = useSelector(getPreferences);
+  const rows = getRefactoredWatchlistData(sortedData, symbolWisePriceData, preferences);
+  const columns = getVisibleAndOrderedColumnDefs(
+    defaultGridColState,
+    visibleColumns,
+    pricePeriodHeaders,
+  );
+
+  // The web platform has this column too; its absence here is no change.
+  const saved = visibleColumns.filter(({ value }) => value !== 'DeltaPercent');
+  const save = (choice: ColumnPickerItem[]) => {
+    if (!dequal(choice, saved)) onColumnsChange(choice);
+  };
+
+  // Days that have left the period leave a saved choice too.
+  const bringInLine = useEffectEvent(() => {
+    if (saved.length > 0) save(constructDefaultVisibleColumns(columns));
+  });
+  useEffect(() => bringInLine(), [visibleColumns, pricePeriodHeaders]);
+
+  const withRow = ({ Symbol: code }: GridRow, act: (row: PriceSymbol) => void) => {
+    const row = sortedData.find(({ Symbol }) => Symbol === code);
+    if (row) act(row);
+  };
+
+  const handleEvent = (message: GridPageMessage) => {
+    if (message.type === 'onGridStateChange') {
+      const state = message.payload.filter(({ colId }) => colId !== 'context_menu');
+      save(constructVisibleColumnsFromColumnsApi(state, columns));
+    } else if (message.type === 'onRowClicked') {
+      withRow(message.event, onRowPress);
+    } else if (message.type === 'onWatchlistGridContextItemPress') {
+      withRow(message.payload.item, contextMenuClickEvent);
+    }
+  };
+
+  return (
+    <View style={styles.fill} testID="watchlist-workspace-grid-ag-grid-view">
+      <SymbolsGridPage
+        additionalNativeGridParams={gridParams}
+        initialGridColumnState={columns}
+        isSelecting={false}
+        onEvent={handleEvent}
+        rows={rows}
+        selected={nothingSelected}
+        sourceFile="symbols-grid"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

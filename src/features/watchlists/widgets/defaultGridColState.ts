@@ -1,0 +1,47 @@
+import type { GridColumnDef } from '@/components/grid/gridPageTypes';
+
+const column = (
+  headerName: string,
+  field: string,
+  { width = 100, ...rest }: Partial<GridColumnDef> = {},
+): GridColumnDef => ({
+  headerName,
+  field,
+  resizable: true,
+  lockPinned: true,
+  sort: null,
+  width,
+  minWidth: width,
+  flex: width / 100,
+  hide: true,
+  ...rest,
+});
+
+const shown = { hide: false };
+const amount = { type: 'rightAligned' };
+
+/** The columns of a watchlist widget. Their titles are saved with the workspace, for every client. */
+export const defaultGridColState: readonly GridColumnDef[] = [
+  column('Description', 'Description', { ...shown, width: 300 }),
+  column('Symbol', 'Symbol', shown),
+  column('Price', 'Price', { ...shown, ...amount, pinned: null }),
+  column('Change', 'DeltaPrice', { ...shown, ...amount, pinned: null }),
+  column('UOM/CCY', 'CurrencyAndUOM', shown),
+  column('Volume', 'Volume'),
+  column('Currency', 'Currency', { sort: true }),
+  column('Assessment Frequency Code', 'Assessment_Frequency'),
+  column('Assessed Date', 'AssessmentDate'),
+  column('Bates', 'Bate_Code'),
+  column('Commodity', 'Commodity'),
+  column('Commodity Grade', 'Commodity_Grade'),
+  column('Contract Type', 'Contract_Type'),
+  column('Delivery Method', 'Delivery_Method'),
+  column('Delivery Region Basis', 'Delivery_Region_Basis'),
+  column('Geography', 'Geography', { width: 200 }),
+  column('Market Data Category', 'Market_Data_Category'),
+  column('Quotation Style', 'Quotation_Style'),
+  column('Timestamp', 'Timestamp'),
+  column('Published Date', 'ModifiedDateTime'),
+  column('High', 'High', amount),
+  column('Low', 'Low', amount),
+];

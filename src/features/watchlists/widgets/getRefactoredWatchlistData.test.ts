@@ -1,0 +1,16 @@
+import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
+
+test('a row gets the closes of its own symbol, and "NA" for a day without one', () => {
+  const closes = [{ Code: 'B', historyStatus: 'OK', Price20250303: '81.20', Price20250304: '' }];
+  const [other, row] = getRefactoredWatchlistData(
+    [{ Symbol: 'A' }, { Symbol: 'B', AssessmentDate: '2025-03-04T00:00:00' }],
+    closes,
+    { culture: 'en-US', utcOffset: 0, timeZoneAbbreviation: 'UTC' },
+  );
+
+  expect(row).toMatchObject({ Price20250303: '81.20', Price20250304: 'NA' });
+  expect(row?.AssessmentDate).toMatch(/^0?3\/0?4\/2025$/);
+  expect(row).not.toHaveProperty('historyStatus');
+  expect(other).not.toHaveProperty('Price20250303');
+  expect(other).toMatchObject({ AssessmentDate: '', ModifiedDateTime: '' });
+});

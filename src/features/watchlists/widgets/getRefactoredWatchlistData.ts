@@ -1,0 +1,32 @@
+import { formatDeviceDay } from '@/features/prices/rowTexts';
+import type { ClosePrices, PriceSymbol } from '@/features/prices/types';
+import { text } from '@/utils/shape';
+
+import {
+  formatPublishedDate,
+  type GridPreferences,
+  type SymbolGridRow,
+} from '../components/grid/gridRows';
+
+export type WidgetRow = SymbolGridRow & Readonly<Record<string, unknown>>;
+
+function getDayPrices(record: ClosePrices | undefined) {
+  const prices = Object.entries(record ?? {})
+    .filter(([field]) => field !== 'Code' && field !== 'historyStatus')
+    .map(([field, price]): [string, unknown] => [field, price === '' ? 'NA' : price]);
+  return Object.fromEntries(prices);
+}
+
+/** The rows of a widget: their dates as texts, and the closing prices of the chosen days. */
+export const getRefactoredWatchlistData = (
+  rows: readonly (PriceSymbol & { ModifiedDateTime?: unknown })[],
+  closePrices: readonly ClosePrices[],
+  preferences: GridPreferences,
+): WidgetRow[] =>
+  rows.map((row) => ({
+    ...row,
+    ModifiedDateTime: formatPublishedDate(text.read(row.ModifiedDateTime), preferences),
+    AssessmentDate: formatDeviceDay(row.AssessmentDate ?? '', preferences.culture),
+    IsAlerted: false,
+    ...getDayPrices(closePrices.find(({ Code }) => Code === row.Symbol)),
+  }));

@@ -1,0 +1,37 @@
+import type { ColumnPickerItem } from '@/features/workspace/helpers/columns';
+import { getWathlistPeriodRangeByFilterType } from '@/features/workspace/helpers/pricePeriods';
+import type { WidgetData } from '@/features/workspace/types';
+import { boolean, list, number, orElse, record, required, text } from '@/utils/shape';
+
+/** The values of `selectedTab`. */
+export const ListTab = { Own: 1, Curated: 2 } as const;
+export type ListTab = (typeof ListTab)[keyof typeof ListTab];
+
+/** A public workspace opens on the lists that everybody has. */
+export function getListTab({ selectedTab }: WidgetData, isPublic: boolean): ListTab {
+  const saved = number.read(selectedTab);
+  if (!saved) return isPublic ? ListTab.Curated : ListTab.Own;
+  return saved === ListTab.Own ? ListTab.Own : ListTab.Curated;
+}
+
+const columnsShape = list(
+  record<ColumnPickerItem>({
+    label: orElse(text, ''),
+    value: required(text),
+    visible: orElse(boolean, false),
+    order: orElse(number, 0),
+  }),
+);
+
+const noColumns: readonly ColumnPickerItem[] = [];
+
+export const getSavedColumns = ({ visibleColumns }: WidgetData) =>
+  columnsShape.read(visibleColumns) ?? noColumns;
+
+/** A column for each day whose closing prices the tab shows. */
+export const getPriceDays = (data: WidgetData) =>
+  getWathlistPeriodRangeByFilterType(
+    text.read(data.addAdditionalPrices),
+    text.read(data.additionalPricesStartDate),
+    text.read(data.additionalPricesEndDate),
+  ).data;
