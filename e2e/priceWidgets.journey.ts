@@ -112,7 +112,7 @@ test('a snapshot gets its symbol, and widgets whose loads fail recover by themse
     await scene(page).getByTestId('snapshot-error').waitFor();
     await control('PUT', 'answers', []);
     await scene(page).getByText('Retry').click();
-    await scene(page).getByText('Market Data Category').waitFor();
+    await scene(page).getByText('Published Date').waitFor();
 
     await press(page, 'select columns');
     await sheet(page).getByText('Delivery Region').click();

@@ -50,8 +50,10 @@ export function getMetaRows(
   { preferences, isGridView, isMiniView, fullSize, filterParams }: RowOptions,
 ) {
   const { MetadataRows, Description, ...fields } = item;
+  // A snapshot has its dates under other names, and shows them under these.
+  const dates = { 'Assessed Date': '', 'Published Date': '' };
   const source: Record<string, unknown> = isGridView
-    ? { ...MetadataRows, ...fields, 'Symbol Description': Description }
+    ? { ...dates, ...MetadataRows, ...fields, 'Symbol Description': Description }
     : MetadataRows;
   const published = MetadataRows[isGridView ? MODIFIED : 'Published Date'];
 

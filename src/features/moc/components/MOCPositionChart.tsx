@@ -9,27 +9,37 @@ import type { MOCStrip } from '../types';
 import { PositionSurface } from './PositionSurface';
 import { StripPanel } from './StripPanel';
 
+type MOCPositionChartProps = {
+  data: readonly MOCStrip[];
+  /** On the card of a widget: the circle alone, as small as it has to be. */
+  isMiniView?: boolean;
+};
+
 /** Who has traded with whom, strip by strip. */
-export function MOCPositionChart({ data }: { data: readonly MOCStrip[] }) {
+export function MOCPositionChart({ data, isMiniView = false }: MOCPositionChartProps) {
   const colors = useAppColors();
   return (
     <StripPanel data={data}>
-      {(_strip, index) => (
-        <>
-          <Text brandColor="label" style={styles.hint}>
-            {t('moc.position.clickOnLine')}
-          </Text>
-          <PositionSurface data={data} index={index} />
-          <View style={styles.legend}>
-            <View style={[styles.bar, { backgroundColor: colors.accent }]} />
-            <Text brandColor="label" style={styles.name}>
-              {t('moc.position.buyer')}
+      {(_strip, index) =>
+        isMiniView ? (
+          <PositionSurface data={data} index={index} minHeight={0} />
+        ) : (
+          <>
+            <Text brandColor="label" style={styles.hint}>
+              {t('moc.position.clickOnLine')}
             </Text>
-            <View style={[styles.bar, { backgroundColor: colors.long }]} />
-            <Text brandColor="label">{t('moc.position.seller')}</Text>
-          </View>
-        </>
-      )}
+            <PositionSurface data={data} index={index} />
+            <View style={styles.legend}>
+              <View style={[styles.bar, { backgroundColor: colors.accent }]} />
+              <Text brandColor="label" style={styles.name}>
+                {t('moc.position.buyer')}
+              </Text>
+              <View style={[styles.bar, { backgroundColor: colors.long }]} />
+              <Text brandColor="label">{t('moc.position.seller')}</Text>
+            </View>
+          </>
+        )
+      }
     </StripPanel>
   );
 }

@@ -36,8 +36,10 @@ function getTargetStyle({ x1, y1, x2, y2 }: LineEnds) {
   };
 }
 
+type PositionSurfaceProps = { data: readonly MOCStrip[]; index: number; minHeight?: number };
+
 /** Those who have traded in a strip, on a circle, with a line from each seller to his buyer. */
-export function PositionSurface({ data, index }: { data: readonly MOCStrip[]; index: number }) {
+export function PositionSurface({ data, index, minHeight = 240 }: PositionSurfaceProps) {
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
@@ -62,7 +64,10 @@ export function PositionSurface({ data, index }: { data: readonly MOCStrip[]; in
   });
 
   return (
-    <View onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)} style={styles.surface}>
+    <View
+      onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+      style={[styles.surface, { minHeight }]}
+    >
       {radius > 0 && (
         <>
           <Svg height={height} style={StyleSheet.absoluteFill} width={width}>
@@ -110,6 +115,6 @@ export function PositionSurface({ data, index }: { data: readonly MOCStrip[]; in
 }
 
 const styles = StyleSheet.create({
-  surface: { flex: 1, minHeight: 240 },
+  surface: { flex: 1 },
   target: { position: 'absolute', height: TARGET_WIDTH },
 });

@@ -5,6 +5,8 @@ import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { LoadType } from '@/constants/contentEnums';
 import type { MiniWidgetProps, WidgetProps } from '@/features/workspace/widgetProps';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 import { MOCMarketActivityRow, renderOrderCell } from '../components/MOCMarketActivityRow';
@@ -19,6 +21,7 @@ const CARD_ORDERS = 2;
 /** Every order of one market's window. */
 export function MOCMarketActivity(props: WidgetProps) {
   const { isTablet } = useTabletContext();
+  const styles = useThemeStyle(styleCreator);
   const { load, orders } = useMarketActivity(props);
   // Only the user's own pull shows the list's indicator.
   const [wasPulled, setPulled] = useState(false);
@@ -46,6 +49,7 @@ export function MOCMarketActivity(props: WidgetProps) {
 
 /** The latest orders, on the card of their container. */
 export function MOCMarketActivityMiniwidget(props: MiniWidgetProps) {
+  const styles = useThemeStyle(styleCreator);
   const { load, orders } = useMarketActivity(props);
 
   return (
@@ -60,12 +64,19 @@ export function MOCMarketActivityMiniwidget(props: MiniWidgetProps) {
   );
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  list: {
-    paddingTop: 2 * metrics.gridStep,
-    paddingHorizontal: 2 * metrics.gridStep,
-    paddingBottom: metrics.bottomBarHeight,
-  },
-  card: { flex: 1, gap: metrics.gridStep, overflow: 'hidden', padding: metrics.gridStep },
-});
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    fill: { flex: 1, backgroundColor: colors.background },
+    list: {
+      paddingTop: 2 * metrics.gridStep,
+      paddingHorizontal: 2 * metrics.gridStep,
+      paddingBottom: metrics.bottomBarHeight + 3 * metrics.gridStep,
+    },
+    card: {
+      flex: 1,
+      gap: metrics.gridStep,
+      overflow: 'hidden',
+      padding: metrics.gridStep,
+      backgroundColor: colors.background,
+    },
+  });

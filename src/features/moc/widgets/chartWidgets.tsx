@@ -42,13 +42,17 @@ export function MOCPositionWidget(props: AnyWidgetProps) {
       }}
     >
       <ChartArea key={`${marketMOC} ${datePicker} ${isCumulative}`} isMiniView={props.isMiniView}>
-        <MOCChartHeader date={datePicker} market={marketMOC} metadata={metadata} />
+        <MOCChartHeader
+          date={datePicker}
+          market={marketMOC}
+          metadata={props.isMiniView ? null : metadata}
+        />
         {isCumulative && (
           <Text brandColor="label" style={styles.subtitle}>
             {t('moc.position.partials')}
           </Text>
         )}
-        <MOCPositionChart data={strips} />
+        <MOCPositionChart data={strips} isMiniView={props.isMiniView} />
       </ChartArea>
     </MOCWidgetFrame>
   );
@@ -70,7 +74,13 @@ export function MOCPriceWidget(props: AnyWidgetProps) {
       testIds={{ error: 'widget-Market-Price-error' }}
     >
       <ChartArea key={`${marketMOC} ${datePicker}`} isMiniView={props.isMiniView}>
-        <Text isBold isHeaderView brandColor="headText" style={styles.title}>
+        <Text
+          isBold
+          isHeaderView
+          brandColor="headText"
+          numberOfLines={props.isMiniView ? 1 : undefined}
+          style={styles.title}
+        >
           {title.filter(Boolean).join(' - ')}
         </Text>
         <StripPanel data={strips}>
@@ -83,10 +93,10 @@ export function MOCPriceWidget(props: AnyWidgetProps) {
 
 const styles = StyleSheet.create({
   area: { flexGrow: 1, padding: metrics.gridStep },
-  // The filter button floats below the chart, and hides nothing of it.
+  // The filter button and the workspace's menu float below the chart, and hide nothing of it.
   fullArea: {
     paddingHorizontal: 2 * metrics.gridStep,
-    paddingBottom: metrics.bottomBarHeight - metrics.gridStep,
+    paddingBottom: metrics.bottomBarHeight + 3 * metrics.gridStep,
   },
   title: { paddingVertical: metrics.gridStep, fontSize: 16, lineHeight: 22 },
   subtitle: { marginBottom: metrics.gridStep },

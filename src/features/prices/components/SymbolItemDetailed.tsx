@@ -50,7 +50,8 @@ export function SymbolItemDetailed({
           <MetaRow
             key={title}
             isGridView={isGridView}
-            isMiniView={isMiniView}
+            // Half a phone is too narrow for a title beside its value.
+            isMiniView={isMiniView || (isGridView && !isTablet)}
             testId={title}
             title={title}
             value={value}
@@ -60,10 +61,9 @@ export function SymbolItemDetailed({
     </View>
   );
 
+  if (isMiniView) return <View style={styles.tabletBlock}>{content}</View>;
   if (isTablet) {
-    return isMiniView ? (
-      <View style={styles.tabletBlock}>{content}</View>
-    ) : (
+    return (
       <PanelView animateZoomPress={false} style={styles.tabletBlock}>
         {content}
       </PanelView>

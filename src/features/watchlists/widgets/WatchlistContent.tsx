@@ -34,7 +34,7 @@ import { WatchlistGrid } from './WatchlistGrid';
 
 const PAGE_SIZE = 20;
 
-const isCalculated = ({ Symbol, MDC_CODE }: PriceSymbol) => !getValidSymbol(Symbol, MDC_CODE);
+const isCalculated = (row: PriceSymbol) => !getValidSymbol(row.Symbol, row.MDC_CODE);
 
 /** The lists of one kind: which of them is shown, its prices, and its renaming. */
 export function WatchlistContent(props: WidgetProps) {
@@ -171,7 +171,7 @@ export function WatchlistContent(props: WidgetProps) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  picker: { height: 64, justifyContent: 'center', padding: 1.5 * metrics.gridStep },
+  picker: { height: 9 * metrics.gridStep },
   editor: { flex: 1, paddingTop: 2 * metrics.gridStep },
   rows: {
     gap: metrics.gridStep,

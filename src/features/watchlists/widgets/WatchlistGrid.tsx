@@ -12,10 +12,11 @@ import {
   getVisibleAndOrderedColumnDefs,
 } from '@/features/workspace/helpers/columns';
 import type { PricePeriodHeader } from '@/features/workspace/helpers/pricePeriods';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { SymbolsGridPage } from '../components/grid/SymbolsGridPage';
-import { defaultGridColState } from './defaultGridColState';
+import { defaultGridColState, fitToPhone } from './defaultGridColState';
 import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
 import type { WatchlistPrices } from './useWatchlist';
 
@@ -60,9 +61,10 @@ export function WatchlistGrid({
   contextMenuClickEvent,
 }: WatchlistGridProps) {
   const preferences = useSelector(getPreferences);
+  const { isTablet } = useTabletContext();
   const rows = getRefactoredWatchlistData(sortedData, symbolWisePriceData, preferences);
   const columns = getVisibleAndOrderedColumnDefs(
-    defaultGridColState,
+    isTablet ? defaultGridColState : defaultGridColState.map(fitToPhone),
     visibleColumns,
     pricePeriodHeaders,
   );
@@ -80,7 +82,7 @@ export function WatchlistGrid({
   useEffect(() => bringInLine(), [visibleColumns, pricePeriodHeaders]);
 
   const withRow = ({ Symbol: code }: GridRow, act: (row: PriceSymbol) => void) => {
-    const row = sortedData.find(({ Symbol }) => Symbol === code);
+    const row = sortedData.find((held) => held.Symbol === code);
     if (row) act(row);
   };
 

@@ -20,6 +20,14 @@ const column = (
 const shown = { hide: false };
 const amount = { type: 'rightAligned' };
 
+const phoneWidths: Record<string, number> = { Description: 116, Symbol: 84, Price: 80 };
+
+/** At its full width the description alone fills a phone, and no price shows. */
+export function fitToPhone(definition: GridColumnDef): GridColumnDef {
+  const width = phoneWidths[definition.field ?? ''];
+  return width ? { ...definition, width, minWidth: width } : definition;
+}
+
 /** The columns of a watchlist widget. Their titles are saved with the workspace, for every client. */
 export const defaultGridColState: readonly GridColumnDef[] = [
   column('Description', 'Description', { ...shown, width: 300 }),

@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   block: { marginBottom: 2 * metrics.gridStep },
   inset: { paddingHorizontal: 2 * metrics.gridStep },
   row: { flexDirection: 'row', gap: 2 * metrics.gridStep },
-  texts: { flex: 2, gap: metrics.gridStep },
+  texts: { flex: 1, gap: metrics.gridStep },
   description: { fontSize: 20, lineHeight: 26 },
-  price: { flex: 1, alignItems: 'flex-end', gap: metrics.gridStep },
+  price: { alignItems: 'flex-end', gap: metrics.gridStep },
 });

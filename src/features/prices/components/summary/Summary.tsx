@@ -131,6 +131,8 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
 
   const openTab = (tab: PlainRoute) => () => navigation.navigate(tab);
   const isInProfile = !fromWorkSpace;
+  // The card of a widget is too narrow on a phone for the price's row, and too low for its chart.
+  const hasHeader = isTablet || isMiniView;
   const rationaleTitle = t('priceProfile.summary.rationaleTitle');
 
   const renderTabletHeader = (metadata: SymbolMetadata) => {
@@ -142,7 +144,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
   return (
     <ScrollView
       contentContainerStyle={[
-        styles.content,
+        (isTablet || !isMiniView) && styles.content,
         isInProfile && { paddingTop: top, paddingBottom: bottom },
       ]}
       refreshControl={
@@ -159,7 +161,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
       showsVerticalScrollIndicator={false}
       testID="price-profile-summary"
     >
-      {isTablet && symbolMetadata && renderTabletHeader(symbolMetadata)}
+      {hasHeader && symbolMetadata && renderTabletHeader(symbolMetadata)}
       {symbolMetadata && (
         <SymbolItemDetailed
           filterParams={filterParams}
@@ -170,8 +172,8 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
           item={symbolMetadata}
         />
       )}
-      {!isTablet && chart.isGifted && <ChartSummaryItemGifted symbol={id} />}
-      {!isTablet && hasAdvancedCharting && !chart.isEmpty && !chart.isGifted && (
+      {!hasHeader && chart.isGifted && <ChartSummaryItemGifted symbol={id} />}
+      {!hasHeader && hasAdvancedCharting && !chart.isEmpty && !chart.isGifted && (
         <ChartSummaryItem
           chartItems={chart.items}
           error={chart.error}
