@@ -1,0 +1,62 @@
+import type { FilterValue, FilterValues } from '@/features/analytics/types';
+
+import { getFilterIds, getFilterSubtitle, getFilterTitle, getItems } from './filterItems';
+import { getResetFilters, pickFilterSet } from './filterSets';
+
+const facet = (Name: string, ...values: string[]) => ({
+  Name,
+  Values: values.map((Value) => ({ Value })),
+});
+
+test.each<[string, string[], FilterValues, string[]]>([
+  ['Demand', ['Sector', 'GradeName', 'PointInTime'], {}, ['KeySector', 'PointInTime', 'Period']],
+  ['Doe', ['PointInTime', 'UOM'], {}, ['UOM', 'Period']],
+  ['Production Costs', ['ReferenceYear'], {}, ['ReferenceYear']],
+  ['Crude Supply Risk', ['Time Period'], { 'Time Period': 'Latest' }, ['Time Period']],
+  ['Crude Supply Risk', ['Time Period'], { 'Time Period': 'Custom' }, ['Time Period', 'Period']],
+])('the rows of %s with %j and %j', (dataType, names, values, rows) => {
+  expect(
+    getFilterIds(
+      dataType,
+      names.map((name) => facet(name)),
+      values,
+    ),
+  ).toEqual(rows.map((row) => `Filter-${row}`));
+});
+
+test.each<[string, FilterValue | undefined, string]>([
+  ['Geography', undefined, 'All'],
+  ['Geography', ['A', 'B'], 'All'],
+  ['Geography', ['B', 'A'], 'B, A'],
+  ['Geography', [], 'Select Geography'],
+  ['Period', ['2024-01-01', ''], '01 Jan 2024'],
+  ['Period', ['', ''], ''],
+  ['PointInTime', ['2024-06-05T00:00:00.000Z'], '05/06/2024'],
+  ['PointInTime', [], ''],
+  ['Frequency', '', 'All'],
+  ['Load', 'peak', 'peak'],
+])('%s with %j reads "%s"', (name, value, subtitle) => {
+  const [item] = getItems([`Filter-${name}`]);
+  expect(getFilterSubtitle(item, getFilterTitle(item, 'Demand'), value, ['A', 'B'])).toBe(subtitle);
+});
+
+test('values of filters that the data type does not have are not handed on', () => {
+  expect(pickFilterSet('Demand', { Currency: ['USD'], UOM: [] })).toStrictEqual({ UOM: [] });
+});
+
+test('a reset gives the presets, and all values where there is none', () => {
+  const facets = [
+    facet('Geography', 'Europe'),
+    facet('UOM', 'A', 'B'),
+    facet('ReferenceYear', '2021', '2022'),
+    facet('SupplyTypeName', 'NGL'),
+  ];
+  expect(
+    getResetFilters({ sector: 'Crude Oil', dataType: 'Production Costs' }, undefined, facets),
+  ).toStrictEqual({
+    UOM: ['A', 'B'],
+    Geography: ['Middle East', 'United States'],
+    ReferenceYear: '2022',
+    SupplyTypeName: ['Condensate', 'Crude'],
+  });
+});
