@@ -16,6 +16,8 @@ const byId = (testId: string) => (page: Page) => page.getByTestId(testId);
 const byText = (text: string | RegExp) => (page: Page) => page.getByText(text);
 
 const openPrice = (page: Page, symbol = 'PCA123') => follow(page, `priceprofile?symbol=${symbol}`);
+const template = (dataType: string) => (page: Page) =>
+  follow(page, `analytics/time-series?sector=Crude%20Oil&datatype=${encodeURIComponent(dataType)}`);
 const openMOC = (page: Page) => follow(page, 'landingpage?path=moc');
 /** A tab whose flag has been spoiled is not there. */
 const mocTab = (tab: string) => async (page: Page) => {
@@ -88,6 +90,8 @@ export const screens: Screen[] = [
   { name: 'chat disclaimer', open: (page) => press(page, 'tab-button-menu').then(() => page.getByRole('button', { name: 'VaveZE' }).click()), content: byText(/Accept & ask|issue loading disclaimer/) },
   { name: 'workspace', open: (page) => follow(page, 'workspace'), content: byId('more-menu') },
   { name: 'written content', open: (page) => follow(page, 'workspace'), content: (page) => page.getByTestId('workspace-card').getByTestId('news-item').or(page.getByText(/^No (User Workspaces|Widgets)/)) },
+  { name: 'analytics template', open: template('Demand'), content: byId('analytic-template-data-item') },
+  { name: 'trade flows', open: template('Flow Volume'), content: byId('Filter-button') },
   { name: 'map', open: (page) => press(page, 'tab-button-menu').then(() => page.getByText('Map Viewer').click()), content: byId('Layers-button') },
   { name: 'menu', open: (page) => press(page, 'tab-button-menu'), content: byText('Saved Items') },
 ];

@@ -166,6 +166,13 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the layers', pressId('Layers-button'), press('Chemicals'), press('Steam Crackers'), see('1 Layers Selected')],
     ['the legends', pressId('Apply-btn'), pressId('Legend-button'), press('Steam Crackers'), (page) => page.getByRole('slider').waitFor()],
   ],
+  'an analytics template': [
+    ['its rows', follow('analytics/time-series?sector=Crude%20Oil&datatype=Supply'), seeId('Add-chart-button-icon')],
+    ['the details', (page) => page.getByTestId('analytic-template-data-item').first().click(), see('Chart this symbol')],
+    ['the choice of series', pressId('close-button-icon'), pressId('Add-chart-button-icon'), seeId('select-symbol-to-chart')],
+    ['the filters', pressId('selector-header-cancel'), pressId('Filter-button-icon'), see('Reset All')],
+    ['the seasons', pressId('close-button-icon'), follow('analytics/time-series?sector=Crude%20Oil&key=doe'), see('EIA Weekly Petroleum Data'), pressId('chart-button'), see('5 year Max')],
+  ],
   'the reports': [
     ['the market reports', ...toMenu, pressId(/^reports-menu-button/), seeId('report-item')],
     ['the upstream documents', pressId('upstreamDocuments'), see(/^Well Log$/i)],

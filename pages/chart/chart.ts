@@ -12,13 +12,16 @@ import { followPinches } from './pinch';
 import { createDayTip, createReadout, type PlottedSeries } from './readout';
 import { showAll } from './showAll';
 import { hideLoneTicks } from './ticks';
-import { countDecimals, toPlot } from './times';
+import { countDecimals, getSeasonDays, toPlot } from './times';
 
 /**
  * From here on the points that share a pixel are drawn as one, which is several times faster. A
  * shorter line is drawn point by point and ends exactly at its last price.
  */
 const MANY_POINTS = 3000;
+
+/** Room for the name of a month at either end, where no axis stands beside the last one. */
+const LINE_GAPS = { start: 30, end: 20 };
 
 /** Draws the chart into the page and gives the functions that change it. */
 export function createPageChart(settings: ChartPageSettings): ChartPageFunctions {
@@ -36,14 +39,18 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   const periods = isArea && !isStill ? createPeriods(chart) : undefined;
   if (kind !== 'seasonal') hideLoneTicks(chart);
   if (kind === 'seasonal') createDayTip(chart, container);
+  // Empty days give each month its true width, whichever days have points.
+  const emptyDays = kind === 'seasonal' ? getSeasonDays() : [];
+  if (emptyDays.length > 0)
+    chart.addSeries(LineSeries).setData(emptyDays.map((time) => ({ time })));
   if (!isStill) followPinches(chart, container);
 
   const fit = () => {
     // The axis has a place for each day on which any of the lines has a point.
-    const days = new Set([...series.values()].flatMap((plotted) => plotted.days));
+    const days = new Set(emptyDays.concat(...[...series.values()].map((plotted) => plotted.days)));
     const barCount = days.size;
     chart.timeScale().applyOptions({ enableConflation: barCount > MANY_POINTS });
-    showAll(chart, barCount);
+    showAll(chart, barCount, isArea ? undefined : LINE_GAPS);
     readout?.showLast();
     const ends = [...series.values()].flatMap((one) => [
       ...one.days.slice(0, 1),

@@ -77,6 +77,7 @@ function getLineOptions({ properties, colors }: ChartPageSettings): Options {
     ...given,
     layout: { ...given.layout, background: { type: ColorType.Solid, color: colors.background } },
     localization: { ...given.localization, timeFormatter: writeTime },
+    leftPriceScale: { ...given.leftPriceScale, entireTextOnly: true },
     // Pinching is done by `followPinches`.
     handleScale: { ...scaling, pinch: false },
     timeScale: { ...given.timeScale, ...fitting, lockVisibleTimeRangeOnResize: true },

@@ -4,11 +4,16 @@ import type { IChartApi } from 'lightweight-charts';
 const START_GAP = 20;
 
 /** Shows everything there is, from edge to edge. */
-export function showAll(chart: IChartApi, barCount: number) {
+export function showAll(
+  chart: IChartApi,
+  barCount: number,
+  { start, end } = { start: START_GAP, end: 0 },
+) {
   const timeScale = chart.timeScale();
   const width = timeScale.width();
   timeScale.fitContent();
-  if (width <= START_GAP || barCount < 2) return;
-  const gap = (barCount * START_GAP) / (width - START_GAP);
-  timeScale.setVisibleLogicalRange({ from: -gap, to: barCount });
+  const room = width - start - end;
+  if (room <= 0 || barCount < 2) return;
+  const barsAPixel = barCount / room;
+  timeScale.setVisibleLogicalRange({ from: -start * barsAPixel, to: barCount + end * barsAPixel });
 }

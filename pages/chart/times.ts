@@ -30,6 +30,12 @@ export function toDay(time: string): string {
   return month > 0 ? `${LEAP_YEAR}-${two(month)}-${day}` : time;
 }
 
+/** Every day of that year. */
+export const getSeasonDays = () =>
+  Array.from({ length: 366 }, (_, day) =>
+    new Date(Date.UTC(LEAP_YEAR, 0, day + 1)).toISOString().slice(0, 10),
+  );
+
 /** The points by day, the last of each, in order: what the charting library insists on. */
 export function toPlot(points: readonly PlotPoint[]): PlotPoint[] {
   const byDay = new Map(points.map(({ time, value }) => [toDay(time), value]));

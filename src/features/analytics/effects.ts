@@ -5,6 +5,7 @@ import { call, cancel, fork, put, select, take } from 'typed-redux-saga';
 import { AppConstants } from '@/constants/appConstants';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { BottomOffset } from '@/theme/metrics';
 
 import * as actions from './actions';
 import { nextTask } from './inSlices';
@@ -28,7 +29,11 @@ import { ANALYTICS_DATA_TYPES as TYPES } from './templateConstants';
 import type { AnalyticsSeries, Template } from './types';
 
 const showSnackBar = (notice: 'moreData' | 'loadingData' | 'dataLoaded') =>
-  NavigationService.getNotificationManager()?.show({ message: t(`analyticsTemplate.${notice}`) });
+  NavigationService.getNotificationManager()?.show({
+    message: t(`analyticsTemplate.${notice}`),
+    // Clear of the buttons that float over the rows.
+    bottom: BottomOffset.large,
+  });
 
 const complete = (template: Template) =>
   put(actions.setIsApiCalled({ ...template, isApiCompleted: true }));

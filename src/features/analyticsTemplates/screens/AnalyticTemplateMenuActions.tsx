@@ -96,9 +96,10 @@ function TopMenuButton({ template }: { template: Template }) {
 
   const openCalculation = () => {
     NavigationService.getOverlayManager()?.hide();
-    const title = t('analyticsTemplate.contextMenuOption.newCalculation');
-    const params = { ...template, title, data: rows.filter(isSeries) };
-    NavigationService.navigate(MENU_ROUTES.NewCalculation, params);
+    NavigationService.navigate(MENU_ROUTES.NewCalculation, {
+      ...template,
+      data: rows.filter(isSeries),
+    });
   };
 
   const openOptions = () =>

@@ -15,8 +15,10 @@ import { getId } from '@/features/analytics/slice';
 import { ANALYTICS_DATA_TYPES } from '@/features/analytics/templateConstants';
 import type { Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
+import { useAppColors } from '@/hooks/useAppColors';
 import { t } from '@/i18n/t';
 import { runAfterInteractions } from '@/platform/device/appLife';
+import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { metrics } from '@/theme/metrics';
 
 import { AnalyticTemplateButtonTabs } from '../../components/AnalyticTemplateButtonTabs';
@@ -90,6 +92,19 @@ function useNextPage(template: Template, isActive: boolean, isShort: boolean) {
   };
 }
 
+/** Lets a long list run out at both ends, and leaves its first value easy to read. */
+function EdgeFade() {
+  const { panel } = useAppColors();
+  return (
+    <LinearGradient
+      colors={[panel, `${panel}00`, `${panel}00`, panel]}
+      locations={[0, 0.025, 0.95, 1]}
+      pointerEvents="none"
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}
+
 /** The values of a row by date or by name; those of flows and risks can be broken down. */
 export function AnalyticDetailsDataList({
   template,
@@ -101,11 +116,13 @@ export function AnalyticDetailsDataList({
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const frequency = useSelector(selector.frequency);
   const [isSubTotal, setIsSubTotal] = useState(false);
-  const [opened, setOpened] = useState<ValueRow>();
+  const [openedName, setOpenedName] = useState<string>();
   const [height, setHeight] = useState(0);
   const rows = useValueRows(template, item, isSubTotal);
   const paging = useNextPage(template, isActive, rows.length * LINE_HEIGHT < height);
 
+  // Looked up, as its sums grow with each page that arrives.
+  const opened = openedName !== undefined && rows.find(({ date }) => date === openedName);
   const isRisk = dataType === ANALYTICS_DATA_TYPES.CrudeSupplyRisk;
   const isDated = !hasViews(dataType);
   const pattern = getDatePattern(dataType, frequency);
@@ -114,7 +131,7 @@ export function AnalyticDetailsDataList({
     return (
       <Breakdown
         dataType={dataType}
-        onBack={() => setOpened(undefined)}
+        onBack={() => setOpenedName(undefined)}
         row={opened}
         subTitle={isRisk ? 'Sum(Value)' : undefined}
       />
@@ -123,7 +140,9 @@ export function AnalyticDetailsDataList({
   const renderRow = ({ item: row }: ListRow<ValueRow>) => (
     <DetailLine
       label={isDated ? formatDate(row.date, pattern) : row.date}
-      onPress={row.hasSubTotal && (isRisk || isSubTotal) ? () => setOpened(row) : undefined}
+      onPress={
+        row.hasSubTotal && (isRisk || isSubTotal) ? () => setOpenedName(row.date) : undefined
+      }
       style={isRisk && styles.tall}
       value={writeValue(row.value, dataType)}
     />
@@ -144,7 +163,10 @@ export function AnalyticDetailsDataList({
       )}
       <PagingFlatList
         {...paging}
-        contentContainerStyle={{ paddingTop: 0, paddingBottom: bottom + 3 * metrics.gridStep }}
+        contentContainerStyle={{
+          paddingTop: isDated ? metrics.gridStep : 0,
+          paddingBottom: bottom + 3 * metrics.gridStep,
+        }}
         data={rows}
         emptyTitle={t('analyticsTemplate.noDataFound')}
         estimatedItemSize={LINE_HEIGHT}
@@ -155,6 +177,7 @@ export function AnalyticDetailsDataList({
         style={styles.fill}
         testID="analytic-details-values"
       />
+      {isDated && <EdgeFade />}
     </View>
   );
 }

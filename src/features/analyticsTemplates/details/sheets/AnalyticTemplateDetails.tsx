@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { Template } from '@/features/analytics/types';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { metrics } from '@/theme/metrics';
 
@@ -9,6 +10,7 @@ import { asSeries, type TemplateRow } from '../../rows';
 import { hasViews } from '../../views';
 import { AnalyticDetailsDataList } from './AnalyticDetailsDataList';
 import { AnalyticDetailsMetadataList } from './AnalyticDetailsMetadataList';
+import { LINE_HEIGHT } from './DetailLine';
 
 type AnalyticTemplateDetailsProps = {
   template: Template;
@@ -25,13 +27,19 @@ export function AnalyticTemplateDetails({
 }: AnalyticTemplateDetailsProps) {
   const { isPortrait } = useOrientationContext();
   const colors = useAppColors();
+  const { isTablet } = useTabletContext();
+  // The line that is cut in half tells that there are more.
+  const maxHeight = (isTablet ? 13.25 : 9.25) * LINE_HEIGHT;
   const series = hasViews(template.dataType) ? undefined : asSeries(item);
 
   return (
     <View style={[styles.fill, !isPortrait && styles.across]} testID="analytic-details-page">
       {series && (
         <View
-          style={[isPortrait ? styles.above : styles.beside, { borderColor: colors.background }]}
+          style={[
+            isPortrait ? [styles.above, { maxHeight }] : styles.beside,
+            { borderColor: colors.background },
+          ]}
         >
           <AnalyticDetailsMetadataList item={series} template={template} />
         </View>
@@ -44,6 +52,6 @@ export function AnalyticTemplateDetails({
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   across: { flexDirection: 'row' },
-  above: { maxHeight: '40%', borderBottomWidth: metrics.gridStep },
+  above: { borderBottomWidth: metrics.gridStep },
   beside: { flex: 1, borderRightWidth: metrics.gridStep },
 });

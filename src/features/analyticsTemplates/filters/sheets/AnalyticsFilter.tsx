@@ -45,7 +45,7 @@ export function AnalyticsFilter({
       {...sheet}
       getScreens={(Stack, onChange) => (
         <>
-          <Stack.Screen name={ANALYTICS_FILTERS.Root}>
+          <Stack.Screen name={ANALYTICS_FILTERS.Root} options={{ headerShown: false }}>
             {() => (
               <FilterRoot
                 onChange={(initial, local) => onChange(dequal(initial, local) ? null : local)}

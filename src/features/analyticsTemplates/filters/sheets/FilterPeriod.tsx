@@ -40,6 +40,7 @@ export function FilterPeriod() {
           datePickerOptions={{ maximumDate: toDate(to) ?? latest }}
           isSelected
           setDate={(date) => choose([toCalendarDay(date), to])}
+          textStyle={styles.date}
           type="from"
         />
         <PeriodDatePickerItem
@@ -47,6 +48,7 @@ export function FilterPeriod() {
           datePickerOptions={{ minimumDate: toDate(from), maximumDate: latest }}
           isSelected
           setDate={(date) => choose([from, toCalendarDay(date)])}
+          textStyle={styles.date}
           type="to"
         />
       </View>
@@ -55,5 +57,7 @@ export function FilterPeriod() {
 }
 
 const styles = StyleSheet.create({
+  // An open end keeps the line of its date.
+  date: { minHeight: 20, lineHeight: 20 },
   fields: { flexDirection: 'row', gap: metrics.gridStep, padding: 2 * metrics.gridStep },
 });
