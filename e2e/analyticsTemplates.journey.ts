@@ -68,7 +68,12 @@ async function editFilter(page: Page, id: string, choose: () => Promise<unknown>
 }
 
 async function chooseInMenu(page: Page, entry: string) {
-  await page.getByTestId('screen-header').last().locator('..').getByLabel('actions').click();
+  await page
+    .getByTestId('screen-header')
+    .filter({ visible: true })
+    .locator('..')
+    .getByLabel('actions')
+    .click();
   await page.getByRole('button', { name: entry, exact: true }).click();
 }
 

@@ -14,6 +14,8 @@ journey(
     await seeNo('Brazil');
 
     await press({ id: 'analytic-template-data-item' }, 1);
+    // The page before it stands at its left.
+    await see({ id: 'chart-this-symbol' }, 3);
     await press({ id: 'chart-this-symbol' }, 1);
     await press({ id: 'close-button-icon' });
     await see('Chart Updated');

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -22,8 +22,20 @@ export type RecordPagerProps = {
 /** What the neighbours of a page have to show in, both sides together. */
 const NEIGHBOUR_GAP = { portrait: 20, landscape: 100 };
 
-/** The pages that are drawn, counted from the current one. */
-const DRAWN = [-1, 0, 1, 2];
+/** The pages that are drawn, counted from the current one, in the order in which they come. */
+const DRAWN = [0, 1, -1, 2];
+const NEIGHBOUR_DELAY = 150;
+
+/** One page after the other at first: all at once would hold up the sheet that slides in. */
+function useDrawnSteps() {
+  const [count, setCount] = useState(1);
+  useEffect(() => {
+    if (count === DRAWN.length) return undefined;
+    const timer = setTimeout(() => setCount(count + 1), NEIGHBOUR_DELAY);
+    return () => clearTimeout(timer);
+  }, [count]);
+  return DRAWN.slice(0, count).sort((one, other) => one - other);
+}
 
 /**
  * The body of a sheet as wide as the window, with a card for each record of a list. Offline and with
@@ -35,6 +47,7 @@ export function RecordPager({ count, current, onTurn, renderPage }: RecordPagerP
   const insets = useSafeAreaInsets();
   const [isScreenReaderOn] = useAccessibility();
   const { isOfflineMode } = useOfflineModeInfo();
+  const steps = useDrawnSteps();
   const gap = width < height ? NEIGHBOUR_GAP.portrait : NEIGHBOUR_GAP.landscape;
 
   const exists = (index: number) => index >= 0 && index < count;
@@ -58,7 +71,8 @@ export function RecordPager({ count, current, onTurn, renderPage }: RecordPagerP
           isEnabled
           onMove={handleMove}
           pageLength={width - insets.left - insets.right - gap}
-          pages={DRAWN.map((step) => current + step)
+          pages={steps
+            .map((step) => current + step)
             .filter(exists)
             .map((index) => ({
               index,

@@ -39,6 +39,9 @@ import { DetailLine, LINE_HEIGHT } from './DetailLine';
 
 type AnalyticDetailsDataListProps = { template: Template; item: TemplateRow; isActive: boolean };
 
+/** A list goes through all its items whenever it grows, so hours of years are given to it in blocks. */
+const BLOCK_LINES = 10;
+
 const noRows: readonly ValueRow[] = [];
 
 function useValueRows(
@@ -137,8 +140,9 @@ export function AnalyticDetailsDataList({
       />
     );
 
-  const renderRow = ({ item: row }: ListRow<ValueRow>) => (
+  const renderRow = (row: ValueRow, place: number) => (
     <DetailLine
+      key={place}
       label={isDated ? formatDate(row.date, pattern) : row.date}
       onPress={
         row.hasSubTotal && (isRisk || isSubTotal) ? () => setOpenedName(row.date) : undefined
@@ -146,6 +150,14 @@ export function AnalyticDetailsDataList({
       style={isRisk && styles.tall}
       value={writeValue(row.value, dataType)}
     />
+  );
+
+  const blocks = Array.from(
+    { length: Math.ceil(rows.length / BLOCK_LINES) },
+    (_, block) => block * BLOCK_LINES,
+  );
+  const renderBlock = ({ item: start }: ListRow<number>) => (
+    <>{rows.slice(start, start + BLOCK_LINES).map(renderRow)}</>
   );
 
   return (
@@ -167,13 +179,14 @@ export function AnalyticDetailsDataList({
           paddingTop: isDated ? metrics.gridStep : 0,
           paddingBottom: bottom + 3 * metrics.gridStep,
         }}
-        data={rows}
+        data={blocks}
         emptyTitle={t('analyticsTemplate.noDataFound')}
-        estimatedItemSize={LINE_HEIGHT}
-        keyField="date"
+        estimatedItemSize={BLOCK_LINES * LINE_HEIGHT}
+        initialNumToRender={3}
+        keyExtractor={String}
         recycleItems
         refreshEnabled={false}
-        renderItem={renderRow}
+        renderItem={renderBlock}
         style={styles.fill}
         testID="analytic-details-values"
       />
