@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, showPage, withNews } from './harness';
+import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -99,17 +99,19 @@ test('heards are filtered, held back and let in, and the reader keeps his place'
     await shown(page, '3 new Heards').click();
     await shown(page, '3 new Heards').waitFor({ state: 'hidden' });
 
+    await page.getByLabel('pause', { exact: true }).click();
     await pressId(page, 'heards-filter-button-icon');
     await page.getByTestId('keyword-input').fill('bid');
     await pressId(page, 'filter-item-period');
     await shown(page, 'Last 4 Hours').click();
     await pressId(page, 'Done-btn');
     await searchAfter(page, () => pressId(page, 'Apply-btn'));
-    await page.getByLabel('pause', { exact: true }).click();
-    await shown(page, 'New Heards Will Appear Here').waitFor();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await live.until((all) => all.some((frame) => frame.includes('"bid"')));
 
     await control('PUT', 'answers', [{ path: '/search/heards|/filters/regions', status: 500 }]);
     await page.reload();
+    await signIn(page);
     await page.getByTestId('news-item').first().waitFor();
     await open();
     await page.getByLabel('play', { exact: true }).waitFor();

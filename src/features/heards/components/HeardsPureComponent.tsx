@@ -32,7 +32,7 @@ type HeardsPureComponentProps = {
   onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
 };
 
-/** The live list of heards, with its filter. */
+/** The live list of heards. It fills its parent, in whose corner the filter button floats. */
 export function HeardsPureComponent({
   heards,
   isShown,
@@ -73,7 +73,7 @@ export function HeardsPureComponent({
   };
 
   return (
-    <View style={styles.fill}>
+    <>
       <HeardsList
         contentContainerStyle={{ paddingTop: topInset }}
         estimatedItemSize={estimatedItemSize}
@@ -102,11 +102,10 @@ export function HeardsPureComponent({
           subscribeFilters={wsSubscribeKeys}
         />
       )}
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   pill: { position: 'absolute', right: 0, left: 0, height: 100, marginTop: -30 },
 });

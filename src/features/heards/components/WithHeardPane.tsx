@@ -20,11 +20,11 @@ export function WithHeardPane({ paneContent, onPanelClose, children }: WithHeard
   const isOpen = paneContent !== undefined;
 
   return (
-    <View style={styles.row}>
+    <View style={styles.fill}>
       <View
         accessibilityElementsHidden={isOpen}
         importantForAccessibility={isOpen ? 'no-hide-descendants' : 'auto'}
-        style={[styles.list, isOpen && !isTablet && styles.covered]}
+        style={[styles.fill, isOpen && (isTablet ? styles.narrowed : styles.covered)]}
       >
         {children}
       </View>
@@ -37,12 +37,20 @@ export function WithHeardPane({ paneContent, onPanelClose, children }: WithHeard
   );
 }
 
+const PANE_WIDTH = 300;
 const gap = 2 * metrics.gridStep;
 
 const styles = StyleSheet.create({
-  row: { flex: 1, flexDirection: 'row' },
-  list: { flex: 1 },
+  fill: { flex: 1 },
   covered: { opacity: 0 },
-  beside: { flex: 0.3, minWidth: 280, paddingVertical: gap, paddingRight: gap },
+  narrowed: { paddingRight: PANE_WIDTH + gap },
+  // It ends above the floating buttons, which keep their corner.
+  beside: {
+    position: 'absolute',
+    top: gap,
+    right: gap,
+    bottom: 11 * metrics.gridStep,
+    width: PANE_WIDTH,
+  },
   over: { ...StyleSheet.absoluteFill, padding: metrics.gridStep },
 });

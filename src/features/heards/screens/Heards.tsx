@@ -53,15 +53,17 @@ function HeardsScreen() {
   return (
     <View style={[styles.fill, isPaused && { paddingTop: headerHeight }]}>
       {isPaused && <NewHeardsBar data={pauseData} onExpandPress={() => toggle('play')} />}
-      <HeardsPureComponent
-        estimatedItemSize={130}
-        heards={heards}
-        isShown={isFocused}
-        onFilterApplied={(payload) => dispatch(setHeardsFilters(payload))}
-        onScroll={isPaused ? undefined : moveHeader}
-        renderItem={renderItem}
-        topInset={isPaused ? 0 : headerHeight}
-      />
+      <View style={styles.fill}>
+        <HeardsPureComponent
+          estimatedItemSize={130}
+          heards={heards}
+          isShown={isFocused}
+          onFilterApplied={(payload) => dispatch(setHeardsFilters(payload))}
+          onScroll={isPaused ? undefined : moveHeader}
+          renderItem={renderItem}
+          topInset={isPaused ? 0 : headerHeight}
+        />
+      </View>
       <HeardsPlayController
         newCount={pauseData.length}
         onToggle={toggle}
