@@ -112,7 +112,7 @@ test('heards are filtered, held back and let in, and the reader keeps his place'
     await control('PUT', 'answers', [{ path: '/search/heards|/filters/regions', status: 500 }]);
     await page.reload();
     await signIn(page);
-    await page.getByTestId('news-item').first().waitFor();
+    await page.getByTestId('tab-button-menu').waitFor();
     await open();
     await page.getByLabel('play', { exact: true }).waitFor();
     await page.getByTestId('heards-error').waitFor();

@@ -26,6 +26,8 @@ export type TouchableProps = Pick<
   | 'accessibilityHint'
   | 'importantForAccessibility'
   | 'pointerEvents'
+  | 'role'
+  | 'tabIndex'
 > & {
   onPress?: (event: GestureResponderEvent) => void;
   onLongPress?: (event: GestureResponderEvent) => void;

@@ -7,6 +7,7 @@ import { Text, type TextProps } from '@/components/text/Text';
 import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { platformName } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -19,6 +20,9 @@ type HeardItemProps = {
   /** Given to each paragraph of the body. */
   bodyTextProps?: TextProps;
 };
+
+/** Nothing in it can be pressed, and a browser's keyboard must be able to go down the list. */
+const keyboardStop = platformName === 'web' && ({ role: 'article', tabIndex: 0 } as const);
 
 /** A heard in full. Memoised: every heard that arrives gives all rows below it another place. */
 export const HeardItem = memo(function HeardItem({
@@ -35,6 +39,7 @@ export const HeardItem = memo(function HeardItem({
   return (
     <PanelView
       {...panel}
+      {...keyboardStop}
       animateZoomPress={false}
       onLongPress={onLongPress}
       style={[styles.card, style]}
