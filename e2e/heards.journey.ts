@@ -32,9 +32,11 @@ function watchSubscriptions({ page, control }: App) {
     socket.on('close', () => open.delete(socket));
   });
   const until = async (isReached: (subscriptions: string[]) => boolean) => {
+    const deadline = Date.now() + 30_000;
     while (
       !isReached([...open.values()].filter((frame) => /"dataType":"\w*heards"/i.test(frame)))
     ) {
+      assert.ok(Date.now() < deadline, `Subscribed are: ${[...open.values()].join('\n')}`);
       await page.evaluate(() => new Promise(requestAnimationFrame));
     }
   };
