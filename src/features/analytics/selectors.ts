@@ -3,9 +3,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import { colors } from '@/theme/colors';
 import { getOwn } from '@/utils/getOwn';
 
-import { isSameName } from './rules/compare';
 import { differsFromDefaults } from './rules/differsFromDefaults';
-import { getFilterValue } from './rules/facets';
 import { isTradeFlowGroup } from './rules/series';
 import { getOTFNetImportsData, isNetImportsView } from './rules/tradeFlows';
 import type { AnalyticsTemplates } from './slice';
@@ -74,22 +72,6 @@ export function createAnalyticsTemplateSelectors(key: string) {
 
     /** The rows of the two net-import views, worked out from what is loaded. */
     netImportsData: (state: AnalyticsRoot) => getNetImportsData(getTemplateState(state, key)),
-
-    /** The values of a filter, joined by commas. */
-    getAllFilterValues: (name: string) =>
-      createSelector(filterData, (facets) =>
-        facets?.length ? getFilterValue(facets, name).join() : undefined,
-      ),
-
-    /** The values of a filter as rows of a list. */
-    getFiltersData: (name: string) =>
-      createSelector(filterData, (facets) =>
-        facets?.length
-          ? facets
-              .filter(({ Name }) => isSameName(Name, name))
-              .flatMap(({ Values }) => Values.map((value) => ({ ...value, Name: value.Value })))
-          : undefined,
-      ),
 
     getAdvancedChartSymbolsInfo: createSelector(selectedSymbols, (codes = []) => {
       const [anchorSymbol, ...compareSymbols] = codes.map(toChartSymbol);

@@ -45,7 +45,7 @@ export const getFirstFilters = (
   ...chooseDefaults(filterData, dataType),
 });
 
-export const getProductName = (sector: string): string[] =>
+const getProductName = (sector: string): string[] =>
   SECTORS.Oil.some((oil) => isSameName(oil, sector)) ? [TRADE_FLOW_PRODUCT_NAMES.Oil[0]] : [];
 
 function getTradeFlowPeriod(viewName: string) {

@@ -5,6 +5,7 @@ test.each([
     'powerbi?dashboardName=Crude_Monitor',
     { dashboardName: 'Crude_Monitor', Title: 'Crude Monitor' },
   ],
+  ['powerbi?dashboardName=Crude%20Monitor', { dashboardName: 'Crude Monitor' }],
   ['powerbi?dashboardName=Flows', { Title: 'Oil_Crude Monitor' }],
   [
     'quicksight?menuserviceline=Oil&serviceline=Crude+Oil&topic=Refinery%20Outages',

@@ -1,4 +1,5 @@
 import type { SavedDashboard } from '@/features/bookmarks/dashboards/slice';
+import { decode } from '@/features/commodityMenu/urlText';
 import { MAIN_ROUTES } from '@/hub/names';
 import { type RouteTarget, routeTo } from '@/hub/routes';
 
@@ -14,7 +15,7 @@ function readParam(url: string, name: string): string | undefined {
 /** The screen of a saved dashboard; none where its address does not name one. */
 export function getDashboardTarget({ url, name }: SavedDashboard): RouteTarget | undefined {
   if (url.includes('#tavrin/powerbi')) {
-    const dashboardName = /dashboardName=(.+)/s.exec(url)?.[1];
+    const dashboardName = decode(/dashboardName=(.+)/s.exec(url)?.[1] ?? '');
     if (!dashboardName) return undefined;
     // The saved name begins with the menu in which the dashboard stands.
     const [firstWord = ''] = dashboardName.split(/[_ ]/);
