@@ -171,7 +171,8 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       board.show(state);
   }
 
-  document.body.replaceChildren(toolbars.top, board.element, toolbars.bottom);
+  if (init.isMiniView) document.body.replaceChildren(board.element);
+  else document.body.replaceChildren(toolbars.top, board.element, toolbars.bottom);
   toolbars.show(state);
   let opening = open();
   setInterval(() => void refresh(), init.updateFrequency);
@@ -182,7 +183,11 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     setTheme: board.setTheme,
     symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),
     setSymbolRange: (keys) => change((current) => withCompared(current, keys)),
-    saveToServer: (name) => void (name && layouts.save(name, { isQuiet: true })),
+
+    async saveToServer(name) {
+      const isSaved = name !== '' && (await layouts.save(name, { isQuiet: true }));
+      tell({ type: 'onLayoutSaveEnded', isSaved });
+    },
 
     loadChartFromServer(id) {
       opening = layouts

@@ -53,8 +53,10 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
   async function attempt(change: () => Promise<void>) {
     try {
       await change();
+      return true;
     } catch {
       notify(texts.saveFailed);
+      return false;
     }
   }
 

@@ -6,7 +6,7 @@ import View from 'ol/View.js';
 import type { MapPageFunctions, MapPageTheme } from '@/features/maps/mapPageTypes';
 
 import { receive } from '../bridge';
-import { reportTap, reportVisibleArea, showArea } from './areas';
+import { followVisibleArea, reportTap } from './areas';
 import { createBaseMap } from './baseMap';
 import { createLayers } from './layers';
 import { createMeasureTool } from './measure';
@@ -50,7 +50,8 @@ const init: MapPageFunctions['init'] = ({ longitude, latitude, theme, tileHosts 
   const polygon = createPolygonTool(map, pen);
   const measure = createMeasureTool(map, pen);
 
-  reportVisibleArea(map);
+  const showArea = followVisibleArea(map);
+
   map.on('singleclick', ({ coordinate }) => {
     if (pen.isDrawing()) return;
     popup.close();
@@ -64,7 +65,7 @@ const init: MapPageFunctions['init'] = ({ longitude, latitude, theme, tileHosts 
     setTheme,
     changeBaseMap: ({ selectedBaseMap }) => showBaseMap(selectedBaseMap),
     handleMapVectorOverlay: popup.show,
-    setupMapFromSavedItemScreen: (area) => showArea(map, area),
+    setupMapFromSavedItemScreen: showArea,
     // An open pop-up would swallow the taps that fall on it.
     drawShapeChangeHandler(shape) {
       popup.close();

@@ -74,6 +74,32 @@ const crudeHeards = {
   },
 };
 
+const brentAndDubai = {
+  layoutName: 'Chart_desk',
+  layoutId: '',
+  savedSymbol: 'PCA123',
+  resolution: '1D',
+  layout: {
+    series: [
+      { key: 'PCA123', hue: 0 },
+      { key: 'PCX001', hue: 1 },
+    ],
+  },
+};
+
+const toMapPart = (Name: string, ...values: unknown[]) => ({
+  Name,
+  Values: values.map((Value) => ({ Value, checked: true })),
+});
+
+const gulfCoastRefineries = {
+  mapData: [
+    toMapPart('Layers', 'OilAssets_1', 'LNGTerminals_3'),
+    toMapPart('Visible_Area', [-11_200_000, 2_800_000, -9_600_000, 4_200_000]),
+    toMapPart('Base_Map', 'OSM'),
+  ],
+};
+
 /** The workspaces of a user who follows oil and gas. The first holds every kind of widget. */
 export const createWorkspaces = () => [
   toWorkspace('desk', 'Crude desk', {
@@ -95,7 +121,7 @@ export const createWorkspaces = () => [
       },
       {
         kind: 'advancedCharting',
-        tabs: { 'Dated Brent': {} },
+        tabs: { 'Dated Brent': brentAndDubai },
       },
       {
         kind: 'mktActHeards',
@@ -139,7 +165,7 @@ export const createWorkspaces = () => [
       },
       {
         kind: 'geoSpatial',
-        tabs: { Assets: {} },
+        tabs: { Assets: gulfCoastRefineries },
       },
     ],
   }),

@@ -19,12 +19,21 @@ type SheetTabsProps = {
   labels: TextGroup;
   /** The first, unless given. */
   initialName?: string;
+  /** The tabs take neither presses nor swipes. */
+  isLocked?: boolean;
   renderTab: (name: string, index: number) => ReactNode;
   onTabChange?: (index: number) => void;
 };
 
 /** Tabs inside a sheet, apart from every other navigator. */
-export function SheetTabs({ names, labels, initialName, renderTab, onTabChange }: SheetTabsProps) {
+export function SheetTabs({
+  names,
+  labels,
+  initialName,
+  isLocked = false,
+  renderTab,
+  onTabChange,
+}: SheetTabsProps) {
   const { width } = useWindowDimensions();
   // The strip lies over the tabs, unless a screen reader is on.
   const [isScreenReaderOn] = useAccessibility();
@@ -37,11 +46,16 @@ export function SheetTabs({ names, labels, initialName, renderTab, onTabChange }
         initialLayout={{ width }}
         initialRouteName={initialName}
         screenLayout={guardScreen}
-        screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent', paddingTop } }}
+        screenOptions={{
+          lazy: true,
+          swipeEnabled: !isLocked,
+          sceneStyle: { backgroundColor: 'transparent', paddingTop },
+        }}
         tabBar={(props) => (
           <TabBar
             {...props}
             alwaysAccessible
+            clickable={!isLocked}
             isAnimated={false}
             isCenterAlign={false}
             onTabChange={onTabChange}

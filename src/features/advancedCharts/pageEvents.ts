@@ -5,13 +5,21 @@ import {
   withoutMembers,
 } from '@/features/charts/chartingEvents';
 import { localCalculationShape } from '@/features/charts/shapes';
-import { anything, list, number, record, required, text } from '@/utils/shape';
+import { anything, boolean, list, number, record, required, text } from '@/utils/shape';
 
 import type { ChartPageEvent, Choice, FxUomOffer, PlottedTerms, WidgetLayout } from './pageTypes';
 
 const choiceMembers = { label: required(text), value: required(text) };
 const choice = record<Choice>(choiceMembers);
 const calculations = holding('data', list(localCalculationShape));
+
+export const widgetLayoutShape = record<WidgetLayout>({
+  layoutName: text,
+  layoutId: text,
+  savedSymbol: text,
+  resolution: text,
+  layout: anything,
+});
 
 const shapes = {
   ...chartingEventShapes,
@@ -36,16 +44,8 @@ const shapes = {
   onAnchorChanged: holding('symbol', text),
   onCalcUpdate: calculations,
   onCalcError: calculations,
-  onChartLayoutChanged: holding(
-    'data',
-    record<WidgetLayout>({
-      layoutName: text,
-      layoutId: text,
-      savedSymbol: text,
-      resolution: text,
-      layout: anything,
-    }),
-  ),
+  onChartLayoutChanged: holding('data', widgetLayoutShape),
+  onLayoutSaveEnded: holding('isSaved', boolean),
 };
 
 export const readChartPageEvent = (message: unknown) =>

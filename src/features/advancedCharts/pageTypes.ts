@@ -37,11 +37,20 @@ export type WidgetLayout = {
   layout?: unknown;
 };
 
+export type WidgetLayoutState = WidgetLayout & {
+  /** It has been changed since its widget was opened. */
+  isEdited?: boolean;
+  /** The page shows an older one. */
+  isRefreshNeed?: boolean;
+};
+
 export type AdvancedChartInitPayload = ChartingInit & {
   exportV2Url: string;
   isFromForwardCurve: boolean;
   chartType?: string;
   fromWs: boolean;
+  /** A card takes no touches, so it has no toolbars. */
+  isMiniView: boolean;
   savedChartData?: WidgetLayout;
 };
 
@@ -62,4 +71,6 @@ export type ChartPageEvent =
   /** The key of a removed series ends at its first "::". */
   | { type: 'onRemoveSymbol' | 'onAnchorChanged'; symbol: string }
   | { type: 'onCalcUpdate' | 'onCalcError'; data: readonly LocalCalculation[] }
+  /** Answers each `saveToServer`, in their order. */
+  | { type: 'onLayoutSaveEnded'; isSaved: boolean }
   | { type: 'onChartLayoutChanged'; data: WidgetLayout };

@@ -85,7 +85,8 @@ export function useChartEvents({
     if (event.type === 'onAddToWatchlist')
       Observable.notify(FocusTopics.ADD_TO_WL_ADV_CHART, event.data?.symbol ?? '');
     if (!isMiniView) followCalculations(event);
-    if (isChartingEvent(event)) await handleCommon(event);
+    // A card has no notices to show and no layout to make the active one.
+    if (!isMiniView && isChartingEvent(event)) await handleCommon(event);
     if (event.type !== 'onChartExport') onEvent?.(event);
   };
 }

@@ -25,6 +25,12 @@ type Header = {
   chartType: 'advChart' | 'fcChart';
 };
 
+export const openChartSearch = (filterName: SearchFilterType, chartType: Header['chartType']) =>
+  NavigationService.getOverlayManager()?.show({
+    id: Overlays.AdvChartSearch,
+    params: { title: tIn('contextMenuOptions.advancedChart', filterName), filterName, chartType },
+  });
+
 /** Gives what the menus of the charts' headers have in common, as things stand when it is called. */
 export function useChartMenu({ isOnGrid, folder, chartType }: Header) {
   const store = useStore<Root>();
@@ -39,12 +45,6 @@ export function useChartMenu({ isOnGrid, folder, chartType }: Header) {
     dispatch(startGridLoading(true));
     dispatch(startExporting('forGrid'));
   }
-
-  const openSearch = (filterName: SearchFilterType) =>
-    NavigationService.getOverlayManager()?.show({
-      id: Overlays.AdvChartSearch,
-      params: { title: tIn('contextMenuOptions.advancedChart', filterName), filterName, chartType },
-    });
 
   return () => {
     const state = store.getState();
@@ -64,7 +64,7 @@ export function useChartMenu({ isOnGrid, folder, chartType }: Header) {
       onAddRemoveBookmark: () =>
         layout &&
         dispatch(toggleBookmarkCharts({ id: layout.id, name: layout.name, chartType: folder })),
-      onSearchByFilter: openSearch,
+      onSearchByFilter: (filterName: SearchFilterType) => openChartSearch(filterName, chartType),
     };
   };
 }

@@ -59,5 +59,6 @@ export type MapPageEvent =
   | { type: 'hasDrawnShape' | 'enableFinishDrawingButton'; data: boolean }
   | { type: 'mapShapeData'; data: MapShape }
   | { type: 'hasDrawnMeasurement' | 'updatedMeasurementValue'; data: Measurement }
-  | { type: 'updateMapvisibleArea'; data: MapVisibleArea }
+  /** `isUnmoved`: the map still stands where it started, or where the app has put it. */
+  | { type: 'updateMapvisibleArea'; data: MapVisibleArea; isUnmoved: boolean }
   | { type: 'updateMapClickArea'; data: MapArea };

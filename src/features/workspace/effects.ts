@@ -7,6 +7,7 @@ import {
   savedWorkspaces,
   toggleBookmarkWorkspaceByIdName,
 } from '@/features/bookmarks/workspaces/slice';
+import { waitForLayoutSaves } from '@/features/charts/layoutSaves';
 import type { NotificationAction } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -147,6 +148,7 @@ function* open(action: ReturnType<(typeof openings)[number]>) {
 function* createAndOpen(body: WorkspaceBody) {
   yield* setLoading(true);
   const lastOpenedWorkspaceId = yield* call(workspaceApi.createNewWorkspace, body);
+  yield* call(waitForLayoutSaves);
   yield* put(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
   yield* put(actions.fetchWorkspaces());
 }
@@ -178,6 +180,7 @@ function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
       yield* setLoading(true);
       const body = setActivePageIdForPatch(workspace);
       yield* call(workspaceApi.patchWorkspaceObject, workspace.id, body);
+      yield* call(waitForLayoutSaves);
       yield* setLoading(false);
       showWithManage(t('workspace.saveDialog.updateWsSuccess'));
     }

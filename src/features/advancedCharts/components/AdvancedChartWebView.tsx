@@ -15,11 +15,7 @@ import {
   setTempAnchorSymbol,
 } from '@/features/charts/actions';
 import type { PageSymbol } from '@/features/charts/chartingPageTypes';
-import {
-  chartCalcObservableMap,
-  chartObservableMap,
-  SAVE_LAYOUT_TOPIC,
-} from '@/features/charts/chartTopics';
+import { chartCalcObservableMap, chartObservableMap } from '@/features/charts/chartTopics';
 import { enabledFeatures, getDisabledFeatures } from '@/features/charts/pageFeatures';
 import { showMessage } from '@/features/charts/pageNotices';
 import { getIsChartExporting, isItAdvancedChartActive } from '@/features/charts/selectors';
@@ -34,7 +30,8 @@ import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
 import { NA } from '@/services/usage/eventParts';
 
 import { readChartPageEvent } from '../pageEvents';
-import type { AdvancedChartFunctions, ChartPageEvent, WidgetLayout } from '../pageTypes';
+import type { AdvancedChartFunctions, ChartPageEvent, WidgetLayoutState } from '../pageTypes';
+import { useLayoutSaves } from './useLayoutSaves';
 
 export type AdvancedChartWebViewProps = {
   /** The anchor. Taken once; another one needs another chart. */
@@ -61,9 +58,7 @@ export type AdvancedChartWebViewProps = {
   /** Of the topic page, for usage events. */
   commodity?: string;
   /** The layout that its widget keeps. */
-  chartData?: WidgetLayout & { isEdited?: boolean; isRefreshNeed?: boolean };
-  /** The layout that its widget has last changed. */
-  layoutName?: string;
+  chartData?: WidgetLayoutState;
   /** Hears every event of the page after the chart itself. */
   onEvent?: (event: ChartPageEvent) => void;
   onLoadEnd?: () => void;
@@ -98,7 +93,6 @@ export function AdvancedChartWebView({
   isChartVisible = false,
   commodity,
   chartData,
-  layoutName,
   onEvent,
   onLoadEnd,
   containerStyle,
@@ -180,16 +174,7 @@ export function AdvancedChartWebView({
     },
     isListening,
   );
-  useTopic(
-    SAVE_LAYOUT_TOPIC,
-    (edit) => {
-      if (edit && layoutName && edit.layoutName === layoutName)
-        page.current?.call('saveToServer', layoutName);
-      if (chartData?.layoutName && chartData.isEdited)
-        page.current?.call('saveToServer', chartData.layoutName);
-    },
-    fromWs,
-  );
+  const followSaves = useLayoutSaves(page, chartData, loads.count);
 
   const start = () => {
     const color = themedRoutes.includes(routeName) ? commonInit.colorPallette[0] : symbol?.color;
@@ -204,6 +189,7 @@ export function AdvancedChartWebView({
       isFromForwardCurve: isContracts,
       chartType,
       fromWs,
+      isMiniView,
       savedChartData: fromWs ? chartData : undefined,
     });
     onLoadEnd?.();
@@ -220,6 +206,7 @@ export function AdvancedChartWebView({
   const handleMessage = (message: unknown) => {
     const event = readChartPageEvent(message);
     if (!event) return;
+    followSaves(event);
     if (event.type === 'onChartReady') handleReady();
     if (event.type === 'onNotification') showMessage(event.data);
     if (event.type === 'onChartImportRequested') void importState();

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { FetchView } from '@/components/feedback/FetchView';
@@ -47,6 +48,7 @@ export function AdvancedChartingScreen({
 }: AdvancedChartingScreenProps) {
   const { symbol, calculation, ...params } = route?.params ?? {};
   const given = calculation?.shortKey ?? symbol;
+  const [keptSymbol] = useState(props.chartData?.savedSymbol?.split('_', 1)[0]);
   const isTab = navigation?.getState().type === 'tab';
 
   const renderChart = ({ lastSavedChart, anchorSymbol }: InitialChartData) => (
@@ -64,9 +66,11 @@ export function AdvancedChartingScreen({
     />
   );
 
+  // A widget that has kept a symbol need not look for one.
+  if (keptSymbol) return renderChart({ anchorSymbol: { Symbol: keptSymbol } });
   return (
     <FetchView
-      showErrorNotifications
+      showErrorNotifications={!props.isMiniView}
       onLoad={props.fromWs ? getWidgetStart : getInitialChartData}
       renderContent={renderChart}
       style={styles.screen}

@@ -28,7 +28,7 @@ export type SavedMap = {
 /** A view that is being saved: it gets its number from those that are saved before it. */
 export type NewMap = Omit<SavedMap, 'name'>;
 
-const criterionShape = record<MapBookmarkCriterion>({
+export const criterionShape = record<MapBookmarkCriterion>({
   Key: required(text),
   Values: orElse(
     either(

@@ -18,7 +18,7 @@ import { getCheckedValues, getSavedOpacities, legendOpacityFromSavedItems } from
 import type { MapPageEvent } from '../mapPageTypes';
 import { geoMapUniqueData } from '../selectors';
 import { setLegendOpacity } from '../slice';
-import type { MapBookmarkCriterion, MapContainerInfo } from '../types';
+import type { MapBookmarkCriterion, MapContainerInfo, MapVisibleArea } from '../types';
 import { useGeoMapLegends } from '../useGeoMapLegends';
 import { useGeoMaps } from '../useGeoMaps';
 import { useMapSheets } from '../useMapSheets';
@@ -42,6 +42,10 @@ export type GeoMapsContainerProps = {
   route?: { params?: SavedViewParams };
   /** The map is a widget of a workspace. */
   fromWs?: boolean;
+  /** False while its owner waits for it: a spinner stands in place of the buttons. */
+  isMapReady?: boolean;
+  /** Called once the map can be used and its saved view, if any, is wholly restored. */
+  setIsMapReady?: (isReady: true) => void;
 };
 
 /** One map with its buttons. */
@@ -49,8 +53,11 @@ export function GeoMapsContainer({
   containerInfo = defaultContainerInfo,
   route,
   fromWs = false,
+  isMapReady = true,
+  setIsMapReady,
 }: GeoMapsContainerProps) {
   const { containerId, from } = containerInfo;
+  const isMiniView = from === AppConstants.MAP_STATE_KEY_WS_MINI;
   const colors = useAppColors();
   const dispatch = useDispatch();
   const page: MapPage = useRef(null);
@@ -70,7 +77,8 @@ export function GeoMapsContainer({
   const { chooseLayers, showLayers } = useGeoMapsLayers(page, containerInfo);
   const tools = useMapTools(page, containerInfo, fromWs);
   const sheets = useMapSheets(containerInfo, hasDrawnPolygon);
-  useLoader(isMapLayersLoading);
+  // A widget must not hold up the rest of its workspace.
+  useLoader(fromWs ? undefined : isMapLayersLoading);
 
   useEffect(() => {
     if (!fromWs) dispatch(fetchBookmarkedGeoMaps());
@@ -97,7 +105,7 @@ export function GeoMapsContainer({
       selectedMapLayers,
     } = read();
     const rings = typeof geometry === 'object' ? geometry.rings : undefined;
-    if (selectedMapLayers.length > 0)
+    if (fromWs || selectedMapLayers.length > 0)
       page.current?.call('setupMapFromSavedItemScreen', mapVisibleArea.mapCurrentView);
     page.current?.call('changeBaseMap', { selectedBaseMap });
     page.current?.call('clearMeasurementTool');
@@ -123,7 +131,7 @@ export function GeoMapsContainer({
       if (activeGeoMapName) dispatch(setActiveGeoMapName(activeGeoMapName));
       Observable.notify(`update_search_text_${containerId}`, saved.searchText ?? '');
       showState();
-      void tools.searchPolygon();
+      if (!isMiniView) void tools.searchPolygon();
     },
   );
 
@@ -132,10 +140,17 @@ export function GeoMapsContainer({
   const params = route?.params;
   const restored = useRef<SavedViewParams>(undefined);
   useEffect(() => {
-    if (!isReady || !params || restored.current === params) return;
+    if (!isReady) return;
+    if (params && restored.current !== params) restoreSavedMapView(params);
     restored.current = params;
-    restoreSavedMapView(params);
-  }, [isReady, params]);
+    setIsMapReady?.(true);
+  }, [isReady, params, setIsMapReady]);
+
+  /** A window of another shape shows more than the saved area; a widget keeps that until it is moved. */
+  function storeVisibleArea(area: MapVisibleArea, isUnmoved: boolean) {
+    const kept = fromWs && isUnmoved ? read().mapVisibleArea.mapCurrentView : undefined;
+    update({ mapVisibleArea: { ...area, mapCurrentView: kept ?? area.mapCurrentView } });
+  }
 
   function handleEvent(event: MapPageEvent) {
     if (event.type === 'mapInitEvent') {
@@ -147,7 +162,7 @@ export function GeoMapsContainer({
       Observable.notify(`update_shape_drawn_${containerId}`, event.data);
       setHasDrawnPolygon(event.data);
     } else if (event.type === 'enableFinishDrawingButton') setIsDrawEndEnable(event.data);
-    else if (event.type === 'updateMapvisibleArea') update({ mapVisibleArea: event.data });
+    else if (event.type === 'updateMapvisibleArea') storeVisibleArea(event.data, event.isUnmoved);
     else if (event.type === 'layerLoadFailed') renewToken();
     else tools.handleToolEvent(event);
   }
@@ -168,13 +183,13 @@ export function GeoMapsContainer({
   return (
     <View style={styles.map}>
       <MapWebView onEvent={handleEvent} page={page} />
-      {tools.isSearchloading && (
+      {(tools.isSearchloading || !isMapReady) && (
         <Loader color={colors.accent} size="large" style={styles.spinner} />
       )}
       {mapViewData && (
         <MapView containerInfo={containerInfo} onPress={showResults} viewType="results" />
       )}
-      {from !== AppConstants.MAP_STATE_KEY_WS_MINI && (
+      {!isMiniView && isMapReady && (
         <MenuWrapper
           handleDrawEndPress={() => page.current?.call('finishMeasurementTool')}
           handleDrawingIconPress={tools.handleDrawingIconPress}

@@ -1,8 +1,11 @@
+import { AdvChartingTopMenu } from '@/features/advancedCharts/widgets/AdvChartingTopMenu';
+import { AdvChartingWidget } from '@/features/advancedCharts/widgets/AdvChartingWidget';
 import { AnalyticsChartWidget } from '@/features/analyticsWidgets/widgets/AnalyticsChartWidget';
 import { AnalyticsDataWidget } from '@/features/analyticsWidgets/widgets/AnalyticsDataWidget';
 import { AnalyticsDataWidgetNavigation } from '@/features/analyticsWidgets/widgets/AnalyticsDataWidgetNavigation';
 import { HeardsMiniWidget } from '@/features/heards/widgets/HeardsMiniWidget';
 import { HeardsWidget } from '@/features/heards/widgets/HeardsWidget';
+import { GeoMapsWidget } from '@/features/maps/widgets/GeoMapsWidget';
 import {
   MOCMarketActivity,
   MOCMarketActivityMiniwidget,
@@ -48,6 +51,10 @@ const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
   }),
 
   advancedCharting: () => ({
+    component: AdvChartingWidget,
+    miniComponent: AdvChartingWidget,
+    topMenuComponent: AdvChartingTopMenu,
+    topMenuCount: 2,
     contextMenuComponent: AdvChartSpecificContextArea,
   }),
 
@@ -99,6 +106,8 @@ const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
   }),
 
   geoSpatial: () => ({
+    component: GeoMapsWidget,
+    miniComponent: GeoMapsWidget,
     contextMenuComponent: MapSpecificContextArea,
   }),
 };

@@ -8,6 +8,7 @@ import { getActiveWidgetInfo } from '@/features/workspace/selectors';
 import { setActiveWidgetId } from '@/features/workspace/slice';
 import type { WidgetContainer } from '@/features/workspace/types';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { useTopic } from '@/hooks/useTopic';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenNavigation } from '@/hub/routes';
@@ -69,6 +70,8 @@ export function WidgetCarouselItem({
         widgetName: widgetMainTitle,
       },
     });
+  // The back button of a map's choice of base maps.
+  useTopic(`open_map_context_menu_${selectedId}`, openActions);
 
   return (
     <View style={frame.frame}>

@@ -1,0 +1,54 @@
+import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+
+import { SAVE_LAYOUT_TOPIC } from '@/features/charts/chartTopics';
+import { beginLayoutSave } from '@/features/charts/layoutSaves';
+import { useTopic } from '@/hooks/useTopic';
+import type { LocalPageHandle } from '@/platform/pages/LocalPage';
+
+import type { AdvancedChartFunctions, ChartPageEvent, WidgetLayoutState } from '../pageTypes';
+
+/**
+ * Has the page of a widget save its edited layout, each state of it once. `loadCount` changes when
+ * the page is replaced. Gives the function that must hear the page's events.
+ */
+export function useLayoutSaves(
+  page: RefObject<LocalPageHandle<AdvancedChartFunctions> | null>,
+  chartData: WidgetLayoutState | undefined,
+  loadCount: number,
+) {
+  const isPageReady = useRef(false);
+  const unanswered = useRef<{ name: string; end: () => void }[]>([]);
+  const askedLayout = useRef<unknown>(undefined);
+
+  function save() {
+    const { layoutName: name, isEdited, layout } = chartData ?? {};
+    if (!name || !isEdited || layout === askedLayout.current) return;
+    askedLayout.current = layout;
+    unanswered.current.push({ name, end: beginLayoutSave() });
+    if (isPageReady.current) page.current?.call('saveToServer', name);
+  }
+
+  useTopic(SAVE_LAYOUT_TOPIC, save, chartData !== undefined);
+
+  // A full view loses its page as it closes, so the card saves what it takes over.
+  const takeOver = useEffectEvent(() => {
+    if (chartData?.isRefreshNeed) save();
+  });
+  useEffect(() => {
+    const saves = unanswered.current;
+    isPageReady.current = false;
+    takeOver();
+    return () => saves.splice(0).forEach(({ end }) => end());
+  }, [loadCount]);
+
+  return (event: ChartPageEvent) => {
+    if (event.type === 'onChartReady') {
+      isPageReady.current = true;
+      for (const { name } of unanswered.current) page.current?.call('saveToServer', name);
+    }
+    if (event.type === 'onLayoutSaveEnded') {
+      unanswered.current.shift()?.end();
+      if (!event.isSaved) askedLayout.current = undefined;
+    }
+  };
+}

@@ -1,0 +1,33 @@
+import { useState } from 'react';
+
+import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
+
+import type { WidgetLayout, WidgetLayoutState } from '../pageTypes';
+import { useKeptLayout } from './useKeptLayout';
+import { WidgetChart } from './WidgetChart';
+
+/** The chart as a picture. It takes over what its full view has changed when it is seen again. */
+export function AdvChartingCard({
+  widgetTabData,
+  activeWidgetId,
+  updatedData,
+  isListFocused,
+}: MiniWidgetProps<WidgetLayout>) {
+  const kept = useKeptLayout(widgetTabData);
+  const [shown, setShown] = useState<{ edit: WidgetLayout | null; state?: WidgetLayoutState }>({
+    edit: updatedData,
+  });
+  const isBehind = updatedData !== null && updatedData !== shown.edit;
+  if (isBehind && isListFocused)
+    setShown({ edit: updatedData, state: { ...updatedData, isEdited: true, isRefreshNeed: true } });
+
+  return (
+    <WidgetChart
+      isMiniView
+      // An old state must not be saved over the new one.
+      chartData={isBehind ? kept : (shown.state ?? kept)}
+      isActive={false}
+      widgetId={activeWidgetId}
+    />
+  );
+}

@@ -1,0 +1,68 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { showChart } from '@/features/charts/actions';
+import { SAVE_LAYOUT_TOPIC } from '@/features/charts/chartTopics';
+import { getIsHistoricalGridActive } from '@/features/charts/selectors';
+import { useWidget } from '@/features/workspace/useWidget';
+import type { WidgetProps } from '@/features/workspace/widgetProps';
+import { Observable } from '@/hub/Observable';
+
+import type { ChartPageEvent, WidgetLayout, WidgetLayoutState } from '../pageTypes';
+import { useKeptLayout } from './useKeptLayout';
+import { WidgetChart } from './WidgetChart';
+
+const createLayoutName = () => `Chart_${Math.random().toString(36).slice(2, 6)}`;
+
+/** The chart that is worked in. Each change goes into its widget's data and on to its card. */
+export function AdvChartingChartTab({
+  onDataLoaded,
+  ...props
+}: WidgetProps & { onDataLoaded: () => void }) {
+  const dispatch = useDispatch();
+  const kept = useKeptLayout(props.widgetTabData);
+  const [newName] = useState(createLayoutName);
+  const [pending, setPending] = useState<WidgetLayoutState>();
+  const { isActive, saveData } = useWidget(props, pending);
+
+  // The page saves from the second change on, and when another tab takes its place.
+  const lastEdit = useRef<WidgetLayout>(undefined);
+  useEffect(() => {
+    if (lastEdit.current) Observable.notify(SAVE_LAYOUT_TOPIC, lastEdit.current);
+    lastEdit.current = pending;
+  }, [pending, isActive]);
+
+  // Rows that come after the Data tab has been left would be exported in place of the chart's.
+  const isGridActive = useSelector(getIsHistoricalGridActive);
+  const hasStrayRows = useIsFocused() && isActive && isGridActive;
+  useEffect(() => {
+    if (hasStrayRows) dispatch(showChart());
+  }, [dispatch, hasStrayRows]);
+
+  function storeChange({ layoutName, layoutId, savedSymbol, resolution, layout }: WidgetLayout) {
+    const fields = {
+      layoutName: layoutName || kept?.layoutName || newName,
+      layoutId: layoutId ?? kept?.layoutId ?? '',
+      savedSymbol,
+      resolution,
+      layout,
+    };
+    setPending({ ...fields, isEdited: true });
+    saveData(fields);
+  }
+
+  function handleEvent(event: ChartPageEvent) {
+    if (event.type === 'onDataLoaded') onDataLoaded();
+    if (event.type === 'onChartLayoutChanged') storeChange(event.data);
+  }
+
+  return (
+    <WidgetChart
+      chartData={pending ?? kept}
+      isActive={isActive}
+      onEvent={handleEvent}
+      widgetId={props.activeWidgetId}
+    />
+  );
+}

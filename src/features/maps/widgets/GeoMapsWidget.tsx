@@ -1,0 +1,77 @@
+import { useLayoutEffect, useState } from 'react';
+import { useDispatch } from 'react-redux';
+
+import { AppConstants } from '@/constants/appConstants';
+import type {
+  AnyWidgetProps,
+  MiniWidgetProps,
+  WidgetProps,
+} from '@/features/workspace/widgetProps';
+
+import { GeoMapsContainer, type GeoMapsContainerProps } from '../components/GeoMapsContainer';
+import { defaultContainerInfo } from '../constants';
+import { defaultMapState, updateGeoMapStateById } from '../slice';
+import type { MapContainerInfo } from '../types';
+import { readMapData } from './mapData';
+import { useGeoMapsDataInWorkspace } from './useGeoMapsDataInWorkspace';
+
+/** The route is kept in state, since each new one is restored. */
+const toView = (mapData: unknown) => ({
+  mapData,
+  route: { params: { fromBookmark: true, itemCriterias: readMapData(mapData) } },
+});
+
+const { recentSearch: _searches, ...blankMap } = { ...defaultMapState, mapViewData: undefined };
+
+type WidgetMapProps = Pick<GeoMapsContainerProps, 'route' | 'isMapReady' | 'setIsMapReady'> &
+  Omit<MapContainerInfo, 'cacheKey'>;
+
+function WidgetMap({ containerId, containerIndex, from, ...map }: WidgetMapProps) {
+  const dispatch = useDispatch();
+  // The widget's data alone says what it shows: a map's state outlives changes that were not saved.
+  useLayoutEffect(() => {
+    dispatch(updateGeoMapStateById({ id: containerId, data: blankMap }));
+  }, [dispatch, containerId]);
+
+  const containerInfo = { ...defaultContainerInfo, containerId, containerIndex, from };
+  return <GeoMapsContainer {...map} fromWs containerInfo={containerInfo} />;
+}
+
+function FullView(props: WidgetProps) {
+  const [{ route }] = useState(() => toView(props.widgetTabData.mapData));
+  const [isMapReady, setIsMapReady] = useState(false);
+  useGeoMapsDataInWorkspace(props, route.params.itemCriterias, isMapReady);
+
+  return (
+    <WidgetMap
+      containerId={props.activeWidgetId}
+      containerIndex={props.activeWidgetIndex}
+      from={AppConstants.MAP_STATE_KEY_WS_FULL}
+      isMapReady={isMapReady}
+      route={route}
+      setIsMapReady={setIsMapReady}
+    />
+  );
+}
+
+/** Catches up with the full view when it is seen again. */
+function Card({ activeWidgetId, widgetTabData: { mapData }, isListFocused }: MiniWidgetProps) {
+  const [view, setView] = useState(() => toView(mapData));
+  if (isListFocused && mapData !== view.mapData) setView(toView(mapData));
+  const [isMapReady, setIsMapReady] = useState(false);
+
+  return (
+    <WidgetMap
+      // An id of its own keeps it from the state and the commands of the full view.
+      containerId={`${activeWidgetId}-card`}
+      from={AppConstants.MAP_STATE_KEY_WS_MINI}
+      isMapReady={isMapReady}
+      route={view.route}
+      setIsMapReady={setIsMapReady}
+    />
+  );
+}
+
+/** A map in a workspace, as it was left. */
+export const GeoMapsWidget = (props: AnyWidgetProps) =>
+  props.isMiniView ? <Card {...props} /> : <FullView {...props} />;

@@ -1,0 +1,56 @@
+import { dequal } from 'dequal';
+import { useEffect, useRef } from 'react';
+import { useSelector } from 'react-redux';
+
+import { useWidget } from '@/features/workspace/useWidget';
+import type { WidgetProps } from '@/features/workspace/widgetProps';
+
+import {
+  formatSelectedLayersValues,
+  generateBookmarkCriterias,
+  getSelectedMapLayersWithOpacity,
+} from '../criteria';
+import { geoMapUniqueData, getMapsStateById } from '../selectors';
+import type { GeoMapsRoot } from '../slice';
+import type { MapBookmarkCriterion } from '../types';
+import { toMapData } from './mapData';
+
+function getCriteria(state: GeoMapsRoot, containerId: string) {
+  const { resetLayers, legendsMapDict, layerNamesDict } = geoMapUniqueData(state);
+  const map = getMapsStateById(state, containerId);
+  return generateBookmarkCriterias(
+    formatSelectedLayersValues(map.selectedLayersToBookmark, resetLayers),
+    map.searchText,
+    map.selectedBaseMap,
+    getSelectedMapLayersWithOpacity(
+      map.selectedMapLayers,
+      map.selectedLegendOpacity,
+      legendsMapDict,
+    ),
+    layerNamesDict,
+    map.mapClickArea,
+    map.mapVisibleArea,
+    map.mapSelectedAreaDetails,
+    map.lastUserAction,
+  );
+}
+
+/** Writes each change of a full view into its widget's data; none before `saved` is restored. */
+export function useGeoMapsDataInWorkspace(
+  props: WidgetProps,
+  saved: readonly MapBookmarkCriterion[],
+  isMapReady: boolean,
+) {
+  const { saveData } = useWidget(props);
+  const current = useSelector(
+    (state: GeoMapsRoot) => (isMapReady ? getCriteria(state, props.activeWidgetId) : undefined),
+    dequal,
+  );
+
+  const restored = useRef(current);
+  useEffect(() => {
+    restored.current ??= current;
+    if (current && restored.current && current !== restored.current)
+      saveData({ mapData: toMapData(current, restored.current, saved) });
+  }, [current, saved, saveData]);
+}
