@@ -122,7 +122,7 @@ test('a layout with a converted price is saved, bookmarked, renamed, and opens t
     await addStudy(page, 'MACD');
     await pressInChart(page, 'Compare');
     await chartOf(page).getByRole('searchbox').fill('henry hub');
-    await pressInChart(page, /^Henry Hub/);
+    await pressInChart(page, /^Henry Hub(?!,)/);
     await press(page, 'Convert FX/UOM');
     await press(page, 'USD');
     await page.getByRole('option', { name: 'EUR' }).click();
