@@ -194,3 +194,48 @@ test('an answer without its list of records neither makes a second one nor empti
   expect(getShown()).toEqual(['Oil a']);
   expect(await bookmarksApi.getBookmarks()).toHaveLength(1);
 });
+
+test('a user whom the service answers with "not found" gets his record with the first change', async () => {
+  await service.setAnswers([{ method: 'GET', path: '/bookmarks$', status: 404, times: 3 }]);
+  const { dispatch, settle } = await start();
+  await settle();
+  dispatch(add('a'));
+  await settle();
+  expect(await getSaved()).toEqual(['Oil a']);
+});
+
+describe('what another device has saved is kept', () => {
+  async function saveElsewhere() {
+    const [record] = await bookmarksApi.getBookmarks();
+    const gas: BookmarkFolder = { category: { name: 'Gas', items: [] } };
+    const bookmarks = [...(record?.payload.bookmarks ?? []), gas];
+    await bookmarksApi.updateListBookmarks(record?.id ?? '', { bookmarks });
+  }
+
+  afterEach(() => jest.restoreAllMocks());
+
+  test('while the user saves one article after the other', async () => {
+    const { dispatch, settle } = await start();
+    await settle();
+    const { now } = Date;
+    const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 40_000);
+    dispatch(add('a'));
+    await settle();
+    await saveElsewhere();
+    clock.mockImplementation(() => now() + 80_000);
+    dispatch(add('b'));
+    await settle();
+    expect(await getSaved()).toEqual(['Oil a b', 'Gas']);
+  });
+
+  test('after a write has failed', async () => {
+    const { dispatch, settle } = await start();
+    await settle();
+    await saveElsewhere();
+    await service.setAnswers([{ ...patches, status: 500, times: 1 }]);
+    dispatch(add('a'));
+    dispatch(add('b'));
+    await settle();
+    expect(await getSaved()).toEqual(['Gas', 'Oil b']);
+  });
+});

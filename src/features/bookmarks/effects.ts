@@ -6,7 +6,6 @@ import { fetchArticle } from '@/features/article/newsDetails';
 import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteBookmark, trackSavedItem } from '@/services/usage/bookmarkEvents';
-import { getBookmarksLastFetchDate } from '@/store/lastFetchDates/selectors';
 
 import { savedChartsSaga } from './charts/effects';
 import { savedDashboardsSaga } from './dashboards/effects';
@@ -31,9 +30,18 @@ import { savedWorkspacesSaga } from './workspaces/effects';
 
 const isPlain = ({ configKey }: BookmarksRecord) => Object.keys(configKey).length === 0;
 
+const isNotFound = (error: unknown) => axios.isAxiosError(error) && error.response?.status === 404;
+
+/** The service may answer "not found" for a user who has no record. */
+const readAnyRecords = () =>
+  bookmarksApi.getBookmarks().catch((error: unknown): BookmarksRecord[] => {
+    if (isNotFound(error)) return [];
+    throw error;
+  });
+
 /** Looks once more first: another reader may have made it since the answer that lacked it. */
 async function makeRecord(): Promise<BookmarksRecord[]> {
-  const records = await bookmarksApi.getBookmarks();
+  const records = await readAnyRecords();
   if (records.some(isPlain)) return records;
   await bookmarksApi.createBookmarks();
   return bookmarksApi.getBookmarks();
@@ -43,8 +51,8 @@ async function makeRecord(): Promise<BookmarksRecord[]> {
 let making: Promise<BookmarksRecord[]> | undefined;
 
 /** The record of the user's lists, which is made when there is none. */
-async function readRecord(): Promise<BookmarksRecord> {
-  let records = await bookmarksApi.getBookmarks();
+async function readRecord(read: () => Promise<BookmarksRecord[]>): Promise<BookmarksRecord> {
+  let records = await read();
   if (!records.some(isPlain)) {
     making ??= makeRecord().finally(() => (making = undefined));
     records = await making;
@@ -54,41 +62,52 @@ async function readRecord(): Promise<BookmarksRecord> {
   return record;
 }
 
-export function* fetchBookmarksWorker({ payload }: ReturnType<typeof fetchBookmarks>) {
+/** When this sign-in last read the record. A write does not count: it brings no news. */
+type Reading = { at: number };
+
+function* fetchBookmarksWorker(reading: Reading, { payload }: ReturnType<typeof fetchBookmarks>) {
   const before = yield* select(getWatchBffData);
+  let record = emptyBookmarksRecord;
   try {
-    const record = yield* call(readRecord);
-    // What was saved in the meantime is newer than this answer.
-    if ((yield* select(getWatchBffData)) === before) yield* put(fetchBookmarksSuccess(record));
+    record = yield* call(readRecord, bookmarksApi.getBookmarks);
   } catch (error) {
-    if (axios.isAxiosError(error) && error.response?.status === 404) {
-      yield* put(fetchBookmarksSuccess(emptyBookmarksRecord));
-    } else {
+    if (!isNotFound(error)) {
       yield* put(fetchBookmarksFail(payload.silent ? withNotice(error, false) : error));
+      return;
     }
   }
+  // What was saved in the meantime is newer than this answer.
+  if ((yield* select(getWatchBffData)) !== before) return;
+  reading.at = Date.now();
+  yield* put(fetchBookmarksSuccess(record));
 }
 
 /** Changes are made on the latest lists, since they are written back whole. */
-function* getLatestRecord() {
+function* getLatestRecord(reading: Reading) {
   const held = yield* select(getWatchBffData);
-  const age = Date.now() - (yield* select(getBookmarksLastFetchDate));
-  if (held?.id && age < FRESH_TIME) return held;
-  const record = yield* call(readRecord);
+  if (held?.id && Date.now() - reading.at < FRESH_TIME) return held;
+  const record = yield* call(readRecord, readAnyRecords);
+  reading.at = Date.now();
   yield* put(fetchBookmarksSuccess(record));
   return record;
 }
 
-function* saveChange([change]: readonly BookmarkChange[]) {
+function* saveChange(reading: Reading, [change]: readonly BookmarkChange[]) {
   if (!change) return;
-  const record = yield* call(getLatestRecord);
+  const record = yield* getLatestRecord(reading);
   const entries = record.payload.bookmarks ?? [];
   const folders = entries.filter(isFolder);
   const changed = applyChange(folders, change);
   if (changed === folders) return;
   const bookmarks = [...changed, ...entries.filter((entry) => !isFolder(entry))];
   const payload = { ...record.payload, bookmarks };
-  yield* call(bookmarksApi.updateListBookmarks, record.id, payload);
+  try {
+    yield* call(bookmarksApi.updateListBookmarks, record.id, payload);
+  } catch (error) {
+    // The write may have arrived all the same, or the record be gone.
+    reading.at = -Infinity;
+    throw error;
+  }
   yield* put(fetchBookmarksSuccess({ ...record, payload }));
 }
 
@@ -113,19 +132,20 @@ function* finishChange(change: BookmarkChange) {
   }
 }
 
-const saveChanges = createChangeSaver({
-  getQueue: ({ bookmarks }: BookmarksRoot) => bookmarks,
-  fetch: fetchBookmarks,
-  fetchSuccess: fetchBookmarksSuccess,
-  save: saveChange,
-  saveSuccess: saveBookmarksSuccess,
-  saveFail: saveBookmarksFail,
-  finish: finishChange,
-});
-
 export function* bookmarksSaga() {
-  yield* takeLatest(fetchBookmarks, fetchBookmarksWorker);
-  yield* fork(saveChanges);
+  const reading: Reading = { at: -Infinity };
+  yield* takeLatest(fetchBookmarks, (action) => fetchBookmarksWorker(reading, action));
+  yield* fork(
+    createChangeSaver({
+      getQueue: ({ bookmarks }: BookmarksRoot) => bookmarks,
+      fetch: fetchBookmarks,
+      fetchSuccess: fetchBookmarksSuccess,
+      save: (changes) => saveChange(reading, changes),
+      saveSuccess: saveBookmarksSuccess,
+      saveFail: saveBookmarksFail,
+      finish: finishChange,
+    }),
+  );
   yield* fork(savedReportsSaga);
   yield* fork(savedSearchesSaga);
   yield* fork(savedMapsSaga);
