@@ -108,5 +108,8 @@ export const getAllBookmarkListsThatIncludeBookmark = (article: SavedArticle) =>
     lists.filter(({ links }) => links.some(({ id }) => id === article.Id)),
   );
 
+export const isListEdited = (listId: BookmarkList['id']) => (state: BookmarksRoot) =>
+  Object.hasOwn(getBookmarkEditMode(state), listId);
+
 export const isEditModeActive = (state: BookmarksRoot) =>
   Object.keys(getBookmarkEditMode(state)).length > 0;

@@ -196,6 +196,8 @@ const listsReducer = createReducer(initialState, (builder) => {
 
     .addCase(setActiveBookmarkArticle, (state, { payload }) => {
       state.activeListId = payload;
+      // Who turns to another list gives up the name that he was typing.
+      if (payload === null || !Object.hasOwn(state.editMode, payload)) state.editMode = {};
     })
     .addCase(setActiveBookmarkActiveRouteTab, (state, { payload }) => {
       state.activeRouteTab = payload;
@@ -208,6 +210,7 @@ const listsReducer = createReducer(initialState, (builder) => {
       return {
         ...initialState,
         ...stored,
+        editMode: {},
         record: bookmarksRecordShape.read(stored?.record) ?? null,
       };
     });

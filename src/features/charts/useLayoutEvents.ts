@@ -4,7 +4,7 @@ import { useStore } from 'react-redux';
 import { AppConstants } from '@/constants/appConstants';
 import {
   getChartItemsByType,
-  setOrderSavedCharts,
+  renameSavedChart,
   toggleBookmarkCharts,
 } from '@/features/bookmarks/charts/slice';
 
@@ -21,7 +21,6 @@ export function useLayoutEvents(isForwardCurve = false) {
   const chartType = isForwardCurve
     ? AppConstants.FWD_CURVE_BOOKMARK_FOLDER_NAME
     : AppConstants.ADVANCE_CHART_BOOKMARK_FOLDER_NAME;
-  const getItems = () => getChartItemsByType(chartType)(store.getState());
 
   return {
     async onLoadChart(id: string) {
@@ -33,15 +32,12 @@ export function useLayoutEvents(isForwardCurve = false) {
 
     onRemoveChart(id: string) {
       if (getActiveLayout(store.getState())?.id === id) store.dispatch(setActiveLayout());
-      const item = getItems().find((one) => one.id === id);
+      const item = getChartItemsByType(chartType)(store.getState()).find((one) => one.id === id);
       if (item) store.dispatch(toggleBookmarkCharts({ id, name: item.name, chartType }));
     },
 
     onUpdateLayout(id: string, name: string) {
-      const items = getItems();
-      if (!items.some((one) => one.id === id)) return;
-      const orderedList = items.map((one) => (one.id === id ? { id, name } : one));
-      store.dispatch(setOrderSavedCharts({ orderedList, chartType }));
+      store.dispatch(renameSavedChart({ id, name, chartType }));
     },
   };
 }

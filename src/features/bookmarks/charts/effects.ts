@@ -10,6 +10,7 @@ import { reportRefusals } from '../records/reportRefusals';
 import {
   getChartItemsByType,
   isSavedCharts,
+  renameSavedChart,
   savedCharts,
   setOrderSavedCharts,
   toggleBookmarkCharts,
@@ -42,18 +43,10 @@ export function* savedChartsSaga() {
   yield* reportRefusals(savedCharts);
   yield* takeEvery(toggleBookmarkCharts, toggleChart);
   yield* takeEvery(setOrderSavedCharts, function* ({ payload: { orderedList, chartType } }) {
-    const held = yield* select(getChartItemsByType(chartType));
-    const renamed = orderedList.flatMap(({ id, name }) =>
-      name && held.some((one) => getIdKey(one) === getIdKey({ id }) && one.name !== name)
-        ? [[getIdKey({ id }), name] as const]
-        : [],
-    );
-    if (renamed.length > 0) {
-      const names = Object.fromEntries(renamed);
-      yield* put(change({ kind: 'rename', folder: chartType, names }));
-      return;
-    }
     yield* put(change({ kind: 'sort', folder: chartType, keys: orderedList.map(getIdKey) }));
+  });
+  yield* takeEvery(renameSavedChart, function* ({ payload: { id, name, chartType } }) {
+    yield* put(change({ kind: 'rename', folder: chartType, names: { [getIdKey({ id })]: name } }));
   });
   yield* takeEvery(saved, finishChange);
 }

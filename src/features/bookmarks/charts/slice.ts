@@ -34,9 +34,11 @@ export const toggleBookmarkCharts = createAction(
   (charts: ChartToSave) => ({ payload: { charts } }),
 );
 export const setOrderSavedCharts = createAction<{
-  orderedList: readonly { id: ChartToSave['id']; name?: string }[];
+  orderedList: readonly Pick<ChartToSave, 'id'>[];
   chartType: string;
 }>('bookmark/set-charts-order');
+/** Changes nothing unless the layout is among the saved ones. */
+export const renameSavedChart = createAction<ChartToSave>('bookmark/rename-chart');
 
 type Root = KindRoot<'charts'>;
 

@@ -12,6 +12,7 @@ import { until } from '@/testing/waits';
 import {
   fetchBookmarkedCharts,
   getSavedChartsItems,
+  renameSavedChart,
   setOrderSavedCharts,
   toggleBookmarkCharts,
 } from '../charts/slice';
@@ -165,6 +166,15 @@ test('an empty folder is filled, and an emptied one goes while the other stays',
   expect(await getSaved(CHARTS, 'id')).toEqual(['My Charts: 1', 'My Forward Curves: 2']);
   await run(chart('1'));
   expect(await getSaved(CHARTS, 'id')).toEqual(['My Forward Curves: 2']);
+});
+
+test('a chart gets its new name before the saved ones are loaded, and an order leaves it', async () => {
+  const { run } = await start();
+  const orderedList = ['2', '1'].map((id) => ({ id, name: 'Old' }));
+  await put(CHARTS, 'My Charts', orderedList.toReversed());
+  await run(renameSavedChart({ id: '1', name: 'New', chartType: 'My Charts' }));
+  await run(setOrderSavedCharts({ orderedList, chartType: 'My Charts' }));
+  expect(await getSaved(CHARTS, 'name')).toEqual(['My Charts: Old,New']);
 });
 
 test('a refused order is taken back and told', async () => {

@@ -8,7 +8,7 @@ import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { NewsTab } from '@/constants/contentEnums';
 import { NewsDetailsSourceType } from '@/features/article/types';
 import type { BookmarkLink, BookmarkList } from '@/features/bookmarks/folders';
-import { getBookmarkEditMode } from '@/features/bookmarks/selectors';
+import { isListEdited } from '@/features/bookmarks/selectors';
 import {
   cancelEditMode,
   fetchBookmarks,
@@ -30,7 +30,7 @@ export const BookmarkArticles = SafeAreaViewHOC(({ list }: { list: BookmarkList 
   const dispatch = useDispatch();
   const insets = useListInsets();
   const moveHeader = useScrollingHeader();
-  const isEditing = list.id in useSelector(getBookmarkEditMode);
+  const isEditing = useSelector(isListEdited(list.id));
 
   // Who leaves the screen gives up what he was typing.
   const isLeft = !useIsFocused() && isEditing;

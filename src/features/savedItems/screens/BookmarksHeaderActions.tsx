@@ -13,9 +13,9 @@ import {
   getActiveBookmark,
   getActiveRoute,
   getBookmarkCategories,
-  getBookmarkEditMode,
   getBookmarkListNames,
   getError,
+  isListEdited,
 } from '@/features/bookmarks/selectors';
 import { createBookmarkList, endEditMode, startEditMode } from '@/features/bookmarks/slice';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
@@ -35,9 +35,8 @@ function BookmarkArticlesRightActions() {
   const lists = useSelector(getBookmarkCategories);
   const active = useSelector(getActiveBookmark) ?? lists[0];
   const listNames = useSelector(getBookmarkListNames);
-  const editMode = useSelector(getBookmarkEditMode);
   const error = useSelector(getError);
-  const isEditing = active !== undefined && active.id in editMode;
+  const isEditing = useSelector(isListEdited(active?.id ?? ''));
 
   const openDialog = () => {
     resetHeaderAnimation();
