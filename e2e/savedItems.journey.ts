@@ -75,3 +75,48 @@ test('a dragged order outlives a deletion, and is saved when the tab is left', (
     while (writes.length < 2) writes = await getRequests<Request>(/powerBIBookmarks\//);
     assert.match(JSON.stringify(writes[1]?.body), new RegExp(`${third}.*${first}`));
   }));
+
+test('a saved dashboard opens with its report, and is removed by its own mark', () =>
+  withNews({}, async ({ page }) => {
+    await openTab(page, 'bookmark/dashboards', 'dashboards-name');
+    const row = page.getByTestId('dashboards-name').getByText('Crude Oil Monitor');
+    await row.click();
+    await page
+      .getByTestId('powerbi-report')
+      .frameLocator('iframe')
+      .frameLocator('iframe')
+      .getByRole('heading', { name: 'Crude Oil: demand' })
+      .waitFor();
+    await page.getByLabel('bookmark, Crude Oil Monitor').click();
+    await page.getByText('Dashboard removed from Saved Items').waitFor();
+    await shown(page, 'back-button-icon').last().click();
+    await shown(page, 'dashboards-name').first().waitFor();
+    assert.equal(await row.count(), 0);
+  }));
+
+test('a saved workspace follows its name, opens with its cards, and is removed', () =>
+  withNews({ size: 'tablet' }, async ({ page }) => {
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+    await page.evaluate('location.hash = "#tavrin/workspace"');
+    await page.getByTestId('workspace-card').first().waitFor();
+    await press('more menu');
+    await press('Bookmark menu');
+    await page.getByText('Workspace added to Saved Items').waitFor();
+    await page.getByTestId(/^workspace-name-/).click({ button: 'right' });
+    await page.getByRole('dialog').locator('input').fill('Night desk');
+    await page.getByTestId('workspace-rename-save').first().press('Enter');
+    await page.getByTestId('workspace-name-Night desk').waitFor();
+
+    const row = shown(page, 'workspace-name').getByText('Night desk');
+    await page.evaluate('location.hash = "#tavrin/bookmarks"');
+    await row.click();
+    await page.getByTestId('workspace-name-Night desk').waitFor();
+    await page.getByTestId('workspace-card').first().waitFor();
+
+    await page.evaluate('location.hash = "#tavrin/bookmarks?again"');
+    await shown(page, 'bookmark/workspace').click();
+    await row.waitFor();
+    await page.getByLabel('actions').last().click();
+    await page.getByText('Remove', { exact: true }).click();
+    await page.getByText('Workspace removed from Saved Items').waitFor();
+  }));
