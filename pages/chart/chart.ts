@@ -42,7 +42,9 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   // Empty days give each month its true width, whichever days have points.
   const emptyDays = kind === 'seasonal' ? getSeasonDays() : [];
   if (emptyDays.length > 0)
-    chart.addSeries(LineSeries).setData(emptyDays.map((time) => ({ time })));
+    chart
+      .addSeries(LineSeries, { priceScaleId: 'days' })
+      .setData(emptyDays.map((time) => ({ time })));
   if (!isStill) followPinches(chart, container);
 
   const fit = () => {

@@ -46,7 +46,7 @@ function useConversionOffer(template: Template) {
   const [attempt, setAttempt] = useState(0);
   const [hasEnded, setHasEnded] = useState(false);
 
-  // An answer without a currency leaves the state as it is while it is waited for.
+  // The state does not tell an empty answer from one that is still waited for.
   useEffect(
     () =>
       eventBus.subscribeActionDispatch(({ action }) => {
@@ -62,7 +62,7 @@ function useConversionOffer(template: Template) {
   }, [dispatch, rows, attempt]);
 
   return {
-    isReady: currencyCode.trim() !== '',
+    isReady: !['', 'N/A'].includes(currencyCode.trim()) || unitConversionForUiFeed.length > 0,
     hasEnded,
     units: getUnitGroups(unitConversionForUiFeed),
     currencies: chartCurrency,
