@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo } from '@/utils/memo';
 
 import type { RenderRow } from './listTypes';
 

@@ -1,10 +1,11 @@
-import { memo, type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { LayoutAnimation, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { runOnJS, type SharedValue, useAnimatedReaction } from 'react-native-reanimated';
 
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { runAfterInteractions } from '@/platform/device/appLife';
+import { memo } from '@/utils/memo';
 
 import { dropNextClick } from '../touch/dropNextClick';
 import { type SwipeRowAction, SwipeRowButton } from './SwipeRowButton';

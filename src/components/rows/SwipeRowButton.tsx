@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -12,6 +11,7 @@ import { useHideNotification } from '@/hooks/useHideNotification';
 import { accessibilityProps } from '@/platform/accessibility/accessibilityProps';
 import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { Icon, type IconName } from '../pictures/Icon';

@@ -1,4 +1,4 @@
-import { memo, use, useEffect, useRef, useState } from 'react';
+import { use, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -20,6 +20,7 @@ import { RefreshControl } from '@/platform/drawing/RefreshControl';
 import type { Palette } from '@/theme/colors';
 import { runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { AttachmentButton } from '../attachments/components/AttachmentButton';
 import { useAttachmentDownload } from '../attachments/useAttachmentDownload';

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { PanelView } from '@/components/rows/PanelView';
@@ -10,6 +9,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { platformName } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { useHeardPanel, useReaderStop } from '../useHeardPanel';
 

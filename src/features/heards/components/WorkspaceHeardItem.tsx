@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { PanelView } from '@/components/rows/PanelView';
@@ -8,6 +7,7 @@ import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { readHeardText } from '../heardText';
 import { useHeardPanel } from '../useHeardPanel';

@@ -1,9 +1,9 @@
-import { memo } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
 import type { Palette } from '@/theme/colors';
+import { memo } from '@/utils/memo';
 
 import { MEDIA_MIME_TYPES, videoPodcastMimeType } from '../attachments';
 import { isValidMedia, toSafeUrl } from '../mediaLinks';

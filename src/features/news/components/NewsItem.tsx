@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import {
   type GestureResponderEvent,
   type StyleProp,
@@ -19,6 +18,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { ignoredAttachmentMimeType, videoPodcastMimeType } from '../attachments';
 import { altViewTags } from '../facets';

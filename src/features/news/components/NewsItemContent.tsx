@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -14,6 +13,7 @@ import { openPageLink } from '@/platform/pages/pageLinks';
 import type { Palette } from '@/theme/colors';
 import { runningFigures, typefaces } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { parseHtml, type TextRun } from './parseHtml';
 

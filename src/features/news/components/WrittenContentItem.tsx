@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import {
   type GestureResponderEvent,
   type StyleProp,
@@ -21,6 +20,7 @@ import { isIOS } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { type BottomOffset, metrics } from '@/theme/metrics';
 import { replaceTagSigns } from '@/utils/htmlText';
+import { memo } from '@/utils/memo';
 import { STANDARD_SCREEN_WIDTH, width as windowWidth } from '@/utils/scale';
 
 import { ignoredAttachmentMimeType } from '../attachments';

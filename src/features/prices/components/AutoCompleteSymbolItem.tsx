@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { HighlightableText } from '@/components/text/HighlightableText';
@@ -6,6 +5,7 @@ import { PressArea } from '@/components/touch/PressArea';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { getUnitText } from '../rowTexts';
 

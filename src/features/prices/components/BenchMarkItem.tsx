@@ -1,4 +1,4 @@
-import { memo, useEffect } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/text/Text';
@@ -10,6 +10,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { getSpokenPrice } from '../rowTexts';
 import type { PriceSymbol } from '../types';

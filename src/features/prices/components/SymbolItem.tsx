@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import {
   Animated,
   type GestureResponderEvent,
@@ -17,6 +17,7 @@ import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { isPlaceholderRow } from '../placeholderRow';
 import { getRowLabel, getRowTexts } from '../rowTexts';

@@ -1,4 +1,4 @@
-import { memo, useRef } from 'react';
+import { useRef } from 'react';
 
 import { BookmarkIcon } from '@/components/buttons/BookmarkIcon';
 import { reportsContextMenuActions } from '@/components/menus/contextMenuActions';
@@ -31,6 +31,7 @@ import {
   trackDocumentDownload,
   trackReportViewAnalyticsUsage,
 } from '@/services/usage/downloadEvents';
+import { memo } from '@/utils/memo';
 
 import { type ReportPlace, ReportsContextMenuOptions } from '../menus/ReportsContextMenuOptions';
 import {

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -17,6 +16,7 @@ import { TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { BottomOffset, metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { addRemoveChartSymbol } from '../actions';
 import { showSelectOne } from '../useTopicPageChartSelection';

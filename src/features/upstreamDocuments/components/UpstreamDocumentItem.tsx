@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { BookmarkIcon } from '@/components/buttons/BookmarkIcon';
@@ -26,6 +25,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { shareReport } from '@/services/share/shareLink';
 import { createReportUrl } from '@/services/share/webLinks';
 import { trackUpstreamDocumentAnalytics } from '@/services/usage/bookmarkEvents';
+import { memo } from '@/utils/memo';
 
 import { formatUpstreamDocumentsName } from '../sanitize';
 import type { UpstreamDocumentRecord } from '../types';

@@ -1,8 +1,7 @@
-import { memo } from 'react';
-
 import { EditableListItem, type EditableListItemProps } from '@/components/rows/EditableListItem';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
 import type { PriceSymbol } from '@/features/prices/types';
+import { memo } from '@/utils/memo';
 
 type EditableSymbolItemProps = EditableListItemProps & {
   item: PriceSymbol;

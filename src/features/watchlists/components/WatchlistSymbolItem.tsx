@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
@@ -25,6 +24,7 @@ import { t } from '@/i18n/t';
 import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { colors, type Palette } from '@/theme/colors';
 import { BottomOffset, metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { useAddToWatchlist } from '../useAddToWatchlist';
 import { EditableSymbolItem } from './EditableSymbolItem';

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Loader } from '@/components/feedback/Loader';
@@ -10,6 +9,7 @@ import { useThemeName } from '@/hooks/useThemeName';
 import { shareArticle } from '@/services/share/shareLink';
 import { colors, type ThemeName } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { getPlainHeadline } from '../../newsItemSummary';
 import type { NewsSearchItem } from '../../types';

@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useStateForCachableItem } from '@/auth/offline/useStateForCachableItem';
@@ -11,6 +10,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { getPlainHeadline } from '../../newsItemSummary';
 import type { NewsSearchItem } from '../../types';

@@ -1,10 +1,11 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { Dimensions, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { PanelView } from '@/components/rows/PanelView';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import type { ChartSeries } from '../../selectors';
 import { HistoryChart } from '../HistoryChart';

@@ -1,10 +1,10 @@
-import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { PanelView } from '@/components/rows/PanelView';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { GiftedSymbolTexts } from './GiftedSymbolTexts';
 

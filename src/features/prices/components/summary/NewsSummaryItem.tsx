@@ -1,10 +1,10 @@
-import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { NewsItem } from '@/features/news/components/NewsItem';
 import type { NewsSearchItem } from '@/features/news/types';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
+import { memo } from '@/utils/memo';
 
 import { NewsSummaryGrid } from './NewsSummaryGrid';
 import { SummaryItem, type SummaryItemProps } from './SummaryItem';

@@ -1,5 +1,3 @@
-import { memo } from 'react';
-
 import { searchPriceItemMoreMenuActions } from '@/components/menus/contextMenuActions';
 import { SymbolItem } from '@/features/prices/components/SymbolItem';
 import type { PriceSymbol } from '@/features/prices/types';
@@ -7,6 +5,7 @@ import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { MAIN_ROUTES, SEARCH_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { BottomOffset } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 
 import { useSymbolSwipeActions } from './useSymbolSwipeActions';
 

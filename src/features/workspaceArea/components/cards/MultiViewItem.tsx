@@ -1,6 +1,6 @@
-import { type ComponentType, memo, useMemo, useState } from 'react';
+import { type ComponentType, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { shallowEqual, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 
 import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
 import { PressArea } from '@/components/touch/PressArea';
@@ -14,6 +14,7 @@ import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { useTopic } from '@/hooks/useTopic';
 import { trackMinMaxWidgetAnalyticsUsage } from '@/services/usage/filterEvents';
+import { memo } from '@/utils/memo';
 
 import { frameStyles } from '../frameStyles';
 import { getWidgetConfig } from '../getWidgetConfig';
@@ -113,8 +114,7 @@ function Card({
   );
 }
 
-// Without a comparison of its own, React leaves the effect events of a memoised component stale.
-export const MultiViewItem = memo(Card, shallowEqual);
+export const MultiViewItem = memo(Card);
 
 /** Half the width of a phone holds too little of any widget at its true size. */
 const NARROW_SCALE = 0.8;

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -7,6 +7,7 @@ import { isActiveWorkspaceIsPublic } from '@/features/workspace/selectors';
 import type { WorkspaceWidget } from '@/features/workspace/types';
 import type { WidgetConfig } from '@/features/workspace/widgetProps';
 import type { ScreenNavigation } from '@/hub/routes';
+import { memo } from '@/utils/memo';
 
 type WidgetSceneProps = {
   Widget: WidgetConfig['component'];
