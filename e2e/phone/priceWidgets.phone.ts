@@ -21,8 +21,8 @@ journey('a list is renamed in its widget, and positions are shown with partials'
   ]);
 
   phone.openLink('tavrin://workspace');
-  await see('Crude morning');
   await press({ id: 'expand-Lists' });
+  await see('Crude morning');
   await see({ id: 'watchlist-workspace-grid-ag-grid-view' });
   await press({ label: 'edit' });
   await type({ id: 'watchlist-edit' }, 'Oil');
@@ -35,7 +35,12 @@ journey('a list is renamed in its widget, and positions are shown with partials'
   await press({ id: 'filter-item-cumulative' });
   await press({ id: 'Apply-btn' });
   await see('Partials');
-  await until(async () => (await getRequests(/tradedata.*isCumulative=true/)).length === 1);
+  await until(async () => {
+    const requests = await getRequests<{ path: string; query: { isCumulative?: string } }>(
+      /tradedata$/,
+    );
+    return requests.at(-1)?.query.isCumulative === 'true';
+  });
   await press({ label: /Position Chart collapse$/ });
 
   await press({ id: 'expand-Price' });

@@ -52,13 +52,13 @@ type Size = { column: GridColumn; width: number; least: number; share: number; i
 const sumWidths = (sizes: readonly Size[]) => sizes.reduce((sum, { width }) => sum + width, 0);
 
 function getSize(model: GridModel, column: GridColumn): Size {
-  const { headerName, width = DEFAULT_WIDTH, minWidth = 0, flex = 1 } = getDef(column);
+  const { headerName, width = DEFAULT_WIDTH, minWidth = 0, flex = 1, isTight } = getDef(column);
   const least = Math.max(minWidth, LEAST_WIDTH);
   const own = model.getOwnWidth(column.id);
   return own === undefined
     ? {
         column,
-        width: Math.max(width, least, estimateTitle(headerName)),
+        width: Math.max(width, least, isTight ? 0 : estimateTitle(headerName)),
         least,
         share: flex,
         isOwn: false,

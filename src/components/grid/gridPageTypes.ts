@@ -26,6 +26,8 @@ export type GridColumnDef = {
   hide?: boolean;
   width?: number;
   minWidth?: number;
+  /** The width is known to hold the title, and is not raised to be safe. */
+  isTight?: boolean;
   /** Share of the room that is left over. */
   flex?: number;
   resizable?: boolean;

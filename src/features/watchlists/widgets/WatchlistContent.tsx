@@ -16,6 +16,7 @@ import { PricePillsMenuOptions } from '@/features/prices/menus/PricePillsMenuOpt
 import type { PriceSymbol } from '@/features/prices/types';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -40,6 +41,7 @@ const isCalculated = (row: PriceSymbol) => !getValidSymbol(row.Symbol, row.MDC_C
 export function WatchlistContent(props: WidgetProps) {
   const { widgetTabData, widgetNavigation, activeWidgetId: widgetId, isActiveWidget } = props;
   const dispatch = useDispatch();
+  const { isTablet } = useTabletContext();
   const { tab, lists, shown, unsaved, priceDays, request } = useWidgetList(props);
   const { prices, error, isWlLoading, fetchWlData } = useWatchlist(request, {
     widgetId,
@@ -105,7 +107,8 @@ export function WatchlistContent(props: WidgetProps) {
         localNavigation: widgetNavigation,
         onDelete: () => remove(row),
       },
-      { behavior: 'right', withCloseButton: true },
+      // The sheet at the right edge is wider than a phone.
+      { behavior: isTablet ? 'right' : 'bottom', withCloseButton: true },
     );
   };
 

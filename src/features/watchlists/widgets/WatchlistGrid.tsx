@@ -3,7 +3,12 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import type { GridPageMessage, GridRow, NativeGridParams } from '@/components/grid/gridPageTypes';
+import type {
+  GridColumnDef,
+  GridPageMessage,
+  GridRow,
+  NativeGridParams,
+} from '@/components/grid/gridPageTypes';
 import type { PriceSymbol } from '@/features/prices/types';
 import {
   type ColumnPickerItem,
@@ -48,6 +53,10 @@ const gridParams: NativeGridParams = {
     position: 'right',
   },
 };
+
+/** A column that is not shown must not upset the order that the user has given his list. */
+const withoutHiddenSort = (column: GridColumnDef) =>
+  column.hide ? { ...column, sort: null } : column;
 
 const nothingSelected: readonly string[] = [];
 
@@ -101,7 +110,7 @@ export function WatchlistGrid({
     <View style={styles.fill} testID="watchlist-workspace-grid-ag-grid-view">
       <SymbolsGridPage
         additionalNativeGridParams={gridParams}
-        initialGridColumnState={columns}
+        initialGridColumnState={columns.map(withoutHiddenSort)}
         isSelecting={false}
         onEvent={handleEvent}
         rows={rows}

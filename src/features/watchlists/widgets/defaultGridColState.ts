@@ -20,12 +20,12 @@ const column = (
 const shown = { hide: false };
 const amount = { type: 'rightAligned' };
 
-const phoneWidths: Record<string, number> = { Description: 116, Symbol: 84, Price: 80 };
+const phoneWidths: Record<string, number> = { Description: 116, Symbol: 90, Price: 80 };
 
 /** At its full width the description alone fills a phone, and no price shows. */
 export function fitToPhone(definition: GridColumnDef): GridColumnDef {
   const width = phoneWidths[definition.field ?? ''];
-  return width ? { ...definition, width, minWidth: width } : definition;
+  return width ? { ...definition, width, minWidth: width, isTight: true } : definition;
 }
 
 /** The columns of a watchlist widget. Their titles are saved with the workspace, for every client. */
