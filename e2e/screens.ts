@@ -31,6 +31,8 @@ const mocTab = (tab: string) => async (page: Page) => {
 const priceTab = (tab: string) => (page: Page) =>
   openPrice(page).then(() => press(page, `priceProfile/${tab}`));
 
+const openTopic = (page: Page) => follow(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
+
 const searchIn = (tab: string, text: string) => async (page: Page) => {
   await press(page, 'tab-button-search');
   await press(page, `search/${tab}`);
@@ -66,6 +68,7 @@ export const screens: Screen[] = [
   { name: 'price details', open: priceTab('details'), content: byText('Assessed Date') },
   { name: 'price rationale', open: priceTab('rationale'), content: byText(/assess/i) },
   { name: 'price commentary', open: priceTab('commentary'), content: byId('news-item') },
+  { name: 'topic page', open: openTopic, content: byId('add-to-chart-button-icon') },
   { name: 'market activity', open: openMOC, content: byId('header-date') },
   { name: 'closing prices', open: mocTab('price'), content: byId('header-date') },
   { name: 'positions', open: mocTab('position'), content: byId('header-date') },

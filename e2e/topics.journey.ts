@@ -3,12 +3,17 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, withNews } from './harness';
+import { closeBrowser, showPage, withNews } from './harness';
 
 after(closeBrowser);
 
 const shown = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).filter({ visible: true }).last();
+
+const assessedOn = (day: number) => ({
+  AssessmentDate: `2024-01-${day}T00:00:00`,
+  PublishedDate: `2024-01-${day}T20:00:00Z`,
+});
 
 async function openTopic(page: Page) {
   await page.getByTestId('tab-button-menu').click();
@@ -47,6 +52,64 @@ test('symbols are picked for the chart, which never goes without one', () =>
     await page.getByTestId('topic-page-news-filter-button-icon').waitFor();
     await page.getByTestId('topicPage/reports').click();
     await page.getByTestId('report-item').first().waitFor();
+  }));
+
+test('a live price reaches the list, the key prices and the table', () =>
+  withNews({}, async ({ page, control }) => {
+    const Items = [{ Symbol: 'PCA123', Description: 'Murban', Price: '80.25', ...assessedOn(15) }];
+    await control('PUT', 'answers', [{ path: 'symbol/search', body: { Items } }]);
+    await openTopic(page);
+    const tick = async (value: string) => {
+      const message = { symbol: 'PCA123', value, dateTime: new Date().toISOString() };
+      // The page subscribes a moment after it has drawn its rows.
+      while ((await control('POST', 'realtime', { dataType: 'pricing', message })).sent === 0);
+    };
+
+    await tick('81.75');
+    await page
+      .getByText(/81\.75/)
+      .nth(1)
+      .waitFor();
+    await page
+      .getByTestId('key-prices')
+      .getByText(/81\.75/)
+      .waitFor();
+
+    await page.setViewportSize({ width: 844, height: 390 });
+    const grid = page.locator('iframe').filter({ visible: true }).first().contentFrame();
+    await grid.getByText(/81\.75/).waitFor();
+    await tick('79.15');
+    await grid.getByText(/79\.15/).waitFor();
+  }));
+
+test('gas that is looked at again on the next day has that day’s dates and prices', () =>
+  withNews({}, async ({ page, control }) => {
+    const tradeOn = (day: number, Price: string) =>
+      control('PUT', 'answers', [
+        ...['IGBBL00', 'IGBBL21'].map((Symbol, later) => ({
+          path: `${Symbol}/symbolPricing`,
+          body: { Symbol, AssessedDatetime: assessedOn(day + later).AssessmentDate },
+        })),
+        {
+          path: 'symbol/search',
+          body: { Items: [{ Symbol: 'A', Description: 'Hub', Price, ...assessedOn(day + 1) }] },
+        },
+      ]);
+    await tradeOn(15, '3.125');
+    await page.evaluate(
+      'location.hash = "#tavrin/topic?serviceline=Americas%20Gas&topic=Americas%20Gas"',
+    );
+    await shown(page, /Flow Date: 16 Jan 2024/).waitFor();
+
+    await showPage(page, 'hidden');
+    await tradeOn(16, '3.375');
+    await showPage(page, 'visible');
+    await shown(page, /Flow Date: 17 Jan 2024/).waitFor();
+    // Once among the key prices, and once in the list.
+    await page
+      .getByText(/3\.375/)
+      .nth(1)
+      .waitFor();
   }));
 
 test('a filter of the list holds in the table, for its own grid alone', () =>

@@ -116,10 +116,9 @@ function getProfilesParams({
   Url,
   KeySector,
 }: MenuItem): Params<typeof MAIN_ROUTES.AnalyticsReports> {
-  const keySector = KeySector ?? textAfter(textAfter(Url, '?'), 'keySector=');
+  const keySector = KeySector ?? decode(textAfter(textAfter(Url, '?'), 'keySector=') ?? '');
   if (!keySector) return null;
-  const name = decode(keySector);
-  return { dataType: `${name}${AppConstants.PROFILES}`, serviceLine: getSector(name) };
+  return { dataType: `${keySector}${AppConstants.PROFILES}`, serviceLine: getSector(keySector) };
 }
 
 function getSearchTemplateParams({

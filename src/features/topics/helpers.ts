@@ -70,6 +70,12 @@ export const contentTypeByType = (filterType?: FilterType) =>
 export const symbolCodesToQuery = (codes: readonly string[]) =>
   `Code IN (${codes.map((code) => `"${code}"`).join(',')})`;
 
+const FIRST_SYMBOLS = 3;
+
+/** The symbols of a grid that are in its chart until the user chooses. */
+export const getFirstSymbols = (rows: readonly { Symbol: string }[]) =>
+  rows.slice(0, FIRST_SYMBOLS).map((row) => row.Symbol);
+
 /** By description; rows without one come last. */
 export const alphabeticalSort = <Row extends { Description?: string }>(rows: readonly Row[]) =>
   [...rows].sort(({ Description: one }, { Description: other }) => {

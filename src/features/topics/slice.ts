@@ -15,7 +15,7 @@ import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 import { getOwn } from '@/utils/getOwn';
 
 import * as actions from './actions';
-import { getId } from './helpers';
+import { getFirstSymbols, getId } from './helpers';
 import {
   changeFeed,
   chooseUsualTypes,
@@ -33,9 +33,6 @@ import {
   type TopicPagesState,
   type TopicPageState,
 } from './types';
-
-/** So many symbols of a grid are in its chart until the user chooses. */
-const FIRST_SYMBOLS = 3;
 
 type Builder = ActionReducerMapBuilder<TopicPagesState>;
 
@@ -78,8 +75,7 @@ function addPrices(on: OnPage) {
   on(actions.fetchPricesSuccess, (page, { gridId, data: { symbolsData } }) => {
     const prices = withPrices(page, gridId, { ...idle, data: symbolsData });
     if (!prices || getOwn(page.selectedSymbols, gridId)) return prices;
-    const first = symbolsData.slice(0, FIRST_SYMBOLS).map((row) => row.Symbol);
-    return { ...prices, ...withSelection(page, gridId, first) };
+    return { ...prices, ...withSelection(page, gridId, getFirstSymbols(symbolsData)) };
   });
   on(actions.fetchPricesFail, (page, { gridId, error }) =>
     withPrices(page, gridId, { ...idle, data: null, error }),
@@ -88,7 +84,13 @@ function addPrices(on: OnPage) {
     const entry = getOwn(page.prices, gridId);
     if (!entry?.data) return undefined;
     const data = updateSymbolDataHelper(item, entry.data);
-    return data === entry.data ? undefined : withPrices(page, gridId, { ...entry, data });
+    if (data === entry.data) return undefined;
+    // A key price stands right above its row, and the two must agree.
+    const keyPrices = {
+      ...page.keyPrices,
+      data: updateSymbolDataHelper(item, page.keyPrices.data),
+    };
+    return { ...withPrices(page, gridId, { ...entry, data }), keyPrices };
   });
 
   on(actions.fetchKeyPrices, ({ keyPrices }) => ({

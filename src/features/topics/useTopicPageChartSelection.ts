@@ -16,10 +16,9 @@ import {
   setChartSelectorState,
   setLocalChartSelectionChange,
 } from './actions';
+import { getFirstSymbols } from './helpers';
 import { ChartSelectorState } from './types';
 import { useTopicPageSelector } from './useTopicPageSelector';
-
-const DEFAULT_COUNT = 3;
 
 export const showSelectOne = () =>
   NavigationService.getNotificationManager()?.show({
@@ -75,6 +74,12 @@ export function useTopicPageChartSelection(id: string) {
   };
 
   const onSaveChartSelection = () => {
+    // The last tick may have been taken back, or the rows may not have come yet.
+    if (selected.length === 0) {
+      setState(ChartSelectorState.on);
+      showSelectOne();
+      return;
+    }
     dispatch(setChartSelection({ id, gridId, selectedItems: [...selected] }));
     setState(ChartSelectorState.off);
     showChartUpdated();
@@ -119,7 +124,7 @@ export function useTopicPageChartSelection(id: string) {
     enableChartEditMode: () => setState(ChartSelectorState.on),
     cancelChartEditMode: () => setState(ChartSelectorState.off),
     resetToDefaults: (rows: readonly { Symbol: string }[]) =>
-      setTicks({ gridId, codes: rows.slice(0, DEFAULT_COUNT).map((row) => row.Symbol) }),
+      setTicks({ gridId, codes: getFirstSymbols(rows) }),
     onCheckPress,
     onSaveChartSelection,
     onChartPress,

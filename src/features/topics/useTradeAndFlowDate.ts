@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { fetchTradeAndFlowDate } from './actions';
@@ -19,14 +20,22 @@ export function useTradeAndFlowDate({ serviceline, commodity, id, header }: Date
   const dates = useSelector(selector.getTradeAndFlowDates);
   const symbols = findDateSymbols({ serviceline, commodity }, gridId);
 
-  useEffect(() => {
+  const loadDates = () => {
     if (!symbols) return;
     const { tradeDateSymbol, flowDateSymbol } = symbols;
     const codes = flowDateSymbol ? [tradeDateSymbol, flowDateSymbol] : [tradeDateSymbol];
     dispatch(fetchTradeAndFlowDate(id, codes));
-  }, [dispatch, id, symbols]);
+  };
 
-  if (!symbols || !dates) return { isTradeAndFlowDateExist: false, tradeAndFlowDate: '' };
+  const isFocused = useIsFocused();
+  const loadOnReturn = useEffectEvent(loadDates);
+  useEffect(() => {
+    if (isFocused) loadOnReturn();
+  }, [isFocused, id, symbols]);
+
+  if (!symbols || !dates)
+    return { isTradeAndFlowDateExist: false, tradeAndFlowDate: '', loadDates };
   const text = describeDates(dates);
-  return { isTradeAndFlowDateExist: true, tradeAndFlowDate: header ? `${header}\n${text}` : text };
+  const tradeAndFlowDate = header ? `${header}\n${text}` : text;
+  return { isTradeAndFlowDateExist: true, tradeAndFlowDate, loadDates };
 }

@@ -72,9 +72,12 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
   const rows = data ?? noRows;
 
   const page = { id, serviceline, commodity };
-  const { isTradeAndFlowDateExist, tradeAndFlowDate } = useTradeAndFlowDate({ ...page, header });
+  const { isTradeAndFlowDateExist, tradeAndFlowDate, loadDates } = useTradeAndFlowDate({
+    ...page,
+    header,
+  });
   const { handleChangeGrid, isLoading: isSwitching } = useChangeTopicPageGrid({ ...page, gridId });
-  const reload = usePriceLoads(params, tradeAndFlowDate);
+  const reload = usePriceLoads(params, tradeAndFlowDate, loadDates);
   const filter = useTopicPageGridFilter(gridId, rows, columns);
   const chartState = useTopicPageChartSelection(id);
   useCreateAlertEnvironment({ data: filter.filteredData, loader: reload });

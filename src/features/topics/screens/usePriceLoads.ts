@@ -13,12 +13,17 @@ import { useTopicPageSelector } from '../useTopicPageSelector';
  * Keeps the prices of the current grid up to date, and gives what loads them anew. Their first load
  * follows from the choice of the grid.
  */
-export function usePriceLoads({ id, serviceline, commodity }: TopicTabParams, dates: string) {
+export function usePriceLoads(
+  { id, serviceline, commodity }: TopicTabParams,
+  dates: string,
+  loadDates: () => void,
+) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
   const { selector, gridId } = useTopicPageSelector(id);
   const { error } = useSelector(selector.getPrices);
   const keyPrices = useSelector(selector.getKeyPrices);
+  const isDated = Boolean(useSelector(selector.getTradeAndFlowDates)?.tradeDate);
 
   const loadKeyPrices = () => dispatch(fetchKeyPrices({ serviceline, commodity }));
   const loadPrices = () => {
@@ -28,7 +33,7 @@ export function usePriceLoads({ id, serviceline, commodity }: TopicTabParams, da
   // Which rows count depends on the trade and flow dates. A failure is tried again once a return.
   const catchUp = useEffectEvent(() => {
     if (keyPrices.error) loadKeyPrices();
-    if (error || dates) loadPrices();
+    if (error || (dates && isDated)) loadPrices();
   });
   useEffect(() => {
     if (isFocused) catchUp();
@@ -43,6 +48,8 @@ export function usePriceLoads({ id, serviceline, commodity }: TopicTabParams, da
   );
 
   return () => {
+    // Measured by yesterday's flow dates, none of today's prices would count.
+    loadDates();
     loadKeyPrices();
     loadPrices();
   };

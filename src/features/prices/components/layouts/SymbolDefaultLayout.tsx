@@ -117,7 +117,7 @@ const styleCreator = () =>
     price_$tablet: { alignItems: 'flex-end', minWidth: 192, gap: 0.5 * metrics.gridStep },
     previewPrice: { minWidth: 80, marginLeft: metrics.gridStep },
     value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
-    valueWithIcon: { justifyContent: 'space-between', minWidth: 120 },
+    valueWithIcon: { gap: metrics.gridStep / 2, justifyContent: 'space-between', minWidth: 120 },
     priceText: { fontSize: 19, lineHeight: 24 },
     priceText_$tablet: { fontSize: 20, lineHeight: 24 },
   });
