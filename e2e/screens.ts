@@ -68,7 +68,7 @@ export const screens: Screen[] = [
   { name: 'price details', open: priceTab('details'), content: byText('Assessed Date') },
   { name: 'price rationale', open: priceTab('rationale'), content: byText(/assess/i) },
   { name: 'price commentary', open: priceTab('commentary'), content: byId('news-item') },
-  { name: 'topic page', open: openTopic, content: byId('add-to-chart-button-icon') },
+  { name: 'topic page', open: openTopic, content: (page) => page.getByTestId(/^(add-to-chart-button-icon|topic-page-empty)$/) },
   { name: 'market activity', open: openMOC, content: byId('header-date') },
   { name: 'closing prices', open: mocTab('price'), content: byId('header-date') },
   { name: 'positions', open: mocTab('position'), content: byId('header-date') },

@@ -62,7 +62,10 @@ test('a live price reaches the list, the key prices and the table', () =>
     const tick = async (value: string) => {
       const message = { symbol: 'PCA123', value, dateTime: new Date().toISOString() };
       // The page subscribes a moment after it has drawn its rows.
-      while ((await control('POST', 'realtime', { dataType: 'pricing', message })).sent === 0);
+      const end = Date.now() + 10_000;
+      while ((await control('POST', 'realtime', { dataType: 'pricing', message })).sent === 0) {
+        assert.ok(Date.now() < end, 'Nobody listens to the price');
+      }
     };
 
     await tick('81.75');

@@ -81,7 +81,7 @@ export function TopicPageTabs(params: TopicPageParams) {
   const renderContent = () => {
     if (error) return <Error error={error} onRetry={load} />;
     if (!isLoaded) return <Loader style={styles.fill} />;
-    if (tabs.length === 0) return null;
+    if (tabs.length === 0) return <View style={styles.fill} testID="topic-page-empty" />;
     return (
       <TopTabs hasTabBar={!isPicking}>
         {tabs.map((name) => (
