@@ -167,7 +167,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the legends', pressId('Apply-btn'), pressId('Legend-button'), press('Steam Crackers'), (page) => page.getByRole('slider').waitFor()],
   ],
   'an analytics template': [
-    ['its rows', follow('analytics/time-series?sector=Crude%20Oil&datatype=Supply'), seeId('Add-chart-button-icon')],
+    ['its rows', ...toNews, follow('analytics/time-series?sector=Crude%20Oil&datatype=Supply'), seeId('Add-chart-button-icon')],
     ['the details', (page) => page.getByTestId('analytic-template-data-item').first().click(), see('Chart this symbol')],
     ['the choice of series', pressId('close-button-icon'), pressId('Add-chart-button-icon'), seeId('select-symbol-to-chart')],
     ['the filters', pressId('selector-header-cancel'), pressId('Filter-button-icon'), see('Reset All')],

@@ -36,6 +36,7 @@ export function ListEngine<Item>({
   contentContainerStyle,
   showsVerticalScrollIndicator,
   testID,
+  tabIndex,
   ListHeaderComponent,
   ListFooterComponent,
   ListEmptyComponent,
@@ -138,6 +139,7 @@ export function ListEngine<Item>({
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}
       stickyHeaderIndices={stickyRows && [...stickyRows]}
       style={{ ...scrollerStyle, ...clearance }}
+      tabIndex={tabIndex}
     />
   );
 

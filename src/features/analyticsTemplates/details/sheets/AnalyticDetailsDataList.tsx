@@ -188,6 +188,7 @@ export function AnalyticDetailsDataList({
         refreshEnabled={false}
         renderItem={renderBlock}
         style={styles.fill}
+        tabIndex={0}
         testID="analytic-details-values"
       />
       {isDated && <EdgeFade />}

@@ -62,6 +62,7 @@ export function Breakdown({ row, dataType, subTitle, onBack }: BreakdownProps) {
         keyField="date"
         renderItem={renderRow}
         style={styles.fill}
+        tabIndex={0}
       />
     </View>
   );
