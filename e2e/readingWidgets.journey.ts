@@ -154,3 +154,22 @@ test('a new reports widget is filtered, opens a report beside its list, and show
     const again = await search(page, () => shown(page, 'back-button-icon').click());
     assert.deepEqual(again.publication, []);
   }));
+
+test('a spreadsheet that fails to load leaves the list of a widget free for another try', () =>
+  withWorkspace(async ({ page, control }) => {
+    const Items = [{ Id: 'sheet', ReportName: 'Balances', MimeType: 'application/vnd.ms-excel' }];
+    await page.getByTestId('workspace-card').getByTestId('news-item').first().waitFor();
+    await control('PUT', 'answers', [
+      { path: 'news/v1/search$', body: { Items } },
+      { path: 'stream', status: 500, times: 1 },
+      { path: 'stream', body: {} },
+    ]);
+    await page.getByRole('button', { name: /^add widget/i }).click();
+    await byId(page, 'add-widget-item-All Reports').click();
+    await byId(page, 'expand-All Reports1').click();
+
+    await shown(page, 'report-title').click();
+    await page.getByText('There was an issue loading this data.').waitFor();
+    await shown(page, 'reports-document-pane').waitFor({ state: 'detached' });
+    await Promise.all([page.waitForEvent('download'), shown(page, 'report-title').click()]);
+  }));

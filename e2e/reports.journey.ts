@@ -67,7 +67,7 @@ test('the tabs share their filters, and a well is found by its identifier', () =
     assert.deepEqual((await getLastSearch(app, /upstreamDocuments$/))?.wellIdentifier, ['42-1']);
   }));
 
-test('a long document draws only the pages near the reader; what is none shows the error view', () =>
+test('a long document draws only the pages near the reader, all as wide as the view; what is none shows the error view', () =>
   withNews({}, async ({ page, control }) => {
     const paragraphs = Array.from({ length: 9000 }, () => ({ text: 'Prices', isHeading: false }));
     const chart = { name: 'Dated Brent', values: [1, 2] };
@@ -83,6 +83,8 @@ test('a long document draws only the pages near the reader; what is none shows t
     await byText(page, 'Retry').click();
     await byId(page, 'document-error').waitFor();
 
+    // The last page is set crosswise.
+    long.write('[0 0 842 595]', long.lastIndexOf('[0 0 595 842]'));
     await page.route('**/stream/*', (route) => route.fulfill({ body: long }));
     await byText(page, 'Retry').click();
     await pdf(page).getByText('Dated Brent').waitFor();
@@ -91,6 +93,8 @@ test('a long document draws only the pages near the reader; what is none shows t
     await pages.last().scrollIntoViewIfNeeded();
     await pdf(page).getByText(`Page ${count} of ${count}`).waitFor();
     assert.ok(count > 250 && (await pdf(page).locator('canvas').count()) <= 12);
+    const width = (await pages.last().boundingBox())?.width ?? 0;
+    assert.ok(Math.abs(width - 390) <= 2, `The last page is ${width} wide`);
   }));
 
 test('each file of a report is saved under a name of its own, and a refusal is not', () =>

@@ -6,6 +6,7 @@ import type { PdfPage, PdfPageMessage } from '@/features/documents/pdfPageTypes'
 
 import { post, receive } from '../bridge';
 import { BundledData } from './bundledData';
+import { evenWidths } from './evenWidths';
 import { followZoom } from './zoom';
 
 /** `worker.ts` as one script, which the build writes in. */
@@ -49,6 +50,7 @@ async function show(data: Uint8Array, page: number) {
     // Pages are read when they come near, so that a long document opens as fast as a short one.
     disableAutoFetch: true,
   }).promise;
+  await evenWidths(pdf);
 
   const { container, eventBus, linkService, viewer } = createViewer();
   eventBus.on('pagesinit', () => {

@@ -1,7 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
-import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import { getChoice } from '@/features/news/facets';
+import type { Facet, SearchFilters } from '@/constants/filters';
 import { MAIN_ROUTES } from '@/hub/names';
 import { getOwn } from '@/utils/getOwn';
 import { isRecord } from '@/utils/shape';
@@ -18,18 +17,6 @@ export const marketReportsFacets = {
   reportType: 'Report Type',
   frequency: 'Frequency',
   fileType: 'File Type',
-} as const;
-
-/** The filter of the search that carries the choice in each facet. */
-export const marketReportsAPiFacetsMapping = {
-  Commodity: 'commodity',
-  Geography: 'region',
-  Topics: 'subject',
-  Frequency: 'frequency',
-  'Report Name': 'publication',
-  'Key Sector': 'sector',
-  'Report Type': 'contentType',
-  'File Type': 'mimeType',
 } as const;
 
 /** The facets that the filter of a reports widget offers, in its order. */
@@ -92,17 +79,6 @@ export function fileTypeMapping(fileType: string): string {
   if (fileType === 'PDF') return AppConstants.APPLICATION_PDF;
   return fileType === 'XLSX' ? AppConstants.APPLICATION_XLSX : fileType;
 }
-
-const queryFields = ['commodity', 'geography', 'publication', 'sector'] as const;
-
-/** The query with a clause for each facet in which something is chosen. */
-export const getReportQueryString = (query: string, facetFilters: FacetFilters): string =>
-  queryFields.reduce((text, field) => {
-    const values = (getChoice(facetFilters, marketReportsFacets[field]) ?? []).map(
-      (value) => `"${value.replace(/["\\]/g, '\\$&')}"`,
-    );
-    return values.length > 0 ? `${text} AND ${field} IN (${values.join(', ')})` : text;
-  }, query);
 
 /** What a list of reports searches for. */
 export function getReportsContentType(

@@ -58,5 +58,11 @@ export function PdfDocumentView({ bytes, title, onRetry }: PdfDocumentViewProps)
 
 const styles = StyleSheet.create({
   container: { flex: 1, backgroundColor: colors.light.background },
-  loader: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  // Covers the page, which has a loader of its own.
+  loader: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.light.background,
+  },
 });

@@ -6,6 +6,7 @@ import {
   DocumentViewer,
   type DocumentViewerParams,
 } from '@/features/documents/components/DocumentViewer';
+import { isTargetingExcel } from '@/features/documents/fileFormats';
 import { setIsSidePanVisible } from '@/features/workspace/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { colors } from '@/theme/colors';
@@ -17,11 +18,6 @@ type ReportsWidgetDocumentPaneProps = {
   isCovering: boolean;
   onClose: () => void;
 };
-
-/** Spreadsheets are handed to another app and take no room. */
-const excludeMimeTypes = ['xlsx', 'xls'];
-
-const hasPane = ({ mimeType = '' }: DocumentViewerParams) => !excludeMimeTypes.includes(mimeType);
 
 /** The opened report, beside the list. */
 export function ReportsWidgetDocumentPane({
@@ -38,19 +34,23 @@ export function ReportsWidgetDocumentPane({
     return () => void dispatch(setIsSidePanVisible(false));
   }, [dispatch, isScreenReaderOn]);
 
+  // Spreadsheets are handed to another app and take no room.
+  const hasPane = !isTargetingExcel(document);
   const viewer = (
     <DocumentViewer
       {...document}
       isFromWorkspace
       visible
       customContainer={styles.document}
-      isShowBottomSheet={hasPane(document)}
+      isShowBottomSheet={hasPane}
       onDismiss={onClose}
+      // Without a pane an error view would lie on the list for good; the notice tells of the failure.
+      onError={hasPane ? undefined : onClose}
     />
   );
   return (
     <View
-      style={hasPane(document) ? (isCovering ? styles.cover : styles.pane) : styles.aside}
+      style={hasPane ? (isCovering ? styles.cover : styles.pane) : styles.aside}
       testID="reports-document-pane"
     >
       {viewer}
