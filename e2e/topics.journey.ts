@@ -15,7 +15,7 @@ const assessedOn = (day: number) => ({
   PublishedDate: `2024-01-${day}T20:00:00Z`,
 });
 
-async function openTopic(page: Page) {
+async function openOilMenu(page: Page) {
   await page.getByTestId('tab-button-menu').click();
   await page
     .getByTestId(/^commodity-markets-menu-button/)
@@ -24,6 +24,10 @@ async function openTopic(page: Page) {
   await page.getByTestId('Oil-sub-menu-button').first().click();
   // The menu of the service line decides on the tabs.
   await shown(page, 'Market Reports').waitFor();
+}
+
+async function openTopic(page: Page) {
+  await openOilMenu(page);
   await shown(page, 'Dubai').click();
   await page.getByTestId('add-to-chart-button-icon').waitFor();
 }
@@ -113,6 +117,13 @@ test('gas that is looked at again on the next day has that day’s dates and pri
       .getByText(/3\.375/)
       .nth(1)
       .waitFor();
+  }));
+
+test('the periodic table opens from the menu of crude oil', () =>
+  withNews({}, async ({ page }) => {
+    await openOilMenu(page);
+    await shown(page, 'Periodic Table of Oil').click();
+    await page.frameLocator('iframe[title="Periodic table"]').getByText('Murban').waitFor();
   }));
 
 test('a filter of the list holds in the table, for its own grid alone', () =>

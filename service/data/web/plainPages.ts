@@ -1,3 +1,4 @@
+import { gradeParagraphs } from './crudeGrades';
 import { framePage } from './frame';
 
 type PlainPage = {
@@ -56,6 +57,11 @@ export const plainPages: Record<string, PlainPage> = {
       'If you are signed in and know your password, choose <a href="#password">Change Password</a>.',
       `If you have forgotten it, write to ${mail}.`,
     ],
+  },
+  'periodic-table': {
+    setting: 'periodic_table_of_oil',
+    title: 'Crude grades',
+    paragraphs: ['Each grade with its API gravity and its share of sulfur.', ...gradeParagraphs],
   },
   methodology: {
     title: 'Methodology and specifications',
