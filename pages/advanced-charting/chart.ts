@@ -9,7 +9,8 @@ import { createClient } from '../charting/client';
 import { exportRows, getExportMenuRows } from '../charting/exports';
 import { createLayouts } from '../charting/layouts';
 import { createLayoutStore } from '../charting/layoutStore';
-import { notify, texts } from '../charting/page';
+import { startOpening } from '../charting/opening';
+import { keepFresh, notify, texts } from '../charting/page';
 import { createBoard } from './board';
 import { readRequest, withCalculation, withSavedCurve } from './calculations';
 import { createDatafeed } from './datafeed';
@@ -164,7 +165,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   }
 
   async function refresh() {
-    if (document.hidden || state.series.length === 0) return;
+    if (state.series.length === 0) return;
     const before = state.series.map(histories.get);
     await Promise.all(state.series.map(histories.refresh));
     if (state.series.some((spec, index) => histories.get(spec) !== before[index]))
@@ -174,11 +175,17 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   if (init.isMiniView) document.body.replaceChildren(board.element);
   else document.body.replaceChildren(toolbars.top, board.element, toolbars.bottom);
   toolbars.show(state);
-  let opening = open();
-  setInterval(() => void refresh(), init.updateFrequency);
-  document.addEventListener('visibilitychange', () => void refresh());
+  const { loads, whenOpen } = startOpening({
+    open,
+    openById: layouts.openById,
+    isEmpty: () => state.series.length === 0,
+    readState,
+    showImported: (imported) => change(() => imported),
+  });
+  keepFresh(refresh, init.updateFrequency);
 
   return {
+    ...loads,
     renewToken: client.renewToken,
     setTheme: board.setTheme,
     symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),
@@ -189,21 +196,8 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       tell({ type: 'onLayoutSaveEnded', isSaved });
     },
 
-    loadChartFromServer(id) {
-      opening = layouts
-        .openById(id)
-        .then((isOpen) => (isOpen || state.series.length > 0 ? undefined : open()));
-    },
-
-    loadChartState(value) {
-      if (value === undefined) return;
-      const imported = readState(value);
-      if (imported) change(() => imported);
-      else notify(texts.importFailed);
-    },
-
     async startExporting() {
-      await opening;
+      await whenOpen();
       await Promise.all(state.series.map(histories.load));
       const scene = board.getScene();
       // A file that silently lacks one of the lines would pass for complete.

@@ -157,11 +157,20 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
     save,
     getMenuRows(): Row[] {
       const ownName = shown.isPublic ? undefined : shown.name;
+      // Saved, an empty chart would be what opens from then on.
+      const isDisabled = !chart.getPayload().symbol;
       return [
         ...(ownName
-          ? [{ label: texts.saveLayout, detail: ownName, run: () => void save(ownName) }]
+          ? [
+              {
+                label: texts.saveLayout,
+                detail: ownName,
+                isDisabled,
+                run: () => void save(ownName),
+              },
+            ]
           : []),
-        { label: texts.saveAs, run: () => void saveAs() },
+        { label: texts.saveAs, isDisabled, run: () => void saveAs() },
         { label: texts.layouts, run: () => void browse() },
       ];
     },

@@ -56,3 +56,10 @@ export function applyTheme({ colors, theme }: ChartingTheme) {
 const dayFormat = new Intl.DateTimeFormat(language, { dateStyle: 'medium', timeZone: 'UTC' });
 
 export const formatDay = (seconds: number) => dayFormat.format(seconds * 1000);
+
+/** Refreshes every so many milliseconds while the page can be seen, and whenever it comes back. */
+export function keepFresh(refresh: () => Promise<void>, interval: number) {
+  const run = () => void (document.hidden || refresh());
+  setInterval(run, interval);
+  document.addEventListener('visibilitychange', run);
+}

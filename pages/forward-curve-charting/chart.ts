@@ -10,7 +10,8 @@ import { openMenu } from '../charting/dialogs';
 import { exportRows, getExportMenuRows } from '../charting/exports';
 import { createLayouts } from '../charting/layouts';
 import { createLayoutStore } from '../charting/layoutStore';
-import { notify, texts } from '../charting/page';
+import { startOpening } from '../charting/opening';
+import { keepFresh, texts } from '../charting/page';
 import { createBoard } from './board';
 import { createDatafeed } from './datafeed';
 import { createRows, createScene, getDrawn, type SceneCurve } from './scene';
@@ -121,18 +122,24 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   }
 
   async function refresh() {
-    if (document.hidden || state.curves.length === 0) return;
+    if (state.curves.length === 0) return;
     const before = JSON.stringify(getScene());
     await datafeed.load(getKeys(), true);
     if (JSON.stringify(getScene()) !== before) draw();
   }
 
   document.body.replaceChildren(toolbar.element, ...board.elements);
-  let opening = open();
-  setInterval(() => void refresh(), init.updateFrequency);
-  document.addEventListener('visibilitychange', () => void refresh());
+  const { loads, whenOpen } = startOpening({
+    open,
+    openById: layouts.openById,
+    isEmpty: () => state.curves.length === 0,
+    readState,
+    showImported: change,
+  });
+  keepFresh(refresh, init.updateFrequency);
 
   return {
+    ...loads,
     renewToken: client.renewToken,
     setTheme: board.setTheme,
     symbolDate: () => plotPicked(picked.key),
@@ -140,21 +147,8 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     setAnchoreSymbol: (key) => change(withAnchor(emptyState, key)),
     setSymbolRange: (keys) => change(withCompared(state, keys)),
 
-    loadChartFromServer(id) {
-      opening = layouts
-        .openById(id)
-        .then((isOpen) => (isOpen || state.curves.length > 0 ? undefined : open()));
-    },
-
-    loadChartState(value) {
-      if (value === undefined) return;
-      const imported = readState(value);
-      if (imported) change(imported);
-      else notify(texts.importFailed);
-    },
-
     async startExporting() {
-      await opening;
+      await whenOpen();
       await datafeed.load(getKeys());
       const scene = getScene();
       // A file that silently lacks one of the curves would pass for complete.
