@@ -38,6 +38,9 @@ test('a history is asked for once as long as the price is the same', async () =>
     true,
     3,
   ]);
+
+  rerender({ ...brent, Symbol: 'PCX001' });
+  expect(result.current.chartData).toBeUndefined();
   unmount();
 });
 

@@ -11,7 +11,7 @@ type PriceRow = PriceFields & { Symbol: string };
 
 /** Loads the recent history of a price in a list, unless it is known for the price as it is. */
 export function useLoadChartData(row: PriceRow) {
-  const [chartData, setChartData] = useState<HistoryPoint[]>();
+  const [loaded, setLoaded] = useState<{ symbol: string; data: HistoryPoint[] }>();
   const cancelSource = useRef<CancelTokenSource>(null);
   const newestLoad = useRef(0);
 
@@ -29,7 +29,7 @@ export function useLoadChartData(row: PriceRow) {
       const fromDate = getDayMonthsAgo(months);
       const known = getCache(row.Symbol, fromDate, row);
       if (known) {
-        setChartData(known);
+        setLoaded({ symbol: row.Symbol, data: known });
         return;
       }
       try {
@@ -40,7 +40,7 @@ export function useLoadChartData(row: PriceRow) {
         });
         const { Price, High, Low, DeltaPrice } = row;
         storeCache(row.Symbol, fromDate, { Price, High, Low, DeltaPrice, data });
-        if (load === newestLoad.current) setChartData(data);
+        if (load === newestLoad.current) setLoaded({ symbol: row.Symbol, data });
       } catch {
         // A price without its small chart is still a price.
       }
@@ -48,5 +48,6 @@ export function useLoadChartData(row: PriceRow) {
     [row],
   );
 
-  return { loadChartData, chartData };
+  // A list may hand the row to another price, which must not show this one's history meanwhile.
+  return { loadChartData, chartData: loaded?.symbol === row.Symbol ? loaded.data : undefined };
 }
