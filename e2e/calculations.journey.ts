@@ -44,7 +44,7 @@ test('a calculation is made of found prices, changed, plotted and deleted', () =
     await shown(page, 'Calculation Saved').waitFor();
     await press(page, 'Manage');
 
-    await page.getByTestId('context-menu-icon-icon').first().click();
+    await page.getByTestId('context-menu-icon').first().click();
     await press(page, 'Manage Calculation');
     await name.fill('Brent and Dubai basket ');
     await shown(page, 'Calculation already exists').waitFor();

@@ -22,7 +22,7 @@ import {
   getCalculationsOptions,
 } from '@/features/calculations/screens/CalculationNavigator';
 import { ForwardCurvesTabs } from '@/features/forwardCurves/screens/ForwardCurvesTabs';
-import { getForwardCurveOptions } from '@/features/forwardCurves/screens/getForwardCurveOptions';
+import { navigatorOptions } from '@/features/forwardCurves/screens/navigatorOptions';
 import { getHeardsOptions, Heards } from '@/features/heards/screens/Heards';
 import { getQuicksightOptions, Quicksight } from '@/features/dashboards/components/Quicksight';
 import {
@@ -133,11 +133,11 @@ export const screens: { [Name in MountedScreen]: ScreenEntry<Name> } = {
   },
   [MAIN_ROUTES.ForwardCurvesCharting]: {
     getComponent: () => ForwardCurvesTabs,
-    getOptions: (input) => getForwardCurveOptions(input),
+    getOptions: (input) => navigatorOptions(input),
   },
   [MAIN_ROUTES.HistoricalData_ForwardCurve]: {
     getComponent: () => HistoricalDataScreen,
-    getOptions: (input) => getForwardCurveOptions(input),
+    getOptions: (input) => navigatorOptions(input),
   },
   [MENU_ROUTES.Calculations]: {
     getComponent: () => CalculationNavigator,

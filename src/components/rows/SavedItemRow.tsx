@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { metrics } from '@/theme/metrics';
 
-import { Icon } from '../pictures/Icon';
+import { ContextMenuIconButton } from '../buttons/ContextMenuIconButton';
 import { EditableListItem } from './EditableListItem';
 import { PanelView } from './PanelView';
 
@@ -21,7 +20,6 @@ type SavedItemRowProps = {
   onDelete: () => void;
   /** Adds a pencil while editing. */
   onEdit?: () => void;
-  menuTestId?: string;
   children: ReactNode;
   style?: ViewStyle;
 };
@@ -35,11 +33,9 @@ export function SavedItemRow({
   onMenuPress,
   onDelete,
   onEdit,
-  menuTestId = 'context-menu',
   children,
   style,
 }: SavedItemRowProps) {
-  const colors = useAppColors();
   const { isOfflineMode } = useOfflineModeInfo();
 
   return (
@@ -56,18 +52,10 @@ export function SavedItemRow({
     >
       <PanelView animateZoomPress={false} onPress={onPress} style={[styles.panel, style]}>
         <View style={styles.content}>{children}</View>
-        {!isEditing && !isOfflineMode && (
-          <Icon
-            accessibilityLabel="actions"
-            accessibilityValue={{ text: name }}
-            color={colors.label}
-            hitSlop={metrics.hitSlopExtraSmall}
-            name="Tavrin/context_fill_icon"
-            onPress={onMenuPress}
-            size={20}
-            testId={menuTestId}
-          />
-        )}
+        <ContextMenuIconButton
+          handleContextPress={isEditing || isOfflineMode ? undefined : onMenuPress}
+          name={name}
+        />
       </PanelView>
     </EditableListItem>
   );

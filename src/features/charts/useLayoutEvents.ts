@@ -14,6 +14,10 @@ import { chartingApi } from './service';
 
 type Root = ChartRoot & Parameters<ReturnType<typeof getChartItemsByType>>[0];
 
+/** Nothing when it cannot be read. */
+const getBookmarkedChart = (id: string, isForwardCurve: boolean) =>
+  chartingApi.getSavedChartById(id, isForwardCurve).catch(() => undefined);
+
 /** Keeps the active layout and the saved items in step with what a page does to layouts. */
 export function useLayoutEvents(isForwardCurve = false) {
   const store = useStore<Root>();
@@ -26,7 +30,7 @@ export function useLayoutEvents(isForwardCurve = false) {
     async onLoadChart(id: string) {
       const turn = {};
       lastAsked.current = turn;
-      const layout = await chartingApi.getSavedChartById(id, isForwardCurve).catch(() => undefined);
+      const layout = await getBookmarkedChart(id, isForwardCurve);
       if (lastAsked.current === turn) store.dispatch(setActiveLayout(layout));
     },
 

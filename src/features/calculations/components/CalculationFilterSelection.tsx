@@ -125,7 +125,7 @@ export function CalculationFilterSelection({
     currency !== opening.currency ||
     uom !== opening.uom ||
     Number(shiftBy) !== Number(opening.shiftBy) ||
-    name !== opening.name;
+    name !== opening.name.trim();
 
   if (!opening.uom)
     return hasFailed ? <Error onRetry={loadTerms} /> : <Loader style={styles.fill} />;

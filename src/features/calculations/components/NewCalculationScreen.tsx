@@ -46,9 +46,9 @@ function NewCalculationHeader() {
   );
 }
 
-type ResetProps = { count: number; totalCount: number; onReset: () => void };
+type ResetProps = { getCount: number; symbols: readonly unknown[]; handleResetPress: () => void };
 
-function NewCalculationResetAction({ count, totalCount, onReset }: ResetProps) {
+function NewCalculationResetAction({ getCount, symbols, handleResetPress }: ResetProps) {
   const styles = useThemeStyle(styleCreator);
   return (
     <View style={styles.bar}>
@@ -56,13 +56,16 @@ function NewCalculationResetAction({ count, totalCount, onReset }: ResetProps) {
         accessibilityLabel="reset"
         accessibilityRole="button"
         brandColor="link"
-        onPress={onReset}
+        onPress={handleResetPress}
         testId="reset"
       >
         {t('analyticsTemplate.menuOptions.reset')}
       </Text>
       <Text brandColor="label">
-        {t('common.calculation.selectedSymbolsCount', { count, totalCount })}
+        {t('common.calculation.selectedSymbolsCount', {
+          count: getCount,
+          totalCount: symbols.length,
+        })}
       </Text>
     </View>
   );
@@ -98,10 +101,14 @@ export function NewCalculationScreen<Item extends Pickable>({
       ),
     );
 
+  // Of rows with one key the first stands for it.
+  const isTicked = (item: (typeof items)[number]) =>
+    symbols.includes(item.key) && items.find(({ key }) => key === item.key) === item;
+
   const renderItem = ({ item }: { item: (typeof items)[number] }) => (
     <SelectSymbolItem
       isActive
-      checked={symbols.includes(item.key)}
+      checked={isTicked(item)}
       label={getLabel(item)}
       onPress={toggle}
       symbol={item.key}
@@ -124,15 +131,15 @@ export function NewCalculationScreen<Item extends Pickable>({
       ) : (
         <>
           <NewCalculationResetAction
-            count={symbols.length}
-            onReset={() => setSymbols([])}
-            totalCount={items.length}
+            getCount={symbols.length}
+            handleResetPress={() => setSymbols([])}
+            symbols={items}
           />
           <FlatList
             contentContainerStyle={styles.content}
             data={items}
             extraData={symbols}
-            keyExtractor={({ key }) => key}
+            keyExtractor={({ key }, index) => `${key}_${index}`}
             renderItem={renderItem}
             style={styles.fill}
           />

@@ -38,7 +38,6 @@ export function CalculationItem({ item, editMode, onDelete, handleEdit }: Calcul
   return (
     <SavedItemRow
       isEditing={editMode}
-      menuTestId="context-menu-icon"
       name={item.name}
       onDelete={() => onDelete(item)}
       onEdit={manage}

@@ -35,17 +35,31 @@ declare module '@/hub/overlays' {
 
 const MOST_SELECTED = 10;
 
-type ItemProps = { item: Calculation; isSelected: boolean; place: string; onPress: () => void };
+type ItemProps = {
+  item: Calculation;
+  /** The short keys that are ticked. */
+  selectedItem: readonly string[];
+  handleSelection: (item: Calculation) => void;
+  index: number;
+  totalLength: number;
+};
 
-function CalculationSheetItem({ item, isSelected, place, onPress }: ItemProps) {
+function CalculationSheetItem({
+  item,
+  selectedItem,
+  handleSelection,
+  index,
+  totalLength,
+}: ItemProps) {
+  const isSelected = selectedItem.includes(item.shortKey);
   return (
     <PressArea
       accessible
       accessibilityLabel={`${item.name} ${useCalculationDate(item)}`}
       accessibilityRole="checkbox"
       accessibilityState={{ checked: isSelected }}
-      accessibilityValue={{ text: place }}
-      onPress={onPress}
+      accessibilityValue={{ text: `${index + 1} out of ${totalLength}` }}
+      onPress={() => handleSelection(item)}
       style={styles.row}
       testID="calculation-item"
     >
@@ -78,31 +92,40 @@ const askToDelete = (onDelete: () => void) =>
           type: 'danger',
           use: 'secondary',
           testId: 'delete-close-dialog',
+          accessibilityLabel: 'cancel button',
         },
         {
           title: t('workspace.dialog.delete'),
           type: 'danger',
           testId: 'delete-save',
+          accessibilityLabel: 'delete button',
           onPress: onDelete,
         },
       ],
     },
   });
 
-/** Applies saved calculations over the analysts' series to a widget, or deletes them. */
-export function CalculationSheet({ onSubmit, ...overlay }: CalculationSheetParams & OverlayProps) {
+type ListProps = CalculationSheetParams & {
+  calculationApiData: readonly Calculation[];
+  onDismiss: () => void;
+};
+
+function CalculationSheetList({
+  calculationApiData: calculations,
+  onSubmit,
+  onDismiss,
+}: ListProps) {
   const dispatch = useDispatch();
-  const calculations = useSelector(getCalculationRemoteDataAnalytics);
   const isUpdating = useSelector(isUpdateProgress);
   const [selected, setSelected] = useState<string[]>([]);
 
   const isEmpty = calculations.length === 0;
-  const close = useEffectEvent(() => overlay.onDismiss());
+  const close = useEffectEvent(() => onDismiss());
   useEffect(() => {
     if (isEmpty) close();
   }, [isEmpty]);
 
-  const toggle = (key: string) => {
+  const toggle = ({ shortKey: key }: Calculation) => {
     if (selected.includes(key)) setSelected(selected.filter((other) => other !== key));
     else if (selected.length < MOST_SELECTED) setSelected([...selected, key]);
     else
@@ -117,21 +140,22 @@ export function CalculationSheet({ onSubmit, ...overlay }: CalculationSheetParam
 
   const apply = () => {
     onSubmit(selected);
-    overlay.onDismiss();
+    onDismiss();
   };
 
   return (
-    <ChartSheet {...overlay} title={t('workspace.analyticData.applySavedCalculation')}>
+    <>
       <View style={styles.fill}>
         <ScrollView>
           <ResetFilterItem onPress={() => setSelected([])} title={t('filtersCommon.resetAll')} />
           {calculations.map((item, index) => (
             <CalculationSheetItem
               key={item.shortKey}
-              isSelected={selected.includes(item.shortKey)}
+              handleSelection={toggle}
+              index={index}
               item={item}
-              onPress={() => toggle(item.shortKey)}
-              place={`${index + 1} out of ${calculations.length}`}
+              selectedItem={selected}
+              totalLength={calculations.length}
             />
           ))}
         </ScrollView>
@@ -145,6 +169,20 @@ export function CalculationSheet({ onSubmit, ...overlay }: CalculationSheetParam
         btn2Disabled={selected.length === 0}
         btn2Press={apply}
         btn2Text={t('filtersCommon.apply')}
+      />
+    </>
+  );
+}
+
+/** Applies saved calculations over the analysts' series to a widget, or deletes them. */
+export function CalculationSheet({ onSubmit, ...overlay }: CalculationSheetParams & OverlayProps) {
+  const calculations = useSelector(getCalculationRemoteDataAnalytics);
+  return (
+    <ChartSheet {...overlay} title={t('workspace.analyticData.applySavedCalculation')}>
+      <CalculationSheetList
+        calculationApiData={calculations}
+        onDismiss={overlay.onDismiss}
+        onSubmit={onSubmit}
       />
     </ChartSheet>
   );

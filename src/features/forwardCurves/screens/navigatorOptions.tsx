@@ -15,12 +15,16 @@ function ActiveTabMenu(props: MenuProps) {
   return isOnContracts ? <ContractsTopMenu {...props} /> : <ForwardCurvesTopMenu {...props} />;
 }
 
+function ForwardCurvesBackButton({ isOnGrid }: MenuProps) {
+  return <ChartBackButton isOnGrid={isOnGrid} reset={resetSymbolStates} />;
+}
+
 /** The header of both tabs and of their grid. */
-export function getForwardCurveOptions({ route }: { route: { name: string } }): HeaderOptions {
+export function navigatorOptions({ route }: { route: { name: string } }): HeaderOptions {
   const isOnGrid = route.name === MAIN_ROUTES.HistoricalData_ForwardCurve;
   return {
     headerTitle: () => <CustomHeaderTitle isNarrow title={t('forwardCurve.title')} />,
-    headerLeft: () => <ChartBackButton isOnGrid={isOnGrid} reset={resetSymbolStates} />,
+    headerLeft: () => <ForwardCurvesBackButton isOnGrid={isOnGrid} />,
     headerRight: () => <ActiveTabMenu isOnGrid={isOnGrid} />,
   };
 }

@@ -148,7 +148,7 @@ const step = metrics.gridStep;
 const styles = StyleSheet.create({
   panel: { height: 'auto', maxHeight: '99%' },
   /** The calendar fits in, so that the sheet keeps its height. */
-  content: { flexGrow: 1, flexShrink: 1, height: 400 },
+  content: { flexGrow: 1, flexShrink: 1, height: 500 },
   calendar: { paddingHorizontal: step },
   back: { alignSelf: 'flex-start', padding: step },
   fields: { flexDirection: 'row', gap: 2 * step, padding: 2 * step },

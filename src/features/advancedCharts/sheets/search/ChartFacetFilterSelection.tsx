@@ -3,14 +3,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
-import { HighlightedCheckboxItem } from '@/components/filters/items/HighlightedCheckboxItem';
-import { SelectAllRow } from '@/components/filters/items/SelectAllRow';
 import { SearchInput } from '@/components/inputs/SearchInput';
-import { FlatList } from '@/components/lists/FlatList';
-import { LineItem } from '@/components/rows/LineItem';
 import { TextSeparator } from '@/components/rows/TextSeparator';
 import { t } from '@/i18n/t';
 
+import { ChartFacetFilterSelectionList } from './ChartFacetFilterSelectionList';
 import type { SearchNavigation, SelectionParams } from './searchParams';
 import { styles } from './styles';
 
@@ -26,30 +23,11 @@ export function ChartFacetFilterSelection({
 }: SelectionParams & { navigation: SearchNavigation }) {
   const [selected, setSelected] = useState(values);
   const [searchText, setSearchText] = useState('');
-  const sought = searchText.toLocaleLowerCase();
 
   const submit = (chosen: readonly string[]) => {
     updateSelectedValues(chosen, name);
     navigation.goBack();
   };
-
-  const toggle = (value: string) =>
-    setSelected((now) =>
-      now.includes(value) ? now.filter((one) => one !== value) : [...now, value],
-    );
-
-  const renderItem = ({ item }: { item: string }) =>
-    showSelection ? (
-      <HighlightedCheckboxItem
-        highlightText={searchText}
-        isChecked={selected.includes(item)}
-        onClick={() => toggle(item)}
-        testId={`selection-item-${item}`}
-        text={item}
-      />
-    ) : (
-      <LineItem onPress={() => submit([item])} title={item} />
-    );
 
   return (
     <View style={styles.fill}>
@@ -66,20 +44,13 @@ export function ChartFacetFilterSelection({
           />
         </View>
       )}
-      <FlatList
-        ListHeaderComponent={
-          showSelection ? (
-            <SelectAllRow
-              onClearAll={() => setSelected([])}
-              onSelectAll={() => setSelected(listData)}
-            />
-          ) : null
-        }
-        data={listData.filter((value) => value.toLocaleLowerCase().includes(sought))}
-        extraData={renderItem}
-        keyboardShouldPersistTaps="handled"
-        keyExtractor={(value) => value}
-        renderItem={renderItem}
+      <ChartFacetFilterSelectionList
+        handleSubmitPress={submit}
+        listData={listData}
+        searchValue={searchText}
+        selectedData={selected}
+        showSelection={showSelection}
+        updateSelectedState={setSelected}
       />
       {showSelection && (
         <FilterBottomButton

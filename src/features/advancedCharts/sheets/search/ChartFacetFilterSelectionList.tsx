@@ -1,0 +1,66 @@
+import type { Dispatch, SetStateAction } from 'react';
+
+import { HighlightedCheckboxItem } from '@/components/filters/items/HighlightedCheckboxItem';
+import { SelectAllRow } from '@/components/filters/items/SelectAllRow';
+import { FlatList } from '@/components/lists/FlatList';
+import { LineItem } from '@/components/rows/LineItem';
+
+type Values = readonly string[];
+
+type ChartFacetFilterSelectionListProps = {
+  listData: Values;
+  searchValue: string;
+  selectedData: Values;
+  /** False where one value is picked with one tap. */
+  showSelection: boolean;
+  handleSubmitPress: (values: Values) => void;
+  updateSelectedState: Dispatch<SetStateAction<Values>>;
+};
+
+/** The values of a filter that contain the searched text. */
+export function ChartFacetFilterSelectionList({
+  listData,
+  searchValue,
+  selectedData,
+  showSelection,
+  handleSubmitPress,
+  updateSelectedState,
+}: ChartFacetFilterSelectionListProps) {
+  const sought = searchValue.toLocaleLowerCase();
+
+  const toggle = (value: string) =>
+    updateSelectedState((now) =>
+      now.includes(value) ? now.filter((one) => one !== value) : [...now, value],
+    );
+
+  const renderItem = ({ item }: { item: string }) =>
+    showSelection ? (
+      <HighlightedCheckboxItem
+        highlightText={searchValue}
+        isChecked={selectedData.includes(item)}
+        onClick={() => toggle(item)}
+        testId={`selection-item-${item}`}
+        text={item}
+      />
+    ) : (
+      <LineItem onPress={() => handleSubmitPress([item])} title={item} />
+    );
+
+  return (
+    <FlatList
+      ListHeaderComponent={
+        showSelection ? (
+          <SelectAllRow
+            onClearAll={() => updateSelectedState([])}
+            onSelectAll={() => updateSelectedState(listData)}
+          />
+        ) : null
+      }
+      data={listData.filter((value) => value.toLocaleLowerCase().includes(sought))}
+      extraData={renderItem}
+      keyboardShouldPersistTaps="handled"
+      keyExtractor={(value) => value}
+      renderItem={renderItem}
+    />
+  );
+}
