@@ -73,13 +73,14 @@ test('a refused save leaves the calculations on the chart', async () => {
 test('a change and a deletion bring the list up to date', async () => {
   const { store } = await start();
   const getNames = () => store.getState().chart.calculationApiData.map(({ name }) => name);
-  const [saved] = (await chartingApi.getCalculationDetails()).results;
+  const [saved, ...others] = (await chartingApi.getCalculationDetails()).results;
   if (!saved) throw new Error('The seed has a calculation');
 
   store.dispatch(updateCalculationDetails({ data: { ...saved, name: 'Renamed' } }));
   await until(() => getNames().includes('Renamed'));
   store.dispatch(deleteCalculationItem(saved));
-  await until(() => getNames().length === 0);
+  await until(() => !getNames().includes('Renamed'));
+  expect(getNames()).toEqual(others.map(({ name }) => name));
   expect(store.getState().calculation.isLoading).toBe(false);
 });
 
