@@ -120,3 +120,26 @@ test('a saved workspace follows its name, opens with its cards, and is removed',
     await page.getByText('Remove', { exact: true }).click();
     await page.getByText('Workspace removed from Saved Items').waitFor();
   }));
+
+test('a price that was saved from the search opens as saved, and leads back', () =>
+  withNews({}, async ({ page }) => {
+    const choose = async (row: string) => {
+      await shown(page, /^actions-button/)
+        .first()
+        .click();
+      await page.getByText(row, { exact: true }).click();
+    };
+    await page.getByTestId('tab-button-search').click();
+    await page.getByTestId('search/prices').click();
+    await page.getByTestId('search-input').fill('PCA123');
+    await page.keyboard.press('Enter');
+    await page.getByText('Dated Brent').filter({ visible: true }).first().click();
+    await choose('Add to Saved Items');
+    await page.getByText('Manage', { exact: true }).filter({ visible: true }).click();
+
+    await shown(page, 'page-name').click();
+    await shown(page, 'price-profile-summary').waitFor();
+    await choose('Remove from Saved Items');
+    await shown(page, 'back-button-icon').last().click();
+    await shown(page, 'bookmarkSectionPages-empty').waitFor();
+  }));

@@ -434,6 +434,3 @@ type ValueOf<T> = T[keyof T];
 export type OverlayId = ValueOf<typeof Overlays>;
 export type DashboardTab = ValueOf<typeof DASHBOARD_TABS>;
 export type BookmarksTabName = ValueOf<typeof BOOKMARKS_TABS>;
-
-/** A price profile stands in several stacks, in each under a name of its own. */
-export const isPriceProfileRoute = (name: string) => /priceProfile$/i.test(name);

@@ -6,7 +6,7 @@ import { SavedItemRow } from '@/components/rows/SavedItemRow';
 import { Text } from '@/components/text/Text';
 import type { FavoritePage } from '@/features/bookmarks/favorites';
 import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
-import { BOOKMARKS_TABS, isPriceProfileRoute } from '@/hub/names';
+import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 import { sharePage, sharePrice } from '@/services/share/shareLink';
 import { metrics } from '@/theme/metrics';
 
@@ -21,7 +21,7 @@ type BookmarkPageItemProps = {
 };
 
 const share = (page: FavoritePage) =>
-  isPriceProfileRoute(page.route)
+  page.route === MAIN_ROUTES.PriceProfile
     ? sharePrice({ id: page.id, description: page.name })
     : sharePage({ title: page.name, item: page });
 

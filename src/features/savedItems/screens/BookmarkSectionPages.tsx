@@ -20,7 +20,7 @@ import {
 } from '@/features/bookmarks/favorites';
 import { setCurrentArchiveReport } from '@/features/reports/slice';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
-import { BOOKMARKS_TABS, isPriceProfileRoute, MAIN_ROUTES } from '@/hub/names';
+import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { RouteTarget } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -46,10 +46,8 @@ function openPage(page: FavoritePage, dispatch: Dispatch) {
     dispatch(setCurrentArchiveReport(item));
     params.item = item;
   }
-  // The stack in which a profile was saved may not be there now.
-  const screen = isPriceProfileRoute(route) ? MAIN_ROUTES.PriceProfile : route;
   // The page has stored the params with which it was open.
-  const target = [screen, params] as RouteTarget;
+  const target = [route, params] as RouteTarget;
   NavigationService.goBack();
   NavigationService.navigate(...target);
 }

@@ -7,6 +7,7 @@ import { useFavorites } from '@/features/bookmarks/useFavorites';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { MAIN_ROUTES } from '@/hub/names';
 import type { RouteName } from '@/hub/routes';
 import { metrics } from '@/theme/metrics';
 
@@ -19,7 +20,8 @@ export function PriceProfileActions({ id, route }: { id: string; route: RouteNam
   const { isOfflineMode } = useOfflineModeInfo();
   const [, isImportantForAccessibility] = useAccessibility();
   const { symbolMetadata: item } = useSelector(createPriceProfileSelectors(id).getItemById);
-  const { isFavorited, handleFavorites } = useFavorites({ id, route });
+  // It is one page, in whichever stack it is shown.
+  const { isFavorited, handleFavorites } = useFavorites({ id, route: MAIN_ROUTES.PriceProfile });
   if (!item || isOfflineMode) return null;
 
   const openMenu = () =>
