@@ -28,6 +28,14 @@ journey('a workspace is copied, renamed, and opened from the saved items', async
   await until(async () => JSON.stringify(await getRequests(/dashboard\//)).includes('"Oil"'));
   await seeNo({ label: 'content is loading' });
 
+  // A screen reader finds the prompt alone, and afterwards the sheet beneath it again.
+  await press({ label: 'Delete  Oil' });
+  await see('Are you sure you wish to delete Oil workspace?');
+  await seeNo('Manage Workspaces');
+  await press({ id: 'workspace-delete-save' });
+  await see('Manage Workspaces');
+  await seeNo({ label: 'Delete  Oil' });
+
   openLink('tavrin://bookmarks');
   await press(/^workspaces?$/i);
   await press('Evening reading');

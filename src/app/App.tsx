@@ -8,6 +8,7 @@ import { NotificationManager } from '@/components/notices/NotificationManager';
 import { SlidingToast } from '@/components/notices/SlidingToast';
 import { GlobalContextProvider } from '@/components/screen/GlobalContextProvider';
 import { PerSignIn } from '@/components/screen/PerSignIn';
+import { ModalLayer, ModalLayerContext } from '@/hooks/accessibility/useModalLayer';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
 import { OverlayManager } from '@/navigation/overlays/OverlayManager';
@@ -43,16 +44,20 @@ export function App({ store, signedIn }: AppProps) {
           {hasFailed && <LoadFailedCover isLoading={isLoading} onRetry={signedIn.request} />}
           {part && <part.BelowOverlays />}
           <PerSignIn>
-            <OverlayManager
-              multiOverlay={false}
-              overlays={overlays}
-              ref={NavigationService.initOverlayRef}
-            />
-            <OverlayManager
-              multiOverlay
-              overlays={overlays}
-              ref={NavigationService.initMultiOverlayRef}
-            />
+            <ModalLayerContext value={ModalLayer.overlay}>
+              <OverlayManager
+                multiOverlay={false}
+                overlays={overlays}
+                ref={NavigationService.initOverlayRef}
+              />
+            </ModalLayerContext>
+            <ModalLayerContext value={ModalLayer.multiOverlay}>
+              <OverlayManager
+                multiOverlay
+                overlays={overlays}
+                ref={NavigationService.initMultiOverlayRef}
+              />
+            </ModalLayerContext>
             {part && <part.AboveOverlays />}
             <NotificationManager ref={NavigationService.initNotificationRef} />
             <SlidingToast ref={NavigationService.initSlidingToastRef} />

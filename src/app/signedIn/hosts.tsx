@@ -8,6 +8,7 @@ import { ModalImageManager } from '@/features/article/viewer/components/ModalIma
 import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { PushNotificationManager } from '@/features/pushes/components/PushNotificationManager';
 import { hasCuratedWatchlists } from '@/features/watchlists/selectors';
+import { ModalLayer, ModalLayerContext } from '@/hooks/accessibility/useModalLayer';
 import { NavigationService } from '@/hub/NavigationService';
 
 import { useWarmUp } from '../startUp/useWarmUp';
@@ -39,7 +40,9 @@ export function AboveOverlays() {
     <>
       <SpareArticlePage />
       <ErrorBoundary name="viewer" renderFallback={closeHost}>
-        <ModalImageManager ref={NavigationService.initModalImageRef} />
+        <ModalLayerContext value={ModalLayer.viewer}>
+          <ModalImageManager ref={NavigationService.initModalImageRef} />
+        </ModalLayerContext>
       </ErrorBoundary>
       <ErrorBoundary name="push banner" renderFallback={closeHost}>
         <PushNotificationManager ref={NavigationService.initPushNotificationManager} />

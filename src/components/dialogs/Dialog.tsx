@@ -15,6 +15,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
 import { useImportantForAccessibilityOnAndroid } from '@/hooks/accessibility/useImportantForAccessibilityOnAndroid';
+import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeName } from '@/hooks/useThemeName';
@@ -88,6 +89,7 @@ export function Dialog({
   const [isScreenReaderOn] = useAccessibility();
   const { progress, isDrawn } = useDialogProgress(visible);
   const root = useFocusHold(isDrawn);
+  const modal = useModalLayer(isDrawn);
   useImportantForAccessibilityOnAndroid();
 
   useEffect(() => {
@@ -156,8 +158,9 @@ export function Dialog({
 
   return (
     <View
+      {...modal}
       aria-label={title || dialogAccessibilityLabel}
-      aria-modal
+      aria-modal={modal.accessibilityViewIsModal}
       ref={root}
       role="dialog"
       style={styles.screen}

@@ -24,6 +24,7 @@ import {
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
+import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
@@ -136,6 +137,7 @@ export function BottomSheet({
   const panelHeight = useRef(0);
   const closeButton = useRef<View>(null);
   const root = useFocusHold(isDrawn);
+  const modal = useModalLayer(isDrawn && !isFromWorkspace);
 
   const dismiss = async () => {
     if (isDismissAllowed) {
@@ -210,12 +212,7 @@ export function BottomSheet({
   const hasScrim = !multiOverlay || forceOverlayStyle;
 
   return (
-    <SafeAreaView
-      accessibilityViewIsModal
-      edges={EDGES}
-      ref={root}
-      style={customContainer ?? styles.root}
-    >
+    <SafeAreaView {...modal} edges={EDGES} ref={root} style={customContainer ?? styles.root}>
       {hasScrim && (
         <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
           <Pressable

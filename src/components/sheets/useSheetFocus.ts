@@ -2,6 +2,7 @@ import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import type { View } from 'react-native';
 import { useDispatch } from 'react-redux';
 
+import { hideScreens } from '@/hooks/accessibility/useImportantForAccessibilityOnAndroid';
 import { FocusTopics } from '@/hub/FocusTopics';
 import { Observable } from '@/hub/Observable';
 import {
@@ -9,7 +10,6 @@ import {
   subscribeScreenReader,
 } from '@/platform/accessibility/screenReader';
 import { isIOS } from '@/platform/device/device';
-import { setImportantForAccessibility } from '@/store/commonData/slice';
 import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
 
 const FOCUS_DELAY = 100;
@@ -31,17 +31,11 @@ declare module '@/hub/topics' {
 /** What an open sheet does for the users of a screen reader. */
 export function useSheetFocus({ focusId, hidesApp, closeButton }: SheetFocusOptions) {
   const dispatch = useDispatch();
-  const isHiding = useRef(false);
+  const showApp = useRef<() => void>(undefined);
 
   const hideApp = useEffectEvent((isReaderOn: boolean) => {
-    if (!isReaderOn || !hidesApp || isIOS) return;
-    isHiding.current = true;
-    dispatch(setImportantForAccessibility({ importantForAccessibility: false }));
-  });
-  const showApp = useEffectEvent(() => {
-    if (!isHiding.current) return;
-    isHiding.current = false;
-    dispatch(setImportantForAccessibility({ importantForAccessibility: true }));
+    if (!isReaderOn || !hidesApp || isIOS || showApp.current) return;
+    showApp.current = hideScreens(dispatch);
   });
   // Whoever opened the sheet takes the focus back.
   const announceClosing = useEffectEvent(() => Observable.notify(`bottom-sheet-closed-${focusId}`));
@@ -58,7 +52,8 @@ export function useSheetFocus({ focusId, hidesApp, closeButton }: SheetFocusOpti
 
     return () => {
       isOpen = false;
-      showApp();
+      showApp.current?.();
+      showApp.current = undefined;
       unsubscribeReader();
       announceClosing();
       Observable.unsubscribe(topic, focusCloseButton);

@@ -1,3 +1,4 @@
+import type { Dispatch } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 
@@ -6,17 +7,23 @@ import { setImportantForAccessibility } from '@/store/commonData/slice';
 
 import { useAccessibility } from './useAccessibility';
 
+let holders = 0;
+
+/** Hides the screens until the function that it gives is called, and all others who hide them are done. */
+export function hideScreens(dispatch: Dispatch) {
+  holders += 1;
+  dispatch(setImportantForAccessibility({ importantForAccessibility: false }));
+  return () => {
+    holders -= 1;
+    if (holders === 0) dispatch(setImportantForAccessibility({ importantForAccessibility: true }));
+  };
+}
+
 /** Keeps the screens behind an overlay out of the screen reader's reach while the caller is shown. */
 export function useImportantForAccessibilityOnAndroid() {
   const dispatch = useDispatch();
   const [isScreenReaderOn] = useAccessibility();
   const isHiding = isScreenReaderOn && !isIOS;
 
-  useEffect(() => {
-    if (!isHiding) return;
-    dispatch(setImportantForAccessibility({ importantForAccessibility: false }));
-    return () => {
-      dispatch(setImportantForAccessibility({ importantForAccessibility: true }));
-    };
-  }, [isHiding, dispatch]);
+  useEffect(() => (isHiding ? hideScreens(dispatch) : undefined), [isHiding, dispatch]);
 }

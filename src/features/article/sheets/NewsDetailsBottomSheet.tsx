@@ -7,6 +7,7 @@ import { useSheetFocus } from '@/components/sheets/useSheetFocus';
 import { useSheetMotion } from '@/components/sheets/useSheetMotion';
 import type { PlaylistItem } from '@/features/audible/slice';
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
+import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { FocusTopics } from '@/hub/FocusTopics';
@@ -66,6 +67,7 @@ export function NewsDetailsBottomSheet({
   useEffect(() => () => Observable.notify(FocusTopics.NEWS_DETAILS_BOTTOM_SHEET_CLOSED), []);
   useSheetFocus({ hidesApp: true, closeButton: useRef(null) });
   const root = useFocusHold(visible);
+  const modal = useModalLayer(visible);
 
   const endDrag = async ({ nativeEvent }: PanGestureHandlerStateChangeEvent) => {
     if (nativeEvent.oldState !== State.ACTIVE) return;
@@ -84,7 +86,7 @@ export function NewsDetailsBottomSheet({
         onHandlerStateChange: (event) => void endDrag(event),
       }}
     >
-      <SafeAreaView accessibilityViewIsModal edges={edges} ref={root} style={styles.root}>
+      <SafeAreaView {...modal} edges={edges} ref={root} style={styles.root}>
         <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
           <Pressable
             accessible={false}

@@ -9,6 +9,7 @@ import { InfographicsIcons } from '@/features/news/infographics/components/Infog
 import { getPlainHeadline } from '@/features/news/newsItemSummary';
 import type { NewsSearchItem } from '@/features/news/types';
 import { useFocusHold } from '@/hooks/accessibility/useFocusHold';
+import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { ModalImageRequest } from '@/hub/hosts';
@@ -64,9 +65,11 @@ export function ModalImageView({
   useEffect(() => subscribeBackButton(() => handleBack()), []);
 
   const root = useFocusHold(true);
+  const modal = useModalLayer(true);
   const isLoaded = Boolean(svg || uri);
   return (
     <SafeAreaView
+      {...modal}
       aria-label={item?.Headline ?? t('news.title')}
       aria-modal
       ref={root}

@@ -5,6 +5,7 @@ import { Loader } from '@/components/feedback/Loader';
 import { Text } from '@/components/text/Text';
 import { MediaPlayerWebView } from '@/features/news/components/MediaPlayerWebView';
 import { isSafeMedia } from '@/features/news/mediaLinks';
+import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { ModalMediaRequest } from '@/hub/hosts';
@@ -31,8 +32,10 @@ export function ModalMediaView({ safeURL, mimeType, onDismiss }: ModalMediaViewP
   });
   useEffect(() => subscribeBackButton(() => handleBack()), []);
 
+  const modal = useModalLayer(true);
   return (
     <View
+      {...modal}
       aria-label={t('news.title')}
       aria-modal
       role="dialog"
