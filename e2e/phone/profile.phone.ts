@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native/pure';
+import { screen } from '@testing-library/react-native/pure';
 import assert from 'node:assert/strict';
 import { Linking } from 'react-native';
 import { WebView } from 'react-native-webview';
@@ -19,10 +19,7 @@ journey(
     await press({ id: 'sector-Crude Oil Markets' });
     await see({ id: 'chat-input' });
     await press({ label: 'close dialog' });
-    // To the test renderer, a dialog and the sheet under it hide each other.
-    fireEvent.press(
-      await until(() => screen.queryByTestId('btn-close', { includeHiddenElements: true })),
-    );
+    await press({ id: 'btn-close' });
 
     await press({ id: /^settings-menu-button/ });
     await press({ id: 'item-account' });

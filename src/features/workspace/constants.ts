@@ -34,8 +34,6 @@ export const AnalyticsEventType = {
 export const WidgetMessage = {
   MAX_DATA: 'maxData',
   MAX_SERIES: 'maxSeries',
-  NO_CONTENT: 'noContent',
-  ERROR_MESSAGE: 'errMsg',
   NO_DATA: 'No data matches your selections. Please edit filter to display content.',
 } as const;
 export type WidgetMessage = (typeof WidgetMessage)[keyof typeof WidgetMessage];

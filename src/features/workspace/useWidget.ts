@@ -1,19 +1,11 @@
 import { useCallback, useEffect } from 'react';
 import { useStore } from 'react-redux';
 
-import { Observable } from '@/hub/Observable';
-
 import { getContainerById, getContainerByIdMini, type WorkspaceRoot } from './selectors';
 import { updateWidgetData } from './slice';
 import type { WidgetData } from './types';
+import { useMultiWidget } from './useMultiWidget';
 import type { AnyWidgetProps } from './widgetProps';
-
-declare module '@/hub/topics' {
-  interface TopicPayloads {
-    /** From the full view of a widget to the card of its container, whose id ends the name. */
-    [topic: `updateWidget-${string}`]: unknown;
-  }
-}
 
 /** Where a tab stands now; nowhere once it is deleted or another page is open. */
 function locate(state: WorkspaceRoot, containerId: string, widgetId: string) {
@@ -39,6 +31,7 @@ export function useWidget(props: AnyWidgetProps, cardData?: unknown) {
   const containerId = props.isMiniView ? props.containerId : props.currentContainer.id;
   const widgetId = props.activeWidgetId;
   const isActive = props.isActiveWidget && !props.isMiniView;
+  const { updateWidget } = useMultiWidget({ containerId });
 
   // Widgets list both functions among the dependencies of their effects.
   const saveData = useCallback(
@@ -52,10 +45,9 @@ export function useWidget(props: AnyWidgetProps, cardData?: unknown) {
   );
   const publish = useCallback(
     (data: unknown) => {
-      if (!locate(store.getState(), containerId, widgetId)?.isShown) return;
-      Observable.notify(`updateWidget-${containerId}`, data);
+      if (locate(store.getState(), containerId, widgetId)?.isShown) updateWidget(data);
     },
-    [store, containerId, widgetId],
+    [store, containerId, widgetId, updateWidget],
   );
 
   useEffect(() => {

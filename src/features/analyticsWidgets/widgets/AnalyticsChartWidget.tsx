@@ -9,7 +9,6 @@ import { areArraysOfObjectsEqual } from '@/features/workspace/helpers/comparison
 import { getActiveWidgetTitle, getActiveWorkspaceName } from '@/features/workspace/selectors';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
-import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { trackChartingWidgetAnalyticsUsage } from '@/services/usage/filterEvents';
 
 import { getDatasetId, getShortKeys, isCalculations } from '../datasets';
@@ -27,7 +26,6 @@ const KIND = 'analyticsChart';
 /** The series of all data sets of a tab in one chart, in full and on the card. */
 export function AnalyticsChartWidget(props: AnyWidgetProps) {
   const { isMiniView } = props;
-  const { isTablet } = useTabletContext();
   const { isActive, saveData } = useWidget(props);
   const saved = useSavedData(props.widgetTabData);
   const { filters, options, chartDataView } = saved;
@@ -99,7 +97,7 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
       <HighChartWebView
         onEvent={isMiniView ? undefined : onEvent}
         plotOptions={plotOptions}
-        style={[styles.fill, isTablet && !isMiniView && styles.aboveBar]}
+        style={styles.fill}
       />
     );
 
@@ -126,8 +124,4 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
   );
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  // On a tablet the workspace's bar floats over the widget, and would cover the legend's controls.
-  aboveBar: { marginBottom: 96 },
-});
+const styles = StyleSheet.create({ fill: { flex: 1 } });

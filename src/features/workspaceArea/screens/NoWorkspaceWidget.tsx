@@ -48,29 +48,31 @@ export function NoWorkspaceWidget({ noScreenType, onPress, ...menu }: NoWorkspac
   return (
     <>
       <View {...cover} style={styles.view}>
-        <Text isHeaderView brandColor="label" style={styles.title}>
-          {t(title)}
-        </Text>
-        <Text brandColor="bodyText" style={styles.subTitle}>
-          {t(subTitle)}
-        </Text>
-        <PressArea {...area} accessibilityRole="button" onPress={onPress} style={styles.button}>
-          <Icon {...icon} color={colors.link} size={20} />
-          <Text brandColor="link" style={styles.buttonText}>
-            {t(button)}
+        <View style={styles.block}>
+          <Text isHeaderView brandColor="label" style={styles.title}>
+            {t(title)}
           </Text>
-        </PressArea>
-        {noScreenType === 'workspace' && (
-          <Icon
-            accessibilityLabel="back"
-            color={colors.link}
-            containerStyle={styles.button}
-            name="Tavrin/arrow2"
-            onPress={() => NavigationService.goBack()}
-            size={26}
-            testId="create-workspace-button"
-          />
-        )}
+          <Text brandColor="bodyText" style={styles.subTitle}>
+            {t(subTitle)}
+          </Text>
+          <PressArea {...area} accessibilityRole="button" onPress={onPress} style={styles.button}>
+            <Icon {...icon} color={colors.link} size={20} />
+            <Text brandColor="link" style={styles.buttonText}>
+              {t(button)}
+            </Text>
+          </PressArea>
+          {noScreenType === 'workspace' && (
+            <Icon
+              accessibilityLabel="back"
+              color={colors.link}
+              containerStyle={[styles.button, styles.back]}
+              name="Tavrin/arrow2"
+              onPress={() => NavigationService.goBack()}
+              size={26}
+              testId="create-workspace-button"
+            />
+          )}
+        </View>
       </View>
       <WorkspaceBottomMenu {...menu} />
     </>
@@ -84,13 +86,9 @@ const scaled = (size: number) => ({
 });
 
 const styles = StyleSheet.create({
-  view: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: metrics.gridStep,
-    padding: 3 * metrics.gridStep,
-  },
+  view: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 3 * metrics.gridStep },
+  block: { alignItems: 'center', gap: metrics.gridStep },
+  back: { alignSelf: 'flex-end' },
   title: scaled(20),
   subTitle: scaled(16),
   button: {

@@ -33,7 +33,7 @@ declare module '@/hub/overlays' {
 declare module '@/hub/topics' {
   interface TopicPayloads {
     /** A container has been added at the end of the page. */
-    multiview_scroll_to_bottom: undefined;
+    multiview_scroll_to_bottom: '';
   }
 }
 
@@ -66,23 +66,15 @@ function Entry({ title, onPress }: { title: string; onPress: () => void }) {
   );
 }
 
-/** Adds a widget of the chosen kind to the open page. */
-export function WorkspaceAddWidgetSheet({ onDismiss, multiOverlay }: OverlayProps) {
-  const styles = useThemeStyle(styleCreator);
+/** Adds one widget, however often it is asked, and a moment later shows its card. */
+function useOnAddWidget(onDismiss: () => void) {
   const dispatch = useDispatch();
-  const titles = useSelector(getAddWidgetMenuItemNames);
   const [hasAdded, setHasAdded] = useState(false);
-
-  const onAddWidget = (widgetName: string) => {
-    if (hasAdded) return;
-    dispatch(addWidget({ widgetName }));
-    setHasAdded(true);
-  };
 
   const showNewCard = useEffectEvent(() => {
     onDismiss();
     animateNextLayout();
-    Observable.notify('multiview_scroll_to_bottom');
+    Observable.notify('multiview_scroll_to_bottom', '');
   });
   useEffect(() => {
     if (!hasAdded) return;
@@ -90,21 +82,42 @@ export function WorkspaceAddWidgetSheet({ onDismiss, multiOverlay }: OverlayProp
     return () => clearTimeout(timer);
   }, [hasAdded]);
 
+  const onAddWidget = (widgetName: string) => {
+    if (hasAdded) return;
+    dispatch(addWidget({ widgetName }));
+    setHasAdded(true);
+  };
+  return { onAddWidget };
+}
+
+function WorkspaceAddWidgetContent({ onDismiss }: { onDismiss: () => void }) {
+  const styles = useThemeStyle(styleCreator);
+  const titles = useSelector(getAddWidgetMenuItemNames);
+  const { onAddWidget } = useOnAddWidget(onDismiss);
+
+  return (
+    <SafeAreaView edges={['bottom']} style={styles.fill}>
+      <FlatList
+        data={titles}
+        keyExtractor={(title) => title}
+        renderItem={({ item }) => <Entry onPress={() => onAddWidget(item)} title={item} />}
+      />
+    </SafeAreaView>
+  );
+}
+
+/** Adds a widget of the chosen kind to the open page. */
+export function WorkspaceAddWidgetSheet({ onDismiss, multiOverlay }: OverlayProps) {
+  const dismiss = () => onDismiss();
   return (
     <BottomSheet
       visible
       withCloseButton
       multiOverlay={multiOverlay}
-      onDismiss={() => onDismiss()}
+      onDismiss={dismiss}
       title={t('workspace.addWidget')}
     >
-      <SafeAreaView edges={['bottom']} style={styles.fill}>
-        <FlatList
-          data={titles}
-          keyExtractor={(title) => title}
-          renderItem={({ item }) => <Entry onPress={() => onAddWidget(item)} title={item} />}
-        />
-      </SafeAreaView>
+      <WorkspaceAddWidgetContent onDismiss={dismiss} />
     </BottomSheet>
   );
 }

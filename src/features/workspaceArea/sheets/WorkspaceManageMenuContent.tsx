@@ -81,7 +81,7 @@ export function WorkspaceManageMenuContent() {
         renderItem={({ item: { id, text, error } }) => (
           <WorkspaceManageMenuItem
             error={error}
-            onChangeText={(next) => change(id, next)}
+            onWsNameChanged={(next) => change(id, next)}
             text={text}
             workspaceId={id}
           />

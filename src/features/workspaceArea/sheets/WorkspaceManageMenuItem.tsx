@@ -24,7 +24,7 @@ type WorkspaceManageMenuItemProps = {
   /** What its field holds. */
   text: string;
   error?: string;
-  onChangeText: (text: string) => void;
+  onWsNameChanged: (text: string) => void;
 };
 
 /** The name of a workspace, to be changed; any but the open one can be deleted. */
@@ -32,7 +32,7 @@ export function WorkspaceManageMenuItem({
   workspaceId,
   text,
   error,
-  onChangeText,
+  onWsNameChanged,
 }: WorkspaceManageMenuItemProps) {
   const colors = useAppColors();
   const dispatch = useDispatch();
@@ -67,7 +67,7 @@ export function WorkspaceManageMenuItem({
         error={error}
         maxLength={configService.getSettings().workspace_max_name_length}
         onCancelPress={(field) => field.blur()}
-        onChangeText={onChangeText}
+        onChangeText={onWsNameChanged}
         placeholder={t('workspace.manageWidget.namePlaceholder')}
         style={styles.field}
         testID="workspace-edit"

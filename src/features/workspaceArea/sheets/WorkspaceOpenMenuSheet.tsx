@@ -11,6 +11,7 @@ import {
   isActiveWorkspaceIsPublic,
 } from '@/features/workspace/selectors';
 import { setWorkspaceActiveByWSIdAndPageId } from '@/features/workspace/slice';
+import type { CompressedWorkspace } from '@/features/workspace/types';
 import { type Overlays, WS_MENU_TABS } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
@@ -26,18 +27,38 @@ declare module '@/hub/overlays' {
 
 const { myWorkspaces, tavrinWorkspaces } = WS_MENU_TABS;
 
-/** Lets the user choose a page of his own workspaces or of the public ones. */
-export function WorkspaceOpenMenuSheet({ onDismiss, multiOverlay }: OverlayProps) {
+type WorkspaceOpenMenuContentProps = {
+  workspaceData: CompressedWorkspace[];
+  onDismiss: () => void;
+};
+
+function WorkspaceOpenMenuContent({ workspaceData, onDismiss }: WorkspaceOpenMenuContentProps) {
   const dispatch = useDispatch();
-  const own = useSelector(getMyWorkspacesCompressed);
-  const published = useSelector(getTavrinWorkspacesCompressed);
-  const isPublicOpen = useSelector(isActiveWorkspaceIsPublic);
 
   const openPage = (workspaceId: string, pageId: string) => {
     animateNextLayout();
     onDismiss();
     dispatch(setWorkspaceActiveByWSIdAndPageId({ workspaceId, pageId }));
   };
+
+  return (
+    <SafeAreaView edges={['bottom']} style={styles.fill}>
+      <FlatList
+        data={workspaceData}
+        keyField="id"
+        renderItem={({ item }) => (
+          <WorkspaceMenuExpandableList onPressPageSectionItem={openPage} workspaceItem={item} />
+        )}
+      />
+    </SafeAreaView>
+  );
+}
+
+/** Lets the user choose a page of an own workspace or of a public one. */
+export function WorkspaceOpenMenuSheet({ onDismiss, multiOverlay }: OverlayProps) {
+  const own = useSelector(getMyWorkspacesCompressed);
+  const published = useSelector(getTavrinWorkspacesCompressed);
+  const isPublicOpen = useSelector(isActiveWorkspaceIsPublic);
 
   return (
     <BottomSheet
@@ -52,18 +73,10 @@ export function WorkspaceOpenMenuSheet({ onDismiss, multiOverlay }: OverlayProps
         labels="workspace.tabsMenu"
         names={[myWorkspaces, tavrinWorkspaces]}
         renderTab={(name) => (
-          <SafeAreaView edges={['bottom']} style={styles.fill}>
-            <FlatList
-              data={name === myWorkspaces ? own : published}
-              keyField="id"
-              renderItem={({ item }) => (
-                <WorkspaceMenuExpandableList
-                  onPressPageSectionItem={openPage}
-                  workspaceItem={item}
-                />
-              )}
-            />
-          </SafeAreaView>
+          <WorkspaceOpenMenuContent
+            onDismiss={() => onDismiss()}
+            workspaceData={name === myWorkspaces ? own : published}
+          />
         )}
       />
     </BottomSheet>

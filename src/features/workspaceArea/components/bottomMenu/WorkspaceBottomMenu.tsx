@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
@@ -12,7 +12,6 @@ import { isIOS, platformName } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { useIsNarrow } from '../useIsNarrow';
 import { useScreenReaderCover } from '../useScreenReaderCover';
 import { BAR_HEIGHT, BottomMenuIcon, type BottomMenuLinkItem } from './BottomMenuIcon';
 import { MorePopover } from './MorePopover';
@@ -30,6 +29,9 @@ export type WorkspaceBottomMenuProps = {
 
 /** The bar slides out to the left by this much, or further in a window that needs it. */
 const SLIDE = 1200;
+
+/** A lower window, as of a phone on its side, has no height to spare for the bar. */
+const MIN_HEIGHT = 500;
 
 /** The bar that floats over a workspace, under its name. */
 export function WorkspaceBottomMenu({
@@ -49,8 +51,9 @@ export function WorkspaceBottomMenu({
     animDuration: 500,
   });
 
-  // On a phone the bar is as wide as a widget, and would hide the buttons at its foot.
-  const keepsRoom = useIsNarrow() && isOverFullView && isMenuVisibile;
+  // The bar would hide the foot of a widget: its last rows, its time axis, its buttons.
+  const isLow = useWindowDimensions().height < MIN_HEIGHT;
+  const keepsRoom = isOverFullView && isMenuVisibile && !isLow;
 
   const toggle = () => setOpened((isOpen) => !isOpen);
 

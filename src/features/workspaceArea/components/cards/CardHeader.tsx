@@ -13,12 +13,13 @@ const TITLE_LIMIT = 40;
 type CardHeaderProps = {
   /** Of the selected tab. */
   title: string;
+  kindTitle: string;
   widgetCount: number;
   isNarrow: boolean;
 };
 
 /** Looks like the tabs of the full view. A narrow card keeps its room for the title. */
-export function CardHeader({ title, widgetCount, isNarrow }: CardHeaderProps) {
+export function CardHeader({ title, kindTitle, widgetCount, isNarrow }: CardHeaderProps) {
   const frame = useThemeStyle(frameStyles);
   const colors = useAppColors();
 
@@ -59,7 +60,12 @@ export function CardHeader({ title, widgetCount, isNarrow }: CardHeaderProps) {
         </View>
       )}
       <View style={styles.icons}>
-        <Icon color={colors.link} name="FontAwesome5/expand-arrows-alt" size={20} testId="expand" />
+        <Icon
+          color={colors.link}
+          name="FontAwesome5/expand-arrows-alt"
+          size={20}
+          testId={`${kindTitle} expand`}
+        />
         {!isNarrow && (
           <Icon color={colors.pressed} name="Tavrin/context_fill_icon" size={20} testId="actions" />
         )}

@@ -10,9 +10,9 @@ import {
   isActiveWorkspaceIsPublic,
   getContainerTypeByDefinition,
 } from '@/features/workspace/selectors';
+import { useMultiWidget } from '@/features/workspace/useMultiWidget';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { useTopic } from '@/hooks/useTopic';
 import { trackMinMaxWidgetAnalyticsUsage } from '@/services/usage/filterEvents';
 import { memo } from '@/utils/memo';
 
@@ -30,7 +30,7 @@ type MultiViewItemProps = {
   /** False leaves the frame empty. */
   hasWidget: boolean;
   isListFocused: boolean;
-  onOpen: (containerId: string, index: number) => void;
+  onIemPress: (containerId: string, index: number) => void;
 };
 
 /** The card of a container: one button, which shows the small form of its selected tab. */
@@ -40,7 +40,7 @@ function Card({
   widgetCount,
   hasWidget,
   isListFocused,
-  onOpen,
+  onIemPress,
 }: MultiViewItemProps) {
   const frame = useThemeStyle(frameStyles);
   const isNarrow = useIsNarrow();
@@ -55,15 +55,13 @@ function Card({
   const title = useSelector(getContainerTypeByDefinition(kind));
 
   const [published, setPublished] = useState<{ tabId?: string; data: unknown }>();
-  useTopic(`updateWidget-${containerId}`, (data) => {
-    if (data) setPublished({ tabId: tab?.id, data });
-  });
+  useMultiWidget({ containerId, updateCallback: (data) => setPublished({ tabId: tab?.id, data }) });
 
   if (!tab) return null;
 
   const open = () => {
     void trackMinMaxWidgetAnalyticsUsage('maximize', workspaceName, title);
-    onOpen(containerId, index);
+    onIemPress(containerId, index);
   };
 
   // What is published for a container comes from a full view of the same kind.
@@ -78,7 +76,12 @@ function Card({
         importantForAccessibility="no-hide-descendants"
         style={styles.picture}
       >
-        <CardHeader isNarrow={isNarrow} title={tab.title} widgetCount={widgetCount} />
+        <CardHeader
+          isNarrow={isNarrow}
+          kindTitle={title}
+          title={tab.title}
+          widgetCount={widgetCount}
+        />
         <View style={frame.body}>
           <View style={isNarrow ? styles.reduced : styles.fill}>
             {Widget && (

@@ -75,7 +75,7 @@ export function MultiViewMain({ isListFocused, onOpen }: MultiViewMainProps) {
               hasWidget={(row >= near.first && row <= near.last) || id === lastOpened}
               index={containerIndex}
               isListFocused={isListFocused}
-              onOpen={onOpen}
+              onIemPress={onOpen}
               widgetCount={widgetCount}
             />
           </View>

@@ -22,7 +22,7 @@ type HeaderTabBarProps = {
   onSelect: (id: string, index: number) => void;
   /** A long press on the selected tab. */
   onLongClick: (tab: WorkspaceWidget) => void;
-  onDelete: (tab: WorkspaceWidget) => void;
+  deleteFun: (tab: WorkspaceWidget) => void;
   /** Absent while no further tab is allowed. */
   onAdd?: () => void;
   /** The icons at the right end. */
@@ -40,7 +40,7 @@ export function HeaderTabBar({
   selectedIndex,
   onSelect,
   onLongClick,
-  onDelete,
+  deleteFun,
   onAdd,
   children,
   iconCount,
@@ -81,7 +81,7 @@ export function HeaderTabBar({
         <HeaderTab
           isSelected={index === selectedIndex}
           key={tab.id}
-          onDelete={() => onDelete(tab)}
+          onDelete={() => deleteFun(tab)}
           onLongPress={() => onLongClick(tab)}
           onPress={() => onSelect(tab.id, index)}
           onWidth={(width) => setWidths((known) => ({ ...known, [tab.id]: width }))}

@@ -1,10 +1,9 @@
 import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 
 import { workspaceWidgetContextMenuCommonActions } from '@/components/menus/contextMenuActions';
 import { WidgetHeaderIcon } from '@/features/workspace/components/WidgetHeaderIcon';
-import { getActiveWidgetInfo } from '@/features/workspace/selectors';
 import { setActiveWidgetId } from '@/features/workspace/slice';
 import type { WidgetContainer } from '@/features/workspace/types';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -39,11 +38,8 @@ export function WidgetCarouselItem({
   const { widgets, definitionName } = container;
   const { addTab, renameTab, deleteTab } = useTabActions(container, widgetMainTitle);
 
-  // A container that came without a selected tab never stores one.
-  const { widgetId: lastPressedId } = useSelector(getActiveWidgetInfo);
-  const wantedId = container.activeWidgetId || lastPressedId;
   const selectedIndex = Math.max(
-    widgets.findIndex(({ id }) => id === wantedId),
+    widgets.findIndex(({ id }) => id === container.activeWidgetId),
     0,
   );
   const selectedId = widgets[selectedIndex]?.id ?? '';
@@ -76,9 +72,9 @@ export function WidgetCarouselItem({
   return (
     <View style={frame.frame}>
       <HeaderTabBar
+        deleteFun={deleteTab}
         iconCount={topMenuCount + 2}
         onAdd={addTab}
-        onDelete={deleteTab}
         onLongClick={renameTab}
         onSelect={(widgetId, widgetIndex) => dispatch(setActiveWidgetId({ widgetId, widgetIndex }))}
         selectedIndex={selectedIndex}
