@@ -27,6 +27,8 @@ import {
   getMyWorkspaces,
   getTavrinWorkspaces,
   getWorkspaceObjById,
+  isAnyWorkspaceExists,
+  isWorkspaceLoading,
   type WorkspaceRoot,
 } from './selectors';
 import { workspaceApi } from './service';
@@ -150,7 +152,9 @@ function* createAndOpen(body: WorkspaceBody) {
   const lastOpenedWorkspaceId = yield* call(workspaceApi.createNewWorkspace, body);
   yield* call(waitForLayoutSaves);
   yield* put(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
-  yield* put(actions.fetchWorkspaces());
+  // Leaving the area has emptied the store; the next visit opens the new one.
+  const isInArea = (yield* select(isWorkspaceLoading)) || (yield* select(isAnyWorkspaceExists));
+  if (isInArea) yield* put(actions.fetchWorkspaces());
 }
 
 function* createWorkspace({ payload }: ReturnType<Actions['createWorkspace']>) {

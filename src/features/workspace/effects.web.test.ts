@@ -102,6 +102,19 @@ test('a save writes the whole workspace; opening a page drops what was not saved
   expect((await workspaceApi.fetchWorkspaceById(desk)).payload.activePageId).toBe(pageId);
 });
 
+test('the slow write of an opened page does not undo the save that follows it', async () => {
+  const { run, dispatch, getOpen, desk } = await start();
+  await service.setAnswers([{ method: 'PATCH', path: '/dashboard/', delay: 500, times: 1 }]);
+  await run(
+    actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId: desk, pageId: 'desk-page-2' }),
+  );
+  dispatch(addWatchlist);
+  await run(actions.saveWorkspace({ isItSaveAs: false }));
+
+  await until(async () => (await getWrites()).every(({ status }) => status));
+  expect((await workspaceApi.fetchWorkspaceById(desk)).payload).toEqual(getOpen()?.payload);
+});
+
 test('a page that was deleted elsewhere is not stored as the active one', async () => {
   const { run, getOpen, notices, desk } = await start();
   const { activePageId } = getOpen()?.payload ?? {};
@@ -193,6 +206,17 @@ test('an answer that comes after the area was left opens nothing', async () => {
   dispatch(actions.resetWorkspaceStore());
   await pause(300);
   expect([getOpen(), listOwn(), await getWrites()]).toEqual([null, [], []]);
+});
+
+test('a workspace that is created after the area was left opens at the next visit', async () => {
+  const { run, dispatch, getState, getOpen, notices } = await start();
+  dispatch(actions.createWorkspace({ name: 'Gamma' }));
+  dispatch(actions.resetWorkspaceStore());
+  await until(() => notices.includes('Gamma created'));
+  expect(getState().workspace).toMatchObject({ isLoading: false, myWorkspaces: [] });
+
+  await run(actions.fetchWorkspaces());
+  expect(getOpen()?.configKey.name).toBe('Gamma');
 });
 
 test('typed texts and names of markets arrive whole', async () => {

@@ -6,6 +6,7 @@ import {
   getPublicPreferencesUrl,
   readPreferences,
 } from '@/services/userPreferences';
+import { getSignInMark } from '@/store/signInMark';
 import { list, readAnswer, record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
@@ -23,6 +24,9 @@ const getUrl = (isPublic: boolean) =>
 const wholeAnswer = record<{ result: WorkspaceRecord }>({ result: required(wholeWorkspaceShape) });
 const createdAnswer = record<{ id: string }>({ id: required(text) });
 const menuAnswer = record<{ items: WidgetTypeMenuItem[] }>({ items: list(widgetTypeShape) });
+
+/** By workspace id; each settles when that write has ended, well or not. */
+const lastWrites = new Map<string, Promise<unknown>>();
 
 /** Workspaces, and what their widgets ask for. Failures are left to the caller. */
 export const workspaceApi = {
@@ -44,9 +48,16 @@ export const workspaceApi = {
     return readAnswer(createdAnswer, data).id;
   },
 
-  /** Each member that is given takes the place of the stored one, whole. */
+  /**
+   * Each member that is given takes the place of the stored one, whole. So the writes of a workspace
+   * go out one after the other: a slow one of its opened page would undo the save that overtook it.
+   */
   async patchWorkspaceObject(id: string, body: Partial<WorkspaceBody>): Promise<void> {
-    await apiClient.patch(getPreferencesUrl(TYPE, id), body, getHeaders());
+    const signIn = getSignInMark();
+    const send = () => apiClient.patch(getPreferencesUrl(TYPE, id), body, getHeaders());
+    const write = Promise.resolve(lastWrites.get(id)).then(() => signIn.guard(send));
+    lastWrites.set(id, Promise.allSettled([write]));
+    await write;
   },
 
   async deleteWorkspace(id: string): Promise<void> {
