@@ -200,7 +200,7 @@ test('a saved layout opens from the saved items, though a later one has been sav
     await choose(page, 'Remove from Saved Items');
   }));
 
-test('a found curve opens, the filters compare another, and a tap picks a contract', () =>
+test('a found curve opens, a tap picks a contract, and the filters or a file bring others', () =>
   withNews({}, async ({ page }) => {
     await page.getByTestId('tab-button-search').click();
     await page.getByTestId('search/forwardCurves').click();
@@ -225,4 +225,21 @@ test('a found curve opens, the filters compare another, and a tap picks a contra
     await page.getByTestId(/^symbol-Dubai/).click();
     await press(page, 'Done');
     await seeLegend(page, ['Henry Hub', 'Dubai']);
+
+    const importFile = async (content: string) => {
+      await pressInCurves(page, /^More$/);
+      const [chooser] = await Promise.all([
+        page.waitForEvent('filechooser'),
+        pressInCurves(page, /^Import/),
+      ]);
+      await chooser.setFiles({
+        name: 'chart.txt',
+        mimeType: 'text/plain',
+        buffer: Buffer.from(content),
+      });
+    };
+    await importFile('{"series":[{"key":"PCA123"}]}');
+    await shown(page, 'Unable to import this file').waitFor();
+    await importFile('{"curves":[{"key":"FCPCA123"}]}');
+    await seeLegend(page, ['Dated Brent']);
   }));

@@ -24,6 +24,8 @@ type Listeners = { onPoint: (time?: number) => void; onRangeChange: () => void }
 /** More changed points than these are drawn anew. */
 const LONGEST_TAIL = 12;
 
+const studyScale = { mode: PriceScaleMode.Normal, scaleMargins: { top: 0.12, bottom: 0.08 } };
+
 const toData = (point: Point) => point as Point & { time: UTCTimestamp };
 
 function getPriceFormat(decimals: Plot['look']['decimals']) {
@@ -130,6 +132,9 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
       chart.applyOptions({ leftPriceScale: { visible: hasLeft } });
       const mode = isLogarithmic ? PriceScaleMode.Logarithmic : PriceScaleMode.Normal;
       for (const scale of getPriceScales()) scale.applyOptions({ mode, scaleMargins });
+      // A new pane takes over what was last set for the prices.
+      for (const { look, series } of drawn)
+        if (look.pane > 0) series.priceScale().applyOptions(studyScale);
       const panes = chart.panes();
       if (panes.length !== paneCount)
         panes.forEach((pane, index) => pane.setStretchFactor(index === 0 ? 3 : 1));
