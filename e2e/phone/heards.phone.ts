@@ -1,9 +1,4 @@
-import { AppState } from 'react-native';
-
 import { journey } from './harness/journey';
-
-// Only an app in front listens, and the presets leave open where it is.
-AppState.currentState = 'active';
 
 journey('heards are held back, let in and filtered', async (phone) => {
   const { press, see, seeNo, until, control } = phone;

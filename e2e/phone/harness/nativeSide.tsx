@@ -1,9 +1,12 @@
 /** What a phone's native code answers, where the preset's stand-ins say nothing. */
 import type { Ref } from 'react';
-import { UIManager } from 'react-native';
+import { AppState, UIManager } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
 
 jest.mocked(UIManager.getViewManagerConfig).mockReturnValue({ Commands: {} });
+
+// Only an app in front listens to the market.
+AppState.currentState = 'active';
 
 jest.mock('react-native-safe-area-context', () => {
   const mock = jest.requireActual('react-native-safe-area-context/jest/mock');
