@@ -5,6 +5,8 @@ import { Icon } from '@/components/pictures/Icon';
 import { PanelView } from '@/components/rows/PanelView';
 import { Text } from '@/components/text/Text';
 import type { HeardRecord } from '@/features/workspace/widgetRequests';
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -54,6 +56,9 @@ export function NewHeardsBar({ data, onExpandPress }: NewHeardsBarProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
   const onLongPress = useReaderStop();
+  const { isLandScape } = useOrientationContext();
+  const { isTablet } = useTabletContext();
+  const size = { height: isLandScape && !isTablet ? LOW_CARD_HEIGHT : CARD_HEIGHT };
   const [newest] = data;
 
   const renderLayer = (layer: number) => (
@@ -64,6 +69,7 @@ export function NewHeardsBar({ data, onExpandPress }: NewHeardsBarProps) {
       onLongPress={onLongPress}
       style={[
         styles.layer,
+        size,
         { marginHorizontal: (layer + 1) * metrics.gridStep, bottom: -(layer + 1) * LAYER_STEP },
       ]}
       testId={`heard-layer-${layer}`}
@@ -75,7 +81,7 @@ export function NewHeardsBar({ data, onExpandPress }: NewHeardsBarProps) {
       {newest ? (
         <>
           {LAYERS.filter((layer) => data.length > layer + 1).map(renderLayer)}
-          <View style={styles.front}>
+          <View style={[styles.front, size]}>
             <FadeInDown key={newest.Id} duration={300} style={styles.fill}>
               <HeardItem
                 bodyContainerStyle={styles.body}
@@ -87,7 +93,7 @@ export function NewHeardsBar({ data, onExpandPress }: NewHeardsBarProps) {
           </View>
         </>
       ) : (
-        <PanelView style={[styles.front, styles.empty]} testId="new-heards-stack">
+        <PanelView style={[styles.front, size, styles.empty]} testId="new-heards-stack">
           <Text brandColor="fadeText" style={styles.emptyText}>
             {t('heards.newHeardsEmptyMessage')}
           </Text>
@@ -108,6 +114,8 @@ export function NewHeardsBar({ data, onExpandPress }: NewHeardsBarProps) {
 }
 
 const CARD_HEIGHT = 136;
+/** A phone on its side has room for the text alone, or none would be left for the list. */
+const LOW_CARD_HEIGHT = 64;
 const EXPAND_SIZE = 50;
 const EXPAND_OVERHANG = 36;
 
@@ -126,13 +134,12 @@ const styleCreator = (colors: Palette) => {
       paddingBottom: EXPAND_OVERHANG,
     },
     fill: { flex: 1 },
-    front: { ...sheet, height: CARD_HEIGHT, overflow: 'hidden' },
+    front: { ...sheet, overflow: 'hidden' },
     layer: {
       ...sheet,
       position: 'absolute',
       right: 0,
       left: 0,
-      height: CARD_HEIGHT,
       marginBottom: EXPAND_OVERHANG,
     },
     body: { height: 48, overflow: 'hidden' },
