@@ -2,7 +2,7 @@ import { formatHeardsFiltersToAPIPayload } from '@/features/workspace/filters/he
 
 import { isFiltered, readSavedFilters } from './savedFilters';
 
-const top = { commodityKeys: ['Oil', 'Coal'], regionKeys: ['Europe'] };
+const top = { commoditiesKeys: ['Oil', 'Coal'], regionKeys: ['Europe'] };
 
 test.each([
   ['nothing', {}],

@@ -19,7 +19,7 @@ export type HeardsFilters = {
 };
 
 /** The names at the top of the two trees. */
-export type TopNames = { commodityKeys: readonly string[]; regionKeys: readonly string[] };
+export type TopNames = { commoditiesKeys: readonly string[]; regionKeys: readonly string[] };
 
 export const oneDay = periods.filter(({ type }) => type === TimePeriod.ONE_DAY);
 
@@ -43,7 +43,7 @@ export function readSavedFilters(saved: SavedHeardsList, top: TopNames): HeardsF
   const filters = isRecord(saved.filters) ? saved.filters : {};
   return {
     facets: {
-      Commodity: readChoice(filters.commodityFilterValue, top.commodityKeys),
+      Commodity: readChoice(filters.commodityFilterValue, top.commoditiesKeys),
       Geography: readChoice(filters.regionFilterValue, top.regionKeys),
     },
     filters: {

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 
+import { NO_REGION } from '@/features/workspace/filters/facets';
 import { getKeyPageQuery } from '@/features/workspace/filters/keyPages';
 import { getDate, getPeriodEntries } from '@/features/workspace/filters/periodValues';
 import { getPeriodByLabel } from '@/features/workspace/periods';
@@ -12,9 +13,6 @@ import { getPreferences } from '@/store/user/getPreferences';
 import { readFlowState, type SavedHeardsList } from './savedFilters';
 import { useHeardsFilters } from './useHeardsFilters';
 import { useLiveList } from './useLiveList';
-
-/** What belongs to no region comes along when no region is left out. */
-const NO_REGION = ['Global', 'Other'];
 
 const toRecord = ({ Id, Sid = '', Body, Commodity = [], UpdatedDate }: RealtimeHeardItem) => ({
   Id: Id ?? Sid,

@@ -12,18 +12,18 @@ export function useHeardsFilters(widgetTabData: SavedHeardsList) {
   const commodities = useFilterList('commodities', () =>
     entitlementFiltersApi.getHeardsForCommodityFilters(HEARDS_DATATYPE),
   );
-  const commodityKeys = commodities.data?.map(({ Name }) => Name) ?? [];
+  const commoditiesKeys = commodities.data?.map(({ Name }) => Name) ?? [];
   const regionKeys = regions.data?.map(({ Name }) => Name) ?? [];
   const failed = [regions, commodities].filter(({ data, isSettled }) => isSettled && !data);
 
   return {
-    commodityKeys,
+    commoditiesKeys,
     regionKeys,
     facets: [
       ...(commodities.data ? [toWidgetFacet(facetFilterNames.commodity, commodities.data)] : []),
       ...(regions.data ? [toWidgetFacet(facetFilterNames.geography, regions.data)] : []),
     ],
-    defaultAppliedFilters: readSavedFilters(widgetTabData, { commodityKeys, regionKeys }),
+    defaultAppliedFilters: readSavedFilters(widgetTabData, { commoditiesKeys, regionKeys }),
     /** A search names the regions, so none may go out before. */
     isSettled: regions.isSettled && commodities.isSettled,
     /** Asks again for the trees that have failed; absent when none has. */

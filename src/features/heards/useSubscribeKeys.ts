@@ -6,11 +6,11 @@ import type { Heards } from './useHeards';
 
 /** The live heards that belong in a list: those of its search that the user is entitled to. */
 export function useSubscribeKeys({ search, heardsFilters }: Heards): SubscribeFilters {
-  const { commodityKeys } = heardsFilters;
+  const { commoditiesKeys } = heardsFilters;
   const commodities = useFilterList(
     'entitledHeardsCommodities',
-    () => entitlementFiltersApi.getRolldownCommodityFilters(commodityKeys, [HEARDS_DATATYPE]),
-    commodityKeys.length > 0,
+    () => entitlementFiltersApi.getRolldownCommodityFilters(commoditiesKeys, [HEARDS_DATATYPE]),
+    commoditiesKeys.length > 0,
   );
   const geographies = useFilterList('entitledHeardsGeographies', () =>
     entitlementFiltersApi.getEntitledGeographies(HEARDS_DATATYPE),

@@ -1,18 +1,11 @@
 import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/constants';
-import { toUTCText } from '@/features/workspace/filters/periodValues';
-import { getPeriodStartValue, periods, TimePeriod } from '@/features/workspace/periods';
+import { startPreset } from '@/features/workspace/filters/structuredHeardsPayload';
 import { workspaceApi } from '@/features/workspace/service';
 import { getOwn } from '@/utils/getOwn';
 
 import { type FilterEntry, listNames, toNodes } from './filterList';
 
 const GLOBAL = 'Global';
-
-/** The period of a filter in which none is chosen, as of now. */
-export const getOneDay = () =>
-  periods
-    .filter(({ type }) => type === TimePeriod.ONE_DAY)
-    .map((period) => ({ ...period, value: toUTCText(getPeriodStartValue(period.type).valueOf()) }));
 
 async function loadTree(field: string, names: string[] | undefined) {
   if (!names) return undefined;
@@ -38,7 +31,7 @@ export async function loadMarketFilter(markets: readonly string[]): Promise<Filt
 
   return [
     ...offer(KEYS.commodity, commodities),
-    { key: KEYS.period, values: getOneDay() },
+    { key: KEYS.period, values: [startPreset()] },
     ...offer(KEYS.serviceLine, serviceLines && toNodes(serviceLines)),
     ...offer(KEYS.pageNumber, pageNumbers && toNodes(pageNumbers)),
     ...offer(KEYS.geography, geographies),

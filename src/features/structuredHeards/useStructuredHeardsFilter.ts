@@ -5,6 +5,7 @@ import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkEr
 import { DEFAULT_STRUCTURED_HEARDS_MAP as KEYS } from '@/features/workspace/constants';
 import {
   getStructuredValues,
+  startPreset,
   type StructuredHeardsFilterEntry,
 } from '@/features/workspace/filters/structuredHeardsPayload';
 import { workspaceApi } from '@/features/workspace/service';
@@ -18,7 +19,7 @@ import {
   hasSameNames,
   toNodes,
 } from './filterList';
-import { getOneDay, loadMarketFilter } from './loadMarketFilter';
+import { loadMarketFilter } from './loadMarketFilter';
 
 function tellFailure(error: unknown): never {
   if (checQuerykNetworkError(error)) {
@@ -84,7 +85,7 @@ export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: Fil
         return;
       }
       const isNoPeriod = entry.key === KEYS.period && entry.values.length === 0;
-      const edit = isNoPeriod ? { key: KEYS.period, values: getOneDay() } : entry;
+      const edit = isNoPeriod ? { key: KEYS.period, values: [startPreset()] } : entry;
       setEdits((others) => [edit, ...others.filter(({ key }) => key !== edit.key)]);
     },
     resetAll() {

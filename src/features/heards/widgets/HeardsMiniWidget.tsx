@@ -16,14 +16,22 @@ import { HeardsList } from '../components/HeardsList';
 import { WorkspaceHeardItem } from '../components/WorkspaceHeardItem';
 import { useHeards } from '../useHeards';
 
-const renderItem: RenderRow<HeardRecord> = ({ item }) => <WorkspaceHeardItem item={item} />;
+type HeardsMiniWidgetProps = MiniWidgetProps<PagingState<HeardRecord>>;
+
+const renderHeard: RenderRow<HeardRecord> = ({ item }) => <WorkspaceHeardItem item={item} />;
 
 /** The first heards of a tab, on the card of its container. */
-export function HeardsMiniWidget({
+export function HeardsMiniWidget(props: HeardsMiniWidgetProps) {
+  return <HeardsListPureComponent {...props} renderItem={renderHeard} />;
+}
+
+/** What the full view has last shown; until then, what a short search of its own finds. */
+function HeardsListPureComponent({
   widgetTabData,
   updatedData,
   isListFocused,
-}: MiniWidgetProps<PagingState<HeardRecord>>) {
+  renderItem,
+}: HeardsMiniWidgetProps & { renderItem: RenderRow<HeardRecord> }) {
   const { heardsFilters, search, heardsState, fetchHeards } = useHeards(widgetTabData, CARD_SIZE);
   const published = getSettledList(updatedData);
 

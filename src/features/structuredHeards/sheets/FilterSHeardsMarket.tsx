@@ -21,12 +21,12 @@ export type FilterSHeardsMarketParams = {
   listData: readonly FacetValue[];
   /** Several values can be chosen. */
   showSelection: boolean;
-  onDone: (values: readonly string[]) => void;
+  updateSelectedValues: (values: readonly string[]) => void;
 };
 
 /** The values of one entry of the filter. Only "Done" hands the choice back. */
 export function FilterSHeardsMarket() {
-  const { name, values, listData, showSelection, onDone } =
+  const { name, values, listData, showSelection, updateSelectedValues } =
     useFilterParams<FilterSHeardsMarketParams>();
   const navigation = useNavigation();
   const [selection, setSelection] = useState(values);
@@ -35,7 +35,7 @@ export function FilterSHeardsMarket() {
   useLayoutEffect(() => navigation.setOptions({ title: name }), [navigation, name]);
 
   const finish = () => {
-    onDone(selection);
+    updateSelectedValues(selection);
     navigation.goBack();
   };
 

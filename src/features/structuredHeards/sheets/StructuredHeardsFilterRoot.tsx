@@ -90,7 +90,7 @@ export function StructuredHeardsFilterRoot({
         values,
         listData: allValues,
         showSelection: !isMarket,
-        onDone: (names) => updateSelectedValues({ key, values: names }),
+        updateSelectedValues: (names) => updateSelectedValues({ key, values: names }),
       });
     const subTitle = describeChoice(values, listNames(allValues), isMarket);
     return renderLink(key, subTitle, allValues.length > 0 ? open : undefined);

@@ -6,6 +6,9 @@ import type {
   WidgetFacetValue,
 } from './types';
 
+/** What belongs to no region comes along when no region is left out. */
+export const NO_REGION = ['Global', 'Other'];
+
 /** An entry of a tree of regions, sectors or commodities, as the services give it. */
 export type NamedNode = { Name: string; Children?: readonly NamedNode[] };
 

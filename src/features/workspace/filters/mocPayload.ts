@@ -2,9 +2,19 @@ import { readDate } from '@/utils/readDate';
 
 import { toOptions } from './facets';
 import { toUTCText } from './periodValues';
+import type { FilterOption } from './types';
+
+export type MOCFilterPayload = {
+  /** Midnight in UTC. */
+  selectedDate: string;
+  filters: { market: { label: string; value: FilterOption[] } };
+};
 
 /** How a widget of the market on close saves its market and its day, "MM/DD/YYYY". */
-export const formatMOCFilterToAPIPayload = (filter: { marketMOC: string; datePicker: string }) => ({
+export const formatMOCFilterToAPIPayload = (filter: {
+  marketMOC: string;
+  datePicker: string;
+}): MOCFilterPayload => ({
   selectedDate: toUTCText(readDate(filter.datePicker, { inUTC: true })),
   filters: { market: { label: 'Market', value: toOptions([filter.marketMOC]) } },
 });

@@ -12,7 +12,7 @@ import {
   TimePeriod,
 } from '../periods';
 import type { WidgetData } from '../types';
-import { toOptions } from './facets';
+import { NO_REGION, toOptions } from './facets';
 import {
   constructHeardsDates,
   getChosenPeriod,
@@ -21,7 +21,7 @@ import {
   toUTCText,
 } from './periodValues';
 import { readFirstLabel, readOptionValues } from './savedValues';
-import type { PeriodEntry, PeriodValue } from './types';
+import type { FilterOption, PeriodEntry, PeriodValue } from './types';
 
 /** Every key but that of the period. */
 export type StructuredHeardsNamesKey = Exclude<
@@ -51,14 +51,19 @@ export const constructStructuredHeardsDates = (
   preferences: DatePreferences,
 ) => constructHeardsDates({ filters: { period: getStructuredPeriod(entries) } }, preferences);
 
+/** A preset with its start as of now; a day, unless the label names another. */
+export function startPreset(label?: string): PeriodEntry {
+  const preset =
+    periods.find((period) => period.label === label) ?? periods[TimePeriod.ONE_DAY - 1];
+  return { ...preset, value: toUTCText(getPeriodStartValue(preset.type).valueOf()) };
+}
+
 function restorePeriod(label: string | undefined, data: WidgetData): PeriodEntry {
   if (label === PeriodFilter.CUSTOM) {
     const [from = '', to = ''] = [data.customStartDate, data.customEndDate].map(text.read);
     return { ...toCustomPeriod([from, to]), isDefault: false };
   }
-  const preset =
-    periods.find((period) => period.label === label) ?? periods[TimePeriod.ONE_DAY - 1];
-  return { ...preset, value: toUTCText(getPeriodStartValue(preset.type).valueOf()) };
+  return startPreset(label);
 }
 
 /** The filter that a tab has saved; none before a market was chosen. */
@@ -90,11 +95,21 @@ const savedLists = [
   ['pageNumberFilterValue', KEYS.pageNumber],
 ] as const;
 
+/** How a table of structured heards saves its filter. The dates are empty for a preset. */
+export type StructuredHeardsFilterPayload = {
+  filters: Partial<Record<(typeof savedLists)[number][0], FilterOption[]>> & {
+    periodFilterValue: { label: string; value: number }[];
+    searchTextFilterValue: string;
+  };
+  customStartDate: string;
+  customEndDate: string;
+};
+
 /** The data of a tab with this filter in it. */
 export function formatSheardsToAPIPayload<Data extends object>(
   entries: StructuredHeardsFilterList,
   data: Data,
-) {
+): Data & StructuredHeardsFilterPayload {
   const lists = savedLists.flatMap(([member, key]) => {
     const names = getStructuredValues(entries, key);
     return names ? [[member, toOptions(names)] as const] : [];
@@ -118,9 +133,7 @@ export function formatSheardsToAPIPayload<Data extends object>(
   };
 }
 
-const NO_REGION = ['Global', 'Other'];
-
-/** The geographies to ask for. What belongs to no region comes along when no region is left out. */
+/** The geographies to ask for. */
 export function getMatchedRegions(chosen: readonly string[] = [], all?: readonly string[]) {
   const regions = chosen.length > 0 ? chosen : Object.keys(REGION_MAPPING);
   const isWhole = chosen.length === 0 || all?.every((name) => chosen.includes(name));

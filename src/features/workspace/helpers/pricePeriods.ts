@@ -16,17 +16,25 @@ export type PricePeriodHeader = {
 export const MAX_PRICE_RANGE_DAYS = 14;
 const ROLLING_DAYS = 5;
 
+/** The days before today. */
+const getWatchlistPeriodValue = (now: dayjs.Dayjs) => ({
+  startDateMoment: now.subtract(ROLLING_DAYS, 'day').startOf('day'),
+  endDateMoment: now.subtract(1, 'day'),
+});
+
+const getCustomPeriodValue = (start: string, end: string) => ({
+  startDateMoment: dayjs(readDate(start)),
+  endDateMoment: dayjs(readDate(end)),
+});
+
 /** Only the rolling days and a custom range give price columns; any other period has no length. */
-export function getPeriodStartEndValue(period: string | undefined, start = '', end = '') {
+function getPeriodStartEndValue(period: string | undefined, start = '', end = '') {
   const now = dayjs();
   switch (period) {
     case EnumTimeFilter.FIVE_DAY:
-      return {
-        startDateMoment: now.subtract(ROLLING_DAYS, 'day').startOf('day'),
-        endDateMoment: now.subtract(1, 'day'),
-      };
+      return getWatchlistPeriodValue(now);
     case EnumTimeFilter.CUSTOM:
-      return { startDateMoment: dayjs(readDate(start)), endDateMoment: dayjs(readDate(end)) };
+      return getCustomPeriodValue(start, end);
     default:
       return { startDateMoment: now, endDateMoment: now };
   }
