@@ -33,7 +33,7 @@ const createOverlay = (id: string) =>
     return <Text>{id}</Text>;
   };
 
-const overlays: OverlayTable = {};
+const overlays: Partial<OverlayTable> = {};
 for (const id of [A, B, C, Overlays.NewsDetails]) {
   const Overlay = createOverlay(id);
   Object.assign(overlays, { [id]: () => Overlay });
@@ -198,13 +198,6 @@ test('signing out closes everything and tells nobody', () => {
   expect(getStack()).toEqual([]);
   expect(events).toEqual([]);
   expect(onDismiss).not.toHaveBeenCalled();
-});
-
-test('an overlay that is not in the table says so', () => {
-  show({ id: Overlays.MapLegends });
-  // A sheet draws its content one frame after itself.
-  act(() => jest.runAllTimers());
-  expect(screen.getByTestId('missing-map-legends')).toBeTruthy();
 });
 
 test('an overlay that cannot be drawn shows the error view, which tries again', () => {

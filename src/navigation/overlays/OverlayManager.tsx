@@ -10,7 +10,6 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { DismissOptions, OverlayManagerHandle, OverlayProps } from '@/hub/overlays';
 import { runOnNextFrame } from '@/platform/device/appLife';
 
-import { MissingOverlay } from '../missing/MissingOverlay';
 import { type OverlayStack, removeTop, showOverlay, updateTop } from './overlayStack';
 import { type OverlayTable, signInOverlays } from './signInOverlays';
 
@@ -22,7 +21,7 @@ export type OverlayManagerProps = {
   /** True for the second host, whose overlays stand above those of the first. */
   multiOverlay: boolean;
   /** Absent until it is loaded. One of its overlays that is asked for before shows when it has come. */
-  overlays: OverlayTable | undefined;
+  overlays: Partial<OverlayTable> | undefined;
 };
 
 /** Shows the top one of a stack of overlays above the app's screens. */
@@ -31,8 +30,9 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
   const [visibleId, setVisibleId] = useState<string>();
 
   const top = stack.at(-1);
-  const getOverlay = top && (overlays?.[top.request.id] ?? signInOverlays[top.request.id]);
-  const topId = getOverlay || overlays ? top?.request.id : undefined;
+  const table: Partial<OverlayTable> = overlays ?? signInOverlays;
+  const getOverlay = top && table[top.request.id];
+  const topId = getOverlay && top.request.id;
   const showing = top?.showing;
 
   const hide = (options: DismissOptions = {}) => setStack((current) => removeTop(current, options));
@@ -64,7 +64,7 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
     runOnNextFrame(() => SwipeRowCoordinator.closeAll());
   }, [showing]);
 
-  if (!top || !topId) return null;
+  if (!topId) return null;
 
   // Belongs to this very drawing: an overlay that is told of its own dismissal must not close the
   // one that has come up in its place.
@@ -81,9 +81,6 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
     visible: visibleId === topId,
     onDismiss: dismiss,
   };
-  if (!getOverlay) {
-    return <MissingOverlay {...inputs} id={topId} key={topId} multiOverlay={multiOverlay} />;
-  }
 
   // The request and the table were both checked against the params of this id.
   const Overlay = getOverlay() as ComponentType<object>;

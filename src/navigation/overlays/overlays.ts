@@ -50,10 +50,11 @@ import { WidgetContextMenuSheet } from '@/features/workspaceArea/sheets/WidgetCo
 import { Overlays } from '@/hub/names';
 
 import { CustomizeNavigation } from '../customization/CustomizeNavigation';
-import type { OverlayTable } from './signInOverlays';
+import { type OverlayTable, signInOverlays } from './signInOverlays';
 
-/** Every further overlay by its id, evaluated when it is first shown, as the screens are. */
+/** Every overlay by its id, evaluated when it is first shown, as the screens are. */
 export const overlays: OverlayTable = {
+  ...signInOverlays,
   [Overlays.AddToBookmark]: () => AddToBookmarkSheet,
   [Overlays.AddToWatchlist]: () => AddToWatchlistSheet,
   [Overlays.AlertFilter]: () => AlertFilterSheet,

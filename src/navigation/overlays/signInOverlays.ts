@@ -6,11 +6,11 @@ import { PromptDialog } from '@/components/dialogs/PromptDialog';
 import { Overlays } from '@/hub/names';
 import type { OverlayInputs, OverlayName } from '@/hub/overlays';
 
-export type OverlayTable = { [Id in OverlayName]?: () => ComponentType<OverlayInputs<Id>> };
+export type OverlayTable = { [Id in OverlayName]: () => ComponentType<OverlayInputs<Id>> };
 
 /** The overlays that a sign-in cannot do without, however bad the connection. */
-export const signInOverlays: OverlayTable = {
+export const signInOverlays = {
   [Overlays.OfflineDialog]: () => OfflineDialog,
   [Overlays.PromptDialog]: () => PromptDialog,
   [Overlays.TermsAndConditions]: () => TACSheet,
-};
+} satisfies Partial<OverlayTable>;
