@@ -60,7 +60,7 @@ function getFacetCell(row: SeriesRow, { Name, Description }: FacetField) {
   return Description.toLowerCase() === 'geography' && Array.isArray(value) ? value[0] : value;
 }
 
-function getTimeSeriesTable(
+function getGridDataInfo(
   { rows, entries }: LoadedSeries,
   facetFields: readonly FacetField[],
   decimals: number,
@@ -116,7 +116,7 @@ function describeCalculation(one: Calculation, preferences: Preferences): Row {
   );
 }
 
-function getCalculationTable(
+function getCalculationGridDataInfo(
   { rows, entries }: LoadedSeries<Calculation>,
   preferences: Preferences,
 ): Table {
@@ -135,21 +135,14 @@ function getCalculationTable(
   };
 }
 
-/** The columns and rows of a data set, each cell under the title of its column. */
-export function getTable(
-  result: Exclude<LoadedDataSet, { type: typeof ANALYTICS_TYPE.cumulativeChart }>,
-  settings: { facetFields: readonly FacetField[]; decimals: number; preferences: Preferences },
-): Table {
-  if (result.type === 'timeSeries')
-    return getTimeSeriesTable(result, settings.facetFields, settings.decimals);
-  if (result.type === ANALYTICS_TYPE.myCalculations)
-    return getCalculationTable(result, settings.preferences);
-
-  const { dataFields } = result.config;
+function getNonTSGridDataInfo({
+  config: { dataFields },
+  records,
+}: Extract<LoadedDataSet, { type: 'nonTimeSeries' }>): Table {
   return {
     described: dataFields.map(({ headerName, rowGroup }) => ({ headerName, rowGroup })),
     dated: [],
-    rows: result.records
+    rows: records
       .filter((record) => !Object.values(record).includes(''))
       .map((record) =>
         Object.fromEntries(
@@ -159,15 +152,27 @@ export function getTable(
   };
 }
 
+/** The columns and rows of a data set, each cell under the title of its column. */
+export function getTable(
+  result: Exclude<LoadedDataSet, { type: typeof ANALYTICS_TYPE.cumulativeChart }>,
+  settings: { facetFields: readonly FacetField[]; decimals: number; preferences: Preferences },
+): Table {
+  if (result.type === 'timeSeries')
+    return getGridDataInfo(result, settings.facetFields, settings.decimals);
+  if (result.type === ANALYTICS_TYPE.myCalculations)
+    return getCalculationGridDataInfo(result, settings.preferences);
+
+  return getNonTSGridDataInfo(result);
+}
+
 /** The columns as the user left them. Those that are new since then come first. */
 export function getGridColumnInfo({ described, dated }: Table, saved: readonly ColumnField[] = []) {
   const places = new Map(
     saved.map(({ field, hide }, place) => [field.toLowerCase(), { hide, place }]),
   );
   const find = ({ headerName }: Column) => places.get(headerName.toLowerCase());
-  const sorted = [...described].sort(
-    (one, other) => (find(one)?.place ?? -1) - (find(other)?.place ?? -1),
-  );
+  const getSortingOrder = (column: Column) => find(column)?.place ?? -1;
+  const sorted = [...described].sort((one, other) => getSortingOrder(one) - getSortingOrder(other));
   const unique = new Map([...sorted, ...dated].map((column) => [column.headerName, column]));
   return [...unique.values()].map((column) => ({
     ...column,

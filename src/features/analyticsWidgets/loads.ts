@@ -6,7 +6,7 @@ import { reportFailure } from '@/features/advancedCharts/search/reportFailure';
 import { getNonTSDataConfig } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { chartingApi } from '@/features/charts/service';
-import type { Calculation } from '@/features/charts/types';
+import type { Calculation, NonTimeSeriesDataSet } from '@/features/charts/types';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
 
@@ -59,6 +59,35 @@ async function loadSeries(
   };
 }
 
+async function getTimeSeriesGridData(
+  filter: DatasetFilter,
+  option?: ConversionOption,
+): Promise<LoadedDataSet> {
+  const payload = getTimeSeriesPayload(filter, option);
+  const series = await loadSeries(payload, AppConstants.ANALYTICS_MAX_RESP_COUNT);
+  return { type: 'timeSeries', ...series };
+}
+
+async function getTimeSeriesCumulativeChartData(
+  filter: DatasetFilter,
+  option?: ConversionOption,
+): Promise<LoadedDataSet> {
+  const [xAxis, yAxis] = await Promise.all([
+    loadSeries(getTimeSeriesPayload(filter, option, 'xAxis')),
+    loadSeries(getTimeSeriesPayload(filter, option, 'yAxis')),
+  ]);
+  return { type: ANALYTICS_TYPE.cumulativeChart, xAxis, yAxis };
+}
+
+async function getNonTimeSeriesGridData(
+  filter: DatasetFilter,
+  config: NonTimeSeriesDataSet,
+): Promise<LoadedDataSet> {
+  const payload = getNonTimeSeriesPayload(filter, config);
+  const pages = await loadPages((page) => chartingApi.getNonTimeSeriesData({ ...payload, page }));
+  return { type: 'nonTimeSeries', config, records: pages.flatMap(({ results }) => results) };
+}
+
 async function getCalcData(filter: DatasetFilter, rows: Calculation[]): Promise<LoadedDataSet> {
   const getTime = (key: string) => Number(getSingle(filter, key)) || ('' as const);
   const period = { From: getTime('fromTimestamp'), To: getTime('toTimestamp') };
@@ -92,27 +121,12 @@ async function load({
 }: DataSetRequest): Promise<LoadedDataSet> {
   if (isCalculations(filter)) return getCalcData(filter, calculations);
 
-  if (kind === 'analyticsChart' && isCumulative(filter)) {
-    const [xAxis, yAxis] = await Promise.all([
-      loadSeries(getTimeSeriesPayload(filter, option, 'xAxis')),
-      loadSeries(getTimeSeriesPayload(filter, option, 'yAxis')),
-    ]);
-    return { type: ANALYTICS_TYPE.cumulativeChart, xAxis, yAxis };
-  }
+  if (kind === 'analyticsChart' && isCumulative(filter))
+    return getTimeSeriesCumulativeChartData(filter, option);
 
   const configs = kind === 'analyticsData' ? await fetchAnalyticsNonTSConfig() : [];
   const [config] = getNonTSDataConfig(configs, getFirst(filter, KEYS.Sector), getProvider(filter));
-  if (config) {
-    const payload = getNonTimeSeriesPayload(filter, config);
-    const pages = await loadPages((page) => chartingApi.getNonTimeSeriesData({ ...payload, page }));
-    return { type: 'nonTimeSeries', config, records: pages.flatMap(({ results }) => results) };
-  }
-
-  const payload = getTimeSeriesPayload(filter, option);
-  return {
-    type: 'timeSeries',
-    ...(await loadSeries(payload, AppConstants.ANALYTICS_MAX_RESP_COUNT)),
-  };
+  return config ? getNonTimeSeriesGridData(filter, config) : getTimeSeriesGridData(filter, option);
 }
 
 /** Loads a data set of any kind. A failure is a result like any other. */

@@ -1,15 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
-import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
-import { Text } from '@/components/text/Text';
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
-import { metrics } from '@/theme/metrics';
 
 import { DEFAULT_DECIMALS } from '../conversions';
 import { findOption, getDiplayListData, readDecimalPlaces } from '../datasets';
 import type { AnalyticsWidgetData, SaveData } from '../types';
 import { useAnalyticsWidget } from '../useAnalyticsWidget';
 import { AnalyticsDataGrid } from './AnalyticsDataGrid';
+import { AnalyticsWidgetBackButton } from './AnalyticsWidgetBackButton';
 import { DatasetFilterButton } from './DatasetFilterButton';
 import { DatasetStatus } from './DatasetStatus';
 
@@ -45,12 +43,7 @@ export function AnalyticsDataGridWidget({
 
   return (
     <View style={styles.fill}>
-      <View style={styles.header}>
-        <HeaderBackButton canGoBack onPress={onBack} />
-        <Text isBold isHeaderView brandColor="link" numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
-      </View>
+      <AnalyticsWidgetBackButton onPress={onBack} title={title} />
       {filter && hasGrid && !isLoading ? (
         <AnalyticsDataGrid
           key={decimals}
@@ -78,13 +71,4 @@ export function AnalyticsDataGridWidget({
   );
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 50,
-    paddingHorizontal: metrics.gridStep,
-  },
-  title: { flexShrink: 1, marginLeft: metrics.gridStep, fontSize: 16, lineHeight: 22 },
-});
+const styles = StyleSheet.create({ fill: { flex: 1 } });
