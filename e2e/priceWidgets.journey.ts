@@ -80,6 +80,17 @@ test('a watchlist widget keeps its columns and its list, through a renaming and 
     await page.getByTestId('watchlist-widget-done').click();
     await scene(page).getByText('Tankers').waitFor();
 
+    await app.control('PUT', 'answers', [
+      { method: 'DELETE', path: 'listmanagement', status: 500, times: 1 },
+      { path: '/configurations/dashboard/', body: {} },
+    ]);
+    await press(page, 'edit');
+    await page.getByTestId('delete-watchlist-button-icon').click();
+    const refusal = page.waitForResponse((answer) => answer.status() === 500);
+    await page.getByTestId('watchlist-create-accept-btn').press('Enter');
+    await refusal;
+    await scene(page).getByTestId('dropDownPicker').getByText('Tankers').waitFor();
+
     await press(page, 'First, 1 of 2');
     await press(page, 'add to new watchlist');
     await searchFor(page, 'Henry Hub');
@@ -97,7 +108,7 @@ test('a watchlist widget keeps its columns and its list, through a renaming and 
     assert.equal(second.visibleColumns, undefined);
   }));
 
-test('a snapshot gets its symbol and its fields, and a failed load is tried again', () =>
+test('a snapshot gets its symbol and its fields, and failed loads are tried again', () =>
   withCards({ snapshot: ['Price'], mocpositionchart: ['Positions'] }, async (app) => {
     const { page, control, getRequests } = app;
     await see(page, 'No Symbol Selected');
@@ -120,4 +131,15 @@ test('a snapshot gets its symbol and its fields, and a failed load is tried agai
     await scene(page).getByText('Delivery Region').waitFor();
     await scene(page).getByTestId('snapshot-symbol-edit-button-icon').click();
     await see(page, 'Change Symbol');
+    await page.keyboard.press('Escape');
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+
+    await control('PUT', 'answers', [{ path: '/tradedata\\?', status: 500 }]);
+    await press(page, /collapse$/);
+    await page.getByTestId('expand-Positions').click();
+    await scene(page).getByTestId('MOC-Position-error').waitFor();
+    await scene(page).getByTestId('heards-filter-button').waitFor();
+    await control('PUT', 'answers', []);
+    await scene(page).getByText('Retry').click();
+    await scene(page).getByText('Click on a connecting line to see more details').waitFor();
   }));

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { Text } from '@/components/text/Text';
-import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
+import type { AnyWidgetProps, MiniWidgetProps } from '@/features/workspace/widgetProps';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
@@ -11,7 +11,7 @@ import { MOCPositionChart } from '../components/MOCPositionChart';
 import { MOCPriceChart } from '../components/MOCPriceChart';
 import { StripPanel } from '../components/StripPanel';
 import { MOCWidgetFrame } from './MOCWidgetFrame';
-import { useMOCStrips } from './useMOCData';
+import { useMOCPosition, useMOCPrice } from './useMOCData';
 
 /** A chart fills the widget, and scrolls where that is too low for it. */
 function ChartArea({ isMiniView, children }: { isMiniView?: boolean; children: ReactNode }) {
@@ -27,7 +27,7 @@ function ChartArea({ isMiniView, children }: { isMiniView?: boolean; children: R
 
 /** Who has traded with whom in one market's window, in full or on its card. */
 export function MOCPositionWidget(props: AnyWidgetProps) {
-  const { load, strips, metadata } = useMOCStrips(props, 'MOCPositionChart');
+  const { load, strips, metadata } = useMOCPosition(props);
   const { marketMOC, datePicker, isCumulative } = load.filter.appliedFilters;
 
   return (
@@ -58,9 +58,13 @@ export function MOCPositionWidget(props: AnyWidgetProps) {
   );
 }
 
+export function MOCPositionMiniWidget(props: MiniWidgetProps) {
+  return <MOCPositionWidget {...props} isMiniView />;
+}
+
 /** How the bids and offers of one market's window came together, in full or on its card. */
 export function MOCPriceWidget(props: AnyWidgetProps) {
-  const { load, strips, metadata } = useMOCStrips(props, 'MOCConvergenceChart');
+  const { load, strips, metadata } = useMOCPrice(props);
   const { marketMOC, datePicker } = load.filter.appliedFilters;
   const title = metadata
     ? [marketMOC, datePicker, metadata.Region, metadata.StartTimeDisplay, metadata.EndTimeDisplay]
@@ -89,6 +93,10 @@ export function MOCPriceWidget(props: AnyWidgetProps) {
       </ChartArea>
     </MOCWidgetFrame>
   );
+}
+
+export function MOCPriceMiniWidget(props: MiniWidgetProps) {
+  return <MOCPriceWidget {...props} isMiniView />;
 }
 
 const styles = StyleSheet.create({

@@ -35,19 +35,23 @@ export function readSavedFilter(kind: MOCMarketKind, data: WidgetData): Partial<
   return { marketMOC: readMarket(filters), datePicker: readDay(data.selectedDate) };
 }
 
+function formatMOCPositionFilterToAPIPayload(filter: MOCWidgetFilter) {
+  const saved = formatMOCFilterToAPIPayload(filter);
+  return {
+    ...saved,
+    selDate: saved.selectedDate,
+    selFilters: saved.filters,
+    selCumulativePOS: filter.isCumulative,
+  };
+}
+
 export function toSavedFilter(kind: MOCMarketKind, filter: MOCWidgetFilter): Partial<WidgetData> {
   const { selectedDate, filters } = formatMOCFilterToAPIPayload(filter);
   switch (kind) {
     case 'All':
       return { selectedDate, filters };
     case 'MOCPositionChart':
-      return {
-        selectedDate,
-        filters,
-        selDate: selectedDate,
-        selFilters: filters,
-        selCumulativePOS: filter.isCumulative,
-      };
+      return formatMOCPositionFilterToAPIPayload(filter);
     case 'MOCConvergenceChart': {
       const value = filters.market.value.map((market) => ({ ...market, ...defaultMOCPriceData }));
       return { selectedDate, selectedFilters: { market: { ...filters.market, value } } };

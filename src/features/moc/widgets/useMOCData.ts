@@ -27,7 +27,10 @@ function useMOCData<Answer>(
     queryFn: () => load(request),
     enabled: isShown && market !== '',
     refetchOnMount: props.isMiniView ? false : 'always',
-    staleTime: Infinity,
+    // The chart of prices also asks anew whenever its tab comes to the front.
+    staleTime: kind === 'MOCConvergenceChart' && !props.isMiniView ? 0 : Infinity,
+    refetchOnWindowFocus: false,
+    refetchOnReconnect: false,
     gcTime: 0,
     retry: false,
   });
@@ -53,7 +56,11 @@ export function useMarketActivity(props: AnyWidgetProps) {
 }
 
 /** The strips of a chart of positions or of prices. */
-export function useMOCStrips(props: AnyWidgetProps, kind: Exclude<MOCMarketKind, 'All'>) {
+function useMOCStrips(props: AnyWidgetProps, kind: Exclude<MOCMarketKind, 'All'>) {
   const { data, ...load } = useMOCData(props, kind, mocApi.getMarketPosition);
   return { load, strips: data?.TradeData ?? [], metadata: getHeaderMetadata(data?.Metadata[0]) };
 }
+
+export const useMOCPosition = (props: AnyWidgetProps) => useMOCStrips(props, 'MOCPositionChart');
+
+export const useMOCPrice = (props: AnyWidgetProps) => useMOCStrips(props, 'MOCConvergenceChart');

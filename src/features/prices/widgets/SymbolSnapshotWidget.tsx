@@ -7,7 +7,7 @@ import { Loader } from '@/components/feedback/Loader';
 import { LoadType } from '@/constants/contentEnums';
 import { hideOverlayManager } from '@/features/workspace/sheetHosts';
 import { useWidget } from '@/features/workspace/useWidget';
-import type { AnyWidgetProps } from '@/features/workspace/widgetProps';
+import type { AnyWidgetProps, MiniWidgetProps } from '@/features/workspace/widgetProps';
 import { useOverlayHandlers } from '@/hooks/useOverlayHandlers';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -99,6 +99,10 @@ export function SymbolSnapshotWidget(props: AnyWidgetProps) {
       <Summary route={{ params }} />
     </View>
   );
+}
+
+export function SymbolSnapshotMiniWidget(props: MiniWidgetProps) {
+  return <SymbolSnapshotWidget {...props} isMiniView />;
 }
 
 const styles = StyleSheet.create({

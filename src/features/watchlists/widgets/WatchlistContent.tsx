@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -16,7 +16,6 @@ import { PricePillsMenuOptions } from '@/features/prices/menus/PricePillsMenuOpt
 import type { PriceSymbol } from '@/features/prices/types';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
-import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -41,7 +40,6 @@ const isCalculated = (row: PriceSymbol) => !getValidSymbol(row.Symbol, row.MDC_C
 export function WatchlistContent(props: WidgetProps) {
   const { widgetTabData, widgetNavigation, activeWidgetId: widgetId, isActiveWidget } = props;
   const dispatch = useDispatch();
-  const { isTablet } = useTabletContext();
   const { tab, lists, shown, unsaved, priceDays, request } = useWidgetList(props);
   const { prices, error, isWlLoading, fetchWlData } = useWatchlist(request, {
     widgetId,
@@ -72,8 +70,23 @@ export function WatchlistContent(props: WidgetProps) {
     return () => void dispatch(cancelEditMode(key));
   }, [isActive, isEditing, key, dispatch]);
 
+  // A deleted list goes at once. It is shown again if the service refuses to delete it.
+  const deletedKey = useRef<string>(undefined);
+  useEffect(() => {
+    const kept = lists.find((list) => list.key === deletedKey.current);
+    if (!kept) return;
+    deletedKey.current = undefined;
+    saveData(toSelection(ListTab.Own, kept));
+  }, [lists, saveData]);
+
   const select = (list: WatchlistEntry | undefined) => {
+    deletedKey.current = undefined;
     if (list) saveData(toSelection(tab, list));
+  };
+
+  const leave = (list: WatchlistEntry) => {
+    select(lists[lists.indexOf(list) + 1] ?? lists[0]);
+    deletedKey.current = list.key;
   };
 
   const remove = (row: PriceSymbol) => {
@@ -107,18 +120,14 @@ export function WatchlistContent(props: WidgetProps) {
         localNavigation: widgetNavigation,
         onDelete: () => remove(row),
       },
-      // The sheet at the right edge is wider than a phone.
-      { behavior: isTablet ? 'right' : 'bottom', withCloseButton: true },
+      { behavior: 'right', withCloseButton: true },
     );
   };
 
   if (shown && isActive && isEditing) {
     return (
       <View style={styles.editor}>
-        <WatchlistEditBar
-          list={shown}
-          onDeleteWatchlist={() => select(lists[lists.indexOf(shown) + 1] ?? lists[0])}
-        />
+        <WatchlistEditBar list={shown} onDeleteWatchlist={() => leave(shown)} />
         <ScrollView contentContainerStyle={styles.rows} keyboardShouldPersistTaps="handled">
           {prices.sortedData.map((row) => (
             <WatchlistSymbolItem

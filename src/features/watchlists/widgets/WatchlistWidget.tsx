@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 
 import { useWidget } from '@/features/workspace/useWidget';
-import type { WidgetProps } from '@/features/workspace/widgetProps';
+import type { MiniWidgetProps, WidgetProps } from '@/features/workspace/widgetProps';
 
 import { ListTabs } from './ListTabs';
 import { getListTab } from './savedData';
+import type { WatchlistWidgetUpdate } from './useWatchlist';
 import { WatchlistContent } from './WatchlistContent';
+import { WatchlistMiniContent } from './WatchlistMiniContent';
 
 /** One watchlist as a table, under the choice between own and curated lists. */
 export function WatchlistWidget(props: WidgetProps) {
@@ -16,6 +18,16 @@ export function WatchlistWidget(props: WidgetProps) {
     <View style={styles.fill}>
       <ListTabs onChange={(selectedTab) => saveData({ selectedTab })} tab={tab} />
       <WatchlistContent key={tab} {...props} />
+    </View>
+  );
+}
+
+/** The same on the card of its container. */
+export function WatchlistMiniWidget(props: MiniWidgetProps<WatchlistWidgetUpdate>) {
+  return (
+    <View style={styles.fill}>
+      <ListTabs tab={getListTab(props.widgetTabData, props.isPublic)} />
+      <WatchlistMiniContent {...props} />
     </View>
   );
 }

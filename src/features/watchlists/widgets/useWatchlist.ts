@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import type { ClosePrices, PriceSymbol } from '@/features/prices/types';
 import { searchApi } from '@/features/search/service';
@@ -7,6 +7,8 @@ import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkEr
 import { wsQueryFail } from '@/features/workspace/slice';
 
 import { sortFetchedSymbols, toCodesQuery } from '../rows/helpers';
+import { getErrorLoadingWatchlists, getWatchListsIsLoading } from '../selectors';
+import { fetchWatchlists } from '../slice';
 
 const metadata =
   'Description,Code,Delivery_Region,Currency,UOM,Date,ModifiedDateTime,Price,High,Low,DeltaPrice,DeltaPercent,Volume';
@@ -32,6 +34,8 @@ export function useWatchlist(request: WatchlistRequest, { widgetId, pageSize, en
   const dispatch = useDispatch();
   const { symbolCodes, priceDates } = request;
   const hasCodes = symbolCodes.length > 0;
+  const areListsLoading = useSelector(getWatchListsIsLoading);
+  const listsError = useSelector(getErrorLoadingWatchlists);
 
   const load = async (): Promise<WatchlistPrices> => {
     const searchText = toCodesQuery(symbolCodes);
@@ -62,10 +66,19 @@ export function useWatchlist(request: WatchlistRequest, { widgetId, pageSize, en
     sortedData: sortFetchedSymbols(data?.sortedData ?? [], symbolCodes),
     symbolWisePriceData: data?.symbolWisePriceData ?? [],
   };
+  // Codes may be missing only because the lists themselves have not come.
+  if (!hasCodes) {
+    return {
+      prices,
+      error: listsError,
+      isWlLoading: areListsLoading,
+      fetchWlData: () => void dispatch(fetchWatchlists()),
+    };
+  }
   return {
     prices,
     error,
-    isWlLoading: hasCodes && (isPending || isPlaceholderData),
+    isWlLoading: isPending || isPlaceholderData,
     fetchWlData: () => void refetch(),
   };
 }

@@ -10,18 +10,28 @@ import {
   MOCMarketActivity,
   MOCMarketActivityMiniwidget,
 } from '@/features/moc/widgets/activityWidgets';
-import { MOCPositionWidget, MOCPriceWidget } from '@/features/moc/widgets/chartWidgets';
+import {
+  MOCPositionMiniWidget,
+  MOCPositionWidget,
+  MOCPriceMiniWidget,
+  MOCPriceWidget,
+} from '@/features/moc/widgets/chartWidgets';
 import { WrittenContentMiniWidget } from '@/features/news/writtenContent/widgets/WrittenContentMiniWidget';
 import { WrittenContentWidget } from '@/features/news/writtenContent/widgets/WrittenContentWidget';
 import { SnapshotTopMenu } from '@/features/prices/widgets/SnapshotTopMenu';
-import { SymbolSnapshotWidget } from '@/features/prices/widgets/SymbolSnapshotWidget';
+import {
+  SymbolSnapshotMiniWidget,
+  SymbolSnapshotWidget,
+} from '@/features/prices/widgets/SymbolSnapshotWidget';
 import { ReportsMiniWidget } from '@/features/reports/widgets/ReportsMiniWidget';
 import { ReportsWidgetNavigator } from '@/features/reports/widgets/ReportsWidgetNavigator';
 import { StructuredHeardsWidget } from '@/features/structuredHeards/widgets/StructuredHeardsWidget';
 import { StructuredMiniHeards } from '@/features/structuredHeards/widgets/StructuredMiniHeards';
-import { WatchlistMiniWidget } from '@/features/watchlists/widgets/WatchlistMiniWidget';
 import { WatchlistTopMenu } from '@/features/watchlists/widgets/WatchlistTopMenu';
-import { WatchlistWidget } from '@/features/watchlists/widgets/WatchlistWidget';
+import {
+  WatchlistMiniWidget,
+  WatchlistWidget,
+} from '@/features/watchlists/widgets/WatchlistWidget';
 import type { WidgetKeys } from '@/features/workspace/widgetKinds';
 import type { WidgetConfig } from '@/features/workspace/widgetProps';
 import { getOwn } from '@/utils/getOwn';
@@ -44,7 +54,7 @@ const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
 
   snapshot: () => ({
     component: SymbolSnapshotWidget,
-    miniComponent: SymbolSnapshotWidget,
+    miniComponent: SymbolSnapshotMiniWidget,
     topMenuComponent: SnapshotTopMenu,
     topMenuCount: 1,
     contextMenuComponent: SymbolSnapshotSpecificContextArea,
@@ -75,12 +85,12 @@ const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
 
   mocpositionchart: () => ({
     component: MOCPositionWidget,
-    miniComponent: MOCPositionWidget,
+    miniComponent: MOCPositionMiniWidget,
   }),
 
   mocpricecovergencechart: () => ({
     component: MOCPriceWidget,
-    miniComponent: MOCPriceWidget,
+    miniComponent: MOCPriceMiniWidget,
   }),
 
   mocmarketactivitybot: () => ({

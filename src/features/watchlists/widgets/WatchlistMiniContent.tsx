@@ -18,7 +18,6 @@ import { metrics } from '@/theme/metrics';
 
 import { defaultGridColState } from './defaultGridColState';
 import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
-import { ListTabs } from './ListTabs';
 import { getSavedColumns, ListTab } from './savedData';
 import { useWatchlist, type WatchlistWidgetUpdate } from './useWatchlist';
 import { useWidgetList } from './useWidgetList';
@@ -26,8 +25,8 @@ import { WatchlistMiniGrid } from './WatchlistMiniGrid';
 
 const CARD_ROWS = 16;
 
-/** The first prices of a tab's watchlist, on the card of its container. */
-export function WatchlistMiniWidget(props: MiniWidgetProps<WatchlistWidgetUpdate>) {
+/** The name and the first prices of the list that a card shows. */
+export function WatchlistMiniContent(props: MiniWidgetProps<WatchlistWidgetUpdate>) {
   const { widgetTabData, updatedData, isListFocused, activeWidgetId: widgetId } = props;
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
@@ -77,8 +76,7 @@ export function WatchlistMiniWidget(props: MiniWidgetProps<WatchlistWidgetUpdate
   };
 
   return (
-    <View style={styles.fill}>
-      <ListTabs tab={tab} />
+    <>
       <View style={styles.nameRow}>
         <Text numberOfLines={1} style={styles.fill}>
           {shown?.name ?? t('common.selectDropdown')}
@@ -93,7 +91,7 @@ export function WatchlistMiniWidget(props: MiniWidgetProps<WatchlistWidgetUpdate
         />
       </View>
       {renderPrices()}
-    </View>
+    </>
   );
 }
 
