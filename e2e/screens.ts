@@ -47,6 +47,22 @@ const openReports = (page: Page) =>
       .click(),
   );
 
+/** A page that has been spoiled is not there. */
+const workspacePage = (name: string) => async (page: Page) => {
+  await follow(page, 'workspace');
+  await press(page, 'Open-menu');
+  const sheet = page.getByTestId('sheet-panel');
+  await sheet.getByRole('tab').first().waitFor();
+  const row = sheet.getByText(name, { exact: true });
+  await ((await row.count()) > 0 ? row.click() : page.keyboard.press('Escape'));
+  await sheet.waitFor({ state: 'detached' });
+};
+const onCard = (text: string | RegExp) => (page: Page) =>
+  page
+    .getByTestId('workspace-card')
+    .getByText(text)
+    .or(page.getByText(/^No (User Workspaces|Widgets)/));
+
 /** Leads back from any screen or sheet. */
 export async function showTopNews(page: Page) {
   // The browser tells of a link only when it differs from the last.
@@ -93,6 +109,9 @@ export const screens: Screen[] = [
   { name: 'chat disclaimer', open: (page) => press(page, 'tab-button-menu').then(() => page.getByRole('button', { name: 'VaveZE' }).click()), content: byText(/Accept & ask|issue loading disclaimer/) },
   { name: 'workspace', open: (page) => follow(page, 'workspace'), content: byId('more-menu') },
   { name: 'written content', open: (page) => follow(page, 'workspace'), content: (page) => page.getByTestId('workspace-card').getByTestId('news-item').or(page.getByText(/^No (User Workspaces|Widgets)/)) },
+  { name: 'price widgets', open: (page) => follow(page, 'workspace'), content: onCard(/Description|No Rows To Show/) },
+  { name: 'widgets of the market on close', open: workspacePage('Market on close'), content: onCard(/Market Maker|Headlines/) },
+  { name: 'widgets of fundamentals', open: workspacePage('Fundamentals'), content: onCard(/Datasets|Market Maker|Headlines/) },
   { name: 'analytics template', open: template('Demand'), content: byId('analytic-template-data-item') },
   { name: 'trade flows', open: template('Flow Volume'), content: byId('Filter-button') },
   { name: 'map', open: (page) => press(page, 'tab-button-menu').then(() => page.getByText('Map Viewer').click()), content: byId('Layers-button') },

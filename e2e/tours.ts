@@ -32,6 +32,18 @@ const follow =
   (page) =>
     page.evaluate((hash) => void (window.location.hash = hash), `#tavrin/${link}`);
 
+const escape: Step = async (page) => {
+  await page.keyboard.press('Escape');
+  await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+};
+const collapse: Step = async (page) => {
+  await page
+    .getByRole('button', { name: /collapse$/ })
+    .last()
+    .press('Enter');
+  await page.getByTestId('widget-scene').waitFor({ state: 'hidden' });
+};
+
 /** Waits until the screen that it leaves has gone, whose arrow could be pressed once more. */
 const goBack =
   (id: string | RegExp): Step =>
@@ -194,6 +206,13 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['written content', ...toNews, follow('workspace'), pressId('expand-Headlines'), seeId('writtenContent-filter-button')],
     ['its filter', pressId('writtenContent-filter-button'), seeId('filter-item-period')],
     ['its period', pressId('filter-item-period'), press('Custom Date'), seeId('period-from')],
+  ],
+  'the other widgets': [
+    ['a snapshot', ...toNews, follow('workspace'), pressId('expand-Benchmark'), seeId('price-profile-chart-summary')],
+    ['its columns', pressLabel('select columns'), see('Select Columns')],
+    ['the orders', escape, collapse, pressId('Open-menu'), press('Market on close'), pressId('expand-Window'), seeId('heards-filter-button')],
+    ['the positions', collapse, pressId('expand-Positions'), seeId('moc-filter-button')],
+    ['the prices', collapse, pressId('expand-Convergence'), seeId('heards-filter-button')],
   ],
   'the analytics widgets': [
     ['their cards', ...toMenu, pressId(/^workspace-menu-button/), seeId('workspace-card'), pressId('Open-menu'), press('Fundamentals'), seeId('expand-Balances')],

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/text/Text';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
@@ -11,25 +12,26 @@ import { StripPanel } from './StripPanel';
 
 type MOCPositionChartProps = {
   data: readonly MOCStrip[];
-  /** On the card of a widget: the circle alone, as small as it has to be. */
+  /** On the card of a widget: no line can be pressed, and the circle is as small as it has to be. */
   isMiniView?: boolean;
 };
 
 /** Who has traded with whom, strip by strip. */
 export function MOCPositionChart({ data, isMiniView = false }: MOCPositionChartProps) {
   const colors = useAppColors();
+  const { isTablet } = useTabletContext();
   return (
     <StripPanel data={data}>
-      {(_strip, index) =>
-        isMiniView ? (
-          <PositionSurface data={data} index={index} minHeight={0} />
-        ) : (
-          <>
+      {(_strip, index) => (
+        <>
+          {!isMiniView && (
             <Text brandColor="label" style={styles.hint}>
               {t('moc.position.clickOnLine')}
             </Text>
-            <PositionSurface data={data} index={index} />
-            <View style={styles.legend}>
+          )}
+          <PositionSurface data={data} index={index} minHeight={isMiniView ? 0 : undefined} />
+          {(isTablet || !isMiniView) && (
+            <View style={[styles.legend, isMiniView && styles.cardLegend]}>
               <View style={[styles.bar, { backgroundColor: colors.accent }]} />
               <Text brandColor="label" style={styles.name}>
                 {t('moc.position.buyer')}
@@ -37,9 +39,9 @@ export function MOCPositionChart({ data, isMiniView = false }: MOCPositionChartP
               <View style={[styles.bar, { backgroundColor: colors.long }]} />
               <Text brandColor="label">{t('moc.position.seller')}</Text>
             </View>
-          </>
-        )
-      }
+          )}
+        </>
+      )}
     </StripPanel>
   );
 }
@@ -52,6 +54,7 @@ const styles = StyleSheet.create({
     gap: metrics.gridStep,
     padding: 2 * metrics.gridStep,
   },
+  cardLegend: { position: 'absolute', bottom: 0, padding: metrics.gridStep },
   bar: { width: 20, height: 4 },
   name: { marginRight: metrics.gridStep },
 });

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { Text } from '@/components/text/Text';
 import type { AnyWidgetProps, MiniWidgetProps } from '@/features/workspace/widgetProps';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
@@ -27,6 +28,7 @@ function ChartArea({ isMiniView, children }: { isMiniView?: boolean; children: R
 
 /** Who has traded with whom in one market's window, in full or on its card. */
 export function MOCPositionWidget(props: AnyWidgetProps) {
+  const { isTablet } = useTabletContext();
   const { load, strips, metadata } = useMOCPosition(props);
   const { marketMOC, datePicker, isCumulative } = load.filter.appliedFilters;
 
@@ -45,7 +47,7 @@ export function MOCPositionWidget(props: AnyWidgetProps) {
         <MOCChartHeader
           date={datePicker}
           market={marketMOC}
-          metadata={props.isMiniView ? null : metadata}
+          metadata={props.isMiniView && !isTablet ? null : metadata}
         />
         {isCumulative && (
           <Text brandColor="label" style={styles.subtitle}>

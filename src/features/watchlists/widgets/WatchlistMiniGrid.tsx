@@ -40,13 +40,11 @@ export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
   const shown = getCardColumns(columns, width);
   const hasMenus = width >= (shown.length + 1) * MIN_COLUMN_WIDTH;
 
-  const renderCell = (column: GridColumnDef, row?: WidgetRow) => {
+  const renderCell = (column: GridColumnDef, place: number, row?: WidgetRow) => {
     const { field = '', headerName } = column;
+    const alignment = isAmount(column) ? styles.end : place > 0 && styles.apart;
     return (
-      <View
-        key={field}
-        style={[styles.cell, isDescription(column) && styles.wide, isAmount(column) && styles.end]}
-      >
+      <View key={field} style={[styles.cell, isDescription(column) && styles.wide, alignment]}>
         {row && field === 'DeltaPrice' ? (
           <PriceChange changeValue={row.DeltaPrice} iconHeight={22} />
         ) : (
@@ -64,7 +62,7 @@ export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
 
   const renderLine = (row?: WidgetRow) => (
     <View key={row?.Symbol} style={styles.line}>
-      {shown.map((column) => renderCell(column, row))}
+      {shown.map((column, place) => renderCell(column, place, row))}
       {hasMenus && (
         <View style={styles.menu}>
           {row && (
@@ -104,6 +102,7 @@ const styleCreator = (colors: Palette) =>
     cell: { flex: 1 },
     wide: { flex: 1.6 },
     end: { alignItems: 'flex-end' },
+    apart: { paddingLeft: metrics.gridStep },
     text: { fontSize: 13, lineHeight: 17, ...tabularFigures },
     menu: { width: 20 },
     icon: { color: colors.fadeText },

@@ -33,16 +33,18 @@ export function SnapshotSymbol({
       <Text accessibilityHint="symbol name" brandColor="link" isBold style={styles.text}>
         {symbol}
       </Text>
-      <Icon
-        accessibilityLabel={symbol}
-        accessibilityValue={{ text: 'edit' }}
-        color={styles.icon.color}
-        hitSlop={metrics.hitSlopExtraSmall}
-        name="Tavrin/edit-icon"
-        onPress={searchSymbol}
-        size={20}
-        testId="snapshot-symbol-edit-button"
-      />
+      {searchSymbol && (
+        <Icon
+          accessibilityLabel={symbol}
+          accessibilityValue={{ text: 'edit' }}
+          color={styles.icon.color}
+          hitSlop={metrics.hitSlopExtraSmall}
+          name="Tavrin/edit-icon"
+          onPress={searchSymbol}
+          size={20}
+          testId="snapshot-symbol-edit-button"
+        />
+      )}
     </View>
   );
 }

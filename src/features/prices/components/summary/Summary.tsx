@@ -138,7 +138,9 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
   const renderTabletHeader = (metadata: SymbolMetadata) => {
     if (!fromWorkSpace) return <ChartSummaryTablet chartData={chart} metadata={metadata} />;
     const Header = isMiniView ? SnapshotChartSummaryTabletMini : SnapshotChartSummaryTablet;
-    return <Header chartData={chart} metadata={metadata} searchSymbol={searchSymbol} />;
+    // A phone's card must not promise an edit icon that its full view lacks.
+    const onEdit = isTablet ? searchSymbol : undefined;
+    return <Header chartData={chart} metadata={metadata} searchSymbol={onEdit} />;
   };
 
   return (
