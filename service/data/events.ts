@@ -25,7 +25,8 @@ export function listEvents(sectors?: readonly string[]) {
         const start = day + ([1, 0, 0, 0, 0, 0, 2][new Date(day).getUTCDay()] ?? 0) * DAY;
         return {
           Title,
-          Link: `https://www.tavrin.example/events/${Title.toLowerCase().replace(/\W+/g, '-')}`,
+          // Among the pages of the web platform.
+          Link: `events/${Title.toLowerCase().replace(/\W+/g, '-')}`,
           EventStartDate: new Date(start + (9 * DAY) / 24).toISOString(),
           Location,
           Commodity: [commodity],

@@ -1,5 +1,6 @@
 import { markets } from './markets/markets';
 import { AMERICAS_GAS } from './topicPages';
+import { getMethodologyName } from './web/methodology';
 
 /** An entry of the web platform's menus. */
 export type MenuEntry = {
@@ -104,23 +105,36 @@ const americasGas: MenuEntry = {
 const outages = { topic: 'Refinery Outages' };
 
 /** The data types of the analytics templates, by their titles. */
-const commonTemplates = { Supply: 'supply', Demand: 'demand', 'Price Forecast': 'price forecast' };
+const commonTemplates = { Supply: 'Supply', Demand: 'Demand', 'Price Forecast': 'Price Forecast' };
 const altViews = { 'Price Scenarios': 'priceforecast_altview' };
 const ownTemplates: Record<string, Record<string, string>> = {
   'Crude Oil': {
     ...altViews,
-    'Production Costs': 'production costs',
-    'Production Ownership': 'production ownership',
-    'Trade Flows': 'flow volume',
-    'Supply Risk': 'crude supply risk',
+    'Production Costs': 'Production Costs',
+    'Production Ownership': 'Production Ownership',
+    'Trade Flows': 'Flow Volume',
+    'Supply Risk': 'Crude Supply Risk',
   },
-  'Refined Products': { 'Trade Flows': 'flow volume' },
+  'Refined Products': { 'Trade Flows': 'Flow Volume' },
   LNG: altViews,
-  'European Power': { 'Electricity Demand': 'electricity demand' },
+  'European Power': { 'Electricity Demand': 'Electricity Demand' },
 };
 
+/** Written as the app shares it, so that the address also opens as a link. */
+const templatePage = (sector: string, title: string, dataType: string): MenuEntry => ({
+  title,
+  url: toUrl('analytics/time-series', {
+    sector,
+    [/priceforecast|doe/.test(dataType) ? 'key' : 'datatype']: dataType,
+  }),
+  needs: 'tvn__analytics__datasets',
+});
+
 /** The menu beside the pages of one service line. */
-export function makeLeftMenu(sector: string): MenuEntry[] {
+export function makeLeftMenu(
+  sector: string,
+  getPageAddress: (name: string) => string,
+): MenuEntry[] {
   const market = markets.find((one) => one.sector === sector);
   if (!market) return [];
   const keySector = { keySector: sector };
@@ -164,25 +178,19 @@ export function makeLeftMenu(sector: string): MenuEntry[] {
     {
       title: 'Data & Analytics',
       items: [
-        ...Object.entries({ ...commonTemplates, ...ownTemplates[sector] }).map(([title, key]) => ({
-          title,
-          url: toUrl('analytics/time-series', { sector, key }),
-          needs: 'tvn__analytics__datasets',
-        })),
+        ...Object.entries({ ...commonTemplates, ...ownTemplates[sector] }).map(
+          ([title, dataType]) => templatePage(sector, title, dataType),
+        ),
         { title: 'Forward Curves', url: '#tavrin/forwardCurvesCharting' },
         ...(sector === 'Crude Oil'
           ? [
-              {
-                title: 'US Weekly Statistics',
-                url: toUrl('analytics/time-series', { sector, datatype: 'doe' }),
-                needs: 'tvn__analytics__datasets',
-              },
+              templatePage(sector, 'US Weekly Statistics', 'doe'),
               {
                 title: 'European Research',
                 url: toUrl('analyticsResearch', { ...keySector, geography: 'Europe' }),
                 needs: 'tvn__analytics__datasets',
               },
-              { title: 'Data Catalogue', url: 'https://www.tavrin.example/data-catalogue' },
+              { title: 'Data Catalogue', url: getPageAddress('data-catalogue') },
             ]
           : []),
         {
@@ -211,7 +219,7 @@ export function makeLeftMenu(sector: string): MenuEntry[] {
       : []),
     {
       title: 'Methodology & Specifications',
-      url: `https://www.tavrin.example/methodology/${market.goods.replace(/\s+/g, '-')}.pdf`,
+      url: getPageAddress(getMethodologyName(market)),
     },
     { title: 'Consulting', url: toUrl('consulting', keySector), needs: 'tvn__consulting' },
   ];

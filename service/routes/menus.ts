@@ -5,6 +5,7 @@ import { makeLeftMenu, topMenu, type MenuEntry } from '../data/menus';
 import { pageCodes } from '../data/users';
 import { widgetMenu } from '../data/workspaces';
 import type { Service } from '../service';
+import { getPageAddress } from './platform';
 
 type MenuQuery = {
   type?: string;
@@ -44,8 +45,10 @@ export function registerMenus(server: FastifyInstance, service: Service) {
         return { items: pageCodes.map((code) => ({ code, isAuthorized: pages.includes(code) })) };
       case 'top':
         return { items: authorize(topMenu, pages) };
-      case 'left':
-        return { items: authorize(makeLeftMenu(findServiceLine(route)), pages) };
+      case 'left': {
+        const menu = makeLeftMenu(findServiceLine(route), (name) => getPageAddress(request, name));
+        return { items: authorize(menu, pages) };
+      }
       case 'action':
         return { items: route === '#tavrin/workspace' ? authorize(widgetMenu, pages) : [] };
       default:
@@ -56,6 +59,8 @@ export function registerMenus(server: FastifyInstance, service: Service) {
   server.get<{ Querystring: { url?: string } }>(`${path}/authorized`, async (request) => {
     const { pages } = service.userOf(request);
     const route = request.query.url ?? '';
-    return { route, isAuthorized: !route.includes('quicksight') || pages.includes('tvn__outages') };
+    // No menu here borrows the outages of another service line; saved there, they would be saved twice.
+    const mayOpenOutages = pages.includes('tvn__outages') && !route.includes('menuserviceline=');
+    return { route, isAuthorized: !route.includes('quicksight') || mayOpenOutages };
   });
 }

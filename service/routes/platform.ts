@@ -1,9 +1,13 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
 import { basePrefixes } from '../bases';
+import { listEvents } from '../data/events';
+import { mimeTypes } from '../data/files/mimeTypes';
+import { markets } from '../data/markets/markets';
 import { writeHomePage } from '../data/web/homePage';
+import { getMethodologyName, makeMethodologyGuide } from '../data/web/methodology';
 import { plainPages, writePlainPage } from '../data/web/plainPages';
-import type { Service } from '../service';
+import { Refusal, type Service } from '../service';
 
 const path = `${basePrefixes.Platform}/web`;
 const html = 'text/html; charset=utf-8';
@@ -31,4 +35,19 @@ export function registerPlatform(server: FastifyInstance, service: Service) {
       reply.type(html).send(writePlainPage(page)),
     );
   }
+
+  for (const market of markets) {
+    server.get(`${path}/${getMethodologyName(market)}`, async (_request, reply) =>
+      reply.type(mimeTypes.pdf).send(makeMethodologyGuide(market)),
+    );
+  }
+
+  server.get<{ Params: { name: string } }>(`${path}/events/:name`, async ({ params }, reply) => {
+    const event = listEvents().find(({ Link }) => Link === `events/${params.name}`);
+    if (!event) throw new Refusal(404, 'There is no such event');
+    const { Title: title, Type, Location, EventStartDate, Summary } = event;
+    const start = new Date(EventStartDate).toUTCString().replace(':00 GMT', ' GMT');
+    const paragraphs = [`<b>${Type}</b><br>${start}<br>${Location}`, Summary];
+    return reply.type(html).send(writePlainPage({ title, paragraphs }));
+  });
 }

@@ -23,6 +23,8 @@ type Kind = Pick<Publication, 'contentType' | 'frequency' | 'summary'> & {
   name: string;
   hasWorkbook?: boolean;
   isFeatured?: boolean;
+  /** The regions that have a chapter of their own. */
+  chapters?: string[];
 };
 
 const kinds: Kind[] = [
@@ -56,6 +58,7 @@ const kinds: Kind[] = [
     summary: 'Our view of {goods} balances and prices over the next eighteen months.',
     hasWorkbook: true,
     isFeatured: true,
+    chapters: ['Europe'],
   },
   {
     suffix: 'L',
@@ -72,6 +75,7 @@ const kinds: Kind[] = [
     frequency: 'Quarterly',
     summary: 'What it costs to produce {goods}, site by site.',
     hasWorkbook: true,
+    chapters: ['Europe', 'Middle East'],
   },
   {
     suffix: 'P',
@@ -102,7 +106,15 @@ const publicationsOf = (market: Market): Publication[] => {
   const fill = (text: string) =>
     text.replace(/\{(\w+)\}/g, (_match, word: string) => words[word] ?? '');
   return kinds.map(
-    ({ suffix, name, summary, hasWorkbook = false, isFeatured = false, ...kind }) => ({
+    ({
+      suffix,
+      name,
+      summary,
+      chapters = [],
+      hasWorkbook = false,
+      isFeatured = false,
+      ...kind
+    }) => ({
       ...kind,
       name: fill(name),
       summary: fill(summary),
@@ -110,7 +122,7 @@ const publicationsOf = (market: Market): Publication[] => {
       isFeatured,
       market,
       code: `${market.serviceLine}${suffix}`,
-      geographies: name.includes('{region}') ? [words.region ?? ''] : ['Global'],
+      geographies: name.includes('{region}') ? [words.region ?? ''] : ['Global', ...chapters],
     }),
   );
 };

@@ -1,5 +1,7 @@
 import { gradeParagraphs } from './crudeGrades';
+import { dataSetParagraphs } from './dataCatalogue';
 import { framePage } from './frame';
+import { methodologyParagraphs } from './methodology';
 
 type PlainPage = {
   /** The value of the remote configuration that names its address. */
@@ -63,13 +65,13 @@ export const plainPages: Record<string, PlainPage> = {
     title: 'Crude grades',
     paragraphs: ['Each grade with its API gravity and its share of sulfur.', ...gradeParagraphs],
   },
+  'data-catalogue': {
+    title: 'Data Catalogue',
+    paragraphs: ['The data sets behind the templates and the widgets.', ...dataSetParagraphs],
+  },
   methodology: {
     title: 'Methodology and specifications',
-    paragraphs: [
-      'An assessment is the value at which a standard cargo could have traded at the close of its market. It rests on firm bids, offers and trades that are open to the whole market.',
-      'Where cargoes differ in quality, size, place or time, they are brought to the standard. Where nothing trades, the editor judges from related markets, and says so in the rationale.',
-      `Questions on an assessment go to ${mail}.`,
-    ],
+    paragraphs: [...methodologyParagraphs, `Questions on an assessment go to ${mail}.`],
   },
 };
 
