@@ -5,16 +5,16 @@ import { getFilterName } from '@/features/commodityMenu/analyticsFacets';
 import { getZeltPlusSector } from '@/features/commodityMenu/sectors';
 import { getTimeSeriesHeaders } from '@/features/search/service';
 import { apiClient } from '@/services/http/apiClient';
-import { anything, readAnswer } from '@/utils/shape';
+import { readAnswer } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-import { inSlices } from './inSlices';
+import { parseInSlices } from './parseInSlices';
 import { narrows, toCondition } from './rules/queries';
 import {
   analyticPageShape,
   analyticsFacetsShape,
   dataAnswerShape,
-  seriesListShape,
+  searchAnswerShape,
   symbolHistoryShape,
 } from './shapes';
 import {
@@ -125,13 +125,14 @@ function getDataBody(request: DataRequest) {
 /** What the templates ask of the services. Failures are left to the caller. */
 export const timeSeriesApi = {
   async getTimeSeriesSearchData(request: SearchRequest) {
-    const { data } = await apiClient.post(
+    const { data } = await apiClient.post<string>(
       getSeriesUrl(`${AppConstants.ANALYTICS_TIMESERIES}/search`),
       { query: getQuery(request), PointInTime: request.PointInTime || undefined },
-      getTimeSeriesHeaders(),
+      // A search has no pages, however much it finds.
+      { ...getTimeSeriesHeaders(), responseType: 'text' },
     );
-    const { results } = readAnswer(resultsOf(anything), data);
-    return { results: await inSlices(results, (slice) => readAnswer(seriesListShape, slice)) };
+    const read = (answer: unknown) => readAnswer(searchAnswerShape, answer).results;
+    return { results: await parseInSlices(data, read) };
   },
 
   async getTimeSeriesPricesData(request: DataRequest) {

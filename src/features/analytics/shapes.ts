@@ -1,3 +1,4 @@
+import { resultsOf } from '@/features/charts/shapes';
 import {
   anything,
   boolean,
@@ -23,7 +24,7 @@ import type {
   SavedFacetFilter,
 } from './types';
 
-export const seriesListShape = list(
+export const searchAnswerShape = resultsOf(
   record<AnalyticsSeries>({
     hashKey: required(text),
     shortKey: text,

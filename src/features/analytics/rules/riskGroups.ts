@@ -1,7 +1,9 @@
+import { readDecimal } from '@/utils/decimals';
+
 import { CRUDE_SUPPLY_RISK_VIEWS, factorOrder } from '../templateConstants';
 import type { AnalyticsSeries, CrudeSupplyRiskGroup, DataSeries } from '../types';
 import { compareValues } from './compare';
-import { addUp, toCalendarDay } from './formats';
+import { roundSum, toCalendarDay } from './formats';
 import { indexByKey } from './series';
 
 const [INDEX_VIEW] = CRUDE_SUPPLY_RISK_VIEWS;
@@ -25,21 +27,19 @@ export function getGroupedTimeSeriesDataForCSR(
     return days.get(date);
   };
 
-  const groups = new Map<string, Map<string, unknown[]>>();
+  const groups = new Map<string, Map<string, number>>();
   for (const { hashKey, geography, metadata } of results) {
     const { factor = '' } = metadata;
     for (const { date, value } of byKey.get(hashKey)?.data ?? []) {
       const name = (isIndex ? getDay(date) : geography[0]) ?? '';
-      const factors = groups.get(name) ?? new Map<string, unknown[]>();
-      const scores = factors.get(factor);
-      if (scores) scores.push(value);
-      else groups.set(name, factors.set(factor, [value]));
+      const sums = groups.get(name) ?? new Map<string, number>();
+      groups.set(name, sums.set(factor, (sums.get(factor) ?? 0) + (readDecimal(value) ?? 0)));
     }
   }
 
-  const rows = Array.from(groups, ([groupName, factors]) => ({
+  const rows = Array.from(groups, ([groupName, sums]) => ({
     groupName,
-    Values: Array.from(factors, ([Factor, scores]) => ({ Factor, Total: addUp(scores) })).sort(
+    Values: Array.from(sums, ([Factor, sum]) => ({ Factor, Total: roundSum(sum) })).sort(
       (one, other) => getPlace(one.Factor) - getPlace(other.Factor),
     ),
   }));
