@@ -1,11 +1,11 @@
-import { type AppliedFilter, formatFacetData } from '@/features/analytics/filterItems';
+import { type FormattedFacetData, formatFacetData } from '@/features/analytics/filterItems';
 
 /** A data set as the picker hands it to a widget. `facets` are those of the keys that are columns. */
 export const pickDataset = (
   id: string,
   chosen: Record<string, string[]>,
   facets: string[] = [],
-): AppliedFilter => ({
+): FormattedFacetData => ({
   ...formatFacetData(
     Object.entries(chosen).map(([key, values]) => ({
       key,

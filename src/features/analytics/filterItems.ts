@@ -2,7 +2,11 @@ import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/features/charts/types';
 import { getOwn } from '@/utils/getOwn';
 
-import { type AnalyticsComponentType, analyticsYearFullFormMap } from './constants';
+import {
+  type AnalyticsComponentType,
+  analyticsYearFullFormMap,
+  facetsSortOrder,
+} from './constants';
 import { findRule } from './dataSetRules';
 import { compareLocal, isSameName } from './rules/compare';
 
@@ -22,7 +26,7 @@ export type AnalyticsFilterItem = {
 type FilterValue = string | { label: string; value: string };
 
 /** The selections of such a list, as a widget keeps them. */
-export type AppliedFilter = Record<
+export type FormattedFacetData = Record<
   string,
   | { label: string; name?: string; value: readonly FilterValue[] | string | number }
   | readonly FacetField[]
@@ -37,7 +41,7 @@ export const findItem = (items: readonly AnalyticsFilterItem[], key: string) =>
 /** What an applied filter has selected under a key. */
 export function getFilterValues(
   key: string,
-  filter: AppliedFilter = {},
+  filter: FormattedFacetData = {},
   part: 'label' | 'value' = 'label',
 ): string[] {
   const entry = getOwn(filter, key);
@@ -89,11 +93,20 @@ const listValues = ({ Name, Values }: FacetValues) => {
     : values.sort(compareLocal);
 };
 
+/** The facets of prices that a chart search offers, each once and in its place. */
+export const updateFilterNamesOrder = (
+  facets: readonly { Name?: string; Values: FacetValues['Values'] }[],
+): FacetValues[] =>
+  facetsSortOrder.flatMap((Name) => {
+    const facet = facets.find((one) => one.Name === Name);
+    return facet ? { Name, Values: facet.Values } : [];
+  });
+
 /** A row for each facet that has values. */
 export const sanitizeFilterResponse = (
   facets: readonly FacetValues[],
   fields: readonly FacetField[] = [],
-  filter?: AppliedFilter,
+  filter?: FormattedFacetData,
 ): AnalyticsFilterItem[] =>
   facets
     .filter(({ Values }) => Values.length > 0)
@@ -110,7 +123,7 @@ export const sanitizeFilterResponse = (
 export function sanitizeNonTSFilterResponse(
   answers: readonly { aggResultValue: Record<string, unknown>[] }[],
   fields: readonly FacetField[],
-  filter: AppliedFilter | undefined,
+  filter: FormattedFacetData | undefined,
   extraFacets: readonly FacetValues[],
 ): AnalyticsFilterItem[] {
   const cells = answers.flatMap(({ aggResultValue }) =>
@@ -152,7 +165,7 @@ export function senitizeFacetList(
   );
 }
 
-export const formatFacetData = (items: readonly AnalyticsFilterItem[]): AppliedFilter =>
+export const formatFacetData = (items: readonly AnalyticsFilterItem[]): FormattedFacetData =>
   Object.fromEntries(
     items.map(({ key, displayName, values }) => [
       key,
@@ -177,7 +190,7 @@ export const getSearchFacetList = (
     }));
 
 /** The same for a search for prices, which lists every value. */
-export const getPriceFacetList = (items: readonly AnalyticsFilterItem[]) =>
+export const sanitizePriceFacetList = (items: readonly AnalyticsFilterItem[]) =>
   items
     .filter(({ allValues }) => allValues.length > 0)
     .map(({ key, values, allValues }) => ({

@@ -1,4 +1,4 @@
-import type { AppliedFilter } from '@/features/analytics/filterItems';
+import type { FormattedFacetData } from '@/features/analytics/filterItems';
 import type {
   Calculation,
   NonTimeSeriesDataSet,
@@ -10,7 +10,7 @@ import type { ANALYTICS_TYPE } from '@/features/workspace/constants';
 export type WidgetKind = 'analyticsData' | 'analyticsChart';
 
 /** One data set of a widget: what was chosen in the picker, or a group of saved calculations. */
-export type DatasetFilter = AppliedFilter;
+export type DatasetFilter = FormattedFacetData;
 
 export type ConversionOption = {
   /** The id of the data set. */

@@ -5,7 +5,7 @@ import {
 } from '@/features/analytics/constants';
 import {
   type AnalyticsFilterItem,
-  type AppliedFilter,
+  type FormattedFacetData,
   findItem,
   formatFacetData,
   getFilterValues,
@@ -26,7 +26,7 @@ type Items = readonly AnalyticsFilterItem[];
 export type ChartFilterOptions = {
   chartType?: AnalyticsComponentType;
   /** What a widget has kept; it is selected again. */
-  appliedFilter?: AppliedFilter;
+  appliedFilter?: FormattedFacetData;
   activeTab?: string;
 };
 
@@ -122,7 +122,7 @@ export function createChartFilter(
     ],
   });
 
-  async function loadDataTypes(filter?: AppliedFilter) {
+  async function loadDataTypes(filter?: FormattedFacetData) {
     const sector = getChosen(KEYS.Sector);
     if (!sector) return {};
     const offered = await loads.loadDataTypes(sector, await getTables(), isWidget);
@@ -209,7 +209,7 @@ export function createChartFilter(
   }
 
   /** The selections as a widget keeps them. */
-  function getFormatFacetData(): AppliedFilter {
+  function getFormatFacetData(): FormattedFacetData {
     const items = [
       ...state.facetList,
       ...(chartType === 'analyticsChart' ? state.visualizationList : []),

@@ -3,15 +3,15 @@ import {
   analyticsWidgetExportedFields,
   defaultDataTypeFcChart,
   facetPriceTitleMap,
-  facetsSortOrder,
 } from '@/features/analytics/constants';
 import { findSectorRule } from '@/features/analytics/dataSetRules';
 import {
-  type AppliedFilter,
+  type FormattedFacetData,
   getNonTSDataConfig,
   sanitizeFieldsParams,
   sanitizeFilterResponse,
   sanitizeNonTSFilterResponse,
+  updateFilterNamesOrder,
 } from '@/features/analytics/filterItems';
 import { compareLocal } from '@/features/analytics/rules/compare';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
@@ -25,7 +25,7 @@ const getValues = ([facet]: readonly FacetValues[]) =>
   facet?.Values.map(({ Value }) => Value) ?? [];
 
 /** What the filters of a widget have beside those of its data set. */
-export type Extras = { facets: FacetValues[]; fields: FacetField[]; filter?: AppliedFilter };
+export type Extras = { facets: FacetValues[]; fields: FacetField[]; filter?: FormattedFacetData };
 
 export function getExtras(isWidget: boolean): Extras {
   if (!isWidget) return { facets: [], fields: [] };
@@ -90,7 +90,7 @@ export async function loadSeriesFilters(
   sector: string,
   dataType: string,
   extras: Extras,
-  filter: AppliedFilter | undefined,
+  filter: FormattedFacetData | undefined,
 ) {
   const Query = `sector:${sector} and provider:${dataType}`;
   const fields = [
@@ -114,7 +114,7 @@ export async function loadSeriesFilters(
 export async function loadTableFilters(
   { metadataUrl, dataUrl, facetFields }: NonTimeSeriesDataSet,
   extras: Extras,
-  filter: AppliedFilter | undefined,
+  filter: FormattedFacetData | undefined,
 ) {
   const known = (await chartingApi.getNonTimeSeriesMetaData(metadataUrl)).map(({ field }) =>
     field.toLowerCase(),
@@ -136,12 +136,9 @@ export async function loadTableFilters(
   };
 }
 
-export async function loadPriceFilters(filter: AppliedFilter | undefined) {
+export async function loadPriceFilters(filter: FormattedFacetData | undefined) {
   const facets = await searchApi.getFacets({ searchText: '*' });
-  const ordered = facetsSortOrder.flatMap((name) =>
-    facets.filter(({ Name }) => Name === name).map(({ Values }) => ({ Name: name, Values })),
-  );
-  return sanitizeFilterResponse(ordered, [], filter).map((item) => ({
+  return sanitizeFilterResponse(updateFilterNamesOrder(facets), [], filter).map((item) => ({
     ...item,
     displayName: facetPriceTitleMap[item.key.toLowerCase()],
   }));

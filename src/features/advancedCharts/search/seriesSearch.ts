@@ -5,7 +5,7 @@ import {
 import { AGGREGATION } from '@/features/analytics/dataSetRules';
 import {
   type AnalyticsFilterItem,
-  getPriceFacetList,
+  sanitizePriceFacetList,
   getSearchFacetList,
 } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
@@ -54,7 +54,7 @@ export async function searchSeries(
       metadata: PRICE_MEMBERS,
       pageSize: 40,
       page,
-      facetFilters: getPriceFacetList(facetList),
+      facetFilters: sanitizePriceFacetList(facetList),
       isFacetFilterMap: false,
     });
     return {

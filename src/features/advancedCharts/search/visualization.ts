@@ -2,7 +2,7 @@ import { visualizationType } from '@/features/analytics/constants';
 import { findExactRule } from '@/features/analytics/dataSetRules';
 import {
   type AnalyticsFilterItem,
-  type AppliedFilter,
+  type FormattedFacetData,
   findItem,
   getFilterValues,
 } from '@/features/analytics/filterItems';
@@ -42,7 +42,7 @@ export function offerChartTypes(list: Items, facets: Items): Items {
 export function withCumulativeFilters(
   list: Items,
   facets: Items,
-  filter: AppliedFilter | undefined,
+  filter: FormattedFacetData | undefined,
 ): Items {
   const rule = getRule(facets);
   if (!isCumulative(list) || !rule?.cumulativeBarChartEnabled) return list;

@@ -3,13 +3,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Loader } from '@/components/feedback/Loader';
-import { DropDown } from '@/components/inputs/DropDown';
-import { useOrientationContext } from '@/hooks/context/useOrientationContext';
-import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
-import { isIOS } from '@/platform/device/device';
-import { metrics } from '@/theme/metrics';
 
+import { DashboardSelectDropDown } from '../components/DashboardSelectDropDown';
 import type { DashboardTab, SubDashboard } from '../service';
 import { PowerBIDashboardScreen } from './PowerBIDashboardScreen';
 
@@ -28,36 +24,19 @@ export function PowerBITab({ tab }: { tab: DashboardTab }) {
 }
 
 function SubDashboards({ dashboards }: { dashboards: readonly SubDashboard[] }) {
-  const { isLandScape } = useOrientationContext();
-  const { isTablet } = useTabletContext();
   const [index, setIndex] = useState(0);
-  const isNarrow = isLandScape && !isTablet;
   const chosen = dashboards[index];
 
   return (
     <>
-      {dashboards.length > 1 && (
-        <View style={isNarrow ? styles.narrowChoice : styles.choice}>
-          <DropDown
-            containerStyle={[styles.field, !isNarrow && styles.fullField]}
-            defaultValue={index}
-            isNarrow={isNarrow}
-            items={dashboards.map(({ Name }, value) => ({ label: Name, value }))}
-            listMode={isIOS ? 'FLATLIST' : 'MODAL'}
-            onSetValue={setIndex}
-          />
-        </View>
-      )}
+      <DashboardSelectDropDown
+        dashboards={dashboards}
+        handleChangeDashboard={setIndex}
+        index={index}
+      />
       <PowerBIDashboardScreen place={chosen} title={chosen?.Name ?? ''} />
     </>
   );
 }
 
-const step = metrics.gridStep;
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  choice: { height: 8 * step },
-  narrowChoice: { height: 6 * step },
-  fullField: { height: 6 * step },
-  field: { marginVertical: 0, marginTop: step },
-});
+const styles = StyleSheet.create({ fill: { flex: 1 } });

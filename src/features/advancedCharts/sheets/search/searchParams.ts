@@ -1,7 +1,7 @@
 import type { StackNavigationProp } from '@react-navigation/stack';
 
 import type { AnalyticsComponentType } from '@/features/analytics/constants';
-import type { AppliedFilter } from '@/features/analytics/filterItems';
+import type { FormattedFacetData } from '@/features/analytics/filterItems';
 import type { CalculationEditorParams } from '@/features/calculations/components/CalculationFilterSelection';
 import type { CHART_FILTER, Overlays } from '@/hub/names';
 
@@ -14,8 +14,8 @@ export type AdvChartSearchParams = CalculationEditorParams & {
   /** "searchByFilters" replaces the chart's anchor; every other mode compares. */
   filterName?: string;
   /** With it the sheet ends at the filters, and hands them over. */
-  onSubmit?: (filter: AppliedFilter) => void;
-  appliedFilter?: AppliedFilter;
+  onSubmit?: (filter: FormattedFacetData) => void;
+  appliedFilter?: FormattedFacetData;
   initRouteName?: typeof CHART_FILTER.CalculationOnChart;
 };
 
