@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, withNews } from './harness';
+import { closeBrowser, signIn, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -58,13 +58,13 @@ test('an event of the client events opens its page, but no script', () =>
     assert.equal(page.context().pages().length, 2);
   }));
 
-async function openDashboard(page: Page, title: string) {
+async function openDashboard(page: Page, title: string, market = 'Oil') {
   await page.getByTestId('tab-button-menu').click();
   await page
     .getByTestId(/^commodity-markets-menu-button/)
     .first()
     .click();
-  await page.getByTestId('Oil-sub-menu-button').first().click();
+  await page.getByTestId(`${market}-sub-menu-button`).first().click();
   await shown(page, 'Data & Analytics').click();
   await shown(page, title).click();
 }
@@ -95,6 +95,26 @@ test('the outages open in the variant of the theme, and can be saved and watched
     await reopen(page, 'Refinery Outages');
     await shown(page, 'Unable to open this dashboard').waitFor();
     await bookmark.and(page.locator('[aria-pressed=true]')).waitFor();
+  }));
+
+test('outages that were saved from the alert feed are the saved ones of the menu at the next sign-in', () =>
+  withNews({}, async ({ page, address }) => {
+    await follow(page, 'alertfeed');
+    await shown(page, /^Outage$/i).click();
+    await page.getByTestId('outage-item').last().click();
+    const report = page.getByTestId('quicksight-dashboard').frameLocator('iframe');
+    await report.getByText('Units that are down').waitFor();
+    const saved = page.waitForResponse(/powerBIBookmarks\//);
+    await page.getByLabel('bookmark, Outage').click();
+    await saved;
+
+    await page.goto(address);
+    await signIn(page);
+    await openDashboard(page, 'Refinery Outages', 'Oil Products');
+    await page
+      .getByLabel('bookmark, Refinery Outages')
+      .and(page.locator('[aria-pressed=true]'))
+      .waitFor();
   }));
 
 test('the client library embeds the report of the chosen tab and sub-dashboard', () =>

@@ -33,6 +33,8 @@ function cutRows(json: string, start: number) {
  * times over, each time with the next of its `results`.
  */
 export async function parseInSlices<Row>(json: string, read: (answer: unknown) => Row[]) {
+  // Taking the text over from the network has used up this task.
+  if (json.length > SLICE_LENGTH) await nextTask();
   const head = /^.*?"results"\s*:\s*\[/s.exec(json.slice(0, SLICE_LENGTH))?.[0] ?? '';
   const isAtTop = tryParse(`${head}]}`) !== undefined;
   const slices: Row[][] = [];
