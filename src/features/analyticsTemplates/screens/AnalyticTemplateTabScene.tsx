@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -148,7 +148,10 @@ function TemplateTabs({ sector, dataType }: Template) {
   const [built, setBuilt] = useState([0]);
   if (!built.includes(index)) setBuilt([...built, index]);
 
-  if (tabs.length === 0) return null;
+  // Drawn after the screen itself and in pieces, so that the way here does not stall.
+  const isReady = useDeferredValue(tabs.length > 0, false);
+
+  if (!isReady || tabs.length === 0) return null;
 
   const show = (key: string) => {
     resetHeaderAnimation();
