@@ -49,7 +49,13 @@ export const analyticsIgnoreColumns: readonly string[] = [
   'As Of',
 ];
 
-export const analyticsWidgetExportedFields: readonly string[] = ['My Calculations'];
+/** The user's own calculations, which the service lists among its data sets. */
+export const excludedDatatype = { calculations: 'My Calculations' } as const;
+
+export const analyticsWidgetExportedFields: readonly string[] = [excludedDatatype.calculations];
+
+/** The time-series service calls a data type a provider. */
+export const analyticsSearchNames = { Provider: 'Provider' } as const;
 
 export const defaultDataTypeFcChart: readonly string[] = ['Forward Curve'];
 

@@ -3,14 +3,12 @@ import { call, put, select } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
+import { analyticsSearchNames, excludedDatatype } from '@/features/analytics/constants';
+import { isSameName } from '@/features/analytics/rules/compare';
 import type { Calculation } from '@/features/charts/types';
 
 import { searchActions } from './actions';
-import {
-  constructAnalyticsApiFacetFilter,
-  constructApiFacetFilter,
-  PROVIDER,
-} from './facetPayloads';
+import { constructAnalyticsApiFacetFilter, constructApiFacetFilter } from './facetPayloads';
 import { getFacetName } from './facets';
 import { KeyType } from './keyTypes';
 import { getSearchResultByKey } from './selectors';
@@ -86,10 +84,12 @@ export const searchForwardCurvesWorker = createWorker({
 
 /** The user's calculations have a tab of their own. */
 const withoutCalculations = (facet: Facet): Facet =>
-  facet.Name === PROVIDER
+  facet.Name === analyticsSearchNames.Provider
     ? {
         ...facet,
-        Values: facet.Values.filter(({ Value }) => Value.toLowerCase() !== 'my calculations'),
+        Values: facet.Values.filter(
+          ({ Value }) => !isSameName(Value, excludedDatatype.calculations),
+        ),
       }
     : facet;
 

@@ -1,4 +1,5 @@
 import type { Facet, FacetFilters, FacetValue, SearchFilters } from '@/constants/filters';
+import { analyticsSearchNames } from '@/features/analytics/constants';
 import { getChoice } from '@/features/news/facets';
 import { getWellIdentifier } from '@/features/upstreamDocuments/slice';
 import { formatPattern } from '@/utils/formatPattern';
@@ -23,9 +24,6 @@ export type CriterionValue = {
 };
 
 export type SavedSearchCriterion = { Key: string; Values: CriterionValue[] };
-
-/** What the analytics service calls the facet that is shown as "DataType". */
-export const PROVIDER = 'Provider';
 
 const listValues = ({ Values }: Facet) => Values.map(({ Value }) => Value);
 
@@ -54,7 +52,7 @@ export function constructAnalyticsApiFacetFilter(
   return facets.map((facet) => {
     const { Name = '' } = facet;
     return {
-      key: Name === names.DataType ? PROVIDER : Name,
+      key: Name === names.DataType ? analyticsSearchNames.Provider : Name,
       values: getChoice(facetFilters, Name) ?? listValues(facet),
     };
   });
@@ -73,7 +71,8 @@ const toTree = (selected: readonly string[], values: readonly FacetValue[]) =>
 
 function toCriterion(facetFilters: FacetFilters, { Name = '', Values }: Facet) {
   const selected = getChoice(facetFilters, Name) ?? [];
-  const Key = Name === names.DataType ? PROVIDER : (getFacetKeyByValue(Name) ?? '');
+  const Key =
+    Name === names.DataType ? analyticsSearchNames.Provider : (getFacetKeyByValue(Name) ?? '');
   if (Name === names.geography || Name === names.commodity) {
     return { Key, Values: selected.length > 0 ? toTree(selected, Values) : [] };
   }

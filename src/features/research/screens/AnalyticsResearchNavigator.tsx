@@ -17,7 +17,7 @@ import {
 import { AnalyticsReportsScreen } from '@/features/reports/components/AnalyticsReportsScreen';
 import { useLookUp } from '@/hooks/useLookUp';
 import { ANALYTICS_AND_RESEARCH as TABS, MENU_ROUTES } from '@/hub/names';
-import type { ScreenProps } from '@/hub/routes';
+import type { RouteParams, ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
 
@@ -87,21 +87,29 @@ export function AnalyticsResearchNavigator({ route }: ScreenProps<ResearchRoute>
   );
 }
 
+function AnalyticsResearchRightActions({
+  serviceLine = '',
+  commodity,
+  geography,
+  title,
+}: NonNullable<RouteParams[ResearchRoute]>) {
+  return (
+    <FavoritePageIcon
+      id={`Analytics & Research_${serviceLine}`}
+      isFromScreen={MENU_ROUTES.AnalyticsResearch}
+      name={t('mainMenu.analyticsResearch')}
+      route={MENU_ROUTES.AnalyticsResearch}
+      routeParams={{ serviceLine, commodity, geography, title }}
+    />
+  );
+}
+
 export function getAnalyticsResearchOptions(input: HeaderInput<ResearchRoute>) {
-  const { route, path, serviceLine = '', commodity, geography, title } = input.route.params ?? {};
-  const name = t('mainMenu.analyticsResearch');
+  const { params } = input.route;
   return createHeaderOptions(input, {
-    title: name,
-    left: <WayBackButton path={path} route={route} />,
-    right: (
-      <FavoritePageIcon
-        id={`Analytics & Research_${serviceLine}`}
-        isFromScreen={MENU_ROUTES.AnalyticsResearch}
-        name={name}
-        route={MENU_ROUTES.AnalyticsResearch}
-        routeParams={{ serviceLine, commodity, geography, title }}
-      />
-    ),
+    title: t('mainMenu.analyticsResearch'),
+    left: <WayBackButton path={params?.path} route={params?.route} />,
+    right: <AnalyticsResearchRightActions {...params} />,
   });
 }
 

@@ -9,7 +9,7 @@ import { WayBackButton } from '@/features/bookmarks/components/WayBackButton';
 import type { WayBack } from '@/features/bookmarks/favorites';
 import { NewsContainer } from '@/features/news/components/NewsContainer';
 import { CLIENT_EVENTS_TABS as TABS, MENU_ROUTES } from '@/hub/names';
-import type { ScreenProps } from '@/hub/routes';
+import type { RouteParams, ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
 import { AnalyticsEvents } from '../components/AnalyticsEvents';
@@ -54,20 +54,28 @@ export function ClientEventsNavigator({ route }: ScreenProps<ClientEventsRoute>)
   );
 }
 
+function ClientEventsRightActions({
+  serviceLine,
+  sector,
+  from,
+  title,
+}: RouteParams[ClientEventsRoute]) {
+  return (
+    <FavoritePageIcon
+      id={`${LeftMenuItem.CLIENT_EVENTS}_${serviceLine}`}
+      isFromScreen={MENU_ROUTES.ClientEvents}
+      name={t('mainMenu.clientEvents')}
+      route={MENU_ROUTES.ClientEvents}
+      routeParams={{ serviceLine, sector, from, title }}
+    />
+  );
+}
+
 export function getClientEventsOptions(input: HeaderInput<ClientEventsRoute>) {
-  const { route, path, serviceLine, sector, from, title } = input.route.params;
-  const name = t('mainMenu.clientEvents');
+  const { params } = input.route;
   return createHeaderOptions(input, {
-    title: name,
-    left: <WayBackButton path={path} route={route} />,
-    right: (
-      <FavoritePageIcon
-        id={`${LeftMenuItem.CLIENT_EVENTS}_${serviceLine}`}
-        isFromScreen={MENU_ROUTES.ClientEvents}
-        name={name}
-        route={MENU_ROUTES.ClientEvents}
-        routeParams={{ serviceLine, sector, from, title }}
-      />
-    ),
+    title: t('mainMenu.clientEvents'),
+    left: <WayBackButton path={params.path} route={params.route} />,
+    right: <ClientEventsRightActions {...params} />,
   });
 }
