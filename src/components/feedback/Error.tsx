@@ -91,7 +91,7 @@ export function Error({
       )}
       {!isNetworkError && (
         <RichText
-          containerStyle={styles.contact}
+          containerStyle={[styles.contact, !onRetry && styles.apart]}
           error={error}
           pointerEvents={pointerEvents}
           style={styles.contactText}
@@ -147,5 +147,6 @@ const styleCreator = (colors: Palette) =>
     retryText: { fontSize: 16, textTransform: 'uppercase', color: colors.link },
     fadedText: { color: colors.fadeText },
     contact: { maxWidth: 320 },
+    apart: { marginTop: metrics.gridStep },
     contactText: { textAlign: 'center', color: colors.bodyText },
   });
