@@ -12,10 +12,15 @@ const errorView = (page: Page) => page.getByText('Communication Error');
 const emptyView = (page: Page) => page.getByText(/^No (data|results|content)|have no lists/i);
 
 /** Opens each screen in turn, from the top news, and waits for what it is to show. */
-async function visitScreens(page: Page, getExpected: (screen: Screen) => Locator) {
+async function visitScreens(
+  page: Page,
+  getExpected: (screen: Screen) => Locator,
+  prepare?: (screen: Screen) => Promise<unknown>,
+) {
   for (const screen of screens) {
     try {
       await showTopNews(page);
+      await prepare?.(screen);
       await screen.open(page);
       await waitFor(getExpected(screen));
     } catch (cause) {
@@ -70,11 +75,16 @@ for (const spoil of ['nulls', 'missing']) {
     withApp({}, async ({ page, control }) => {
       const faults = collectFaults(page);
       // Without a token and the right to the app there would be no screens to see.
-      await control('PUT', 'answers', [{ path: 'gettoken|custom_pages' }, { path: '.', spoil }]);
+      const needed = 'gettoken|custom_pages';
+      const spoilAllBut = (intact = needed) =>
+        control('PUT', 'answers', [{ path: needed }, { path: intact }, { path: '.', spoil }]);
+      await spoilAllBut();
       await signIn(page);
       await page.getByTestId('tab-button-menu').waitFor();
-      await visitScreens(page, ({ content }) =>
-        content(page).or(errorView(page)).or(emptyView(page)),
+      await visitScreens(
+        page,
+        ({ content }) => content(page).or(errorView(page)).or(emptyView(page)),
+        ({ intact }) => spoilAllBut(intact),
       );
 
       await control('DELETE', 'answers');

@@ -4,6 +4,8 @@ import { openArticle } from './harness';
 
 export type Screen = {
   name: string;
+  /** The paths whose answers stay unspoiled, since it could not be reached without them. */
+  intact?: string;
   /** Leads to it from the top news. */
   open: (page: Page) => Promise<unknown>;
   /** Something that is there once it has loaded. */
@@ -47,21 +49,18 @@ const openReports = (page: Page) =>
       .click(),
   );
 
-/** A page that has been spoiled is not there. */
-const workspacePage = (name: string) => async (page: Page) => {
-  await follow(page, 'workspace');
-  await press(page, 'Open-menu');
-  const sheet = page.getByTestId('sheet-panel');
-  await sheet.getByRole('tab').first().waitFor();
-  const row = sheet.getByText(name, { exact: true });
-  await ((await row.count()) > 0 ? row.click() : page.keyboard.press('Escape'));
-  await sheet.waitFor({ state: 'detached' });
-};
-const onCard = (text: string | RegExp) => (page: Page) =>
-  page
-    .getByTestId('workspace-card')
-    .getByText(text)
-    .or(page.getByText(/^No (User Workspaces|Widgets)/));
+/** The cards of a page get spoiled answers, while the workspace that holds them comes whole. */
+const widgetsOn = (name: string, text: RegExp): Screen => ({
+  name: `widgets on ${name}`,
+  intact: 'configurations/dashboard',
+  async open(page) {
+    await follow(page, 'workspace');
+    await press(page, 'Open-menu');
+    await page.getByTestId('sheet-panel').getByText(name, { exact: true }).click();
+    await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+  },
+  content: (page) => page.getByTestId('workspace-card').getByText(text),
+});
 
 /** Leads back from any screen or sheet. */
 export async function showTopNews(page: Page) {
@@ -109,9 +108,9 @@ export const screens: Screen[] = [
   { name: 'chat disclaimer', open: (page) => press(page, 'tab-button-menu').then(() => page.getByRole('button', { name: 'VaveZE' }).click()), content: byText(/Accept & ask|issue loading disclaimer/) },
   { name: 'workspace', open: (page) => follow(page, 'workspace'), content: byId('more-menu') },
   { name: 'written content', open: (page) => follow(page, 'workspace'), content: (page) => page.getByTestId('workspace-card').getByTestId('news-item').or(page.getByText(/^No (User Workspaces|Widgets)/)) },
-  { name: 'price widgets', open: (page) => follow(page, 'workspace'), content: onCard(/Description|No Rows To Show/) },
-  { name: 'widgets of the market on close', open: workspacePage('Market on close'), content: onCard(/Market Maker|Headlines/) },
-  { name: 'widgets of fundamentals', open: workspacePage('Fundamentals'), content: onCard(/Datasets|Market Maker|Headlines/) },
+  widgetsOn('Market on close', /Market Maker/),
+  widgetsOn('Fundamentals', /Datasets/),
+  widgetsOn('Markets', /Description|No Rows To Show/),
   { name: 'analytics template', open: template('Demand'), content: byId('analytic-template-data-item') },
   { name: 'trade flows', open: template('Flow Volume'), content: byId('Filter-button') },
   { name: 'map', open: (page) => press(page, 'tab-button-menu').then(() => page.getByText('Map Viewer').click()), content: byId('Layers-button') },

@@ -15,23 +15,35 @@ const TAP_REACH = 14;
 
 const getPlace = (map: OlMap) => String([map.getView().getCenter(), map.getView().getZoom()]);
 
+/** A screen that lies behind another has none. */
+const hasSize = (map: OlMap) => map.getSize()?.every((length) => length > 0) ?? false;
+
 /** Reports each move. Gives the function by which the app puts the map somewhere. */
 export function followVisibleArea(map: OlMap) {
   let givenPlace = getPlace(map);
   const report = debounce(() => {
-    const [width = 0, height = 0] = map.getSize() ?? [];
-    // A screen that lies behind another has no size.
-    if (width === 0 || height === 0) return;
+    if (!hasSize(map)) return;
     const extent = map.getView().calculateExtent();
     const data = { coordinates: extent.join(','), geometryType, mapCurrentView: extent };
     tell({ type: 'updateMapvisibleArea', data, isUnmoved: getPlace(map) === givenPlace });
   }, REST_TIME);
   map.on('moveend', () => report());
 
+  // An area that is fitted to no size shows the whole world, so it waits for one.
+  let wanted: number[] | undefined;
+  const fitWanted = () => {
+    if (!wanted || !hasSize(map)) return;
+    map.getView().fit(wanted, { size: map.getSize() });
+    givenPlace = getPlace(map);
+    wanted = undefined;
+  };
+  map.on('change:size', fitWanted);
+
   return (area: unknown) => {
     if (!isArea(area)) return;
-    map.getView().fit(area);
-    givenPlace = getPlace(map);
+    wanted = area;
+    map.updateSize();
+    fitWanted();
   };
 }
 

@@ -42,7 +42,9 @@ export function ContextMenuScreenCompSheet({
       {...rest}
       behavior={behavior}
       contentContainerStyle={isAsTallAsMenu && styles.content}
-      contentHeaderStyle={rest.title ? undefined : styles.header}
+      contentHeaderStyle={
+        rest.title || (withCloseButton && behavior === 'right') ? undefined : styles.header
+      }
       isLandScape={isLandScape}
       isTablet={isTablet}
       props={props}
