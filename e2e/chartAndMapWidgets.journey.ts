@@ -176,8 +176,15 @@ test('a map keeps its saved view, and of two maps an action changes the open one
       await see(page, 'Refineries');
       await page.keyboard.press('Escape');
       await page.getByRole('dialog').waitFor({ state: 'detached' });
-      await collapse(page);
-      await pageIn(card(page, 'Two')).getByText(/Maxar/).waitFor();
+      // The card had no size while it was covered, and must still come to show the saved area.
+      const cardPage = await card(page, 'Two').locator('iframe').elementHandle();
+      const cardFrame = await cardPage?.contentFrame();
+      await Promise.all([
+        page.waitForRequest(
+          (one) => /World_Imagery.*tile\/[5-9]/.test(one.url()) && one.frame() === cardFrame,
+        ),
+        collapse(page),
+      ]);
 
       const [one, two] = await save(app);
       assert.deepEqual(one?.mapData, mapData);

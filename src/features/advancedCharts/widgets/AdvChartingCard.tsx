@@ -23,6 +23,8 @@ export function AdvChartingCard({
 
   return (
     <WidgetChart
+      // A card that has failed to start gets its second chance with the first edit.
+      key={shown.state ? 'edited' : 'kept'}
       isMiniView
       // An old state must not be saved over the new one.
       chartData={isBehind ? kept : (shown.state ?? kept)}

@@ -3,7 +3,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 
-import { type SearchPage, useSearchList } from './useSearchList';
+import { type SearchPage, toCardList, useSearchList } from './useSearchList';
 
 type Page = SearchPage<{ Id: string }>;
 
@@ -40,6 +40,19 @@ test('a page is asked for once, adds what is new, and leaves the rows if it fail
   await answer(3, '');
   expect([getIds(), getList().nextPage, getList().error]).toEqual(['abc', -1, null]);
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 3, 3]);
+});
+
+test('a card shows a failure only where there are no rows', async () => {
+  const { load, answer, fail, getList } = setUp();
+  load(LoadType.Load);
+  await fail(0);
+  expect(toCardList(getList()).error).toBeInstanceOf(Error);
+
+  load(LoadType.Load);
+  await answer(1, 'ab');
+  load(LoadType.PageLoad);
+  await fail(2);
+  expect(toCardList(getList())).toMatchObject({ data: [{ Id: 'a' }, { Id: 'b' }], error: null });
 });
 
 test('the late answer of an earlier search is dropped', async () => {

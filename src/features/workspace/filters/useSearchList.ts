@@ -81,9 +81,10 @@ export function useLoadForSearch(search: unknown, isDue: boolean, load: () => vo
   }, [key, isDue]);
 }
 
-/** What a card shows of a list. */
+/** What a card shows of a list. Its rows outlast the failure of a further page or a refresh. */
 export const toCardList = <Item>(list: PagingState<Item>): PagingState<Item> => ({
   ...list,
+  ...(list.data.length > 0 && { error: null, errorFrom: null }),
   data: list.data.slice(0, CARD_SIZE),
   nextPage: -1,
   loadType: list.loadType === LoadType.Load ? LoadType.Load : LoadType.Idle,
