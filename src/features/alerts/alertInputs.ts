@@ -3,6 +3,7 @@ import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
 import { getListOf, type ListsRoot, readList } from './alertLists';
+import { defaultOptions } from './alertOptions';
 import { getReport, getSymbols, getWrittenContentTab, isNewsLike } from './alertRecord';
 import * as editor from './filterEditor/selectors';
 import {
@@ -10,16 +11,16 @@ import {
   getAlertLanguages,
   getAlertOptions,
   getDefaultAlertLanguageSet,
-  getEditedId,
-  getNewAlertData,
 } from './selectors';
 import type { AlertsRoot, AlertUpdate } from './slice';
 import type { AlertInput, AlertList } from './types';
 
 type Root = AlertsRoot & ListsRoot & UserRoot;
 
-function readDelivery(state: Root) {
-  const { pushNotification, webNotification, email } = getAlertOptions(state);
+function readDelivery(
+  state: Root,
+  { pushNotification, webNotification, email } = getAlertOptions(state),
+) {
   return {
     deliveryMethods: { pushNotification, webNotification, email },
     languages: getAlertLanguages(state),
@@ -32,11 +33,10 @@ const readEditor = (state: Root) => ({
   filters: editor.getFilters(state),
 });
 
-/** What to look for, to find the alert of a list. */
+/** What a press on the bell of a list would make, whatever alert is being edited meanwhile. */
 export const getCheckInput = (state: Root, list: AlertList): AlertInput => ({
-  ...readDelivery(state),
-  // While an alert is being edited the options are its own.
-  ...(getEditedId(state) !== '' && { languages: getDefaultAlertLanguageSet(state) }),
+  ...readDelivery(state, defaultOptions),
+  languages: getDefaultAlertLanguageSet(state),
   ...readList(state, list),
 });
 
@@ -44,7 +44,7 @@ export const getCheckInput = (state: Root, list: AlertList): AlertInput => ({
 export function getCreateInput(state: Root, asked: AlertInput): AlertInput {
   const input = { ...asked, ...readDelivery(state) };
   const list = getListOf(asked);
-  if (!list) return { items: getNewAlertData(state).selectedItems, ...input };
+  if (!list) return input;
 
   const listed = { ...input, ...readList(state, list) };
   if (list.from === 'writtenContent' || list.from === 'searchTemplatePage') {
@@ -68,13 +68,16 @@ export function getUpdateInput(state: Root, { routeName, ...asked }: AlertUpdate
   const feedFacets = news.getFacets(state);
   const hasOwnFacets =
     screenName && screenName !== 'news' ? ownFacets.length > 0 : feedFacets.length === 0;
+  const offered = hasOwnFacets ? ownFacets : feedFacets;
+  const isEdited = editor.getEditMode(state);
   return {
     ...input,
     ...readEditor(state),
     type: screenName ? 'writtenContent' : 'news',
     screenName,
-    initialFacets: hasOwnFacets ? ownFacets : feedFacets,
+    // Filters that were left alone are the alert's own values: a criterion without any stays so.
+    initialFacets: isEdited ? offered : [],
     // The sectors that were chosen in the editor hold over that of the page.
-    keySector: editor.getEditMode(state) ? undefined : asked.keySector,
+    keySector: isEdited ? undefined : asked.keySector,
   };
 }

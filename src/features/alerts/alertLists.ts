@@ -39,7 +39,7 @@ export function readList(state: ListsRoot, list: AlertList): AlertInput {
   const { from, keySector, isFromAnalyticsResearch } = list;
   switch (from) {
     case 'outages':
-      return { type: 'outages' };
+      return { type: 'outages', deliveryMethods: { pushNotification: true, email: true } };
     case 'writtenContent': {
       const result = state.search[getTab(list)].searchResult;
       const keyword = result.filters.keyword || result.searchText;

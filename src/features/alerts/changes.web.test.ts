@@ -78,13 +78,24 @@ test('a renamed alert of a search keeps its content type, and its sectors apart'
   });
 });
 
+test('a save that leaves the filters alone does not narrow the alert to the facets of the feed', async () => {
+  const { save, id, made, dispatch } = await start({
+    type: 'writtenContent',
+    screenName: 'subscriberNotes',
+    languages: ['English'],
+  });
+  dispatch(updateFiltersSuccess(NewsTab.AllNews, facets));
+  dispatch(setManageFilters(getAlertFilters(made[0])));
+  const request = await save({ id, type: 'news', name: 'Notes' });
+  expect(request?.body?.KeyValues).toEqual(made[0]?.KeyValues);
+});
+
 test('a price alert is saved with its own symbols, and leaves the next alert its languages', async () => {
   const { save, made, dispatch, getState } = await start(
     { type: 'prices', name: 'A', items: ['PCX001'] },
     { type: 'prices', name: 'B', items: ['PCA211'], languages: ['Spanish'] },
   );
   const [own = '', next = ''] = made.map(({ Id }) => Id);
-  dispatch(alerts.setInitialAlertParams({ type: 'prices', selectedItems: ['PCA123'] }));
   const request = await save({ id: own, type: 'prices' }, () =>
     dispatch(alerts.setUpdateData(next)),
   );
@@ -96,12 +107,24 @@ test('a price toggle takes nothing from the options that were left over', async 
   const { dispatch, settle, getState } = await start();
   dispatch(alerts.setAlertOption('email', true));
   dispatch(alerts.setAlertOption('activeTab', 'Daily'));
+  dispatch(alerts.setAlertOption('languages', ['Portuguese']));
   dispatch(alerts.setPriceAlert({ symbol: { Symbol: 'PCX001' }, isAlerted: true }));
   await settle();
   expect(getState().alerts.data.at(-1)).toMatchObject({
     Frequency: 0,
     DeliveryMethods: ['PushNotification'],
+    KeyValues: [{ Key: 'language', Values: ['English'] }],
   });
+});
+
+test('the alert for outages is looked for as it is made, whatever the options hold', async () => {
+  const { dispatch, getTypes } = await start();
+  dispatch(alerts.setAlertOption('webNotification', true));
+  dispatch(alerts.addAlert({ type: 'outages' }));
+  await until(() => getTypes().includes(alerts.checkAlertSuccess.type));
+  const sent = (await service.getRequests(/v1\/alert(\/exist)?$/)).slice(-2);
+  const body = { Type: 'Outage', DeliveryMethods: ['PushNotification', 'Email'] };
+  expect(sent).toMatchObject([{ body }, { body }]);
 });
 
 test('a bell waits for its facets no longer than they load, and is lit for its own list', async () => {

@@ -5,9 +5,10 @@ import { t } from '@/i18n/t';
 import { callApart } from '@/store/callApart';
 
 import { getFreeName } from './alertRecord';
+import { getEditingResets } from './editingResets';
 import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
 import { getAlertsData, getAlertsIsLoading } from './selectors';
-import { addAlert, deleteAlert, setDefaultAlertOptions, setPriceAlert } from './slice';
+import { addAlert, deleteAlert, setPriceAlert } from './slice';
 
 function* setPriceAlertWorker({
   payload: { symbol, isAlerted },
@@ -18,7 +19,7 @@ function* setPriceAlertWorker({
   if (isPriceAlerted(alerts, symbol.Symbol) === isAlerted) return;
   if (isAlerted) {
     const name = getFreeName(alerts, getPriceAlertName(symbol));
-    yield* put(setDefaultAlertOptions());
+    for (const action of yield* select(getEditingResets)) yield* put(action);
     yield* put(addAlert({ type: 'prices', name, items: [symbol.Symbol] }));
     return;
   }

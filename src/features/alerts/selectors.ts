@@ -16,7 +16,6 @@ export const getIsFilterActive = ({ alerts }: AlertsRoot) => alerts.filter !== '
 export const getSearchName = ({ alerts }: AlertsRoot) => alerts.searchName;
 export const getAlertOptions = ({ alerts }: AlertsRoot) => alerts.alertOptions;
 export const getEditedId = ({ alerts }: AlertsRoot) => alerts.editedId;
-export const getNewAlertData = ({ alerts }: AlertsRoot) => alerts.alertCreate;
 
 /** The list is being fetched, or an alert made or deleted. */
 export const getAlertsIsLoading = ({ alerts }: AlertsRoot) =>

@@ -6,15 +6,7 @@ import { logout } from '@/store/user/slice';
 
 import { type AlertOptions, defaultOptions, getDefaultTime, getOptionsOf } from './alertOptions';
 import { toWrittenContentTab } from './alertRecord';
-import type {
-  Alert,
-  AlertId,
-  AlertInput,
-  AlertList,
-  AlertPlace,
-  AlertSymbol,
-  AlertType,
-} from './types';
+import type { Alert, AlertId, AlertInput, AlertList, AlertPlace, AlertSymbol } from './types';
 
 export type AlertStatus = 'all' | 'active' | 'pause';
 
@@ -37,7 +29,6 @@ export type AlertsState = {
   editedId: AlertId;
   searchName: string;
   alertOptions: AlertOptions;
-  alertCreate: { type?: AlertType; selectedItems: string[] };
 
   /** Both by `getListKey`. */
   instantAlerts: Record<string, InstantAlert | undefined>;
@@ -57,7 +48,6 @@ const initialState: AlertsState = {
   editedId: '',
   searchName: '',
   alertOptions: defaultOptions,
-  alertCreate: { selectedItems: [] },
   instantAlerts: {},
 };
 
@@ -213,9 +203,6 @@ const alertsSlice = createSlice({
       Object.assign(state, { editedId: id, searchName: alert.Name ?? '' });
       Object.assign(state.alertOptions, getOptionsOf(alert));
     },
-    'set-initial-alert-params'(state, { payload }: PayloadAction<AlertsState['alertCreate']>) {
-      state.alertCreate = payload;
-    },
 
     'change-edit-mode'(state, { payload }: PayloadAction<boolean>) {
       state.editMode = payload;
@@ -269,7 +256,6 @@ export const {
   'set-alert-option': setAlertOption,
   'set-default-options': setDefaultAlertOptions,
   'set-update-data': setUpdateData,
-  'set-initial-alert-params': setInitialAlertParams,
   'change-edit-mode': changeEditMode,
   'set-alerts-filter': setAlertsFilter,
 } = alertsSlice.actions;

@@ -1,18 +1,14 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useStore } from 'react-redux';
 
-import { AlertOptionsType } from './alertOptions';
-import { setDefaultState } from './filterEditor/slice';
-import { getDefaultAlertLanguageSet } from './selectors';
-import { setAlertOption, setDefaultAlertOptions } from './slice';
+import type { UserRoot } from '@/store/user/selectors';
 
-/** Gives the function that forgets the alert that was edited, so that nothing of it steers the next. */
+import { getEditingResets } from './editingResets';
+
+/** Gives the function that ends the editing of an alert. */
 export function useFinishEditing() {
-  const dispatch = useDispatch();
-  const languages = useSelector(getDefaultAlertLanguageSet);
+  const { dispatch, getState } = useStore<UserRoot>();
 
   return () => {
-    dispatch(setDefaultAlertOptions());
-    dispatch(setAlertOption(AlertOptionsType.Languages, languages));
-    dispatch(setDefaultState());
+    for (const action of getEditingResets(getState())) dispatch(action);
   };
 }

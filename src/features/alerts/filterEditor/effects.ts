@@ -97,6 +97,9 @@ function* fetchAlertNewsWorker({ payload }: ReturnType<typeof editor.fetchAlertN
       yield* updateFacets(payload.tab);
       if (!isNewest()) return;
       yield* put(editor.setManageFilters(yield* readFirstFilters(payload)));
+    } else if (payload.loadType !== LoadType.PageLoad && (yield* select(getFacets)).length === 0) {
+      // They have failed at the start, and there is nothing to choose from without them.
+      yield* put(editor.updateFilters(payload));
     }
     const filters = yield* readSearchFilters(payload);
     const answer = yield* call(newsApi.getAlertNews, { page, filters });

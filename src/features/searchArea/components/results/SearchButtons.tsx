@@ -83,17 +83,17 @@ function Bell({ keyType, isDisabled }: { keyType: FilteredKey; isDisabled: boole
   const dispatch = useDispatch();
   const bell = useListAlert({ from: 'writtenContent', routeName: keyType });
   const { createInstantAlert } = useInstantAlert();
-  const rowCount = useSelector(
-    (state: SearchRoot) => getSearchResultByKey(keyType)(state).data.length,
+  const hasRows = useSelector(
+    (state: SearchRoot) => getSearchResultByKey(keyType)(state).data.length > 0,
   );
   const [hasCreated, setHasCreated] = useState(false);
 
   useEffect(() => {
-    if (rowCount > 0) dispatch(checkAlert('writtenContent', { routeName: keyType }));
-  }, [dispatch, keyType, rowCount]);
+    if (hasRows) dispatch(checkAlert('writtenContent', { routeName: keyType }));
+  }, [dispatch, keyType, hasRows]);
 
   // Without hits nobody has asked: an alert that is known is that of an earlier search.
-  const isKnown = rowCount > 0 || hasCreated;
+  const isKnown = hasRows || hasCreated;
   const create = () => {
     setHasCreated(true);
     createInstantAlert({ type: 'writtenContent', screenName: toWrittenContentTab(keyType) });
