@@ -37,6 +37,7 @@ export function ListEngine<Item>({
   showsVerticalScrollIndicator,
   testID,
   tabIndex,
+  'aria-label': label,
   ListHeaderComponent,
   ListFooterComponent,
   ListEmptyComponent,
@@ -140,6 +141,7 @@ export function ListEngine<Item>({
       stickyHeaderIndices={stickyRows && [...stickyRows]}
       style={{ ...scrollerStyle, ...clearance }}
       tabIndex={tabIndex}
+      {...(label && { role: 'group', 'aria-label': label })}
     />
   );
 

@@ -175,6 +175,7 @@ export function AnalyticDetailsDataList({
       )}
       <PagingFlatList
         {...paging}
+        aria-label={t('analyticsTemplate.tabLabels.Data')}
         contentContainerStyle={{
           paddingTop: isDated ? metrics.gridStep : 0,
           paddingBottom: bottom + 3 * metrics.gridStep,

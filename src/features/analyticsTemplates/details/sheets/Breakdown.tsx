@@ -57,6 +57,7 @@ export function Breakdown({ row, dataType, subTitle, onBack }: BreakdownProps) {
         </View>
       </View>
       <FlatList
+        aria-label={row.date}
         contentContainerStyle={{ paddingBottom: bottom }}
         data={row.subTotalData}
         keyField="date"
