@@ -12,7 +12,7 @@ import { AlertsTabNavigator } from '@/features/alerts/screens/AlertsTabNavigator
 import { getAlertsOptions } from '@/features/alerts/screens/getAlertsOptions';
 import {
   AnalyticTemplateTabScene,
-  getAnalyticTemplateOptions,
+  getOptions as getAnalyticTemplateOptions,
 } from '@/features/analyticsTemplates/screens/AnalyticTemplateTabScene';
 import { TemplateCalculation } from '@/features/analyticsTemplates/screens/TemplateCalculation';
 import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';

@@ -140,6 +140,14 @@ export const analyticsTemplateTopMenuActions = [
   ...newCalculationContextMenu,
 ] as const;
 
+export const analyticsTemplateFunctionsActions = [
+  'compare',
+  'growthRate',
+  'wow',
+  'crackSpread',
+  'closeAll',
+] as const;
+
 export const workspaceWidgetContextMenuCommonActions = ['minimize', 'duplicate', 'remove'] as const;
 
 export const workspaceWatchlistContextActions = [

@@ -38,6 +38,7 @@ export function TabBar({
   alwaysAccessible = false,
   contentContainerStyle,
   onTabChange,
+  testID,
 }: TabBarProps) {
   const styles = useThemeStyle(styleCreator);
   const placement = useTabBarPlacement({ isAnimated, isPriceProfile, withCustomView });
@@ -95,6 +96,7 @@ export function TabBar({
         showBottomLine && styles.bottomLine,
         placement,
       ]}
+      testID={testID}
     >
       <ScrollView
         {...accessibilityProps({

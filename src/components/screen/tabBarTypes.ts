@@ -48,4 +48,5 @@ export type TabBarProps = {
   contentContainerStyle?: StyleProp<ViewStyle>;
   /** Told the active tab's index at first and after every change. */
   onTabChange?: (index: number) => void;
+  testID?: string;
 };

@@ -20,6 +20,8 @@ type AnalyticTemplateButtonTabsProps = {
   style?: StyleProp<ViewStyle>;
 };
 
+export const BUTTON_HEIGHT = 60;
+
 /** A switch between two views of the same data. */
 export function AnalyticTemplateButtonTabs({
   leftText,
@@ -42,48 +44,55 @@ export function AnalyticTemplateButtonTabs({
       accessibilityRole="tab"
       accessibilityValue={{ text: `${place} of 2` }}
       accessible
-      hitSlop={{ top: 8, bottom: 8 }}
       onPress={onPress}
-      style={[
-        styles.button,
-        isAnalyticTemplateMenu ? styles.slim : styles.wide,
-        isActive && styles.active,
-      ]}
+      style={[styles.button, isAnalyticTemplateMenu ? styles.slim : styles.wide]}
     >
-      <Text
-        accessible={false}
-        brandColor={isActive ? 'link' : 'bodyText'}
-        isBold={isActive}
-        numberOfLines={1}
-      >
-        {text}
-      </Text>
+      <View style={[styles.face, isActive && styles.active]}>
+        <Text
+          accessible={false}
+          brandColor={isActive ? 'link' : 'bodyText'}
+          isBold={isActive}
+          numberOfLines={1}
+        >
+          {text}
+        </Text>
+      </View>
     </PressArea>
   );
 
   return (
     <View role="tablist" style={[styles.row, style]}>
+      <View style={styles.track} />
       {renderButton(1, leftText, leftActiveTab, handleLeftPress)}
       {renderButton(2, rightText, rightActiveTab, handleRightPress)}
     </View>
   );
 }
 
+const RIM = 2;
+
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
-    row: {
-      flexDirection: 'row',
-      padding: 2,
+    row: { flexDirection: 'row', paddingHorizontal: RIM },
+    // The buttons reach beyond it, above and below.
+    track: {
+      position: 'absolute',
+      top: metrics.gridStep,
+      bottom: metrics.gridStep,
+      left: 0,
+      right: 0,
       borderRadius: metrics.gridStep,
       backgroundColor: colors.greyMercury,
     },
-    button: {
+    button: { paddingVertical: metrics.gridStep + RIM },
+    wide: { flex: 1, minHeight: BUTTON_HEIGHT },
+    slim: { minHeight: 48 },
+    face: {
+      flexGrow: 1,
       alignItems: 'center',
       justifyContent: 'center',
       paddingHorizontal: 1.5 * metrics.gridStep,
-      borderRadius: metrics.gridStep - 2,
+      borderRadius: metrics.gridStep - RIM,
     },
-    wide: { flex: 1, minHeight: 40 },
-    slim: { minHeight: 28 },
     active: { backgroundColor: colors.panel },
   });

@@ -30,6 +30,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: metrics.gridStep,
+    marginVertical: metrics.gridStep,
     paddingHorizontal: 2 * metrics.gridStep,
     borderWidth: 1,
     borderRadius: metrics.gridStep,

@@ -1,3 +1,4 @@
+import type { analyticsTemplateFunctionsActions } from '@/components/menus/contextMenuActions';
 import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
 import type { ContextMenuLinkItem, MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
@@ -5,7 +6,7 @@ import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
 import { useAppColors } from '@/hooks/useAppColors';
 import { t } from '@/i18n/t';
 
-type FunctionName = 'compare' | 'growthRate' | 'wow' | 'crackSpread' | 'closeAll';
+type FunctionName = (typeof analyticsTemplateFunctionsActions)[number];
 
 type AnalyticsTemplateFunMenuOptionsProps = MenuOptionsProps & {
   onFunClick?: (name: FunctionName) => void;

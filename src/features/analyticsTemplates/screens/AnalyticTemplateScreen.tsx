@@ -21,6 +21,7 @@ import { metrics } from '@/theme/metrics';
 import { AnalyticTemplateChart } from '../charts/components/AnalyticTemplateChart';
 import { AnalyticTemplateDoeChart } from '../charts/components/AnalyticTemplateDoeChart';
 import { AnalyticTemplateTradeFlowChart } from '../charts/components/AnalyticTemplateTradeFlowChart';
+import { BUTTON_HEIGHT } from '../components/AnalyticTemplateButtonTabs';
 import { AnalyticTemplateFunBox } from '../components/AnalyticTemplateFunBox';
 import { DataChartSwitch } from '../components/DataChartSwitch';
 import { useTemplateExport } from '../useTemplateExport';
@@ -35,7 +36,7 @@ type AnalyticTemplateScreenProps = {
 };
 
 const step = metrics.gridStep;
-const SWITCH_HEIGHT = 44 + 3 * step;
+const SWITCH_HEIGHT = BUTTON_HEIGHT + step;
 
 /** Starts the load, in the first view. */
 function useOpening({ sector, dataType }: Template) {
@@ -112,7 +113,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: step,
     height: SWITCH_HEIGHT,
-    paddingVertical: 1.5 * step,
+    paddingVertical: step / 2,
     paddingHorizontal: 2 * step,
   },
   chart: { flex: 1 },

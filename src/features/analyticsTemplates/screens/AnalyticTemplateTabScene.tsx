@@ -51,7 +51,7 @@ const toTemplate = ({ serviceLine, dataType }: AnalyticsTemplateParams): Templat
   dataType,
 });
 
-export function getAnalyticTemplateOptions(input: HeaderInput<Route>) {
+export function getOptions(input: HeaderInput<Route>) {
   const { params } = input.route;
   const template = toTemplate(params);
   return createHeaderOptions(input, {
@@ -192,6 +192,7 @@ function TemplateTabs({ sector, dataType }: Template) {
               isMap(tab) ? tab : { ...tab, name: getDataTypeTitle(dataType) },
             ),
           }}
+          testID="analytics-template-tab-bar"
         />
       )}
       {tabs.map((tab, place) => (

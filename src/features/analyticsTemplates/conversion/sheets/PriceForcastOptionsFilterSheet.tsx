@@ -32,7 +32,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-const Stack = createStackNavigator<ConversionScreens>();
+const PriceForcastOptionsFilterStack = createStackNavigator<ConversionScreens>();
 
 /** The unit and currency of a price forecast. The template hears of the choice with "Apply" only. */
 export function PriceForcastOptionsFilterSheet({
@@ -57,8 +57,13 @@ export function PriceForcastOptionsFilterSheet({
   return (
     <BottomSheet {...sheet} isGapScreen withCloseButton>
       <SheetNavigation>
-        <Stack.Navigator screenLayout={guardScreen} screenOptions={getSheetStackOptions(colors)}>
-          <Stack.Screen name={PRICE_FORECAST_OPTIONS_FILTER_SCREENS.SCREEN1}>
+        <PriceForcastOptionsFilterStack.Navigator
+          screenLayout={guardScreen}
+          screenOptions={getSheetStackOptions(colors)}
+        >
+          <PriceForcastOptionsFilterStack.Screen
+            name={PRICE_FORECAST_OPTIONS_FILTER_SCREENS.SCREEN1}
+          >
             {() => (
               <PriceForcastOptionsFilterScreenOne
                 canApply={!dequal(choice, applied)}
@@ -68,16 +73,18 @@ export function PriceForcastOptionsFilterSheet({
                 template={template}
               />
             )}
-          </Stack.Screen>
-          <Stack.Screen name={PRICE_FORECAST_OPTIONS_FILTER_SCREENS.SCREEN2}>
+          </PriceForcastOptionsFilterStack.Screen>
+          <PriceForcastOptionsFilterStack.Screen
+            name={PRICE_FORECAST_OPTIONS_FILTER_SCREENS.SCREEN2}
+          >
             {({ route }) => (
               <PriceForcastOptionsFilterScreenTwo
                 {...route.params}
                 onChoose={(side) => setChoice({ ...choice, ...side })}
               />
             )}
-          </Stack.Screen>
-        </Stack.Navigator>
+          </PriceForcastOptionsFilterStack.Screen>
+        </PriceForcastOptionsFilterStack.Navigator>
       </SheetNavigation>
     </BottomSheet>
   );

@@ -16,6 +16,7 @@ import { ANALYTICS_DATA_TYPES } from '@/features/analytics/templateConstants';
 import type { Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
 import { useAppColors } from '@/hooks/useAppColors';
+import { ANALYTICS_TEMPLATE_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { runAfterInteractions } from '@/platform/device/appLife';
 import { LinearGradient } from '@/platform/drawing/LinearGradient';
@@ -42,6 +43,7 @@ type AnalyticDetailsDataListProps = { template: Template; item: TemplateRow; isA
 /** A list goes through all its items whenever it grows, so hours of years are given to it in blocks. */
 const BLOCK_LINES = 10;
 
+const { GrandTotal, SubTotal } = ANALYTICS_TEMPLATE_TABS;
 const noRows: readonly ValueRow[] = [];
 
 function useValueRows(
@@ -118,7 +120,8 @@ export function AnalyticDetailsDataList({
   const { bottom } = useSafeAreaInsets();
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const frequency = useSelector(selector.frequency);
-  const [isSubTotal, setIsSubTotal] = useState(false);
+  const [mode, setMode] = useState<typeof GrandTotal | typeof SubTotal>(GrandTotal);
+  const isSubTotal = mode === SubTotal;
   const [openedName, setOpenedName] = useState<string>();
   const [height, setHeight] = useState(0);
   const rows = useValueRows(template, item, isSubTotal);
@@ -164,8 +167,8 @@ export function AnalyticDetailsDataList({
     <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={styles.fill}>
       {dataType === ANALYTICS_DATA_TYPES.FlowVolume && (
         <AnalyticTemplateButtonTabs
-          handleLeftPress={() => setIsSubTotal(false)}
-          handleRightPress={() => setIsSubTotal(true)}
+          handleLeftPress={() => setMode(GrandTotal)}
+          handleRightPress={() => setMode(SubTotal)}
           leftActiveTab={!isSubTotal}
           leftText={t('analyticsTemplate.tabLabels.GrandTotal')}
           rightActiveTab={isSubTotal}
@@ -199,6 +202,6 @@ export function AnalyticDetailsDataList({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  switch: { margin: 2 * metrics.gridStep },
+  switch: { marginHorizontal: 2 * metrics.gridStep, marginVertical: metrics.gridStep },
   tall: { minHeight: LINE_HEIGHT + 20 },
 });

@@ -2,11 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useFilterParams } from '@/components/filters/filterScreenParams';
+import { customPeriodFilterItems } from '@/components/filters/items/customPeriodFilterItems';
+import { DateFilterItem } from '@/components/filters/items/DateFilterItem';
 import { PeriodDatePickerItem } from '@/components/filters/items/PeriodDatePickerItem';
 import { ResetFilterItem } from '@/components/filters/items/ResetFilterItem';
+import { dateFieldsStyle } from '@/components/filters/items/rowParts';
 import { toCalendarDay } from '@/features/analytics/rules/formats';
 import { t } from '@/i18n/t';
-import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
 import { readDate } from '@/utils/readDate';
 
@@ -21,6 +23,7 @@ const toDate = (day: string) => (day ? new Date(readDate(day)) : null);
 export function FilterPeriod() {
   const { activeFilters, onChange } = useFilterParams<ChoiceParams>();
   const [[from = '', to = ''], setPair] = useState(activeFilters);
+  const [custom] = customPeriodFilterItems();
   const latest = dayjs().add(YEARS_AHEAD, 'year').toDate();
 
   const choose = (pair: string[]) => {
@@ -34,7 +37,7 @@ export function FilterPeriod() {
         onPress={() => choose(['', ''])}
         title={t('analyticsTemplate.filter.period.reset')}
       />
-      <View style={styles.fields}>
+      <DateFilterItem contentContainerStyle={dateFieldsStyle} isSelected title={custom.Name}>
         <PeriodDatePickerItem
           date={from}
           datePickerOptions={{ maximumDate: toDate(to) ?? latest }}
@@ -51,7 +54,7 @@ export function FilterPeriod() {
           textStyle={styles.date}
           type="to"
         />
-      </View>
+      </DateFilterItem>
     </View>
   );
 }
@@ -59,5 +62,4 @@ export function FilterPeriod() {
 const styles = StyleSheet.create({
   // An open end keeps the line of its date.
   date: { minHeight: 20, lineHeight: 20 },
-  fields: { flexDirection: 'row', gap: metrics.gridStep, padding: 2 * metrics.gridStep },
 });
