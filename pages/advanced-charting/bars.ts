@@ -48,6 +48,15 @@ export function toResolution(bars: readonly Bar[], resolution: Resolution): read
   return joined;
 }
 
+const FIRST_DAYS = 365;
+const FIRST_BARS = 24;
+
+/** How far back from its last value a chart opens: a year, and more where that would hold only a few values. */
+export function getFirstSpan(bars: readonly Pick<Bar, 'time'>[]) {
+  const times = bars.slice(-FIRST_BARS).map(({ time }) => time);
+  return Math.max(FIRST_DAYS * DAY, (times.at(-1) ?? 0) - (times[0] ?? 0));
+}
+
 /** The chosen price as the close, so many assessments later. */
 export function adjust(
   bars: readonly Bar[],

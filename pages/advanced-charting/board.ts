@@ -3,7 +3,7 @@ import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 import { takePicture } from '../charting/exports';
 import { applyTheme } from '../charting/page';
 import { afterPaint, createStage } from '../charting/stage';
-import { DAY } from './bars';
+import { DAY, getFirstSpan } from './bars';
 import type { Loaded } from './histories';
 import { createLegendEntries, type LegendPresses } from './legendEntries';
 import { createPlots } from './plots';
@@ -18,7 +18,6 @@ type BoardOptions = LegendPresses & {
   onRetry: () => void;
 };
 
-const FIRST_SPAN = 365 * DAY;
 /** What goes by the shown range is worked out once the fingers rest. */
 const REST = 120;
 
@@ -61,7 +60,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
 
   /** The days in view, without studies: the rest follows when all of them are on the screen. */
   function drawFirst(series: Scene['series']) {
-    const range = getLastDays(FIRST_SPAN);
+    const range = getLastDays(getFirstSpan(series[0]?.bars ?? []));
     const recent = series.map((one) => ({
       ...one,
       bars: one.bars.filter(({ time }) => time >= range.from),
