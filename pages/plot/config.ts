@@ -130,13 +130,19 @@ export function getLineConfig(
   };
 }
 
+/** The width that an upright label takes, with its share of the value axis. */
+const LABEL_ROOM = 17;
+
 /** For each category, one column of each series. */
 export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfiguration<'bar'> {
   const { x, y, options, tooltip } = getCommon(plot, look);
+  const labels = [...(plot.xAxis.categories ?? [])];
+  // A name cannot be told from its neighbours, so all are written while they fit side by side.
+  const autoSkip = labels.length * LABEL_ROOM > window.innerWidth;
   return {
     type: 'bar',
     data: {
-      labels: [...(plot.xAxis.categories ?? [])],
+      labels,
       datasets: plot.series.map((series, index) => ({
         label: series.name,
         data: series.data.map((value) => (value && typeof value === 'object' ? value.y : value)),
@@ -146,7 +152,7 @@ export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfigu
     options: {
       ...options,
       interaction: { mode: 'nearest', axis: 'x', intersect: false },
-      scales: { x, y },
+      scales: { x: { ...x, ticks: { ...x.ticks, autoSkip, maxRotation: 90 } }, y },
       plugins: { tooltip },
     },
   };
