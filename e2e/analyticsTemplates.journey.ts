@@ -181,7 +181,7 @@ test('a short list of values reads on by itself, stops at a failure, and is conv
       answerPage(2),
       { path: DATA, times: 1, status: 500 },
       answerPage(3),
-      answerPage(1, 2),
+      { ...answerPage(1, 2), times: 2 },
     ]);
 
     await open(page, 'Price Forecast');
@@ -210,6 +210,11 @@ test('a short list of values reads on by itself, stops at a failure, and is conv
     const converted = await apply(page);
     assert.deepEqual([converted.page, converted.targetUOM], [1, 'MT']);
     await shown(page, 'Europe, USD, MT, 05 Jun 2024').waitFor();
+
+    await press(page, 'Filter-button-icon');
+    await editFilter(page, 'Period', () => shown(page, 'Reset').click());
+    const filtered = await apply(page);
+    assert.deepEqual([filtered.From, filtered.targetUOM], ['', 'MT']);
 
     for (const tab of ['data-button', 'chart-button']) {
       await press(page, tab);
