@@ -37,7 +37,12 @@ export function FilterPeriod() {
         onPress={() => choose(['', ''])}
         title={t('analyticsTemplate.filter.period.reset')}
       />
-      <DateFilterItem contentContainerStyle={dateFieldsStyle} isSelected title={custom.Name}>
+      <DateFilterItem
+        contentContainerStyle={dateFieldsStyle}
+        isSelected
+        onPress={() => choose([from, to])}
+        title={custom.Name}
+      >
         <PeriodDatePickerItem
           date={from}
           datePickerOptions={{ maximumDate: toDate(to) ?? latest }}
