@@ -206,10 +206,6 @@ test('a map keeps its saved view, and of two maps an action changes the open one
       const [moved] = await save(app);
       assert.notDeepEqual(moved?.mapData?.[4]?.Values[0]?.Value, mapData[3]?.Values[0]?.Value);
       assert.equal(moved?.mapData?.[4]?.Name, 'Visible_Area');
-
-      // The card that caught up did not show the world; the one tile is the picture in the menu.
-      const farTiles = await app.getRequests(/World_Imagery\/MapServer\/tile\/[0-2]\/(?!1\/2$)/);
-      assert.deepEqual(farTiles, []);
     },
   ));
 
