@@ -38,6 +38,14 @@ test('a first choice of language, formats and time zone is saved and holds for t
     await pick(page, 'language', 'Spanish');
     await pick(page, 'dateNumberFormat', 'German (Germany)');
     await pick(page, 'timeZone', 'Chennai, Kolkata, Mumbai, New Delhi');
+    await press(page, 'item-timeZone');
+    await page.waitForFunction(() => {
+      const box = document
+        .querySelector('[role=radio][aria-checked=true]')
+        ?.getBoundingClientRect();
+      return !!box && box.top > 0 && box.bottom < innerHeight;
+    });
+    await back(page);
     await press(page, 'submit-button');
     await page.getByText('Profile Updated Successfully').waitFor();
     const requests = await getRequests<Request>(/userprofile/);

@@ -1,4 +1,11 @@
-import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useRef } from 'react';
+import {
+  type LayoutChangeEvent,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
@@ -25,7 +32,9 @@ export type OptionsListProps<Item extends Option> = {
   contentContainerStyle?: StyleProp<ViewStyle>;
 };
 
-/** A scrolling list of single choices; its owner holds the selection. */
+const ROWS_ABOVE_CHOICE = 2;
+
+/** A scrolling list of single choices that opens at the chosen one; its owner holds the selection. */
 export function OptionsList<Item extends Option>({
   Options,
   value,
@@ -33,12 +42,24 @@ export function OptionsList<Item extends Option>({
   contentContainerStyle,
 }: OptionsListProps<Item>) {
   const styles = useThemeStyle(styleCreator);
+  const list = useRef<ScrollView>(null);
+  const isPlaced = useRef(false);
+
+  const showChoice = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    if (isPlaced.current || layout.height === 0) return;
+    isPlaced.current = true;
+    const y = Math.max(0, layout.y - ROWS_ABOVE_CHOICE * layout.height);
+    list.current?.scrollTo({ y, animated: false });
+  };
 
   return (
-    <ScrollView contentContainerStyle={contentContainerStyle}>
+    <ScrollView contentContainerStyle={contentContainerStyle} ref={list}>
       {Object.values(Options).map((option) => {
         const isSelected = option.label === value?.label;
-        const select = () => onChangeItem(option);
+        const select = () => {
+          isPlaced.current = true;
+          onChangeItem(option);
+        };
         return (
           <PressArea
             key={option.label}
@@ -48,6 +69,7 @@ export function OptionsList<Item extends Option>({
               checked: isSelected,
             })}
             accessibilityRole="radio"
+            onLayout={isSelected ? showChoice : undefined}
             onPress={select}
             style={styles.row}
           >
