@@ -115,21 +115,22 @@ test('who rates an earlier answer stays with it, and a new question leads to the
     }
   }));
 
-test('a lost answer is asked again, with the token that has been renewed meanwhile', () =>
+test('a lost answer is asked again, with a new token if the old one has run out', () =>
   withApp({}, async ({ page, control, getRequests }) => {
     await signIn(page);
     const chat = await openChat(page, 'LNG');
     await control('PUT', 'answers', [{ path: '/api/chat', status: 500, times: 1 }]);
-    await page.evaluate('Date.now = ((now) => () => now() + 3_500_000)(Date.now)');
-
     await ask(page, 'What is the latest news on LNG?');
+    await chat.getByText('Try again').waitFor();
+
+    await page.evaluate('Date.now = ((now) => () => now() + 3_500_000)(Date.now)');
     await chat.getByText('Try again').click();
     await chat.getByText('Not helpful').waitFor();
 
-    const [begun, ...asked] = await getRequests<Request>(/api\/(conversation|chat)$/);
+    const asked = await getRequests<Request>(/api\/chat$/);
     assert.deepEqual(
       asked.map(({ path }) => path),
       ['/api/chat', '/api/chat'],
     );
-    assert.notEqual(asked[0].headers.authorization, begun.headers.authorization);
+    assert.notEqual(asked[1].headers.authorization, asked[0].headers.authorization);
   }));

@@ -20,7 +20,15 @@ document.body.append(section);
 
 let settings: VaveZEPageInit;
 let lastQuestion = 0;
-const service = createChatService(() => settings);
+const waitingForToken: (() => void)[] = [];
+
+const renewToken = () =>
+  new Promise<void>((resolve) => {
+    waitingForToken.push(resolve);
+    post<VaveZEPageMessage>({ type: 'tokenNeeded' });
+  });
+
+const service = createChatService(() => settings, renewToken);
 
 const getHeight = () => Math.ceil(section.getBoundingClientRect().bottom + scrollY);
 
@@ -68,6 +76,7 @@ receive<ChatPageFunctions>({
   init(given) {
     const isFirst = !settings;
     settings = given;
+    for (const goOn of waitingForToken.splice(0)) goOn();
     for (const [name, color] of Object.entries(given.theme === 'dark' ? dark : light)) {
       if (typeof color === 'string') root.style.setProperty(`--${name}`, color);
     }

@@ -18,11 +18,15 @@ async function* readLines(response: Response, onData: () => void) {
   if (rest) yield rest;
 }
 
-/** The chat service, called with the settings that the app has given last. */
-export function createChatService(getSettings: () => VaveZEPageInit) {
+/** The chat service, called with the settings that the app has given last, and a token that lives. */
+export function createChatService(
+  getSettings: () => VaveZEPageInit,
+  renewToken: () => Promise<void>,
+) {
   let conversation: Promise<Conversation> | undefined;
 
   async function send(url: string, body: object, signal = AbortSignal.timeout(SILENCE)) {
+    await renewToken();
     const { accessToken, mobileHeaders } = getSettings();
     const response = await fetch(url, {
       method: 'POST',

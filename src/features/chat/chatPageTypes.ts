@@ -40,4 +40,6 @@ export type VaveZEPageMessage =
   | { type: 'vaveZEMethodology'; data: { methodologyLink: string } }
   | { type: 'vaveZEFeedbackAdditional'; data: { type: FeedbackType } }
   | { type: 'vaveZEShowFeedbackMessageSent' }
+  /** The page is about to call the service, and waits for `init`. */
+  | { type: 'tokenNeeded' }
   | { type: 'setHeight'; data: { heightContainer: number } };

@@ -37,7 +37,7 @@ const dataShapes: Record<string, Shape<unknown>> = {
 export function readPageMessage(message: unknown): VaveZEPageMessage | undefined {
   if (!isRecord(message)) return number.read(message);
   const { type } = message;
-  if (type === 'vaveZEShowFeedbackMessageSent') return { type };
+  if (type === 'vaveZEShowFeedbackMessageSent' || type === 'tokenNeeded') return { type };
   const data = getOwn(dataShapes, String(type))?.read(message.data);
   return data === undefined ? undefined : ({ type, data } as VaveZEPageMessage);
 }

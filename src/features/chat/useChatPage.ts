@@ -35,16 +35,12 @@ export function useChatPage(sector: string) {
   const initAgain = useEffectEvent(() => init());
   useEffect(() => initAgain(), [storedToken, theme]);
 
-  // The page cannot renew a token, and a chat may stand open for longer than one lives.
-  const renewToken = async () => init(await getFreshAccessToken().catch(() => undefined));
-
-  const sendFeedback = useEffectEvent(async (feedback: AdditionalFeedback) => {
-    await renewToken();
+  const sendFeedback = useEffectEvent((feedback: AdditionalFeedback) => {
     page.current?.call('sendAdditionalFeedback', feedback);
     thankForFeedback();
   });
   useEffect(() => {
-    const listener = (feedback: AdditionalFeedback) => void sendFeedback(feedback);
+    const listener = (feedback: AdditionalFeedback) => sendFeedback(feedback);
     Observable.subscribe(FEEDBACK_TOPIC, listener);
     return () => Observable.unsubscribe(FEEDBACK_TOPIC, listener);
   }, []);
@@ -53,9 +49,8 @@ export function useChatPage(sector: string) {
     page,
     needs: { connect: [BASE_URL] },
     init: () => init(),
-    async sendMessage(question: string) {
-      await renewToken();
-      page.current?.call('sendMessage', question);
-    },
+    // The page cannot renew a token, and a chat may stand open for longer than one lives.
+    renewToken: async () => init(await getFreshAccessToken().catch(() => undefined)),
+    sendMessage: (question: string) => page.current?.call('sendMessage', question),
   };
 }

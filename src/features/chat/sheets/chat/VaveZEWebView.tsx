@@ -29,7 +29,7 @@ const START_HEIGHT = 600;
 
 /** The conversation about one sector, with the bar for the next question. */
 export function VaveZEWebView({ sector, onDismiss }: VaveZEWebViewProps) {
-  const { page, needs, init, sendMessage } = useChatPage(sector);
+  const { page, needs, init, renewToken, sendMessage } = useChatPage(sector);
   const { list, listProps, followEnd } = useFollowEnd();
   const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [chartData, setChartData] = useState<ChatChartData>();
@@ -46,6 +46,7 @@ export function VaveZEWebView({ sector, onDismiss }: VaveZEWebViewProps) {
     const message = readPageMessage(posted);
     if (message === undefined) return;
     if (typeof message === 'number') setHeight(message);
+    else if (message.type === 'tokenNeeded') void renewToken();
     else if (message.type === 'setHeight') setHeight(message.data.heightContainer);
     else if (message.type === 'lightChart') {
       setChartData(message.data.chartData);
@@ -56,7 +57,7 @@ export function VaveZEWebView({ sector, onDismiss }: VaveZEWebViewProps) {
   const ask = (question: string) => {
     setChartData(undefined);
     followEnd();
-    void sendMessage(question);
+    sendMessage(question);
     void analytics.logEvent(AppConstants.EVENT_ASK_AI, {
       interaction_type: 'question',
       ai_question_type: 'user defined',
