@@ -1,3 +1,4 @@
+import { isHeaderKey } from './keys';
 import { flattenTree } from './layerTree';
 import type { KeyedLayerNode } from './types';
 
@@ -31,6 +32,14 @@ export function toggleNode({ node, parents }: Omit<LayerRow, 'key'>, choice: Cho
   const added = (isOn ? [node] : siblings).map(({ key }) => key);
   return [...new Set([...choice.filter((key) => !dropped.has(key)), ...added])];
 }
+
+/** A choice of everything is stored as the keys of all groups. */
+export const toStoredChoice = (tree: Tree, choice: string[]) =>
+  tree.every(({ key }) => choice.includes(key))
+    ? flattenTree(tree)
+        .map(({ key }) => key)
+        .filter(isHeaderKey)
+    : choice;
 
 export const countMatches = (tree: Tree, searchText: string) =>
   flattenTree(tree).filter(({ name }) => name.toLowerCase().includes(searchText)).length;

@@ -5,11 +5,18 @@ import {
   getSelectedMapLayersWithOpacity,
   isShownView,
 } from './criteria';
-import { getRows, toggleNode } from './layerChoice';
+import { getRows, toggleNode, toStoredChoice } from './layerChoice';
 import { getChosenLayers, getLayerData } from './layerTree';
 import { withOpacity } from './opacities';
+import { constructWhereClause } from './service';
 import { layerListShape } from './shapes';
-import { defaultMapState } from './slice';
+import {
+  clearMapLayersData,
+  defaultMapState,
+  findMapState,
+  geoMapsReducer,
+  updateRecentSearch,
+} from './slice';
 
 const data = getLayerData(
   layerListShape.read([
@@ -58,6 +65,45 @@ it.each([
     [],
   );
   expect(getChosenLayers(choice, data.mapLayersData).shown).toEqual(shown);
+});
+
+it('stores everything only while everything is ticked', () => {
+  const tree = data.mapLayersData;
+  const all = toStoredChoice(tree, ['Gas_header', 'OilAssets_header']);
+  expect(all).toEqual([
+    'OilAssets_header',
+    'OilAssets_Storage_header',
+    'Gas_header',
+    'Gas_LNGTerminals_header',
+  ]);
+  const tanks = getRows(tree, 'tank farms', () => true).at(-1)!;
+  const rest = toStoredChoice(tree, toggleNode(tanks, all));
+  expect(getChosenLayers(rest, tree).shown.sort()).toEqual([
+    'LNGTerminals_3',
+    'OilAssets_1',
+    'Outages_0',
+  ]);
+});
+
+it('keeps a search text inside its literal, and asks text fields only', () => {
+  const fields = [
+    { name: 'name', type: 'esriFieldTypeString' },
+    { name: 'capacity', type: 'esriFieldTypeInteger' },
+    { name: 'owner', type: 'esriFieldTypeString' },
+  ];
+  expect(constructWhereClause(fields, "O'Neil'")).toBe(
+    "LOWER(name) LIKE '%o''neil''%' OR LOWER(owner) LIKE '%o''neil''%'",
+  );
+});
+
+it('remembers five searches, the last used first, also when the map is cleared', () => {
+  const searches = [...'abcdefd'].map((name) =>
+    updateRecentSearch({ id: '', data: { name, layer: 'Gas' } }),
+  );
+  const state = geoMapsReducer(searches.reduce(geoMapsReducer, undefined), clearMapLayersData());
+  expect(findMapState(state).recentSearch).toEqual(
+    [...'dfecb'].map((name) => ({ name, layer: 'Gas' })),
+  );
 });
 
 function show(keys: string[], selectedBaseMap = 'OSM') {

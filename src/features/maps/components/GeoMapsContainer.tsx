@@ -62,6 +62,7 @@ export function GeoMapsContainer({
   const dispatch = useDispatch();
   const page: MapPage = useRef(null);
   const [isPageReady, setIsPageReady] = useState(false);
+  const [hasPageFailed, setHasPageFailed] = useState(false);
   const [hasDrawnPolygon, setHasDrawnPolygon] = useState(false);
   const [isDrawEndEnable, setIsDrawEndEnable] = useState(false);
   const [searchText, setSearchText] = useState('');
@@ -179,10 +180,11 @@ export function GeoMapsContainer({
     });
 
   if (isMapLayersError) return <Error onRetry={retry} testId="map-error" />;
+  if (hasPageFailed) return <Error onRetry={() => setHasPageFailed(false)} testId="map-error" />;
 
   return (
     <View style={styles.map}>
-      <MapWebView onEvent={handleEvent} page={page} />
+      <MapWebView onError={() => setHasPageFailed(true)} onEvent={handleEvent} page={page} />
       {(tools.isSearchloading || !isMapReady) && (
         <Loader color={colors.accent} size="large" style={styles.spinner} />
       )}

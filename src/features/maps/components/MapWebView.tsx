@@ -12,10 +12,14 @@ import type { MapPageEvent, MapPageFunctions } from '../mapPageTypes';
 
 export type MapPage = RefObject<LocalPageHandle<MapPageFunctions> | null>;
 
-type MapWebViewProps = { page: MapPage; onEvent: (event: MapPageEvent) => void };
+type MapWebViewProps = {
+  page: MapPage;
+  onEvent: (event: MapPageEvent) => void;
+  onError: () => void;
+};
 
 /** The map page. It is a picture, and is not read out: its content is reached through the search. */
-export function MapWebView({ page, onEvent }: MapWebViewProps) {
+export function MapWebView({ page, onEvent, onError }: MapWebViewProps) {
   const theme = useThemeName();
   const { osmTiles, arcgisTiles, Tavrin, Platform } = configService.getEnv();
   useEffect(() => page.current?.call('setTheme', theme), [page, theme]);
@@ -40,6 +44,7 @@ export function MapWebView({ page, onEvent }: MapWebViewProps) {
         baseUrl={Platform}
         // The map services are not known before the layer list has come.
         needs={{ images: ['https:', osmTiles, arcgisTiles, Tavrin] }}
+        onError={onError}
         onLoadEnd={init}
         onMessage={onEvent}
         ref={page}

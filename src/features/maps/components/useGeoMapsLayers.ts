@@ -6,7 +6,7 @@ import { getChosenLayers, toSelection } from '../layerTree';
 import { getLegendKey, getOpacity } from '../opacities';
 import { geoMapUniqueData } from '../selectors';
 import { setSelectedMapLayersData } from '../slice';
-import type { MapContainerInfo } from '../types';
+import type { LayerSelection, MapContainerInfo } from '../types';
 import { useMapState, useMapValue } from '../useMapState';
 import type { MapPage } from './MapWebView';
 
@@ -20,14 +20,17 @@ export function useGeoMapsLayers(page: MapPage, containerInfo: MapContainerInfo)
   const { emsTokenData } = useSelector(geoMapUniqueData);
   const known = useRef(selectedLayers);
   const hasShown = useRef(false);
+  /** A saved view may hold layers that the tree has lost; they too must be taken off again. */
+  const everShown = useRef<LayerSelection>({});
 
   /** Names every layer, so that the page ends up right whatever it has missed. */
   function showLayers() {
     const { resetLayers, selectedMapLayers, layersUrlObj, emsTokenData: mapToken, ...map } = read();
     hasShown.current = true;
     if (!mapToken) return;
+    for (const key of selectedMapLayers) everShown.current[key] = false;
     page.current?.call('addRemoveMapLayers', {
-      selectedLayers: { ...resetLayers, ...toSelection(selectedMapLayers) },
+      selectedLayers: { ...resetLayers, ...everShown.current, ...toSelection(selectedMapLayers) },
       layersUrlObj,
       mapToken,
     });

@@ -8,6 +8,7 @@ import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { useAppColors } from '@/hooks/useAppColors';
 import { Observable } from '@/hub/Observable';
+import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
 import { getKeyOfLegend, getLegendKey, getOpacity, withOpacity } from '../opacities';
@@ -51,6 +52,9 @@ export function LayerLegend({
   return (
     <View>
       <PressArea
+        accessibilityHint={
+          isIOS ? `double tap to ${isExpanded ? 'collapsed' : 'expanded'}` : undefined
+        }
         accessibilityLabel={entry.layerName}
         accessibilityRole="button"
         accessibilityState={{ expanded: isExpanded }}

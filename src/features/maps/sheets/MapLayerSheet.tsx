@@ -12,6 +12,7 @@ import { t } from '@/i18n/t';
 import { BottomOffset } from '@/theme/metrics';
 import { debounce } from '@/utils/debounce';
 
+import { toStoredChoice } from '../layerChoice';
 import { getChosenLayers } from '../layerTree';
 import { geoMapUniqueData } from '../selectors';
 import type { MapContainerInfo } from '../types';
@@ -62,12 +63,13 @@ export function MapLayerSheet({
   }, [isMissing, from]);
 
   function change(next: string[]) {
-    if (next.length === 0 && choice.length === 0) warnOfNoSelection();
+    const hasTicked = choice !== stored && choice.length > 0;
+    if (next.length === 0 && !hasTicked) warnOfNoSelection();
     setChoice(next);
   }
 
   function apply() {
-    update({ selectedLayers: choice });
+    update({ selectedLayers: toStoredChoice(tree, choice) });
     sheet.onDismiss();
     if (from === 'search') setTimeout(() => openSearch());
   }

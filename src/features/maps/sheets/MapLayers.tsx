@@ -24,6 +24,8 @@ const INDENT = 24;
 export function MapLayers({ tree, choice, onChange }: MapLayersProps) {
   const [searchValue, setSearchValue] = useState('');
   const [expanded, setExpanded] = useState<string[]>([]);
+  /** Decides which of the two counts is shown during a search. */
+  const [latestAction, setLatestAction] = useState<'layers' | 'results'>('layers');
   const searchText = useDeferredValue(searchValue.trim().toLowerCase());
   const isExpanded = (key: string) => searchText !== '' || expanded.includes(key);
   const matches = countMatches(tree, searchText);
@@ -32,10 +34,20 @@ export function MapLayers({ tree, choice, onChange }: MapLayersProps) {
   ).length;
   const chosenText = count > 0 ? t('maps.LayersCount', { count }) : '';
 
+  function choose(next: string[]) {
+    setLatestAction('layers');
+    onChange(next);
+  }
+
+  function search(text: string) {
+    setLatestAction('results');
+    setSearchValue(text);
+  }
+
   function renderRow(row: LayerRow) {
     const { key, node, parents } = row;
     const isGroup = node.children.length > 0;
-    const toggle = () => onChange(toggleNode(row, choice));
+    const toggle = () => choose(toggleNode(row, choice));
     const expand = () =>
       setExpanded(
         expanded.includes(key) ? expanded.filter((other) => other !== key) : [...expanded, key],
@@ -60,7 +72,7 @@ export function MapLayers({ tree, choice, onChange }: MapLayersProps) {
   return (
     <KeyboardAvoidingView keyboardVerticalOffset={160} style={styles.fill}>
       <SearchInput
-        onChangeText={setSearchValue}
+        onChangeText={search}
         placeholder={t('maps.searchLayers')}
         style={styles.search}
         value={searchValue}
@@ -69,12 +81,14 @@ export function MapLayers({ tree, choice, onChange }: MapLayersProps) {
         <>
           <View style={styles.header}>
             <Text brandColor="label">
-              {searchText ? t('maps.LayersSearchCount', { count: matches }) : chosenText}
+              {searchText && latestAction === 'results'
+                ? t('maps.LayersSearchCount', { count: matches })
+                : chosenText}
             </Text>
             <Text
               accessibilityLabel={t('filtersCommon.clearAll')}
               accessibilityRole="button"
-              onPress={() => onChange([])}
+              onPress={() => choose([])}
               type="link"
             >
               {t('filtersCommon.clearAll')}
