@@ -41,7 +41,7 @@ export function SearchTabNavigator() {
   const tabs = useOfferedTabs();
   const hasBars = useSelector(getSearchHeader);
   // The table of prices needs the whole height of a flat phone.
-  const showHeader = !(useSelector(isSearchingPrices) && isFlat);
+  const showHeader = useSelector((state: SearchRoot) => !(isFlat && isSearchingPrices(state)));
 
   useEffect(() => {
     dispatch(fetchBookmarkedSearches());
