@@ -3,7 +3,7 @@ import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 import { takePicture } from '../charting/exports';
 import { applyTheme } from '../charting/page';
 import { afterPaint, createStage } from '../charting/stage';
-import { DAY, getFirstSpan } from './bars';
+import { DAY, findIndexAt, getFirstSpan } from './bars';
 import type { Loaded } from './histories';
 import { createLegendEntries, type LegendPresses } from './legendEntries';
 import { createPlots } from './plots';
@@ -63,7 +63,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     const range = getLastDays(getFirstSpan(series[0]?.bars ?? []));
     const recent = series.map((one) => ({
       ...one,
-      bars: one.bars.filter(({ time }) => time >= range.from),
+      bars: one.bars.slice(findIndexAt(one.bars, range.from - 1) + 1),
     }));
     view.draw(
       createPlots({ series: recent, studies: [] }, state, theme.colorPallette, range),
@@ -82,13 +82,20 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
 
   function draw() {
     const series = createSeries(state, getHistory);
+    const hadLines = hasLines;
     hasLines = series.some(({ bars }) => bars.length > 0);
+    const isBusy = series.some(isOnItsWay);
     showStatus({
       isEmpty: !hasLines,
-      isBusy: series.some(isOnItsWay),
+      isBusy,
       hasFailed: series.length === 0 || series.some(({ problem }) => problem === 'failed'),
     });
     if (!hasLines) isWhole = false;
+    // An empty chart that is drawn again and again would hold up the histories that it waits for.
+    if (!hasLines && !hadLines && isBusy) {
+      legend.show(createLegendEntries({ series, studies: [] }, theme.colorPallette, presses));
+      return;
+    }
     if (hasLines && !isWhole) {
       drawFirst(series);
       return;

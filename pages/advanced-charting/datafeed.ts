@@ -40,25 +40,32 @@ const symbolShape = record<SymbolInfo>({
 const barShape: Shape<Bar> = {
   read(row) {
     if (!Array.isArray(row)) return undefined;
-    const [day, close, high, low, open, volume = 0] = row.map(number.read);
+    // Cell by cell: tens of thousands of rows are read before the first line is drawn.
+    const day = number.read(row[0]);
+    const close = number.read(row[1]);
     if (day === undefined || close === undefined) return undefined;
     return {
       time: Math.floor(day) * DAY,
       close,
-      high: high ?? close,
-      low: low ?? close,
-      open: open ?? close,
-      volume,
+      high: number.read(row[2]) ?? close,
+      low: number.read(row[3]) ?? close,
+      open: number.read(row[4]) ?? close,
+      volume: number.read(row[5]) ?? 0,
     };
   },
 };
 
 const historyShape = record<History>({ symbol: required(symbolShape), bars: list(barShape) });
 
+const isInOrder = (bars: readonly Bar[]) =>
+  bars.every(({ time }, index) => time < (bars[index + 1]?.time ?? Infinity));
+
 const inOrder = (bars: readonly Bar[]) =>
-  [...bars]
-    .sort((one, other) => one.time - other.time)
-    .filter(({ time }, index, all) => time !== all[index + 1]?.time);
+  isInOrder(bars)
+    ? bars
+    : [...bars]
+        .sort((one, other) => one.time - other.time)
+        .filter(({ time }, index, all) => time !== all[index + 1]?.time);
 
 /** All that the chart reads of the market, and the only place that knows how it travels. */
 export function createDatafeed(client: Client, base: string) {

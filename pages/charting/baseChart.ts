@@ -1,9 +1,25 @@
-import { createChart, CrosshairMode, type IChartApi } from 'lightweight-charts';
+import {
+  createChart,
+  CrosshairMode,
+  type IChartApi,
+  TickMarkType,
+  type Time,
+} from 'lightweight-charts';
 
 import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { followPinches } from '../chart/pinch';
-import { language } from './page';
+import { createDateFormat, language } from './page';
+
+/** The library writes the same, but makes a new format for every label. */
+const tickFormats: Partial<Record<TickMarkType, (seconds: number) => string>> = {
+  [TickMarkType.Year]: createDateFormat({ year: 'numeric' }),
+  [TickMarkType.Month]: createDateFormat({ month: 'short' }),
+  [TickMarkType.DayOfMonth]: createDateFormat({ day: 'numeric' }),
+};
+
+const tickMarkFormatter = (time: Time, type: TickMarkType) =>
+  typeof time === 'number' ? (tickFormats[type]?.(time) ?? null) : null;
 
 /** The library's chart as every working chart has it. */
 export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: number) => string) {
@@ -12,7 +28,7 @@ export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: n
     layout: { fontFamily: 'Inter, system-ui, sans-serif', fontSize: 11 },
     localization: { locale: language, timeFormatter },
     crosshair: { mode: CrosshairMode.Normal },
-    timeScale: { lockVisibleTimeRangeOnResize: true },
+    timeScale: { lockVisibleTimeRangeOnResize: true, tickMarkFormatter },
     // The library's own pinch lags behind the fingers.
     handleScale: { pinch: false },
   });

@@ -53,9 +53,16 @@ export function applyTheme({ colors, theme }: ChartingTheme) {
   for (const name of colorNames) style.setProperty(`--${name}`, colors[name]);
 }
 
-const dayFormat = new Intl.DateTimeFormat(language, { dateStyle: 'medium', timeZone: 'UTC' });
+/** A format is slow to make: that is done once, and not before it is needed. */
+export function createDateFormat(options: Intl.DateTimeFormatOptions) {
+  let format: Intl.DateTimeFormat | undefined;
+  return (seconds: number) => {
+    format ??= new Intl.DateTimeFormat(language, { ...options, timeZone: 'UTC' });
+    return format.format(seconds * 1000);
+  };
+}
 
-export const formatDay = (seconds: number) => dayFormat.format(seconds * 1000);
+export const formatDay = createDateFormat({ dateStyle: 'medium' });
 
 /** Refreshes every so many milliseconds while the page can be seen, and whenever it comes back. */
 export function keepFresh(refresh: () => Promise<void>, interval: number) {
