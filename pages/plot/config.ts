@@ -25,6 +25,7 @@ declare module 'chart.js' {
 /** How far from an order a finger may be and still mean it. */
 const REACH = 40;
 const DOTS = [2, 3];
+const HOVER_RADIUS = 6;
 
 /** The nearest point that has something to say: the corners of steps have not. */
 Interaction.modes.order = (chart, event) => {
@@ -54,11 +55,27 @@ function toLine(series: PlotSeries, color: string | undefined): ChartDataset<'li
     backgroundColor: color,
     borderWidth: 1.5,
     borderDash: series.dashStyle === 'ShortDot' ? DOTS : [],
-    pointRadius: data.map(({ marker }) => (marker ? marker.radius : 0)),
-    pointStyle: data.map(({ marker }) => (marker?.symbol === 'cross' ? 'crossRot' : 'circle')),
-    pointHoverRadius: 6,
+    pointRadius: 0,
+    pointHoverRadius: HOVER_RADIUS,
   };
 }
+
+/** Given as options of a line, markers would make the library resolve those of every point apart. */
+const showMarkers: Plugin<'line'> = {
+  id: 'markers',
+  beforeDatasetDraw({ data }, { index, meta }) {
+    const points = data.datasets[index]?.data as PlotPoint[];
+    (meta.data as PointElement[]).forEach((element, place) => {
+      const marker = points[place]?.marker;
+      if (!marker) return;
+      element.options = {
+        ...element.options,
+        radius: element.active ? HOVER_RADIUS : marker.radius,
+        pointStyle: marker.symbol === 'cross' ? 'crossRot' : 'circle',
+      };
+    });
+  },
+};
 
 const drawPlotLines = (lines: ReturnType<typeof placePlotLines>): Plugin<'line'> => ({
   id: 'plotLines',
@@ -104,7 +121,7 @@ export function getLineConfig(
   return {
     type: 'line',
     data: { datasets: plot.series.map((one, index) => toLine(one, getColor(one, index, look))) },
-    plugins: [drawPlotLines(lines)],
+    plugins: [drawPlotLines(lines), showMarkers],
     options: {
       ...options,
       parsing: false,
