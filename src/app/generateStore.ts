@@ -60,6 +60,9 @@ export function generateStore(key: string | null) {
         changeInterfaceLanguageMiddleware,
         signInMarkMiddleware,
       ),
+    // Live prices are in the state at once, but the screens hear of a busy market only so often.
+    enhancers: (getDefaultEnhancers) =>
+      getDefaultEnhancers({ autoBatch: { type: 'timer', timeout: 100 } }),
     devTools: __DEV__,
   });
 

@@ -1,17 +1,19 @@
-import { useEffect, useRef } from 'react';
-import { Animated, Easing } from 'react-native';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Easing } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
-import { useRefDirect } from '@/hooks/useRefDirect';
-import { useNativeDriver } from '@/platform/drawing/animation';
+import { type PulseCurve, usePulse } from '@/platform/drawing/usePulse';
 import type { Palette } from '@/theme/colors';
 
 import type { PriceSymbol } from './types';
 
-const DURATION = 2500;
-const BOUNCINESS = 0.95;
-/** How much of the colour is laid over the row: the price must be read at the same time. */
-const STRENGTH = 0.16;
+const curve: PulseCurve = {
+  duration: 2500,
+  easing: Easing.elastic(0.95),
+  peak: 0.1,
+  // The price must be read at the same time.
+  strength: 0.16,
+};
 
 type Shown = Pick<PriceSymbol, 'Price' | 'AssessmentDate' | 'DeltaPrice'>;
 
@@ -34,35 +36,17 @@ const isSame = (one: Shown, other: Shown) =>
 /** Lights a row up in the colour of its change whenever another price arrives. */
 export function usePriceFlash(item: PriceSymbol) {
   const colors = useAppColors();
-  const value = useRefDirect(new Animated.Value(0));
+  const { ref, opacity, play } = usePulse(curve);
+  const flash = useEffectEvent(play);
   const previous = useRef<Shown | null>(null);
-  const isRunning = useRef(false);
   const { Price, AssessmentDate, DeltaPrice } = item;
 
   useEffect(() => {
     const before = previous.current;
     const now = { Price, AssessmentDate, DeltaPrice };
     previous.current = now;
-    if (!before || isRunning.current || !isComplete(before) || isSame(before, now)) return;
+    if (before && isComplete(before) && !isSame(before, now)) flash();
+  }, [Price, AssessmentDate, DeltaPrice]);
 
-    isRunning.current = true;
-    Animated.timing(value, {
-      toValue: 300,
-      duration: DURATION,
-      easing: Easing.elastic(BOUNCINESS),
-      useNativeDriver,
-    }).start(() => {
-      value.setValue(0);
-      isRunning.current = false;
-    });
-  }, [Price, AssessmentDate, DeltaPrice, value]);
-
-  return {
-    backgroundColor: getFlashColor(item, colors),
-    opacity: value.interpolate({
-      inputRange: [0, 30, 300],
-      outputRange: [0, STRENGTH, 0],
-      extrapolate: 'clamp',
-    }),
-  };
+  return { ref, style: { backgroundColor: getFlashColor(item, colors), opacity } };
 }

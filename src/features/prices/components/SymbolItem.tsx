@@ -104,7 +104,7 @@ export const SymbolItem = memo(function SymbolItem({
   const { culture } = useSelector(getPreferences);
   const [isRowClosed, setIsRowClosed] = useState(true);
   const pressValue = useRefDirect(new Animated.Value(0));
-  const flash = usePriceFlash(item);
+  const { ref: flashRef, style: flashStyle } = usePriceFlash(item);
   const { direction, color } = usePriceDirection(item.DeltaPrice);
 
   const isPlaceholder = isPlaceholderRow(item);
@@ -149,7 +149,13 @@ export const SymbolItem = memo(function SymbolItem({
     extrapolate: 'clamp',
   });
   const hasPanel = showPanel && !isPlaceholder;
-  const highlight = <Animated.View pointerEvents="none" style={[StyleSheet.absoluteFill, flash]} />;
+  const highlight = (
+    <Animated.View
+      ref={flashRef}
+      pointerEvents="none"
+      style={[StyleSheet.absoluteFill, flashStyle]}
+    />
+  );
 
   return (
     <SymbolItemContextProvider

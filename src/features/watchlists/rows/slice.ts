@@ -1,4 +1,4 @@
-import { createAction, createReducer, original } from '@reduxjs/toolkit';
+import { createAction, createReducer, original, SHOULD_AUTOBATCH } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { RealtimePriceItem } from '@/services/realtime/realtimeItems';
@@ -48,7 +48,10 @@ export const fetchSymbolsFail = createAction(
 );
 export const updateSymbolData = createAction(
   'watchlist/update-symbol-data',
-  (watchlistKey: string, symbol: RealtimePriceItem) => ({ payload: { symbol, watchlistKey } }),
+  (watchlistKey: string, symbol: RealtimePriceItem) => ({
+    payload: { symbol, watchlistKey },
+    meta: { [SHOULD_AUTOBATCH]: true },
+  }),
 );
 
 const paging = createPagingReducerHandler();
