@@ -232,3 +232,12 @@ test('groups rows by a column, open or closed at first', () => {
   getRow(2)?.click();
   expect(getCells(1)).toEqual([undefined, undefined, undefined, '2', undefined]);
 });
+
+test('rows that are put on top stand there once, however often they come', () => {
+  const grid = open();
+  const before = getCells(0);
+  const added = [{ Symbol: 'AAWWT00', Description: 'Propane' }];
+  grid.prependItems(added);
+  grid.prependItems(added);
+  expect(getCells(0)).toEqual([expect.stringMatching(/Propane|AAWWT00/), ...before]);
+});

@@ -222,6 +222,9 @@ export function createGrid(
   return {
     setData: (next) => changeRows(() => model.setRows(toRows(next))),
     addItems: (next, start) => changeRows(() => model.addRows(toRows(next), start)),
+    prependItems(next) {
+      if (hasData) changeRows(() => model.prependRows(toRows(next)));
+    },
     updateItems(next) {
       if (hasData) changeRows(() => model.updateRows(toRows(next)));
     },

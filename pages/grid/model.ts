@@ -175,6 +175,10 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
     addRows: (added: readonly GridRow[], start: number) =>
       // A page of rows that comes twice takes its own place again.
       setRows([...rows.slice(0, start), ...added]),
+    prependRows(added: readonly GridRow[]) {
+      const known = new Set(rows.map(getKey));
+      setRows([...added.filter((row) => !known.has(getKey(row))), ...rows]);
+    },
     updateRows(changed: readonly GridRow[]) {
       const changes = new Map(changed.map((row) => [getKey(row), row]));
       changes.delete(undefined);

@@ -81,6 +81,7 @@ export function AGGridWebView({
   useImperativeHandle(ref, () => ({
     setData: (rows) => page.current?.call('setData', rows),
     addItems: (rows, start) => page.current?.call('addItems', rows, start),
+    prependItems: (rows) => page.current?.call('prependItems', rows),
     updateItems: (rows) => page.current?.call('updateItems', rows),
     setSelectedSymbols: (symbols) => page.current?.call('setSelectedSymbols', symbols),
     setSelectMode: (isOn) => page.current?.call('setSelectMode', isOn),

@@ -88,6 +88,8 @@ export type GridPageFunctions = {
   setData: (rows: readonly GridRow[]) => void;
   /** Replaces the rows from `start` on, which is how many there were before. */
   addItems: (rows: readonly GridRow[], start: number) => void;
+  /** Puts rows before all others. One that the page has already stays where it is. */
+  prependItems: (rows: readonly GridRow[]) => void;
   /** Replaces fields of rows that the page has, known by `Symbol`, `OrderId` or `id`. */
   updateItems: (rows: readonly GridRow[]) => void;
   setSelectedSymbols: (symbols: readonly string[]) => void;

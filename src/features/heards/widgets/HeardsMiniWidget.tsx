@@ -15,6 +15,7 @@ import { metrics } from '@/theme/metrics';
 import { HeardsList } from '../components/HeardsList';
 import { WorkspaceHeardItem } from '../components/WorkspaceHeardItem';
 import { useHeards } from '../useHeards';
+import { useHeldWhileCovered } from '../useHeldWhileCovered';
 
 type HeardsMiniWidgetProps = MiniWidgetProps<PagingState<HeardRecord>>;
 
@@ -33,7 +34,7 @@ function HeardsListPureComponent({
   renderItem,
 }: HeardsMiniWidgetProps & { renderItem: RenderRow<HeardRecord> }) {
   const { heardsFilters, search, heardsState, fetchHeards } = useHeards(widgetTabData, CARD_SIZE);
-  const published = getSettledList(updatedData);
+  const published = getSettledList(useHeldWhileCovered(updatedData, isListFocused));
 
   useLoadForSearch(search, !published && isListFocused && heardsFilters.isSettled, fetchHeards);
 

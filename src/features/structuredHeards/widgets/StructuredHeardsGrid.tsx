@@ -8,6 +8,7 @@ import {
 import type { GridRow, NativeGridParams } from '@/components/grid/gridPageTypes';
 
 import { toHeaderName } from '../records';
+import { sendRecords } from './sendRecords';
 
 const COLUMN_WIDTH = 200;
 
@@ -44,7 +45,11 @@ type StructuredHeardsGridProps = Pick<
 /** The table of the full view. Records come and go while its columns and its place stay. */
 export function StructuredHeardsGrid({ data, ...rest }: StructuredHeardsGridProps) {
   const grid = useRef<GridHandle>(null);
-  useEffect(() => grid.current?.setData(data), [data]);
+  const sent = useRef(data);
+  useEffect(() => {
+    if (grid.current) sendRecords(grid.current, sent.current, data);
+    sent.current = data;
+  }, [data]);
 
   return (
     <AGGridWebView

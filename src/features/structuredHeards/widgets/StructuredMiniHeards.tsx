@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { PanelView } from '@/components/rows/PanelView';
+import { useHeldWhileCovered } from '@/features/heards/useHeldWhileCovered';
 import { transformStructuredheardsWidgetData } from '@/features/workspace/filters/structuredHeardsPayload';
 import { getSettledList, useLoadForSearch } from '@/features/workspace/filters/useSearchList';
 import type { MiniWidgetProps } from '@/features/workspace/widgetProps';
@@ -21,12 +22,13 @@ export function StructuredMiniHeards({
   const { heardsState, fetchHeards, wsSubscribeKeys } = useStructuredHeards(
     transformStructuredheardsWidgetData(widgetTabData),
   );
-  const published = getSettledList(updatedData?.heardsData);
+  const cardData = useHeldWhileCovered(updatedData, isListFocused);
+  const published = getSettledList(cardData?.heardsData);
   const list = published ?? heardsState;
 
   useLoadForSearch(widgetTabData, !published && isListFocused, fetchHeards);
 
-  const shown = updatedData?.columnDef?.map(({ colId }) => colId) ?? [];
+  const shown = cardData?.columnDef?.map(({ colId }) => colId) ?? [];
   const headers = Object.keys(list.data[0] ?? {})
     .filter((field) => shown.length === 0 || shown.includes(field))
     .slice(0, CARD_COLUMNS)
