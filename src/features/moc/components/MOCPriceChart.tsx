@@ -12,7 +12,8 @@ import { colorSeries, getStripSeries } from '../series';
 import type { MOCStrip } from '../types';
 
 type MOCPriceChartProps = {
-  strip: MOCStrip;
+  /** The page is started without it, and draws when it comes. */
+  strip?: MOCStrip;
   /** "MM/DD/YYYY". */
   date: string;
   metadata: MOCWindowView | null;
@@ -24,17 +25,19 @@ export function MOCPriceChart({ strip, date, metadata }: MOCPriceChartProps) {
   const { utcOffset, timeZoneAbbreviation } = useSelector(getPreferences);
   const palette = isDarkTheme ? colors.darkThemeColors : colors.lightThemeColors;
 
-  const plotOptions = CustomHighChartProperties({
-    type: 'MOC',
-    isDarkTheme,
-    chartProps: {
-      userOffset: utcOffset,
-      clientTimeZone: timeZoneAbbreviation,
-      series: colorSeries(getStripSeries(strip), palette),
-      selectedDate: date,
-      marketData: metadata,
-    },
-  });
+  const plotOptions =
+    strip &&
+    CustomHighChartProperties({
+      type: 'MOC',
+      isDarkTheme,
+      chartProps: {
+        userOffset: utcOffset,
+        clientTimeZone: timeZoneAbbreviation,
+        series: colorSeries(getStripSeries(strip), palette),
+        selectedDate: date,
+        marketData: metadata,
+      },
+    });
   return <HighChartWebView plotOptions={plotOptions} style={styles.chart} />;
 }
 

@@ -12,23 +12,28 @@ type StripPanelProps = {
   data: readonly MOCStrip[];
   /** Draws the chosen strip. */
   children: (strip: MOCStrip, index: number) => ReactNode;
+  /** Stands in the strip's place while there is none. */
+  fallback?: ReactNode;
 };
 
 /** A panel with a tab for each strip, which opens on the first. */
-export function StripPanel({ data, children }: StripPanelProps) {
+export function StripPanel({ data, children, fallback }: StripPanelProps) {
   const styles = useThemeStyle(styleCreator);
   const [index, setIndex] = useState(0);
   const strip = data[index];
+  if (data.length === 0 && index > 0) setIndex(0);
 
   return (
     <View style={styles.panel}>
-      <StillTabs
-        index={index}
-        onIndexChange={setIndex}
-        routes={data.map(({ Strip }) => ({ key: Strip, name: Strip }))}
-        showBottomLine={false}
-      />
-      {strip && children(strip, index)}
+      {data.length > 0 && (
+        <StillTabs
+          index={index}
+          onIndexChange={setIndex}
+          routes={data.map(({ Strip }) => ({ key: Strip, name: Strip }))}
+          showBottomLine={false}
+        />
+      )}
+      {strip ? children(strip, index) : fallback}
     </View>
   );
 }

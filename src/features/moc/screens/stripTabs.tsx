@@ -25,7 +25,8 @@ type StripTabProps = {
   tab: ReturnType<typeof useTab>;
   branch: TradingBranch<MOCStrip>;
   testIds: { error: string; empty: string };
-  children: (strips: readonly MOCStrip[]) => ReactNode;
+  /** Without strips it is unseen behind the loader, where a chart's page can start meanwhile. */
+  children: (strips?: readonly MOCStrip[]) => ReactNode;
 };
 
 /** A tab that draws a chart of strips, or says why it cannot. */
@@ -34,31 +35,41 @@ function StripTab({ tab, branch, testIds, children }: StripTabProps) {
   const { data, error } = branch;
   if (error)
     return <Error error={error} onRetry={() => load(LoadType.Load)} testId={testIds.error} />;
-  if (!data) return <Loader style={styles.fill} />;
-
   return (
-    <ScrollView contentContainerStyle={[styles.content, { paddingTop }]}>
-      <MOCChartHeader
-        date={filter.dateDisplay}
-        market={filter.market}
-        metadata={data.length > 0 ? metadata : null}
-      />
-      {data.length > 0 ? (
-        children(data)
-      ) : (
-        <Empty
-          message={t('moc.marketActivity.emptyMessage')}
-          testId={testIds.empty}
-          title={t('moc.marketActivity.emptyTitle')}
+    <>
+      <ScrollView
+        // Nothing that was drawn for another market or day may show again.
+        key={`${filter.market} ${filter.date}`}
+        aria-hidden={!data}
+        contentContainerStyle={[styles.content, { paddingTop }]}
+        style={!data && styles.unseen}
+      >
+        <MOCChartHeader
+          date={filter.dateDisplay}
+          market={filter.market}
+          metadata={data?.length ? metadata : null}
         />
-      )}
-    </ScrollView>
+        {data?.length === 0 ? (
+          <Empty
+            message={t('moc.marketActivity.emptyMessage')}
+            testId={testIds.empty}
+            title={t('moc.marketActivity.emptyTitle')}
+          />
+        ) : (
+          children(data ?? undefined)
+        )}
+      </ScrollView>
+      {!data && <Loader style={StyleSheet.absoluteFill} />}
+    </>
   );
 }
 
 export const MOCPrice = SafeAreaViewHOC(function Price() {
   const tab = useTab(MOC_TABS.Price);
   const branch = useSelector(getMOCPrice);
+  const renderChart = (strip?: MOCStrip) => (
+    <MOCPriceChart date={tab.filter.date} metadata={tab.metadata} strip={strip} />
+  );
   return (
     <StripTab
       branch={branch}
@@ -66,10 +77,8 @@ export const MOCPrice = SafeAreaViewHOC(function Price() {
       testIds={{ error: 'Market-Price-error', empty: 'MOC-Price-Empty' }}
     >
       {(strips) => (
-        <StripPanel data={strips}>
-          {(strip) => (
-            <MOCPriceChart date={tab.filter.date} metadata={tab.metadata} strip={strip} />
-          )}
+        <StripPanel data={strips ?? []} fallback={renderChart()}>
+          {renderChart}
         </StripPanel>
       )}
     </StripTab>
@@ -85,20 +94,22 @@ export const MOCPosition = SafeAreaViewHOC(function Position() {
       tab={tab}
       testIds={{ error: 'MOC-Position-error', empty: 'MOC-Position-empty' }}
     >
-      {(strips) => (
-        <>
-          <Text brandColor="label" style={styles.subtitle}>
-            {t('moc.position.partials')}
-          </Text>
-          <MOCPositionChart data={strips} />
-        </>
-      )}
+      {(strips) =>
+        strips && (
+          <>
+            <Text brandColor="label" style={styles.subtitle}>
+              {t('moc.position.partials')}
+            </Text>
+            <MOCPositionChart data={strips} />
+          </>
+        )
+      }
     </StripTab>
   );
 });
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
+  unseen: { opacity: 0, pointerEvents: 'none' },
   // The filter button floats below the chart, and hides nothing of it.
   content: {
     flexGrow: 1,
