@@ -20,7 +20,11 @@ process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= 'false';
 // The serialiser that comes with the markup parser brings an `entities` of its own, for three
 // functions that the app's has too.
 const serialiser = join(__dirname, 'node_modules', 'dom-serializer') + sep;
+const webScreens = join(__dirname, 'src', 'platform', 'drawing', 'navigatorScreens.web.tsx');
 config.resolver.resolveRequest = (context, name, platform) => {
+  if (name === 'react-native-screens' && platform === 'web') {
+    return { type: 'sourceFile', filePath: webScreens };
+  }
   const isSecondCopy = name === 'entities' && context.originModulePath.startsWith(serialiser);
   const from = isSecondCopy ? { ...context, originModulePath: __filename } : context;
   return context.resolveRequest(from, name, platform);

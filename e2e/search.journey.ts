@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
+import { assertPlaceIsKept } from './coveredList';
 import { type App, closeBrowser, signIn, withNews } from './harness';
 
 after(closeBrowser);
@@ -72,6 +73,13 @@ test('prices are suggested, found page by page, kept live, and open inside the s
       recent.map((row) => row.split('\n')[0]),
       ['Brent (Nowhere)', 'crude', 'brent'],
     );
+  }));
+
+test('the results keep their place while a price profile covers them', () =>
+  withSearch(async ({ page }) => {
+    await searchFor(page, 'crude');
+    await see(page, '36 Results');
+    await assertPlaceIsKept(page);
   }));
 
 test('a saved search comes back with its tab and its whole text, is renamed and deleted', () =>

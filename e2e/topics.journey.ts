@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { assertPlaceIsKept } from './coveredList';
 import { closeBrowser, showPage, withNews } from './harness';
 
 after(closeBrowser);
@@ -56,6 +57,19 @@ test('symbols are picked for the chart, which never goes without one', () =>
     await page.getByTestId('topic-page-news-filter-button-icon').waitFor();
     await page.getByTestId('topicPage/reports').click();
     await page.getByTestId('report-item').first().waitFor();
+  }));
+
+test('the prices keep their place while a price profile covers them', () =>
+  withNews({}, async ({ page, control }) => {
+    const Items = Array.from({ length: 30 }, (_, index) => ({
+      Symbol: index === 8 ? 'PCA123' : `GRADE${index}`,
+      Description: `Grade ${10 + index}`,
+      Price: '80.25',
+      ...assessedOn(15),
+    }));
+    await control('PUT', 'answers', [{ path: 'symbol/search', body: { Items } }]);
+    await openTopic(page);
+    await assertPlaceIsKept(page);
   }));
 
 test('a live price reaches the list, the key prices and the table', () =>

@@ -2,7 +2,6 @@ import { DefaultTheme, NavigationContainer, type Theme } from '@react-navigation
 import { createStackNavigator } from '@react-navigation/stack';
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { enableScreens } from 'react-native-screens';
 import { useSelector } from 'react-redux';
 
 import { guardScreen } from '@/components/screen/guardScreen';
@@ -23,9 +22,6 @@ import type { SignedInNavigation } from '../signedInNavigation';
 import { LoadingModal } from '../startUp/LoadingModal';
 import { useGate } from './useGate';
 import { useMainRoutes } from './useMainRoutes';
-
-// Browsers too take away what is covered: from the eye, the keyboard and the screen reader.
-enableScreens();
 
 const Stack = createStackNavigator();
 

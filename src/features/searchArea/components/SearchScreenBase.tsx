@@ -14,6 +14,7 @@ import { getSearchHeader, getSearchText } from '@/features/search/selectors';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
+import { useIsOnChosenTabs } from '@/hooks/useIsOnChosenTabs';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
@@ -46,12 +47,25 @@ const COLLAPSED = 120;
 export function SearchScreenBase(props: SearchScreenBaseProps) {
   const isInFront = useIsFocused();
   const [activeTab, setActiveTab] = useState<ControlsTab>('recent');
-  return isInFront && <Body {...props} activeTab={activeTab} setActiveTab={setActiveTab} />;
+  const [hasResults, setHasResults] = useState(false);
+  // Results stay under a price profile, so that the list is found again where it was left.
+  const isKept = useIsOnChosenTabs() && hasResults;
+  if (!isInFront && !isKept) return null;
+  return (
+    <Body
+      {...props}
+      activeTab={activeTab}
+      onResultsChange={setHasResults}
+      setActiveTab={setActiveTab}
+    />
+  );
 }
 
 type BodyProps = SearchScreenBaseProps & {
   activeTab: ControlsTab;
   setActiveTab: (tab: ControlsTab) => void;
+  /** Tells whether results are on screen. */
+  onResultsChange: (hasResults: boolean) => void;
 };
 
 function Body({
@@ -62,6 +76,7 @@ function Body({
   withSavedSearch = true,
   activeTab,
   setActiveTab,
+  onResultsChange,
 }: BodyProps) {
   const styles = useThemeStyle(styleCreator);
   const dispatch = useDispatch();
@@ -87,6 +102,11 @@ function Body({
 
   const isRefused = inputValidation.checkInjection(searchText);
   const hasResults = !isTyping && searchText !== '' && !isRefused;
+  useEffect(() => {
+    onResultsChange(hasResults);
+    return () => onResultsChange(false);
+  }, [hasResults, onResultsChange]);
+
   const isFieldAway = isFlat && isRenaming;
   const top = isScreenReaderOn || isCramped ? 0 : barsHeight + fieldHeight;
   const changeText = (text: string) => dispatch(setSearchText(text));

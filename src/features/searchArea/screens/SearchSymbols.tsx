@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 
@@ -16,6 +15,7 @@ import type { AutoCompleteItem } from '@/features/search/types';
 import { useSearchLoad } from '@/features/search/useSearchLoad';
 import { PriceForegroundRefresher } from '@/features/watchlists/components/PriceForegroundRefresher';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useIsOnChosenTabs } from '@/hooks/useIsOnChosenTabs';
 import { eventBus } from '@/hub/eventBus';
 import { SEARCH_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -57,7 +57,7 @@ function LivePrices({ onRefresh }: { onRefresh: () => void }) {
 
 /** The tab of prices: a list, or a table on a flat phone and on a tablet that asks for one. */
 export function SearchSymbols() {
-  const isInFront = useIsFocused();
+  const isChosen = useIsOnChosenTabs();
   const { isTablet } = useTabletContext();
   const isFlat = useIsFlatPhone();
   const [mode, setMode] = useState<DisplayMode>('default');
@@ -89,7 +89,7 @@ export function SearchSymbols() {
         resultsBar={isTablet && <SearchModeSwitcher mode={mode} onSelect={setMode} />}
         searchPlaceholder={t('search.symbols.searchPlaceholder')}
       />
-      {isInFront && <LivePrices onRefresh={() => load(LoadType.Refresh)} />}
+      {isChosen && <LivePrices onRefresh={() => load(LoadType.Refresh)} />}
     </>
   );
 }

@@ -1,0 +1,35 @@
+import { useState } from 'react';
+import { Animated, StyleSheet, View, type ViewProps } from 'react-native';
+
+// What the navigators ask of `react-native-screens`; the bundler gives them this file in a browser.
+// The package's own takes a covered screen out of the layout: its lists then find all their rows
+// without height, and lose the reader's place.
+
+type ScreenProps = ViewProps & {
+  /** 0 while the screen is covered. */
+  activityState?: number;
+};
+
+/**
+ * Keeps sizes and scroll offsets, and still takes the screen from the eye, the keyboard and the
+ * screen reader.
+ */
+const canKeepLayout = CSS.supports('content-visibility', 'hidden');
+const keptStyle: object = { contentVisibility: 'hidden' };
+
+function CoverableScreen({ activityState, style, ...rest }: ScreenProps) {
+  const isCovered = activityState === 0;
+  const [wasShown, setWasShown] = useState(!isCovered);
+  if (!isCovered && !wasShown) setWasShown(true);
+
+  // A screen that nobody has seen yet has nothing to keep, and its lists need draw no rows.
+  const coveredStyle = wasShown && canKeepLayout ? keptStyle : styles.absent;
+  return <View {...rest} style={[style, isCovered && coveredStyle]} />;
+}
+
+/** A stack tells by an animated value when its transition has covered a screen. */
+export const Screen = Animated.createAnimatedComponent(CoverableScreen);
+export const ScreenContainer = View;
+export const screensEnabled = () => true;
+
+const styles = StyleSheet.create({ absent: { display: 'none' } });
