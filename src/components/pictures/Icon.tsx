@@ -1,4 +1,3 @@
-import createIconSet from '@expo/vector-icons/createIconSet';
 import { PureComponent, type ReactElement, type Ref } from 'react';
 import type {
   AccessibilityValue,
@@ -13,10 +12,11 @@ import type {
 } from 'react-native';
 
 import { platformName } from '@/platform/device/device';
-import { iconFont, iconGlyphTable, type IconName } from '@/theme/iconGlyphTable';
+import type { IconName } from '@/theme/iconGlyphTable';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { PressArea } from '../touch/PressArea';
+import { Glyph } from './Glyph';
 
 export type { IconName };
 
@@ -39,8 +39,6 @@ export type IconProps = Omit<NativeTextProps, 'style' | 'onPress' | 'testID' | '
   selected?: boolean;
   accessibilityValue?: AccessibilityValue;
 };
-
-const Glyph = createIconSet(iconGlyphTable, 'IcoMoon', iconFont.IcoMoon);
 
 export class Icon extends PureComponent<IconProps> {
   _wrapTouchable(element: ReactElement) {

@@ -1,4 +1,4 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useSelector } from 'react-redux';
 
 import { LMESessionConnector } from '@/auth/components/LMESessionConnector';
@@ -22,12 +22,17 @@ declare module '@/hub/routes' {
   }
 }
 
+/** Follows the screen in front by itself: the navigator would draw all its tabs again for each. */
+function Bar(props: Pick<BottomTabBarProps, 'state' | 'navigation'>) {
+  const { showBottomBar } = useActiveParamsInfo();
+  return <AppTabBar {...props} visible={showBottomBar} />;
+}
+
 /** What a signed-in user works in: one tab for each entry point, and the bar that leads to them. */
 export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard>) {
   const startTab = useSelector(getStartTab);
   const isSingleSession = useSelector(isLMEUser);
   const sessionId = useSelector(getLMESessionID);
-  const { showBottomBar } = useActiveParamsInfo();
   const routes = useDashboardRoutes();
   const { headerStyle, headerTitleStyle, headerTitleAlign } = useStackScreenOptions()({ route });
 
@@ -50,9 +55,7 @@ export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboar
           lazy: false,
           sceneStyle: { backgroundColor: 'transparent' },
         }}
-        tabBar={({ state, navigation }) => (
-          <AppTabBar navigation={navigation} state={state} visible={showBottomBar} />
-        )}
+        tabBar={({ state, navigation }) => <Bar navigation={navigation} state={state} />}
       >
         {routes.map((tab) => (
           <Tab.Screen key={tab.name} {...tab} />

@@ -1,9 +1,8 @@
-import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { useFlatListContext } from '@/components/lists/FlatListContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
-import { useNativeDriver } from '@/platform/drawing/animation';
+import { LoopingView } from '@/platform/drawing/LoopingView';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -17,23 +16,15 @@ export function NewsListSkeleton() {
   const styles = useThemeStyle(styleCreator);
   const { height } = useWindowDimensions();
   const { numColumns } = useFlatListContext();
-  const [opacity] = useState(() => new Animated.Value(1));
-
-  useEffect(() => {
-    const fadeTo = (toValue: number) =>
-      Animated.timing(opacity, { toValue, duration: 700, useNativeDriver });
-    const pulse = Animated.loop(Animated.sequence([fadeTo(0.45), fadeTo(1)]));
-    pulse.start();
-    return () => pulse.stop();
-  }, [opacity]);
 
   const count = Math.ceil(height / CARD_HEIGHT) * numColumns;
   return (
-    <Animated.View
+    <LoopingView
       accessible
       accessibilityLabel="content is loading"
       accessibilityRole="progressbar"
-      style={[styles.list, { opacity }]}
+      motion="pulse"
+      style={styles.list}
       testID="news-skeleton"
     >
       {Array.from({ length: count }, (_, card) => (
@@ -48,7 +39,7 @@ export function NewsListSkeleton() {
           </View>
         </View>
       ))}
-    </Animated.View>
+    </LoopingView>
   );
 }
 
