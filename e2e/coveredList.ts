@@ -8,7 +8,8 @@ export async function assertPlaceIsKept(page: Page) {
     page.locator(`[data-index="${index}"]`).filter({ visible: true });
   const row = rowAt(8);
   const getPlace = async () => {
-    await row.click({ trial: true });
+    // A click, even one on trial, would scroll the row into view.
+    await (await row.elementHandle())?.waitForElementState('stable');
     return Math.round((await row.boundingBox())?.y ?? NaN);
   };
 
