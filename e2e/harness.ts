@@ -42,7 +42,7 @@ export async function openApp({
     tablet: size === 'tablet',
     ...device,
   });
-  const { control, getRequests } = createControl(service.address);
+  const { control, publish, getRequests } = createControl(service.address);
   if (config) await control('PUT', 'config', config);
 
   const page = await context.newPage();
@@ -52,6 +52,7 @@ export async function openApp({
     page,
     address: service.address,
     control,
+    publish,
     getRequests,
     async close() {
       await context.close();
@@ -90,6 +91,14 @@ export async function signIn(page: Page, email = 'full@example.com', password = 
   await page.getByTestId('password-input').fill(password);
   await page.getByTestId('button-login').click();
 }
+
+/** Answers the search that a live notice starts, and none that runs beside it. */
+export const answerLiveSearch = (page: Page, item: { Id: string; Headline: string }) =>
+  page.route('**/news/v1/search', (route) =>
+    route.request().postData()?.includes(item.Id)
+      ? route.fulfill({ json: { Page: 1, TotalPages: 1, Items: [item] } })
+      : route.fallback(),
+  );
 
 /** Sends the app to the background, or brings it back. */
 export const showPage = (page: Page, value: DocumentVisibilityState) =>

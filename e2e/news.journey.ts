@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, signIn, withNews } from './harness';
+import { answerLiveSearch, type App, closeBrowser, signIn, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -107,13 +107,14 @@ test('a filter at the end of the infographics brings its own first page, and the
   }));
 
 test('at the top a live article shows at once, and only once', () =>
-  withNews({}, async ({ page, control }) => {
+  withNews({}, async ({ page, publish }) => {
     for (const Headline of ['Just in', 'Corrected']) {
-      const body = { Page: 1, TotalPages: 1, Items: [{ Id: 'rt-1', Headline }] };
-      await control('PUT', 'answers', [{ path: '/v1/search$', times: 1, body }]);
-      await control('POST', 'realtime', {
-        dataType: 'articles',
-        message: { id: 'rt-1', contentType: 'Top News', contentGroup: 'News', publication: 'Oil' },
+      await answerLiveSearch(page, { Id: 'rt-1', Headline });
+      await publish('articles', {
+        id: 'rt-1',
+        contentType: 'Top News',
+        contentGroup: 'News',
+        publication: 'Oil',
       });
       await page.getByText(Headline, { exact: true }).waitFor();
     }

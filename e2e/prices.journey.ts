@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
+import { answerLiveSearch, type App, closeBrowser, signIn, withApp, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -148,24 +148,17 @@ test('a tablet has the details in its summary, and the commentary opens in the a
   }));
 
 test('a live comment joins the commentary in front', () =>
-  withProfile({}, 'PCA123', async ({ page, control }) => {
+  withProfile({}, 'PCA123', async ({ page, publish }) => {
     await summary(page).waitFor();
     await openTab(page, 'commentary');
     await page.getByTestId('news-item').first().waitFor();
-    const found = { Page: 1, TotalPages: 1, Items: [{ Id: 'rt-1', Headline: 'Brent jumps' }] };
+    await answerLiveSearch(page, { Id: 'rt-1', Headline: 'Brent jumps' });
     const message = {
       id: 'rt-1',
       contentType: 'Market Commentary',
       contentGroup: 'News',
       publication: 'P',
     };
-    let sent = 0;
-    while (sent === 0) {
-      // The list is live a moment after it is shown.
-      await page.waitForTimeout(50);
-      await control('PUT', 'answers', [{ path: '/v1/search$', times: 1, body: found }]);
-      ({ sent } = await control('POST', 'realtime', { dataType: 'articles', message }));
-      if (sent === 0) await control('PUT', 'answers', []);
-    }
+    await publish('articles', message);
     await page.getByText('Brent jumps').waitFor();
   }));

@@ -73,17 +73,13 @@ test('the prices keep their place while a price profile covers them', () =>
   }));
 
 test('a live price reaches the list, the key prices and the table', () =>
-  withNews({}, async ({ page, control }) => {
+  withNews({}, async ({ page, control, publish }) => {
     const Items = [{ Symbol: 'PCA123', Description: 'Murban', Price: '80.25', ...assessedOn(15) }];
     await control('PUT', 'answers', [{ path: 'symbol/search', body: { Items } }]);
     await openTopic(page);
     const tick = async (value: string) => {
       const message = { symbol: 'PCA123', value, dateTime: new Date().toISOString() };
-      // The page subscribes a moment after it has drawn its rows.
-      const end = Date.now() + 10_000;
-      while ((await control('POST', 'realtime', { dataType: 'pricing', message })).sent === 0) {
-        assert.ok(Date.now() < end, 'Nobody listens to the price');
-      }
+      await publish('pricing', message);
     };
 
     await tick('81.75');

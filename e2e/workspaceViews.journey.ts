@@ -28,7 +28,9 @@ const toPayload = (cards: Card[]) => ({
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
-/** By the keyboard: a click would miss the button of a dialog that is still coming up. */
+/** By the keyboard, since a notice may be sliding over the bar. */
+const openMore = (page: Page) =>
+  page.getByRole('button', { name: 'more menu', exact: true }).press('Enter');
 const confirm = (page: Page, testId: string) => page.getByTestId(testId).first().press('Enter');
 const see = (page: Page, text: string) => page.getByText(text, { exact: true }).last().waitFor();
 const card = (page: Page, title: string) =>
@@ -89,7 +91,7 @@ test('tabs are added, renamed and deleted, and an action reaches the tab that is
       await press(page, 'Duplicate Widget');
       await seeSelected(page, 'Watchlists1, 1 of 3');
 
-      await press(page, 'more menu');
+      await openMore(page);
       await page.getByTestId('Watchlists (2)-menu').waitFor();
       await page.getByTestId('All Reports (1)-menu').click();
       await press(page, 'Only, delete');
@@ -133,14 +135,14 @@ test('only the cards near the window hold a widget, and the list keeps its place
       await page.getByRole('dialog').locator('input').fill('Desk-1');
       await confirm(page, 'workspace-rename-save');
       await see(page, 'This name is invalid');
-      await press(page, 'more menu');
+      await openMore(page);
       await press(page, 'Bookmark menu');
       await see(page, 'Workspace added to Saved Items');
 
-      await press(page, 'more menu');
+      await openMore(page);
       await press(page, 'Hide menu');
       await page.getByTestId('Menu-menu').click();
-      await press(page, 'more menu');
+      await openMore(page);
       await press(page, 'Exit menu');
       await page.getByTestId('workspace-cards').waitFor({ state: 'detached' });
     },
