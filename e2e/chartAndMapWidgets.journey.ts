@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { after, test } from 'node:test';
+import { isDeepStrictEqual } from 'node:util';
 import type { Locator, Page } from 'playwright-core';
 
 import { type App, closeBrowser, withNews } from './harness';
@@ -203,7 +204,11 @@ test('a map keeps its saved view, and of two maps an action changes the open one
       await choose(page, /^Measure/);
       await page.getByRole('button', { name: 'measure', pressed: true }).waitFor();
       await page.getByRole('dialog').waitFor({ state: 'detached' });
-      const [moved] = await save(app);
+      // The map glides on after a pan, and tells where it is only once it rests.
+      let [moved] = await save(app);
+      const end = Date.now() + 20_000;
+      while (isDeepStrictEqual(moved?.mapData, mapData) && Date.now() < end)
+        [moved] = await save(app);
       assert.notDeepEqual(moved?.mapData?.[4]?.Values[0]?.Value, mapData[3]?.Values[0]?.Value);
       assert.equal(moved?.mapData?.[4]?.Name, 'Visible_Area');
     },
