@@ -134,7 +134,10 @@ function* saveNewList({ key, name, codes }: Creation, latest: readonly Watchlist
   yield* put(createWatchlistSuccess({ data, oldKey: key, symbols }));
 }
 
-function* saveEdits(changes: readonly WatchlistChange[], latest: readonly WatchlistRecord[]) {
+function* saveEdits(
+  changes: readonly WatchlistChange[],
+  latest: readonly WatchlistRecord[],
+): Generator {
   const lists = new Map(changes.reduce(applyChange, latest).map((list) => [list.Key, list]));
   const isOnlyOrder = changes.every(({ kind }) => kind === 'order');
 
@@ -145,7 +148,17 @@ function* saveEdits(changes: readonly WatchlistChange[], latest: readonly Watchl
       if (!latest.includes(list)) yield* call(isOnlyOrder ? writeOrder : writeList, list);
       yield* put(updateWatchlistSuccess(list));
     } else if (changes.some(({ kind }) => kind === 'delete')) {
-      if (latest.some(({ Key }) => Key === key)) yield* call(watchlistsApi.deleteWatchlist, key);
+      try {
+        if (latest.some(({ Key }) => Key === key)) yield* call(watchlistsApi.deleteWatchlist, key);
+      } catch (error) {
+        // The list stays, and so must the edits that it would have taken along.
+        yield* call(
+          saveEdits,
+          changes.filter(({ kind }) => kind !== 'delete'),
+          latest,
+        );
+        throw error;
+      }
       yield* put(deleteWatchlistSuccess(key));
     } else if (changes.some((change) => change.kind !== 'assign' || change.addTo.includes(key))) {
       yield* put(fetchWatchlists({ silent: true }));

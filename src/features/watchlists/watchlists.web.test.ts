@@ -251,6 +251,16 @@ test('a deleted list takes its waiting changes along, and comes back when the se
   expect(getLastWatchlist(getState())).toBeNull();
 });
 
+test('a refused deletion keeps what was done to the list just before', async () => {
+  const { dispatch, add, keyOf, getShown, settle } = await start();
+  await service.setAnswers([{ method: 'DELETE', path: 'listmanagement', status: 403, times: 1 }]);
+  add('A', '4');
+  dispatch(deleteWatchlist({ key: keyOf('A') }));
+  await settle();
+  expect(getShown()).toEqual(['A 1 2 4', 'B 3']);
+  expect(await getSaved()).toEqual(getShown());
+});
+
 test('the order of the lists outlasts a read, until a list comes from elsewhere', async () => {
   const { dispatch, getState, actions } = await start();
   const readNames = async () => {
