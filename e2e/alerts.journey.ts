@@ -53,7 +53,11 @@ test('a news alert is renamed, given other filters, paused and deleted', () =>
       page.getByTestId('edit-button-icon').and(page.getByLabel(name)).last().click();
     await byId(page, /^tab-button-alert/).click();
     await byId(page, 'manage').click();
-    await byId(page, 'alerts/news').click();
+    // A press can miss the tab while its screen slides in.
+    const tab = byId(page, 'alerts/news');
+    const isChosen = async () => (await tab.getAttribute('aria-selected')) === 'true';
+    for (let presses = 0; presses < 5 && !(await isChosen()); presses += 1) await tab.click();
+    assert.ok(await isChosen());
     await edit('LNG desk');
 
     const label = page.getByPlaceholder('Alert Label');
