@@ -7,16 +7,20 @@ import { build } from 'esbuild';
 /**
  * Bundles each folder of `pages/` (its `main.ts` and, where there is one, its `page.css`) into one
  * HTML file that needs nothing beside it: `assets/pages/<folder>.html`. A `worker.ts` is bundled
- * apart, and given to the page as the text `WORKER_SCRIPT`.
+ * apart, and given to the page as the text `WORKER_SCRIPT`. With `--inputs FILE` it also writes the
+ * list of all files that went into the pages.
  */
 const sources = dirname(fileURLToPath(import.meta.url));
 const target = join(sources, '..', 'assets', 'pages');
 
+const inputs = new Set();
+
 const bundle = async (entry, define = {}) => {
-  const { outputFiles } = await build({
+  const { outputFiles, metafile } = await build({
     entryPoints: [entry],
     bundle: true,
     write: false,
+    metafile: true,
     minify: true,
     format: 'iife',
     target: 'es2022',
@@ -35,6 +39,7 @@ const bundle = async (entry, define = {}) => {
     outfile: entry.endsWith('.css') ? 'page.css' : 'page.js',
     logLevel: 'error',
   });
+  for (const input of Object.keys(metafile.inputs)) inputs.add(input);
   const textOf = (extension) =>
     outputFiles.find(({ path }) => path.endsWith(extension))?.text.trim() ?? '';
   return { script: textOf('.js'), style: textOf('.css') };
@@ -81,3 +86,6 @@ await Promise.all(
     if (!existsSync(file) || readFileSync(file, 'utf8') !== html) writeFileSync(file, html);
   }),
 );
+
+const option = process.argv.indexOf('--inputs');
+if (option > 0) writeFileSync(process.argv[option + 1], JSON.stringify([...inputs]));

@@ -1,4 +1,4 @@
-import type { DeviceOverrides } from '@/platform/deviceOverrides';
+import type { DeviceOverrides } from '@/platform/device/deviceOverrides';
 
 declare global {
   // Set before the app's code runs, it makes a browser stand for another device.

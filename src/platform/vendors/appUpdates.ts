@@ -24,7 +24,7 @@ export async function installAvailableUpdate(): Promise<void> {
 }
 
 /** The update that is running, or null when it is the code that came with the build. */
-export async function getInstalledUpdate(): Promise<InstalledUpdate | null> {
+export async function getCodePushMetaData(): Promise<InstalledUpdate | null> {
   if (!isEnabled || isEmbeddedLaunch || !updateId) return null;
   const label = createdAt?.toISOString().slice(0, 16).replace('T', ' ') ?? updateId.slice(0, 8);
   return { id: updateId, label };

@@ -12,7 +12,7 @@ import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { MAIN_ROUTES } from '@/hub/names';
 import { t, tIn } from '@/i18n/t';
 import { appVersion, buildNumber } from '@/platform/device/device';
-import { getInstalledUpdate } from '@/platform/vendors/appUpdates';
+import { getCodePushMetaData } from '@/platform/vendors/appUpdates';
 import { shareApp } from '@/services/share/storePage';
 import { userData } from '@/store/user/selectors';
 import type { Palette } from '@/theme/colors';
@@ -36,7 +36,7 @@ function useVersionText() {
   const [label, setLabel] = useState('');
 
   useEffect(() => {
-    getInstalledUpdate().then(
+    getCodePushMetaData().then(
       (update) => setLabel(update?.label ?? ''),
       () => {},
     );

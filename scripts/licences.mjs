@@ -1,0 +1,69 @@
+// Writes LICENCES.txt: what others wrote and this app ships, with the terms it comes under. Run it
+// after changing packages: npm run licences
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { installPackages } from './lib/install.mjs';
+import { root, run } from './lib/run.mjs';
+
+const scratch = join(root, '.cache', 'licences');
+const pageInputs = join(scratch, 'pages.json');
+const bundles = join(scratch, 'bundles');
+
+await installPackages();
+mkdirSync(scratch, { recursive: true });
+const platforms = ['web', 'android', 'ios'].flatMap((name) => ['--platform', name]);
+for (const args of [
+  ['node', 'pages/build.mjs', '--inputs', pageInputs],
+  ['npx', 'expo', 'export', ...platforms, '--source-maps', '--output-dir', bundles],
+]) {
+  const code = await run(args[0], args.slice(1));
+  if (code !== 0) process.exit(code);
+}
+
+/** Every source file that stands in a bundle of the app or in one of its pages. */
+const sources = [
+  ...JSON.parse(readFileSync(pageInputs, 'utf8')),
+  ...readdirSync(bundles, { recursive: true })
+    .filter((file) => file.endsWith('.map'))
+    .flatMap((file) => JSON.parse(readFileSync(join(bundles, file), 'utf8')).sources),
+  // The native projects take their fonts from the packages, not from a bundle.
+  ...JSON.stringify(JSON.parse(readFileSync(join(root, 'app.json'), 'utf8'))).split('"'),
+];
+const packages = new Set(
+  sources.flatMap((file) => /^.*node_modules\/(@[^/]+\/)?[^/]+(?=\/)/.exec(file)?.[0] ?? []),
+);
+
+/** The terms of a package as it brings them, or their name where it has no text. */
+function describe(folder) {
+  const path = join(root, folder.slice(folder.indexOf('node_modules')));
+  const { name, version, license } = JSON.parse(readFileSync(join(path, 'package.json'), 'utf8'));
+  const file = readdirSync(path).find((entry) => /^(licen[cs]e|copying)/i.test(entry));
+  const terms = file ? readFileSync(join(path, file), 'utf8') : `Licence: ${license}`;
+  return { title: `${name} ${version}`, terms: terms.replaceAll('\r', '').trim() };
+}
+
+const parts = [
+  ...[...packages]
+    .filter((folder) => existsSync(join(root, folder.slice(folder.indexOf('node_modules')))))
+    .map(describe),
+  {
+    title: 'Icon font',
+    terms: readFileSync(join(root, 'assets', 'fonts', 'LICENSE.txt'), 'utf8').trim(),
+  },
+];
+
+/** Packages with the very same terms stand together. */
+const titlesByTerms = new Map();
+for (const { title, terms } of parts) {
+  titlesByTerms.set(terms, [...new Set([...(titlesByTerms.get(terms) ?? []), title])].sort());
+}
+const sections = [...titlesByTerms]
+  .map(([terms, titles]) => `${titles.join('\n')}\n\n${terms}`)
+  .sort((a, b) => a.localeCompare(b, 'en'));
+const line = `\n\n${'-'.repeat(80)}\n\n`;
+writeFileSync(
+  join(root, 'LICENCES.txt'),
+  `The app contains the following works of others.${line}${sections.join(line)}\n`,
+);
+console.log(`${packages.size} packages in LICENCES.txt`);
