@@ -34,12 +34,19 @@ const packages = new Set(
   sources.flatMap((file) => /^.*node_modules\/(@[^/]+\/)?[^/]+(?=\/)/.exec(file)?.[0] ?? []),
 );
 
-/** The terms of a package as it brings them, or their name where it has no text. */
+/** "A Name <address> (page)" or a record: npm allows both. */
+const nameOf = (author) => (author?.name ?? author)?.replace(/ *[<(].*/, '');
+
+/** The terms of a package as it brings them, or their name and its author where it has no text. */
 function describe(folder) {
   const path = join(root, folder.slice(folder.indexOf('node_modules')));
-  const { name, version, license } = JSON.parse(readFileSync(join(path, 'package.json'), 'utf8'));
+  const { name, version, license, author } = JSON.parse(
+    readFileSync(join(path, 'package.json'), 'utf8'),
+  );
   const file = readdirSync(path).find((entry) => /^(licen[cs]e|copying)/i.test(entry));
-  const terms = file ? readFileSync(join(path, file), 'utf8') : `Licence: ${license}`;
+  const terms = file
+    ? readFileSync(join(path, file), 'utf8')
+    : `Copyright ${nameOf(author) ?? `the authors of ${name}`}. Licence: ${license}`;
   return { title: `${name} ${version}`, terms: terms.replaceAll('\r', '').trim() };
 }
 
