@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto';
 
-import { ALERTED_USER, createAlerts } from '../data/alerts';
+import { createAlerts } from '../data/alerts';
 import type { Article } from '../data/news/article';
 import * as notifications from '../data/notifications';
 import type { Report } from '../data/reports/createReports';
@@ -22,8 +22,8 @@ export function createAlertDesk({ memory, library, users }: Service, vendor: Ven
   const feeds = memory.keep(() => new Map<number, notifications.Notification[]>());
   const lastTicks = memory.keep(() => new Map<string, number>());
 
-  function alertsOf({ uid, email }: User) {
-    const list = lists.current.get(uid) ?? (email === ALERTED_USER ? createAlerts(library) : []);
+  function alertsOf({ uid, isRegular }: User) {
+    const list = lists.current.get(uid) ?? (isRegular ? createAlerts(library) : []);
     lists.current.set(uid, list);
     return list;
   }

@@ -2,9 +2,6 @@ import { type Alert, toCode } from '../alerts/alert';
 import type { Library } from '../library';
 import { createId } from './random';
 
-/** The one user who has set alerts before. */
-export const ALERTED_USER = 'full@example.com';
-
 /** The id of the alert that has brought the seeded notifications of a kind or of a price. */
 export const getSeededAlertId = (subject: string) => createId(`alert for ${subject}`);
 

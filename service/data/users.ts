@@ -23,6 +23,8 @@ export type User = {
   pages: string[];
   /** Null for a user who has never saved a preference. */
   profile: UserProfile | null;
+  /** Has saved lists, searches and alerts before. */
+  isRegular: boolean;
   locked: boolean;
 };
 
@@ -85,6 +87,7 @@ const person = (given: Person): User => ({
   countries: 'United Kingdom',
   pages: everyRight,
   profile: inLondon,
+  isRegular: false,
   locked: false,
   ...given,
 });
@@ -92,7 +95,13 @@ const person = (given: Person): User => ({
 /** Made anew at each call, because the people can be changed while the service runs. */
 export const createUsers = (): User[] =>
   [
-    person({ email: 'full@example.com', uid: 410_001, firstName: 'Clara', lastName: 'Whitfield' }),
+    person({
+      email: 'full@example.com',
+      uid: 410_001,
+      firstName: 'Clara',
+      lastName: 'Whitfield',
+      isRegular: true,
+    }),
     person({
       email: 'lme@example.com',
       uid: 410_002,
@@ -121,6 +130,7 @@ export const createUsers = (): User[] =>
       firstName: 'Wei',
       lastName: 'Zhang',
       company: 'Donghai Commodities',
+      isRegular: true,
       countries: 'China',
       profile: {
         Country: 'China',
@@ -136,6 +146,7 @@ export const createUsers = (): User[] =>
       firstName: 'José',
       lastName: 'Ibáñez',
       company: 'Comercial Andina de Energía',
+      isRegular: true,
       countries: 'Spain',
       profile: {
         Country: 'Spain',

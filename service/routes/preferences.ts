@@ -36,15 +36,12 @@ type ById = {
 
 const SAVED_SEARCHES = 'searchBookmarks';
 
-/** The user who has worked with the app before. */
-const regularUser = 'full@example.com';
-
 /** Lists, layouts and choices that a user keeps at the service. */
 export function registerPreferences(server: FastifyInstance, service: Service) {
   const path = `${basePrefixes.TavrinMenu}/user-preferences/v1`;
   const saved = service.memory.keep(() => new Map<string, Configuration[]>());
 
-  /** What the regular user has kept, by kind. */
+  /** What regular users have kept, by kind. */
   const seeds: Partial<Record<string, () => Written[]>> = {
     bookmarks: () => [
       { payload: { bookmarks: createBookmarks(service.library.newsroom.articles) } },
@@ -56,8 +53,8 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
       createWatchlists().map(({ name, codes }) => ({ configKey: { name }, payload: codes })),
   };
 
-  const getSeeds = ({ uid, email }: User, kind: string): Configuration[] => {
-    if (email !== regularUser) return [];
+  const getSeeds = ({ uid, isRegular }: User, kind: string): Configuration[] => {
+    if (!isRegular) return [];
     const now = new Date().toISOString();
     return (seeds[kind]?.() ?? []).map((written, index) => ({
       id: `${kind}-${uid}-${index + 1}`,

@@ -13,8 +13,8 @@ export type Calculation = Formula & {
 /** UTC, written without a zone. */
 export const getNow = () => new Date().toISOString().slice(0, 19);
 
-function createCalculations({ email }: User): Calculation[] {
-  if (email !== 'full@example.com') return [];
+function createCalculations({ isRegular }: User): Calculation[] {
+  if (!isRegular) return [];
   const dates = { createdDate: getNow(), updatedDate: getNow() };
   return [
     {

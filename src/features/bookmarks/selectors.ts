@@ -26,6 +26,7 @@ const noLists: BookmarkList[] = [];
 const noLinks: BookmarkLink[] = [];
 
 export const getWatchBffData = ({ bookmarks }: BookmarksRoot) => bookmarks.record;
+export const hasFailedToLoad = ({ bookmarks }: BookmarksRoot) => bookmarks.hasFailed;
 export const getPendingChanges = ({ bookmarks }: BookmarksRoot) => bookmarks.changes;
 export const getBookmarkEditMode = ({ bookmarks }: BookmarksRoot) => bookmarks.editMode;
 export const getError = ({ bookmarks }: BookmarksRoot) => bookmarks.error;

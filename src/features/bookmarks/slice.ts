@@ -21,6 +21,8 @@ import { type BookmarksRecord, bookmarksRecordShape } from './shapes';
 export type BookmarksState = ChangeQueue<BookmarkChange> & {
   /** The lists as the service holds them, as far as the app knows; null before the first load. */
   record: BookmarksRecord | null;
+  /** The last load has failed. */
+  hasFailed: boolean;
   /** Where the next article goes. */
   lastListId: string | null;
   /** The list on screen. */
@@ -39,6 +41,7 @@ export type BookmarksState = ChangeQueue<BookmarkChange> & {
 const initialState: BookmarksState = {
   ...changeQueue.getDefaults<BookmarkChange>(),
   record: null,
+  hasFailed: false,
   lastListId: null,
   activeListId: null,
   editMode: {},
@@ -127,11 +130,15 @@ const pickArticle = ({ Id, Headline, UpdatedDate }: SavedArticle): SavedArticle 
 const listsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchBookmarks, (state, { payload }) => {
+      state.hasFailed = false;
       // A load that the user knows nothing of leaves him the name that he is typing.
       if (!payload.silent) state.editMode = {};
     })
     .addCase(fetchBookmarksSuccess, (state, { payload }) => {
       state.record = payload;
+    })
+    .addCase(fetchBookmarksFail, (state) => {
+      state.hasFailed = true;
     })
     .addCase(saveBookmarksSuccess, (state, { payload }) => changeQueue.dropUpTo(state, payload))
     .addCase(saveBookmarksFail, (state, { payload }) => changeQueue.dropUpTo(state, payload.id))
@@ -211,6 +218,7 @@ const listsReducer = createReducer(initialState, (builder) => {
         ...initialState,
         ...stored,
         editMode: {},
+        hasFailed: false,
         record: bookmarksRecordShape.read(stored?.record) ?? null,
       };
     });

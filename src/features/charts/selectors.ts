@@ -31,6 +31,7 @@ export const getFxUomConfigDetails = createStructuredSelector({
 
 export const getCalculationLocalData = ({ chart }: ChartRoot) => chart.calculationLocalData;
 export const getCalculationRemoteData = ({ chart }: ChartRoot) => chart.calculationApiData;
+export const hasCalculationAPIFailed = ({ chart }: ChartRoot) => chart.hasCalculationsFailed;
 export const isCalculationAPILoading = ({ chart }: ChartRoot) => chart.isLoading;
 
 export const getCalculationRemoteDataAnalytics = createSelector(

@@ -37,6 +37,7 @@ export type ChartState = {
   numberOfCalcs: number;
   activeRouteTab: string;
   isLoading: boolean;
+  hasCalculationsFailed: boolean;
   /** Stands in for the symbol with which the chart was opened. */
   tempAnchorSymbol: string;
 };
@@ -58,6 +59,7 @@ export const initialState: ChartState = {
   numberOfCalcs: 0,
   activeRouteTab: CALCULATIONS_TABS.MYCALCULATIONS,
   isLoading: false,
+  hasCalculationsFailed: false,
   tempAnchorSymbol: '',
 };
 
@@ -185,6 +187,7 @@ export const chartReducer = createReducer(initialState, (builder) => {
 
     .addCase(actions.fetchCalculationDetails, (state) => {
       state.isLoading = true;
+      state.hasCalculationsFailed = false;
     })
     .addCase(actions.fetchCalculationDetailsSuccess, (state, { payload }) => {
       state.calculationApiData = payload.results;
@@ -193,6 +196,7 @@ export const chartReducer = createReducer(initialState, (builder) => {
     .addCase(actions.fetchCalculationDetailsFail, (state) => {
       state.calculationApiData = [];
       state.isLoading = false;
+      state.hasCalculationsFailed = true;
     })
     .addCase(actions.saveCalculationDetailsSuccess, (state, { payload: { calcLocalData } }) => {
       const widgetId = calcLocalData[0]?.widgetId;

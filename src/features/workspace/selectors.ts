@@ -23,6 +23,7 @@ import { getWorkspaceWidgetFFValue, isWidgetKind, widgetNameMapping } from './wi
 
 export type WorkspaceRoot = { workspace: WorkspaceState };
 
+export const hasWorkspacesFailed = ({ workspace }: WorkspaceRoot) => workspace.hasFailed;
 export const isWorkspaceLoading = ({ workspace }: WorkspaceRoot) => workspace.isLoading;
 export const getMyWorkspaces = ({ workspace }: WorkspaceRoot) => workspace.myWorkspaces;
 export const getTavrinWorkspaces = ({ workspace }: WorkspaceRoot) => workspace.tavrinWorkspaces;

@@ -25,6 +25,8 @@ import { getDefinitionNameByCode, manageAuthorityAndVisibility } from './widgetK
 export type WorkspaceState = {
   /** The lists or the open workspace are being loaded or written. */
   isLoading: boolean;
+  /** The lists could not be loaded. */
+  hasFailed: boolean;
   myWorkspaces: WorkspaceRecord[];
   /** The public ones. */
   tavrinWorkspaces: WorkspaceRecord[];
@@ -45,6 +47,7 @@ export type WorkspaceState = {
 
 const initialState: WorkspaceState = {
   isLoading: false,
+  hasFailed: false,
   myWorkspaces: [],
   tavrinWorkspaces: [],
   activeWorkspaceObject: null,
@@ -194,6 +197,7 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchWorkspaces, (state) => {
       state.isLoading = true;
+      state.hasFailed = false;
     })
     .addCase(fetchWorkspacesSuccess, (state, { payload }) => {
       state.myWorkspaces = payload.myWorkspaces;
@@ -202,6 +206,7 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
     })
     .addCase(fetchWorkspacesFail, (state) => {
       state.isLoading = false;
+      state.hasFailed = true;
       state.myWorkspaces = [];
       state.tavrinWorkspaces = [];
     })

@@ -7,6 +7,9 @@ type Failure = {
   request?: { responseText?: unknown };
 };
 
+/** The refusal of offline mode, for a screen that does not even ask. */
+export const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
+
 /** The platform's own words on why a request got no answer, where it gives any. */
 export function getFailureText(failure: Failure): string {
   try {

@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
+import { fetchAnalyticsFilter } from '@/features/analytics/actions';
 import { getId } from '@/features/analytics/slice';
 import type { Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
@@ -28,10 +29,12 @@ type AnalyticTemplateGridProps = {
 
 /** The data tab: the rows of a template, or the same as boxes while series are picked for the chart. */
 export function AnalyticTemplateGrid({ template, top }: AnalyticTemplateGridProps) {
+  const dispatch = useDispatch();
   const { isPortrait } = useOrientationContext();
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const isLoading = useSelector(selector.isLoading);
   const loadType = useSelector(selector.loadType);
+  const error = useSelector(selector.error);
   const isPicking = useSelector(selector.isHeaderShow) === false;
   const rows = useTemplateRows(template);
   const chartState = useWorkingSelection(template);
@@ -52,10 +55,13 @@ export function AnalyticTemplateGrid({ template, top }: AnalyticTemplateGridProp
           data={rows}
           emptyMessage={t('analyticsTemplate.emptyMessage')}
           emptyTitle={t('analyticsTemplate.emptyTitle')}
+          error={error}
+          errorTestId="analytic-template-error"
           estimatedItemSize={76}
           initialNumToRender={10}
           keyExtractor={getRowId}
           loadType={loadType}
+          onLoad={() => dispatch(fetchAnalyticsFilter(template))}
           onScroll={followScroll}
           recycleItems
           refreshEnabled={false}

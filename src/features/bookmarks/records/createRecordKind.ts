@@ -11,6 +11,8 @@ type KindState = ChangeQueue<unknown> & {
   /** As the service holds them, as far as the app knows. */
   records: ItemRecord[];
   isLoading: boolean;
+  /** The last load has failed. */
+  hasFailed: boolean;
   /** The kind's tab lets its rows be moved and deleted. */
   isEditing: boolean;
 };
@@ -35,6 +37,7 @@ const initialState: KindState = {
   ...changeQueue.getDefaults(),
   records: [],
   isLoading: false,
+  hasFailed: false,
   isEditing: false,
 };
 
@@ -67,6 +70,7 @@ export function createRecordKind<Name extends string, Item, Change>({
     builder
       .addCase(actions.fetch, (state) => {
         state.isLoading = true;
+        state.hasFailed = false;
       })
       .addCase(actions.fetchSuccess, (state, { payload }) => {
         state.isLoading = false;
@@ -74,6 +78,7 @@ export function createRecordKind<Name extends string, Item, Change>({
       })
       .addCase(actions.fetchFail, (state) => {
         state.isLoading = false;
+        state.hasFailed = true;
       })
       .addCase(actions.setEditMode, (state, { payload }) => {
         state.isEditing = payload;
@@ -86,6 +91,7 @@ export function createRecordKind<Name extends string, Item, Change>({
       .addCase(REHYDRATE, (state) => {
         state.records = list(itemRecordShape).read(state.records) ?? [];
         state.isLoading = false;
+        state.hasFailed = false;
         state.isEditing = false;
       });
   });
@@ -121,6 +127,7 @@ export function createRecordKind<Name extends string, Item, Change>({
       getFolders(state).find(({ category }) => folder === undefined || category.name === folder)
         ?.category.items ?? noItems,
     isLoading: (state: Root) => getState(state).isLoading,
+    hasFailed: (state: Root) => getState(state).hasFailed,
     isEditing: (state: Root) => getState(state).isEditing,
   };
 

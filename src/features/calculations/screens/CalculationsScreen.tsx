@@ -9,17 +9,18 @@ import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
-import { AppConstants } from '@/constants/appConstants';
 import { fetchCalculationDetails, fetchFxUomConfigDetails } from '@/features/charts/actions';
 import {
   getCalculationRemoteData,
   getChartCurrency,
+  hasCalculationAPIFailed,
   isCalculationAPILoading,
 } from '@/features/charts/selectors';
 import type { Calculation } from '@/features/charts/types';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
+import { offlineError } from '@/services/http/isNoConnection';
 import { metrics } from '@/theme/metrics';
 
 import { searchFilterType } from '../constants';
@@ -28,13 +29,12 @@ import { getEditMode, isUpdateProgress } from '../selectors';
 import { deleteCalculationItem, setCalculationsEditMode } from '../slice';
 import { CalculationItem } from './CalculationItem';
 
-const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
-
 /** The user's saved calculations: to plot, to change and to delete. */
 export function CalculationsScreen() {
   const dispatch = useDispatch();
   const calculations = useSelector(getCalculationRemoteData);
   const isLoading = useSelector(isCalculationAPILoading);
+  const hasFailed = useSelector(hasCalculationAPIFailed);
   const isUpdating = useSelector(isUpdateProgress);
   const editMode = useSelector(getEditMode);
   const lacksCurrencies = useSelector(getChartCurrency).length === 0;
@@ -68,6 +68,11 @@ export function CalculationsScreen() {
 
   if (isLoading || isUpdating) return <Loader style={styles.fill} />;
   if (isOfflineMode) return <Error error={offlineError} />;
+  if (hasFailed) {
+    return (
+      <Error onRetry={() => dispatch(fetchCalculationDetails())} testId="calculations-error" />
+    );
+  }
   if (calculations.length === 0) {
     const title = t('calculation.list.empty.emptyContent');
     return (

@@ -7,17 +7,15 @@ import { FlatList } from '@/components/lists/FlatList';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import type { TabProps } from '@/components/screen/tabScreen';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
-import { AppConstants } from '@/constants/appConstants';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
+import { offlineError } from '@/services/http/isNoConnection';
 import { metrics } from '@/theme/metrics';
 
 import { useAnalyticsEvents } from '../useAnalyticsEvents';
 import { AnalyticsEventItem } from './AnalyticsEventItem';
-
-const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
 
 /** The conferences and webinars to come of one service line, as a tab. */
 function Events({ route }: TabProps<{ serviceLine: string }>) {

@@ -8,7 +8,6 @@ import { Error } from '@/components/feedback/Error';
 import { FlatList } from '@/components/lists/FlatList';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
-import { AppConstants } from '@/constants/appConstants';
 import {
   type FavoritePage,
   getFavoriteEditMode,
@@ -24,13 +23,12 @@ import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { RouteTarget } from '@/hub/routes';
 import { t } from '@/i18n/t';
+import { offlineError } from '@/services/http/isNoConnection';
 
 import { BookmarkPageItem } from './BookmarkPageItem';
 import { getReportTitle } from './pagePath';
 import { useListInsets } from './useListInsets';
 import { useRequestedTab } from './useRequestedTab';
-
-const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
 
 /** The way back from a page leads to where it was opened. */
 function openPage(page: FavoritePage, dispatch: Dispatch) {

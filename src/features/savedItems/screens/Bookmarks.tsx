@@ -3,8 +3,13 @@ import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
-import { getActiveBookmark, getBookmarkCategories } from '@/features/bookmarks/selectors';
-import { setActiveBookmarkArticle } from '@/features/bookmarks/slice';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
+import {
+  getActiveBookmark,
+  getBookmarkCategories,
+  hasFailedToLoad,
+} from '@/features/bookmarks/selectors';
+import { fetchBookmarks, setActiveBookmarkArticle } from '@/features/bookmarks/slice';
 import { BOOKMARKS_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
@@ -14,11 +19,16 @@ import { useRequestedTab } from './useRequestedTab';
 
 /** The tab of the saved articles, one list at a time. */
 export function Bookmarks() {
+  const dispatch = useDispatch();
   const lists = useSelector(getBookmarkCategories);
   const active = useSelector(getActiveBookmark) ?? lists[0];
+  const hasFailed = useSelector(hasFailedToLoad);
   useRequestedTab(BOOKMARKS_TABS.ARTICLES);
   useNewestList(lists.map(({ id }) => id));
 
+  if (!active && hasFailed) {
+    return <FailedLoad onRetry={() => dispatch(fetchBookmarks())} testId="bookmarks-error" />;
+  }
   if (!active) {
     return (
       <Empty

@@ -1,8 +1,10 @@
 import { useLayoutEffect } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { FailedLoad } from '@/components/feedback/FailedLoad';
+import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { buildParams } from '@/config/buildParams';
 import * as workspace from '@/features/workspace/selectors';
 import { fetchWorkspaces } from '@/features/workspace/slice';
@@ -12,8 +14,10 @@ import { useLoader } from '@/hooks/useLoader';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import type { RouteRecord } from '@/hub/eventBus';
 import type { MENU_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { setStatusBarHidden } from '@/platform/drawing/statusBar';
+import { metrics } from '@/theme/metrics';
 
 import type { BottomMenuLinkItem } from '../components/bottomMenu/BottomMenuIcon';
 import { resetOnFatalErrors, resetWorkspace } from '../resetWorkspace';
@@ -59,7 +63,9 @@ export function WorkspaceScreen() {
 }
 
 function WorkspaceContent() {
+  const dispatch = useDispatch();
   const isLoading = useSelector(workspace.isWorkspaceLoading);
+  const hasFailed = useSelector(workspace.hasWorkspacesFailed);
   const hasWorkspaces = Boolean(useSelector(workspace.isAnyWorkspaceExists));
   const hasWidgets = useSelector(workspace.getActiveWorkspaceWidgetsCount) > 0;
   const activeWorkspaceId = useSelector(workspace.getActiveWorkspaceId);
@@ -101,6 +107,16 @@ function WorkspaceContent() {
   ];
   const menu = { linkItems, onExitCallback: resetWorkspace };
 
+  if (hasFailed && !hasWorkspaces) {
+    return (
+      <>
+        <View style={styles.back}>
+          <HeaderBackButton canGoBack onPress={() => NavigationService.goBack()} />
+        </View>
+        <FailedLoad onRetry={() => dispatch(fetchWorkspaces())} testId="workspace-error" />
+      </>
+    );
+  }
   if (!isLoading && !hasWorkspaces) {
     const create = () => actions.onAddNewWorkspaceClicked([]);
     return <NoWorkspaceWidget noScreenType="workspace" onPress={create} />;
@@ -122,4 +138,7 @@ function WorkspaceContent() {
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  back: { alignSelf: 'flex-start', paddingVertical: 2 * metrics.gridStep },
+});

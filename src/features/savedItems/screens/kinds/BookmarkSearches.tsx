@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
-import { AppConstants } from '@/constants/appConstants';
 import { getSearchKey, type SavedSearch } from '@/features/bookmarks/searches/savedSearch';
 import { getBookmarkedSearch } from '@/features/bookmarks/searches/selectors';
 import {
@@ -13,6 +12,7 @@ import { setSavedSearchData } from '@/features/search/actions';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { BOOKMARKS_TABS, DASHBOARD_TABS, SEARCH_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { offlineError } from '@/services/http/isNoConnection';
 import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 
 import { chooseFolder } from './chooseFolder';
@@ -34,7 +34,7 @@ export function BookmarkSearches() {
     dispatch(setSavedSearchData({ tab, searchString, filters, facetFilters }));
   };
 
-  if (isOfflineMode) return <Error error={{ name: AppConstants.OFFLINE_MODE_ERROR }} />;
+  if (isOfflineMode) return <Error error={offlineError} />;
   return (
     <CommonBookmarkList
       choice={{ ...choice, onChoose }}

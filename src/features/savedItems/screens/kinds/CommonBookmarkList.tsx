@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
+import { FailedLoad } from '@/components/feedback/FailedLoad';
 import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
@@ -55,6 +56,7 @@ export function CommonBookmarkList<Item>({
   const insets = useListInsets();
   const moveHeader = useScrollingHeader();
   const isEditing = useSelector(kind.isEditing);
+  const hasFailed = useSelector(kind.hasFailed);
   const [firstFolder = ''] = useSelector(kind.getFolderNames);
   const isLookingUp = useIsMutating({ mutationKey: [tab] }) > 0;
   const { folders = [firstFolder], folder = firstFolder, onChoose } = choice ?? {};
@@ -80,6 +82,9 @@ export function CommonBookmarkList<Item>({
     onDelete(item);
   };
 
+  if (items.length === 0 && hasFailed) {
+    return <FailedLoad onRetry={() => dispatch(fetch())} testId="bookmark-common-error" />;
+  }
   if (items.length === 0) {
     const title = t('bookmarks.list.empty.emptyContent');
     return <Empty accessibilityLabel={title} testId="bookmark-search-empty" title={title} />;

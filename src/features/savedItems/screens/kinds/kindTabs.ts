@@ -19,6 +19,7 @@ type Kind = {
   selectors: {
     getFolderNames: Selector<string[]>;
     getItems: Selector<unknown[]>;
+    hasFailed: Selector<boolean>;
     isEditing: Selector<boolean>;
   };
 };
