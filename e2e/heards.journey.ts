@@ -111,7 +111,8 @@ test('heards are filtered, held back and let in, and the reader keeps his place'
     await page.getByRole('dialog').waitFor({ state: 'detached' });
     await live.until((all) => all.some((frame) => frame.includes('"bid"')));
 
-    await control('PUT', 'answers', [{ path: '/search/heards|/filters/regions', status: 500 }]);
+    // Without the names of the regions no search finds anything, which is a failure and no quiet day.
+    await control('PUT', 'answers', [{ path: '/filters/regions', status: 500 }]);
     await page.reload();
     await signIn(page);
     await page.getByTestId('tab-button-menu').waitFor();

@@ -58,6 +58,9 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
       Region: search.geographies,
     };
     void list.load(search, async (page) => {
+      // It would name no region, find next to nothing, and say that there are no heards.
+      if (facets.Geography.length === 0 && !heardsFilters.hasRegions)
+        throw new Error('The regions are not known.');
       const { Items, Page, Total } = await workspaceApi.getWorkspaceHeards({ ...request, page });
       return { items: Items, nextPage: Page >= Total ? -1 : Page + 1 };
     });

@@ -26,6 +26,7 @@ export function useHeardsFilters(widgetTabData: SavedHeardsList) {
     defaultAppliedFilters: readSavedFilters(widgetTabData, { commoditiesKeys, regionKeys }),
     /** A search names the regions, so none may go out before. */
     isSettled: regions.isSettled && commodities.isSettled,
+    hasRegions: regions.data !== undefined,
     /** Asks again for the trees that have failed; absent when none has. */
     retryFailed: failed.length > 0 ? () => failed.forEach(({ retry }) => retry()) : undefined,
   };
