@@ -123,6 +123,8 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   function fitLegend() {
     for (const side of ['left', 'right'] as const)
       legend.element.style.setProperty(`--${side}-axis`, `${view.getAxisWidth(side)}px`);
+    // Below the prices' own pane stand those of the studies, which leave it little room on a phone.
+    legend.element.style.maxHeight = `${view.getMostHeadroom()}px`;
     view.setHeadroom(legend.element.offsetHeight);
   }
 

@@ -150,6 +150,7 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
       if (drawn.some(({ points }) => points.length > 1))
         chart.timeScale().setVisibleRange({ from: from as UTCTimestamp, to: to as UTCTimestamp });
     },
+    getMostHeadroom: () => HEADROOM.most * chart.panes()[0].getHeight(),
     setHeadroom(pixels: number) {
       const top = getHeadroom(chart, pixels);
       if (top === scaleMargins.top) return;
