@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, signIn, withApp } from './harness';
+import { closeBrowser, signIn, withApp, withNews } from './harness';
 
 after(closeBrowser);
 
@@ -78,6 +78,44 @@ test('a link followed before signing in opens its page afterwards', () =>
     await start(page);
     await page.locator('[data-testid="tab-button-menu"][aria-selected="true"]').waitFor();
     await page.getByText('Spotlights').filter({ visible: true }).first().waitFor();
+  }));
+
+test('a link opens over the dashboard, and its way back leads to where the reader was', () =>
+  withNews({}, async ({ page, control, getRequests }) => {
+    const follow = (link: string) => page.evaluate(`location.hash = "#tavrin/${link}"`);
+    const shown = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
+    const profile = page.getByTestId('price-profile-summary');
+    const heading = (name: string) => page.getByTestId(`${name}-heading`).filter({ visible: true });
+
+    await page.getByTestId('tab-button-menu').click();
+    await page
+      .getByTestId(/^commodity-markets-menu-button/)
+      .first()
+      .click();
+    await heading('Commodity Markets').waitFor();
+    await page.getByTestId('tab-button-news').click();
+    await page.getByTestId('news-item').nth(1).click();
+    await page.getByRole('dialog').waitFor();
+    await control('DELETE', 'requests');
+
+    await follow('priceprofile?symbol=PCA123');
+    await profile.getByText('Dated Brent').first().waitFor();
+    assert.equal(await page.getByRole('dialog').count(), 0);
+    await follow('priceprofile?symbol=PCX001');
+    await profile.getByText('Dubai').first().waitFor();
+    assert.equal(await profile.count(), 1);
+    await page.keyboard.press('Escape');
+    await page.getByTestId('news-item').filter({ visible: true }).first().waitFor();
+    // Nothing of the dashboard was built anew.
+    assert.deepEqual(await getRequests(/menus|userprofile/i), []);
+
+    await page.getByTestId('tab-button-watchlist').click();
+    await follow('landingpage?path=heards');
+    await shown('Heards').first().waitFor();
+    await follow('spotlights?keySector=Crude%20Oil');
+    await shown('Spotlights').first().waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByTestId('customize').filter({ visible: true }).waitFor();
   }));
 
 test('when the top menu fails, its entry stays and offers to try again', () =>

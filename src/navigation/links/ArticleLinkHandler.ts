@@ -26,9 +26,9 @@ export class ArticleLinkHandler implements LinkHandler {
     return { itemId, article: await newsApi.getArticle(itemId, NewsTab.AllNews) };
   }
 
-  handle = async () => {
+  handle = async (isNewest: () => boolean) => {
     const item = await this.getItem();
-    if (!item) return;
+    if (!item || !isNewest()) return;
 
     const overlays = NavigationService.getOverlayManager();
     overlays?.hide();

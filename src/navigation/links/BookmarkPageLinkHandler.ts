@@ -7,6 +7,7 @@ import { type RouteTarget, routeTo } from '@/hub/routes';
 import { getDecodedTopicURL } from '@/services/share/topicEncoding';
 
 import type { LinkHandler } from './LinkHandler';
+import { openOverDashboard } from './overDashboard';
 
 type PageRule = [text: string, getTarget: (path: string) => RouteTarget | null];
 
@@ -147,7 +148,7 @@ export class BookmarkPageLinkHandler implements LinkHandler {
     NavigationService.getOverlayManager()?.hide();
     const getTarget = rules.find(([text]) => this.path.includes(text))?.[1];
     const target = getTarget?.(this.path);
-    if (target) NavigationService.navigate(...target);
+    if (target) openOverDashboard(...target);
   };
 
   handleInAppPreview = async () => {};

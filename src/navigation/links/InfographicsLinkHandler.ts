@@ -12,7 +12,7 @@ export class InfographicsLinkHandler implements LinkHandler {
     this.id = readDocumentId(text) ?? '';
   }
 
-  handle = async () => {
+  handle = async (isNewest: () => boolean) => {
     const items = await findContent(this.id, {
       subject: [],
       sector: [],
@@ -22,7 +22,7 @@ export class InfographicsLinkHandler implements LinkHandler {
       contentType: [ContentType.Infographic],
     });
     const [item] = items;
-    if (item && items.length === 1) {
+    if (item && items.length === 1 && isNewest()) {
       NavigationService.getModalImageManager()?.show({ imageId: this.id, item });
     }
   };

@@ -3,6 +3,7 @@ import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
 import type { LinkHandler } from './LinkHandler';
+import { openOverDashboard } from './overDashboard';
 import { readSymbol } from './safeIds';
 
 export class PriceProfileLinkHandler implements LinkHandler {
@@ -21,7 +22,7 @@ export class PriceProfileLinkHandler implements LinkHandler {
   handle = async () => {
     if (!this.symbol) return;
     NavigationService.getOverlayManager()?.hide();
-    NavigationService.navigate(MAIN_ROUTES.PriceProfile, {
+    openOverDashboard(MAIN_ROUTES.PriceProfile, {
       id: this.symbol,
       location: this.location || 'share',
       locationName: this.locationName,

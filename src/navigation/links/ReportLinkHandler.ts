@@ -25,9 +25,9 @@ export class ReportLinkHandler implements LinkHandler {
     return report && sanitizeReport(report);
   }
 
-  handle = async () => {
+  handle = async (isNewest: () => boolean) => {
     const report = await this.getItem();
-    if (!report) return;
+    if (!report || !isNewest()) return;
     NavigationService.getOverlayManager()?.show({
       id: Overlays.DocumentViewer,
       mode: 'reset',

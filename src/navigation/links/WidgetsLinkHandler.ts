@@ -3,6 +3,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { PlainRoute } from '@/hub/routes';
 
 import type { LinkHandler } from './LinkHandler';
+import { openOverDashboard } from './overDashboard';
 
 /** What a home-screen widget's link may contain, in the order in which it is tried. */
 const targets: [text: string, route: PlainRoute][] = [
@@ -24,7 +25,7 @@ export class WidgetsLinkHandler implements LinkHandler {
     NavigationService.getOverlayManager()?.hide();
     const path = this.path.toLowerCase();
     const target = targets.find(([text]) => path.includes(text))?.[1];
-    if (target) setTimeout(() => NavigationService.navigate(target), 0);
+    if (target) setTimeout(() => openOverDashboard(target), 0);
   };
 
   handleInAppPreview = async () => {};

@@ -5,13 +5,16 @@ import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 
 import { deepLinkParser } from './deepLinkParser';
+import { openOverDashboard } from './overDashboard';
 import { pushPayloadParser } from './pushPayloadParser';
 
 const web = 'https://connect.example.com/web/index.html#tavrin/';
 
+jest.mock('./overDashboard');
+
 const service = setUpTestService();
 
-const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation();
+const navigate = jest.mocked(openOverDashboard);
 const show = jest.fn();
 const hide = jest.fn();
 const showImage = jest.fn();
@@ -29,7 +32,8 @@ beforeEach(() => {
   NavigationService.initPushNotificationManager({ show: showPush });
 });
 
-const open = (link: string) => deepLinkParser.parse(web + link).handle();
+const open = (link: string, isNewest = true) =>
+  deepLinkParser.parse(web + link).handle(() => isNewest);
 
 test.each([
   [
@@ -77,7 +81,7 @@ test.each([
 });
 
 test('a link of a home-screen widget opens its tab one turn later', async () => {
-  await deepLinkParser.parse('tavrin://open/alertFeed').handle();
+  await deepLinkParser.parse('tavrin://open/alertFeed').handle(() => true);
   expect(navigate).not.toHaveBeenCalled();
 
   await new Promise((resolve) => setTimeout(resolve, 0));
@@ -102,7 +106,7 @@ test.each([
   expect(await service.getRequests()).toEqual([]);
 });
 
-test('an article opens in the article sheet, breaking news nowhere', async () => {
+test('an article opens in the article sheet, breaking news and an overtaken link nowhere', async () => {
   await open('newsArticle?articleID=A1&location=mail');
   expect(show).toHaveBeenCalledWith({
     id: 'news-details',
@@ -113,6 +117,9 @@ test('an article opens in the article sheet, breaking news nowhere', async () =>
 
   await open('newsArticle?articleID=A2&importantStory=1');
   expect(getArticle).toHaveBeenLastCalledWith('A2', 'all');
+  expect(show).toHaveBeenCalledTimes(1);
+
+  await open('newsArticle?articleID=A3', false);
   expect(show).toHaveBeenCalledTimes(1);
 });
 

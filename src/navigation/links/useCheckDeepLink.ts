@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { sessionStorage } from '@/auth/sessionStorage';
-import { NavigationService } from '@/hub/NavigationService';
-import { runOnNextFrame } from '@/platform/device/appLife';
 import { getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
 import { subscribePushes } from '@/platform/push/push';
 import type { PushExtras } from '@/platform/push/pushEvent';
+import { createLoadTurns } from '@/store/createLoadTurns';
 
 import type { SignedInNavigation } from '../signedInNavigation';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';
+import { closeFront } from './overDashboard';
 
 type Parsers = SignedInNavigation['parsers'];
 type Reader = (parsers: Parsers) => void;
@@ -18,15 +18,16 @@ const PREVIEW_DELAY = 500;
 /** The app can become ready several times, and an old link must not open again. */
 let isLaunchLinkTaken = false;
 
-function closeFront() {
-  NavigationService.getModalImageManager()?.hide();
-  NavigationService.getMultiOverlayManager()?.hide();
-  NavigationService.getOverlayManager()?.hide();
-  if (NavigationService.canGoBack()) NavigationService.goBack();
-}
+const beginLink = createLoadTurns();
 
 /** What a link cannot open is left alone: the user did not ask for it inside the app. */
 const quietly = (task: () => Promise<void>) => void (async () => task())().catch(() => {});
+
+function open({ handle }: LinkHandler) {
+  const isNewest = beginLink('link');
+  closeFront();
+  quietly(() => handle(isNewest));
+}
 
 /** Gives a function that runs a reader at once, or keeps it until the parsers are loaded. */
 function useParsers(parsers: Parsers | undefined) {
@@ -47,8 +48,7 @@ function useParsers(parsers: Parsers | undefined) {
 
 /**
  * Opens what links and tapped pushes name, once the app is ready and the user signed in, and
- * previews the pushes that arrive meanwhile. `processing` is true while the signed-in screens have
- * to wait.
+ * previews the pushes that arrive meanwhile.
  */
 export function useCheckDeepLink(
   isEnabled: boolean,
@@ -56,25 +56,13 @@ export function useCheckDeepLink(
   parsers: Parsers | undefined,
 ) {
   const withParsers = useParsers(parsers);
-  const [run, setRun] = useState<{ handler: LinkHandler; isStarted: boolean } | null>(null);
   const pending = useRef<LinkHandler | null>(null);
   const isSignedInNow = useRef(isSignedIn);
-
-  const start = (handler: LinkHandler) => {
-    closeFront();
-    setRun({ handler, isStarted: false });
-    runOnNextFrame(() => setRun({ handler, isStarted: true }));
-  };
-
-  // The routes that a handler opens exist only after the screens have replaced the splash.
-  useEffect(() => {
-    if (run?.isStarted) quietly(run.handler.handle);
-  }, [run]);
 
   useEffect(() => {
     isSignedInNow.current = isSignedIn;
     if (!isEnabled || !isSignedIn || !pending.current) return;
-    start(pending.current);
+    open(pending.current);
     pending.current = null;
   }, [isEnabled, isSignedIn]);
 
@@ -83,7 +71,7 @@ export function useCheckDeepLink(
 
     const takeIn = (handler: LinkHandler) => {
       if (handler.id === noMatchHandler.id) return;
-      if (isSignedInNow.current && !sessionStorage.isExpired()) start(handler);
+      if (isSignedInNow.current && !sessionStorage.isExpired()) open(handler);
       else pending.current = handler;
     };
 
@@ -115,6 +103,4 @@ export function useCheckDeepLink(
       endLinks();
     };
   }, [isEnabled, withParsers]);
-
-  return { processing: !isEnabled || (run !== null && !run.isStarted) };
 }

@@ -12,7 +12,7 @@ import type { SignedInNavigation } from '../signedInNavigation';
 import { useCheckForceUpdate } from '../startUp/useCheckForceUpdate';
 
 /** What stands between the start of the app and its signed-in screens, in this order. */
-export type Gate = 'splash' | 'update' | 'signIn' | 'biometrics' | 'link' | 'open';
+export type Gate = 'splash' | 'update' | 'signIn' | 'biometrics' | 'open';
 
 const isBiometricsSkipped = getBooleanValue(SettingsKeys.useBiometricLoginSkipped);
 
@@ -29,14 +29,13 @@ export function useGate(isReady: boolean, signedIn: SignedInNavigation | undefin
   const isStarted = !isSplashShown && !isUpdateForced;
 
   useCheckUpdateAvailable(isStarted);
-  const { processing } = useCheckDeepLink(isStarted && !isPromptDue, isSignedIn, signedIn?.parsers);
+  useCheckDeepLink(isStarted && !isPromptDue, isSignedIn, signedIn?.parsers);
 
   const readGate = (): Gate => {
     if (isSplashShown) return 'splash';
     if (isUpdateForced) return 'update';
     if (!isSignedIn) return 'signIn';
-    if (isPromptDue) return 'biometrics';
-    return processing ? 'link' : 'open';
+    return isPromptDue ? 'biometrics' : 'open';
   };
 
   return { gate: readGate(), finishSplash: () => setIsSplashFinished(true) };

@@ -47,15 +47,6 @@ export function useMainRoutes(
       ];
     case 'biometrics':
       return [bare(mountOwn(MAIN_ROUTES.AskBiometricPreference, () => BiometricPreferenceScreen))];
-    case 'link':
-      return [
-        {
-          ...mountOwn(MAIN_ROUTES.Splash, () => SplashScreen),
-          navigationKey: 'link',
-          // A transition would keep the former dashboard alive, and the link would open in that one.
-          options: { ...withoutHeader, animation: 'none' },
-        },
-      ];
     default:
       return [
         bare(mountOwn(MAIN_ROUTES.Splash, () => SplashScreen, { onSplashFinished: finishSplash })),

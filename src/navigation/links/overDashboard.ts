@@ -1,0 +1,43 @@
+import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
+
+import { DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
+import { navigationRef, NavigationService } from '@/hub/NavigationService';
+import type { RouteName, RouteTarget } from '@/hub/routes';
+
+type State = NavigationState | undefined;
+
+const stateIn = (parent: State, name: string) =>
+  parent?.routes.find((route) => route.name === name)?.state as State;
+
+/** Leaves a stack its first screen. Tabs have nothing on top of each other. */
+function closeAboveFirst(state: State) {
+  if (state?.type !== 'stack' || state.index === 0) return;
+  navigationRef.current?.dispatch({ ...StackActions.popToTop(), target: state.key });
+}
+
+/** Closes all that stands above the dashboard, which stays as the reader left it. */
+export function closeFront() {
+  NavigationService.getModalImageManager()?.hide();
+  NavigationService.getMultiOverlayManager()?.hide({ hideAll: true });
+  NavigationService.getOverlayManager()?.hide({ hideAll: true });
+  closeAboveFirst(NavigationService.getState());
+}
+
+/**
+ * Opens a screen as if the reader had just come to the dashboard: what they have open in its menu
+ * neither takes the screen in nor lends it its own params.
+ */
+export function openOverDashboard<Name extends RouteName>(...[name, params]: RouteTarget<Name>) {
+  const main = NavigationService.getState();
+  const tabs = stateIn(main, MAIN_ROUTES.Dashboard);
+  const menu = stateIn(tabs, DASHBOARD_TABS.Menu);
+  // Some screens are offered in several places.
+  const owner = [tabs, main, menu].find((state) => state?.routeNames.includes(name));
+  if (!owner) return;
+
+  closeAboveFirst(owner === tabs ? stateIn(tabs, name) : owner);
+  navigationRef.current?.dispatch({
+    ...CommonActions.navigate(name, params ?? {}),
+    target: owner.key,
+  });
+}
