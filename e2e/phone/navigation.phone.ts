@@ -1,13 +1,19 @@
 import { journey } from './harness/journey';
 
 journey(
-  'the menu leads down and up, and the bottom bar can be changed',
-  async ({ press, see, seeNo }) => {
+  'the menu leads down and up, a link keeps the place in it, and the bottom bar can be changed',
+  async ({ press, see, seeNo, openLink }) => {
     await press({ id: 'tab-button-menu' });
     await press({ id: /^commodity-markets-menu-button/ });
     await press({ id: 'Oil-sub-menu-button' });
     await see({ id: 'Oil-heading' });
     await press({ id: /^back-button/ });
+    await see({ id: 'Commodity Markets-heading' });
+
+    openLink('tavrin://priceprofile?symbol=PCA123');
+    await see({ id: 'price-profile-summary' });
+    await press({ id: /^back-button/ }, -1);
+    await seeNo({ id: 'price-profile-summary' });
     await see({ id: 'Commodity Markets-heading' });
     await press({ id: /^back-button/ });
 

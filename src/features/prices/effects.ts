@@ -42,6 +42,12 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
   const isNewest = beginLoad(`profile ${id}`);
   try {
     const { hasNews } = yield* select(getUserFlags);
+    // The screen waits for what was written, too, so that is asked for at the same time.
+    if (hasNews && !payload.preview && !payload.fromWorkspace && !payload.fromContracts) {
+      yield* put(fetchMarketCommentary({ id, loadType }));
+      yield* put(fetchPortCommentary({ id, loadType }));
+      yield* put(fetchPriceProfileSubscriberNotes({ id, loadType }));
+    }
     const { symbolMetadata, symbolRationale } = yield* all({
       symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),
       symbolRationale: call(hasNews ? priceApi.getSymbolRationale : getNoRationale, id),
@@ -60,10 +66,6 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
 
     const assessed = symbolMetadata.AssessedDatetime ?? '';
     yield* put(payload.preview ? fetchPreviewChart(id) : fetchChart(id, undefined, true, assessed));
-    if (payload.preview || payload.fromWorkspace || !hasNews) return;
-    yield* put(fetchMarketCommentary({ id, loadType }));
-    yield* put(fetchPortCommentary({ id, loadType }));
-    yield* put(fetchPriceProfileSubscriberNotes({ id, loadType }));
   } catch (error) {
     // The newest load tells what has become of the profile.
     if (!isNewest()) return;

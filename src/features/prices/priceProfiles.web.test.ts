@@ -51,20 +51,18 @@ const commentary = (...ids: string[]) => ({
   Items: ids.map((Id) => ({ Id })),
 });
 
-test('a profile asks for its price and rationale, then for the history and what was written', async () => {
+test('a profile asks for its price and what was written at once, then for the history', async () => {
   const { open, isComplete, read } = await start();
   open('PCA123');
   await until(() => isComplete('PCA123'));
 
   const requests = await service.getRequests(/^\/(search\/v1|news)/);
-  expect(requests.slice(0, 2).map(({ path }) => path).sort()).toEqual([
-    '/search/v1/search/rationale',
-    '/search/v1/symbol/PCA123/symbolPricing',
-  ]); // prettier-ignore
   // They leave together, and may arrive in any order.
-  const followers = requests.slice(2);
-  expect(followers.map(({ path }) => path)).toContain('/search/v1/chart/highcharts');
-  const searches = followers.filter(({ path }) => /^.news/.test(path)).map(({ body }) => body);
+  const first = requests.slice(0, 5).map(({ path }) => path);
+  expect(first).toContain('/search/v1/search/rationale');
+  expect(first).toContain('/search/v1/symbol/PCA123/symbolPricing');
+  expect(requests.slice(5).map(({ path }) => path)).toEqual(['/search/v1/chart/highcharts']);
+  const searches = requests.filter(({ path }) => /^.news/.test(path)).map(({ body }) => body);
   expect(searches.map((body) => String(body?.contentType)).sort()).toEqual([
     'Market Commentary',
     'Port Commentary',

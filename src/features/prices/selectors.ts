@@ -1,4 +1,4 @@
-import { createSelector } from 'reselect';
+import { createSelector, lruMemoize } from 'reselect';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
@@ -17,7 +17,12 @@ import { colors } from '@/theme/colors';
 import { getOwn } from '@/utils/getOwn';
 
 import type { ArticleListName } from './actions';
-import { initialPriceProfileItem, type PriceProfilesState, type SymbolArticles } from './slice';
+import {
+  type ChartRecord,
+  initialPriceProfileItem,
+  type PriceProfilesState,
+  type SymbolArticles,
+} from './slice';
 
 export type PriceProfilesRoot = { priceProfiles: PriceProfilesState };
 
@@ -67,9 +72,8 @@ function createSelectors(id: string) {
       getOwn(state.priceProfiles, id) ? getSummary(state) : waitingSummary;
   };
 
-  const getChartItems = createSelector(
-    [(state: PriceProfilesRoot) => getItemById(state).chart.data],
-    (records) =>
+  const getSeries = lruMemoize(
+    (records: ChartRecord[] | null) =>
       records?.map(({ code, data }, index) => toSeries(code, getChartDataForSymbol(data), index)) ??
       noSeries,
   );
@@ -95,13 +99,16 @@ function createSelectors(id: string) {
     getPortCommentaryUnreadCount: unreadOf('portCommentary'),
 
     getChartSummary: createSelector(
-      [(state: PriceProfilesRoot) => getItemById(state).chart, getChartItems],
-      ({ error, loadType, data }, items): ChartSummary => ({
+      [(state: PriceProfilesRoot) => getItemById(state).chart],
+      ({ error, loadType, data }): ChartSummary => ({
         error,
         loading: loadType === LoadType.Load,
         isGifted: isGiftedSymbolCode(data?.[0]?.historyCode),
-        isEmpty: !items[0]?.data.length,
-        items,
+        isEmpty: !data?.[0]?.data.length,
+        // Histories are long, and most who ask how the chart stands do not draw it.
+        get items() {
+          return getSeries(data);
+        },
       }),
     ),
     getCommentarySummary: summaryOf('marketCommentary'),

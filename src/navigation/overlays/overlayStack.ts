@@ -25,6 +25,8 @@ export function removeTop(
   stack: OverlayStack,
   { hideAll, currentArticleId }: DismissOptions,
 ): OverlayStack {
+  // Whoever opens a screen hides what may stand before it, and mostly nothing does.
+  if (stack.length === 0) return stack;
   if (hideAll) return [];
   const left = stack.slice(0, -1);
   if (!currentArticleId) return left;

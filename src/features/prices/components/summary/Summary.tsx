@@ -16,7 +16,7 @@ import { getUserFlags } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
 import { fetchChart } from '../../actions';
-import { createPriceProfileSelectors } from '../../selectors';
+import { type ChartSummary, createPriceProfileSelectors } from '../../selectors';
 import type { SymbolMetadata, SymbolRationale } from '../../types';
 import { useProfileInsets } from '../profile/useProfileInsets';
 import { SymbolItemDetailed } from '../SymbolItemDetailed';
@@ -106,6 +106,8 @@ function ArticleSection({ section, id, onExpandPress }: ArticleSectionProps) {
   );
 }
 
+const noItems: ChartSummary['items'] = [];
+
 /** What matters most of a price, on one page. */
 export function Summary({ route: { params } }: { route: { params: SummaryParams } }) {
   const {
@@ -177,7 +179,7 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
       {!hasHeader && chart.isGifted && <ChartSummaryItemGifted symbol={id} />}
       {!hasHeader && hasAdvancedCharting && !chart.isEmpty && !chart.isGifted && (
         <ChartSummaryItem
-          chartItems={chart.items}
+          chartItems={isRestDue ? chart.items : noItems}
           error={chart.error}
           loading={chart.loading || !isRestDue}
           onExpandPress={isInProfile ? openTab(PRICE_PROFILE_TABS.Chart) : undefined}
