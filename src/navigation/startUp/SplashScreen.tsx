@@ -14,8 +14,8 @@ import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
 type SplashParams = {
-  /** Called once the logos have faded in. Without it they stand there from the start. */
-  onSplashFinished?: () => void;
+  /** Called once the logos have faded in. */
+  onSplashFinished: () => void;
 };
 
 const FADE_MS = 300;
@@ -23,26 +23,22 @@ const PAUSE_MS = 100;
 
 declare module '@/hub/routes' {
   interface RouteParams {
-    [MAIN_ROUTES.Splash]: SplashParams | undefined;
+    [MAIN_ROUTES.Splash]: SplashParams;
   }
 }
 
-/** Stands before the app while it gets ready, and while a link that started it is looked up. */
+/** Stands before the app while it gets ready. */
 export function SplashScreen({ route }: ScreenProps<typeof MAIN_ROUTES.Splash>) {
   const { isTablet } = useTabletContext();
   const { isLandScape, unlockAllOrientations } = useOrientationContext();
   const theme = useThemeName();
   const isFlat = isLandScape && !isTablet;
-
-  const onSplashFinished = route.params?.onSplashFinished;
-  const isStart = onSplashFinished !== undefined;
-  const [opacity] = useState(() => new Animated.Value(isStart ? 0 : 1));
+  const [opacity] = useState(() => new Animated.Value(0));
 
   const start = useEffectEvent(unlockAllOrientations);
-  const finish = useEffectEvent(() => onSplashFinished?.());
+  const finish = useEffectEvent(() => route.params.onSplashFinished());
 
   useEffect(() => {
-    if (!isStart) return;
     start();
     let pause: ReturnType<typeof setTimeout> | undefined;
     const fade = Animated.timing(opacity, {
@@ -58,7 +54,7 @@ export function SplashScreen({ route }: ScreenProps<typeof MAIN_ROUTES.Splash>) 
       fade.stop();
       clearTimeout(pause);
     };
-  }, [isStart, opacity]);
+  }, [opacity]);
 
   return (
     <SafeAreaView style={[styles.container, styles[theme]]}>
