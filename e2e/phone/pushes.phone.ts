@@ -12,12 +12,14 @@ const tap = { notification: { request } } as unknown as NotificationResponse;
 
 journey(
   'the push that started the app opens its price, and the next one shows a banner',
-  async ({ signIn, see, seeNo, press, control }) => {
+  async ({ signIn, see, seeNo, press, until, control }) => {
     await signIn();
     await see('Assessed Date');
     await see(/Henry Hub/);
 
-    await control('POST', 'push', { extras: { dataType: 'Pricing', symbol: 'PCX001' } });
+    const next = { extras: { dataType: 'Pricing', symbol: 'PCX001' } };
+    // The app may still be joining the service.
+    await until(async () => (await control('POST', 'push', next)).sent > 0);
     await see({ id: 'push-banner' });
     await press('Dubai', -1);
     await seeNo({ id: 'push-banner' });
