@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
+import { screens, showTopNews } from './screens';
 
 after(closeBrowser);
 
@@ -69,4 +70,65 @@ test('what one user does in another tab is not stored for the next', () =>
 
     assert.match(ofSecond, /root\/bookmarks/);
     assert.ok((await leaveTab(first)) === ofSecond, 'The first tab has written to the storage');
+  }));
+
+/** The first user's name, address and number, and what he calls his lists, searches, alerts and sums. */
+const ofFirst =
+  /Clara|Whitfield|full@example|410001|Crude desk|Cargo talk|LNG desk|Brent and Dubai basket/;
+
+/** Where both users have things of their own. */
+const ownScreens = ['saved items', 'found news', 'workspace', 'menu'];
+
+async function* visitOwn(page: Page, names: string[]) {
+  for (const screen of screens.filter(({ name }) => names.includes(name))) {
+    await showTopNews(page);
+    await screen.open(page);
+    yield screen;
+  }
+}
+
+test('a user who signs in amid the loads of another finds, sends and stores nothing of his', () =>
+  withNews({}, async ({ page, control, getRequests }) => {
+    const addresses: string[] = [];
+    const logs: string[] = [];
+    page.on('request', (request) => addresses.push(request.url()));
+    page.on('websocket', (socket) => addresses.push(socket.url()));
+    page.on('console', (message) => logs.push(message.text()));
+
+    const own = [...ownScreens, 'watchlist', 'saved searches', 'alerts', 'advanced chart'];
+    let shown = '';
+    for await (const { content } of visitOwn(page, own)) {
+      await content(page).filter({ visible: true }).first().waitFor();
+      shown += await page.locator('body').innerText();
+    }
+    assert.match(shown, ofFirst);
+    // The dashboard loads anew for a link, and its answers come when the next user is in.
+    await control('PUT', 'answers', [{ path: '.', delay: 3000 }]);
+    await showTopNews(page);
+    await page.getByTestId('tab-button-menu').click();
+    await page.getByText('Profile & Settings').last().click();
+    await page.getByTestId('item-sign-out').click();
+    await control('DELETE', 'answers');
+    await page.getByTestId('email-input').waitFor();
+
+    await control('DELETE', 'requests');
+    await signIn(page, 'news@example.com');
+    await page.getByTestId('news-item').first().waitFor();
+    for await (const { name } of visitOwn(page, ownScreens)) {
+      const text = await page.locator('body').innerText();
+      assert.equal(ofFirst.exec(text)?.[0], undefined, name);
+    }
+
+    const requests = await getRequests<{ path: string; headers: { authorization?: string } }>();
+    assert.equal(ofFirst.exec(JSON.stringify(requests))?.[0], undefined);
+    const token = requests.find(({ headers }) => headers.authorization)?.headers.authorization;
+    const [, secret = ''] = token?.split(' ') ?? [];
+    assert.ok(secret);
+    assert.deepEqual(
+      [...addresses, ...logs].filter((text) => text.includes(secret)),
+      [],
+    );
+    const stored = await leaveTab(page);
+    assert.match(stored, /root\/bookmarks/);
+    assert.equal(ofFirst.exec(stored)?.[0], undefined);
   }));
