@@ -8,6 +8,7 @@ import { settingsReducer, switchTheme } from '@/store/settings/slice';
 import { ColorSchemeProvider } from '@/theme/ColorSchemeProvider';
 import { ForceThemeContext } from '@/theme/ForceThemeContext';
 
+import { ThemeNameProvider } from './context/ThemeNameProvider';
 import { useThemeName } from './useThemeName';
 
 jest.mock('@/platform/device/device', () => ({
@@ -31,7 +32,9 @@ test.each([
   const wrapper = ({ children }: PropsWithChildren) => (
     <Provider store={store}>
       <ColorSchemeProvider>
-        <ForceThemeContext value={forced}>{children}</ForceThemeContext>
+        <ThemeNameProvider>
+          <ForceThemeContext value={forced}>{children}</ForceThemeContext>
+        </ThemeNameProvider>
       </ColorSchemeProvider>
     </Provider>
   );

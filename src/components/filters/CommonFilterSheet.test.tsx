@@ -1,9 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { useContext } from 'react';
 import { Provider } from 'react-redux';
 
 import type { Facet } from '@/constants/filters';
-import { GlobalContext } from '@/hooks/context/GlobalContext';
+import { GlobalContext, useGlobalContextValue } from '@/hooks/context/GlobalContext';
 import { COMMON_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
@@ -44,7 +43,7 @@ const open = (row: string) => {
 };
 
 function Sheet({ isTablet }: { isTablet: boolean }) {
-  const context = useContext(GlobalContext);
+  const context = useGlobalContextValue();
   return (
     <GlobalContext value={{ ...context, tablet: { isTablet } }}>
       <CommonFilterSheet

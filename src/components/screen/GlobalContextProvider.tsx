@@ -5,6 +5,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux';
 
 import { GlobalContext, useGlobalContextValue } from '@/hooks/context/GlobalContext';
+import { ThemeNameProvider } from '@/hooks/context/ThemeNameProvider';
 import { watchHiddenScreens } from '@/platform/accessibility/hiddenScreens';
 import { ColorSchemeProvider } from '@/theme/ColorSchemeProvider';
 
@@ -19,9 +20,11 @@ export function GlobalContextProvider({ store, children }: PropsWithChildren<{ s
     <Provider store={store}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.fill}>
         <ColorSchemeProvider>
-          <SwipeRowCloseWrapper style={styles.fill}>
-            <GlobalContext value={value}>{children}</GlobalContext>
-          </SwipeRowCloseWrapper>
+          <ThemeNameProvider>
+            <SwipeRowCloseWrapper style={styles.fill}>
+              <GlobalContext value={value}>{children}</GlobalContext>
+            </SwipeRowCloseWrapper>
+          </ThemeNameProvider>
         </ColorSchemeProvider>
       </SafeAreaProvider>
     </Provider>

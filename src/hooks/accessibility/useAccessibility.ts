@@ -1,11 +1,6 @@
-import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
 import { buildParams } from '@/config/buildParams';
-import {
-  isScreenReaderEnabled as askDevice,
-  subscribeScreenReader,
-} from '@/platform/accessibility/screenReader';
 import { getImportantForAccessibility } from '@/store/commonData/selectors';
 
 import { useAccessibilityContext } from '../context/useAccessibilityContext';
@@ -15,13 +10,7 @@ import { useAccessibilityContext } from '../context/useAccessibilityContext';
  * the main screens may be reached by it.
  */
 export function useAccessibility(): [boolean, boolean] {
-  const { isScreenReaderEnabled, setIsScreenReaderEnabled } = useAccessibilityContext();
+  const { isScreenReaderEnabled } = useAccessibilityContext();
   const importantForAccessibility = useSelector(getImportantForAccessibility);
-
-  useEffect(() => {
-    void askDevice().then(setIsScreenReaderEnabled);
-    return subscribeScreenReader(setIsScreenReaderEnabled);
-  }, [setIsScreenReaderEnabled]);
-
   return [buildParams.isAutoTestsBuild() || isScreenReaderEnabled, importantForAccessibility];
 }

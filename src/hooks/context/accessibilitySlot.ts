@@ -1,17 +1,31 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+
+import {
+  isScreenReaderEnabled as askDevice,
+  subscribeScreenReader,
+} from '@/platform/accessibility/screenReader';
 
 export type AccessibilitySlot = {
   isScreenReaderEnabled: boolean;
   setIsScreenReaderEnabled: (isEnabled: boolean) => void;
 };
 
+/** Asks the device once for the whole app: a screen has dozens of components that want to know. */
+function useScreenReaderState(): AccessibilitySlot {
+  const [isScreenReaderEnabled, setIsScreenReaderEnabled] = useState(false);
+
+  useEffect(() => {
+    void askDevice().then(setIsScreenReaderEnabled);
+    return subscribeScreenReader(setIsScreenReaderEnabled);
+  }, []);
+
+  return { isScreenReaderEnabled, setIsScreenReaderEnabled };
+}
+
 export const accessibilitySlot = {
   getDefaultParams: (): AccessibilitySlot => ({
     isScreenReaderEnabled: false,
     setIsScreenReaderEnabled: () => {},
   }),
-  useContextParams(): AccessibilitySlot {
-    const [isScreenReaderEnabled, setIsScreenReaderEnabled] = useState(false);
-    return { isScreenReaderEnabled, setIsScreenReaderEnabled };
-  },
+  useContextParams: useScreenReaderState,
 };

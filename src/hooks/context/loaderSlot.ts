@@ -8,6 +8,12 @@ export type LoaderSlot = {
   setIsActivityIndicator: (isActivityIndicator: boolean) => void;
 };
 
+function useLoaderState(): LoaderSlot {
+  const [isLoading, setLoading] = useState(false);
+  const [isActivityIndicator, setIsActivityIndicator] = useState(false);
+  return { isLoading, setLoading, isActivityIndicator, setIsActivityIndicator };
+}
+
 export const loaderSlot = {
   getDefaultParams: (): LoaderSlot => ({
     isLoading: false,
@@ -15,9 +21,5 @@ export const loaderSlot = {
     isActivityIndicator: false,
     setIsActivityIndicator: () => {},
   }),
-  useContextParams(): LoaderSlot {
-    const [isLoading, setLoading] = useState(false);
-    const [isActivityIndicator, setIsActivityIndicator] = useState(false);
-    return { isLoading, setLoading, isActivityIndicator, setIsActivityIndicator };
-  },
+  useContextParams: useLoaderState,
 };

@@ -15,10 +15,12 @@ const unlocked = {
   unlockAllOrientations: () => {},
 };
 
+function useWindowOrientation(): OrientationSlot {
+  const { width, height } = useWindowDimensions();
+  return { isPortrait: height > width, isLandScape: width > height, ...unlocked };
+}
+
 export const orientationSlot = {
   getDefaultParams: (): OrientationSlot => ({ isPortrait: true, isLandScape: false, ...unlocked }),
-  useContextParams(): OrientationSlot {
-    const { width, height } = useWindowDimensions();
-    return { isPortrait: height > width, isLandScape: width > height, ...unlocked };
-  },
+  useContextParams: useWindowOrientation,
 };

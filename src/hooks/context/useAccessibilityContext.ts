@@ -1,6 +1,6 @@
 import { useContext } from 'react';
 
-import { GlobalContext } from './GlobalContext';
+import { slotContexts } from './GlobalContext';
 
 /** The last known state of the screen reader. */
-export const useAccessibilityContext = () => useContext(GlobalContext).accessibility;
+export const useAccessibilityContext = () => useContext(slotContexts.accessibility);

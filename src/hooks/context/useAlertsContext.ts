@@ -1,6 +1,6 @@
 import { useContext } from 'react';
 
-import { GlobalContext } from './GlobalContext';
+import { slotContexts } from './GlobalContext';
 
 /** Where screens leave their items for the alert preview cards. */
-export const useAlertsContext = () => useContext(GlobalContext).alerts;
+export const useAlertsContext = () => useContext(slotContexts.alerts);

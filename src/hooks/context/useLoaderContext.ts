@@ -1,6 +1,6 @@
 import { useContext } from 'react';
 
-import { GlobalContext } from './GlobalContext';
+import { slotContexts } from './GlobalContext';
 
 /** The app-wide loader flags and their setters. */
-export const useLoaderContext = () => useContext(GlobalContext).loader;
+export const useLoaderContext = () => useContext(slotContexts.loader);

@@ -1,6 +1,6 @@
 import { useContext } from 'react';
 
-import { GlobalContext } from './GlobalContext';
+import { slotContexts } from './GlobalContext';
 
 /** Whether the window is taller than wide, or wider than tall. */
-export const useOrientationContext = () => useContext(GlobalContext).orientation;
+export const useOrientationContext = () => useContext(slotContexts.orientation);

@@ -1,6 +1,6 @@
 import { useContext } from 'react';
 
-import { GlobalContext } from './GlobalContext';
+import { slotContexts } from './GlobalContext';
 
 /** Whether the app runs on a tablet. */
-export const useTabletContext = () => useContext(GlobalContext).tablet;
+export const useTabletContext = () => useContext(slotContexts.tablet);

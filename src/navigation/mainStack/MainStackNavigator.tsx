@@ -42,6 +42,12 @@ const documentTitle = {
     options?.title ? `${options.title} – ${appName}` : appName,
 };
 
+/** On its own, so that it comes and goes without drawing the screens again. */
+function AppLoader() {
+  const { isLoading, isActivityIndicator } = useLoader();
+  return <LoadingModal isActivityIndicator={isActivityIndicator} isLoading={isLoading} />;
+}
+
 type MainStackNavigatorProps = {
   /** False while the app still prepares itself behind the splash. */
   isReady: boolean;
@@ -56,7 +62,6 @@ export function MainStackNavigator({ isReady, signedIn, onStarted }: MainStackNa
   const colors = useAppColors();
   const isDark = useThemeName() === 'dark';
   const isImportantForAccessibility = useSelector(getImportantForAccessibility);
-  const { isLoading, isActivityIndicator } = useLoader();
   const screenOptions = useStackScreenOptions();
   const { gate, finishSplash } = useGate(isReady, signedIn);
   const routes = useMainRoutes(gate, finishSplash, signedIn);
@@ -107,7 +112,7 @@ export function MainStackNavigator({ isReady, signedIn, onStarted }: MainStackNa
           ))}
         </Stack.Navigator>
       </NavigationContainer>
-      <LoadingModal isActivityIndicator={isActivityIndicator} isLoading={isLoading} />
+      <AppLoader />
     </View>
   );
 }
