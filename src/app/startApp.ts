@@ -1,3 +1,4 @@
+import { configService } from '@/config/configService';
 import { loadFonts } from '@/theme/loadFonts';
 
 import { generateStore } from './generateStore';
@@ -11,6 +12,7 @@ async function start() {
   const key = storageEncryptionKey();
   // Asked for now, they come while the device reads its storage. The shell waits for them.
   loadFonts().catch(() => {});
+  void configService.preload();
   return generateStore(await key);
 }
 

@@ -44,11 +44,16 @@ export const configService = {
   envParams: buildParams,
   featureFlags,
 
-  /** Runs before any screen is shown, and again after the environment has been switched. */
-  async init(): Promise<void> {
+  /** Asks for the remote values. `init` needs them first, and finds them there when this ran before. */
+  async preload(): Promise<void> {
     await remoteConfig.loadAndActivate(buildParams.isChinaAPK()).catch(() => {
       // The values fetched last, or the built-in ones, stay in force.
     });
+  },
+
+  /** Runs before any screen is shown, and again after the environment has been switched. */
+  async init(): Promise<void> {
+    await configService.preload();
 
     activeName = remoteConfig.findDefaultEnvironment().name;
     if (buildParams.getBuildType() === 'private') {

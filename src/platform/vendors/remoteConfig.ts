@@ -27,6 +27,17 @@ async function readStored(): Promise<FetchedTexts | undefined> {
   return isFetchedTexts(stored) ? { ...stored, texts: pickTexts(stored.texts) } : undefined;
 }
 
+async function fetchTexts(expiry: number): Promise<void> {
+  fetched ??= await readStored();
+  const age = fetched ? Date.now() - fetched.fetchedAt : Infinity;
+  if (age >= 0 && age < expiry * 1000) return;
+  const response = await callVendorService('config', { timeout: fetchTimeout });
+  fetched = { texts: pickTexts(await response.json()), fetchedAt: Date.now() };
+  await keyValueStore.setItems({ [storageKey]: fetched });
+}
+
+let running: Promise<void> | undefined;
+
 /** Texts that the service can change without a new version of the app. */
 export const remoteConfigClient = {
   setDefaults(texts: Record<string, string>): void {
@@ -38,14 +49,15 @@ export const remoteConfigClient = {
     fetchTimeout = timeout;
   },
 
-  /** Asks the service, unless the texts of the last answer are younger than this many seconds. */
-  async fetch(expiry: number): Promise<void> {
-    fetched ??= await readStored();
-    const age = fetched ? Date.now() - fetched.fetchedAt : Infinity;
-    if (age >= 0 && age < expiry * 1000) return;
-    const response = await callVendorService('config', { timeout: fetchTimeout });
-    fetched = { texts: pickTexts(await response.json()), fetchedAt: Date.now() };
-    await keyValueStore.setItems({ [storageKey]: fetched });
+  /**
+   * Asks the service, unless the texts of the last answer are younger than this many seconds. Who
+   * asks while an answer is on its way gets that one.
+   */
+  fetch(expiry: number): Promise<void> {
+    running ??= fetchTexts(expiry).finally(() => {
+      running = undefined;
+    });
+    return running;
   },
 
   /** Puts the fetched texts to use; false when they already were. */
