@@ -44,7 +44,9 @@ for (const size of ['phone', 'tablet'] as const) {
       const { length: searches } = await getSearches(app);
 
       const found = { Page: 1, TotalPages: 1, Items: [{ Id: 'rt-1', Headline: 'Just in' }] };
-      await control('PUT', 'answers', [{ path: '/v1/search$', times: 1, body: found }]);
+      await control('PUT', 'answers', [
+        { path: '/v1/search$', asks: 'rt-1', times: 1, body: found },
+      ]);
       const notice = { id: 'rt-1', contentType: 'Top News', contentGroup: 'News' };
       const send = (message: object) =>
         control('POST', 'realtime', { dataType: 'articles', message });
@@ -88,11 +90,11 @@ const waitForTabs = (page: Page, areShown: boolean) =>
 test('a filter at the end of the infographics brings its own first page, and the header', () =>
   withNews({}, async (app) => {
     const { page, control } = app;
-    const path = '/v1/search$';
+    const search = { path: '/v1/search$', asks: 'Infographic', times: 1 };
     await control('PUT', 'answers', [
-      { path, times: 1, body: pageOf(1, 'Any', 12) },
-      { path, times: 1, body: pageOf(2, 'Late', 12), delay: 5000 },
-      { path, times: 1, body: pageOf(1, 'Found', 1), delay: 500 },
+      { ...search, body: pageOf(1, 'Any', 12) },
+      { ...search, body: pageOf(2, 'Late', 12), delay: 5000 },
+      { ...search, body: pageOf(1, 'Found', 1), delay: 500 },
     ]);
     await page.getByTestId('infographics').click();
     await page.getByText('Any 0').waitFor();

@@ -25,6 +25,8 @@ export type AnswerRule = {
   method?: string;
   /** Regular expression tried on the path with its query. */
   path: string;
+  /** Regular expression tried on the body, as JSON: searches of all kinds go to one path. */
+  asks?: string;
   times?: number;
   delay?: number;
   drop?: boolean;
@@ -38,6 +40,7 @@ export type AnswerRule = {
 type ActiveRule = {
   rule: AnswerRule;
   pattern: RegExp;
+  bodyPattern: RegExp;
   left: number;
 };
 
@@ -53,10 +56,13 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
   const spoiled = new WeakMap<FastifyRequest, Spoil>();
   const closing = new AbortController();
 
-  const takeRule = (method: string, target: string) => {
+  const takeRule = (method: string, target: string, body: unknown) => {
     const found = rules.current.find(
-      ({ rule, pattern, left }) =>
-        left > 0 && (!rule.method || rule.method.toUpperCase() === method) && pattern.test(target),
+      ({ rule, pattern, bodyPattern, left }) =>
+        left > 0 &&
+        (!rule.method || rule.method.toUpperCase() === method) &&
+        pattern.test(target) &&
+        bodyPattern.test(JSON.stringify(body)),
     );
     if (found) found.left -= 1;
     return found?.rule;
@@ -87,7 +93,7 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
     record.body = request.body ?? null;
 
     const search = request.url.slice(pathOf(request.url).length);
-    const rule = takeRule(record.method, record.path + search);
+    const rule = takeRule(record.method, record.path + search, record.body);
     if (!rule) return;
     if (rule.spoil) spoiled.set(request, rule.spoil);
     if (rule.delay) {
@@ -123,9 +129,10 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
     setRules(given: AnswerRule[]) {
       rules.current = given.map((rule) => {
         try {
-          return { rule, pattern: new RegExp(rule.path), left: rule.times ?? Infinity };
+          const [pattern, bodyPattern] = [new RegExp(rule.path), new RegExp(rule.asks ?? '')];
+          return { rule, pattern, bodyPattern, left: rule.times ?? Infinity };
         } catch {
-          throw new Refusal(400, `"${rule.path}" is not a regular expression`);
+          throw new Refusal(400, `"${rule.path}" or "${rule.asks}" is no regular expression`);
         }
       });
     },

@@ -1,11 +1,13 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, fork, put, select, takeLatest } from 'typed-redux-saga';
+import { call, delay, fork, put, race, select, take, takeLatest } from 'typed-redux-saga';
 
 import { fetchAlertFeedUnreadCount } from '@/features/alerts/feed/slice';
 import { fetchAlerts } from '@/features/alerts/slice';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
+import { fetchNewsFail, fetchNewsSuccess } from '@/features/news/slice';
 import { fetchFavoriteReportsUpdate } from '@/features/reports/favorites/slice';
 import { fetchWatchlists } from '@/features/watchlists/slice';
+import { hasFirstCards, LONGEST_WAIT } from '@/navigation/dashboard/firstCards';
 import { runAfterInteractions } from '@/platform/device/appLife';
 import { createDelayedWorker } from '@/store/createDelayedWorker';
 import { fetchMenu } from '@/store/menu/slice';
@@ -27,7 +29,14 @@ const getLoads = (): UnknownAction[] => [
 
 const interactionsEnd = () => new Promise<void>((resolve) => runAfterInteractions(resolve));
 
+/** What the reader waits for comes first. */
+function* firstCardsEnd() {
+  if (yield* select(hasFirstCards)) return;
+  yield* race([take([fetchNewsSuccess, fetchNewsFail]), delay(LONGEST_WAIT)]);
+}
+
 function* syncDataWorker() {
+  yield* call(firstCardsEnd);
   yield* call(interactionsEnd);
   for (const load of getLoads()) yield* put(load);
 }

@@ -7,7 +7,10 @@ import { TabBar } from './TabBar';
 import type { TabBarProps } from './tabBarTypes';
 
 const navigation = { isFocused: true };
-jest.mock('@react-navigation/native', () => ({ useIsFocused: () => navigation.isFocused }));
+jest.mock('@react-navigation/native', () => ({
+  NavigationContext: jest.requireActual('react').createContext(undefined),
+  useIsFocused: () => navigation.isFocused,
+}));
 
 const routes = [
   { key: 'a', name: 'oil', editable: true },

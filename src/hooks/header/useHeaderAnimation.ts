@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent } from 'react';
 
 import { createScrollPair, useCollapsingHeader } from './collapsingHeader';
 import { useHeaderHeight } from './useHeaderHeight';
@@ -8,17 +9,27 @@ const pair = createScrollPair();
 /** Brings header and tab bar back to rest, for those who draw neither of them. */
 export const resetHeaderAnimation = pair.reset;
 
+/** The same for a screen that may still be out of sight, where it must not move another's header. */
+export function useResetHeader() {
+  const navigation = use(NavigationContext);
+  return () => {
+    if (navigation?.isFocused() ?? true) pair.reset();
+  };
+}
+
 /** Positions of the main collapsing header; the flag lets it hide the tab bar's height as well. */
 export function useHeaderAnimation(hidesTabBar = true) {
   const headerHeight = useHeaderHeight({ isHeader: true });
-  const { headerTop, tabBarTop, setHeaderY, setTabY, reset } = useCollapsingHeader(
+  const { headerTop, tabBarTop, setHeaderY, setTabY } = useCollapsingHeader(
     pair,
     headerHeight,
     hidesTabBar,
   );
+  const reset = useResetHeader();
 
   // A screen that is newly shown starts with its header at rest.
-  useEffect(resetHeaderAnimation, []);
+  const start = useEffectEvent(reset);
+  useEffect(() => start(), []);
 
   return {
     headerTopPosition: headerTop,

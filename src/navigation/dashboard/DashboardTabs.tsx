@@ -2,8 +2,9 @@ import { type BottomTabBarProps, createBottomTabNavigator } from '@react-navigat
 import { useSelector } from 'react-redux';
 
 import { LMESessionConnector } from '@/auth/components/LMESessionConnector';
+import { DrawnTabsContext } from '@/components/screen/drawInTurn';
 import { guardScreen } from '@/components/screen/guardScreen';
-import type { MAIN_ROUTES } from '@/hub/names';
+import { DASHBOARD_TABS, type MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { getStartTab } from '@/store/settings/selectors';
 import { getLMESessionID, isLMEUser } from '@/store/user/selectors';
@@ -11,10 +12,15 @@ import { getLMESessionID, isLMEUser } from '@/store/user/selectors';
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useActiveParamsInfo } from '../hooks/useActiveParamsInfo';
 import { AppTabBar } from '../tabBar/AppTabBar';
+import { useFirstCards } from './firstCards';
 import { useDashboardRoutes } from './useDashboardRoutes';
+import { useDrawnTabs } from './useDrawnTabs';
 import { useSignedInDuties, useTabLoads } from './useSignedInDuties';
 
 const Tab = createBottomTabNavigator();
+
+/** Each holds a navigator, whose screens can be opened by name only once it is there. */
+const standingTabs: readonly string[] = Object.values(DASHBOARD_TABS);
 
 declare module '@/hub/routes' {
   interface RouteParams {
@@ -35,26 +41,27 @@ export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboar
   const sessionId = useSelector(getLMESessionID);
   const routes = useDashboardRoutes();
   const { headerStyle, headerTitleStyle, headerTitleAlign } = useStackScreenOptions()({ route });
+  const isFree = useFirstCards();
+  const drawnTabs = useDrawnTabs(isFree);
 
   const loadTab = useTabLoads();
-  useSignedInDuties();
+  useSignedInDuties(isFree);
 
   return (
-    <>
+    <DrawnTabsContext value={drawnTabs}>
       <Tab.Navigator
         backBehavior="history"
         // A start screen that the user may not open gives way to the first tab.
         initialRouteName={routes.find(({ name }) => name === startTab)?.name}
         screenLayout={guardScreen}
         screenListeners={(tab) => ({ focus: () => loadTab(tab.route.name) })}
-        screenOptions={{
+        screenOptions={(tab) => ({
           headerStyle,
           headerTitleStyle,
           headerTitleAlign,
-          // Screens inside a tab can be opened by name only once the tab is there.
-          lazy: false,
-          sceneStyle: { backgroundColor: 'transparent' },
-        }}
+          lazy: ![...standingTabs, ...drawnTabs].includes(tab.route.name),
+          sceneStyle,
+        })}
         tabBar={({ state, navigation }) => <Bar navigation={navigation} state={state} />}
       >
         {routes.map((tab) => (
@@ -62,6 +69,9 @@ export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboar
         ))}
       </Tab.Navigator>
       {isSingleSession && sessionId && <LMESessionConnector />}
-    </>
+    </DrawnTabsContext>
   );
 }
+
+/** One object, by which the navigator knows that nothing has changed. */
+const sceneStyle = { backgroundColor: 'transparent' };

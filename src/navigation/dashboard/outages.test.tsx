@@ -47,7 +47,7 @@ test('a failure is told without the token', async () => {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>{children}</Provider>
   );
-  renderHook(() => useSignedInDuties(), { wrapper });
+  renderHook(() => useSignedInDuties(true), { wrapper });
   await new Promise((resolve) => setTimeout(resolve, 0));
 
   expect(log.mock.calls).toEqual([['Error fetching outage URL:', 'Request failed', 500]]);

@@ -38,13 +38,13 @@ function useRemoteSignOut() {
 }
 
 /** Finds out once where the user may see refinery outages; after a failure with the next token. */
-function useOutageAuthorization() {
+function useOutageAuthorization(isFree: boolean) {
   const dispatch = useDispatch();
   const accessToken = useSelector(getToken)?.access_token;
   const isStarted = useRef(false);
 
   useEffect(() => {
-    if (isStarted.current) return;
+    if (!isFree || isStarted.current) return;
     isStarted.current = true;
     getSignInMark()
       .guard(() => outageDashboardService.authorizedUrl(accessToken))
@@ -58,21 +58,25 @@ function useOutageAuthorization() {
           console.error('Error fetching outage URL:', error.message, error.response?.status);
         },
       );
-  }, [accessToken, dispatch]);
+  }, [isFree, accessToken, dispatch]);
 }
 
-/** What the app does for the signed-in user as long as the dashboard is there. */
-export function useSignedInDuties() {
+/**
+ * What the app does for the signed-in user as long as the dashboard is there. All but the session
+ * waits until `isFree` holds: the first screen needs none of it.
+ */
+export function useSignedInDuties(isFree: boolean) {
   const dispatch = useDispatch();
   const loadUserProfile = useLoadUserProfile();
   useLMESession();
   useRemoteSignOut();
-  useOutageAuthorization();
+  useOutageAuthorization(isFree);
 
   useEffect(() => {
+    if (!isFree) return;
     loadUserProfile();
     dispatch(fetchFeatureLevelEntitlement());
-  }, [dispatch, loadUserProfile]);
+  }, [isFree, dispatch, loadUserProfile]);
 }
 
 /** Gives the function that loads what a tab needs each time that it comes to the front. */

@@ -1,5 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
+import { drawInTurn } from '@/components/screen/drawInTurn';
 import { guardScreen } from '@/components/screen/guardScreen';
 import type { DASHBOARD_TABS } from '@/hub/names';
 
@@ -20,7 +21,7 @@ export function MenuStackNavigator() {
   const routes = useMenuRoutes();
 
   return (
-    <Stack.Navigator screenLayout={guardScreen} screenOptions={screenOptions}>
+    <Stack.Navigator layout={drawInTurn} screenLayout={guardScreen} screenOptions={screenOptions}>
       {routes.map((route) => (
         <Stack.Screen key={route.name} {...route} />
       ))}

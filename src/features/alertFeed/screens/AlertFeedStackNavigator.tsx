@@ -1,5 +1,6 @@
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 
+import { drawInTurn } from '@/components/screen/drawInTurn';
 import { guardScreen } from '@/components/screen/guardScreen';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
 import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
@@ -59,6 +60,7 @@ export function AlertFeedStackNavigator() {
 
   return (
     <Stack.Navigator
+      layout={drawInTurn}
       screenLayout={guardScreen}
       screenOptions={{
         cardStyle: { backgroundColor: colors.background },

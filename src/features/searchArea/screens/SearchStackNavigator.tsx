@@ -2,6 +2,7 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 import { useSelector } from 'react-redux';
 
 import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
+import { drawInTurn } from '@/components/screen/drawInTurn';
 import { guardScreen } from '@/components/screen/guardScreen';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
 import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
@@ -59,6 +60,7 @@ export function SearchStackNavigator() {
 
   return (
     <Stack.Navigator
+      layout={drawInTurn}
       screenLayout={guardScreen}
       screenOptions={{
         cardStyle: { backgroundColor: colors.background },

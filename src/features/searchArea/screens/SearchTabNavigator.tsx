@@ -17,7 +17,7 @@ import {
   type SearchRoot,
 } from '@/features/search/selectors';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
-import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { useResetHeader } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
 import { SEARCH_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
@@ -39,6 +39,7 @@ export function SearchTabNavigator() {
   const { isPortrait } = useOrientationContext();
   const isFlat = useIsFlatPhone();
   const tabs = useOfferedTabs();
+  const resetHeader = useResetHeader();
   const hasBars = useSelector(getSearchHeader);
   // The table of prices needs the whole height of a flat phone.
   const showHeader = useSelector((state: SearchRoot) => !(isFlat && isSearchingPrices(state)));
@@ -57,7 +58,7 @@ export function SearchTabNavigator() {
       backBehavior="none"
       initialLayout={{ width }}
       screenLayout={guardScreen}
-      screenListeners={{ state: resetHeaderAnimation }}
+      screenListeners={{ state: resetHeader }}
       screenOptions={{
         lazy: true,
         swipeEnabled: isPortrait,

@@ -1,7 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { useState } from 'react';
 
+import { drawInTurn } from '@/components/screen/drawInTurn';
 import { guardScreen } from '@/components/screen/guardScreen';
 import type { HeaderOptions } from '@/components/screen/headerTypes';
 import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
@@ -26,18 +25,13 @@ export function WatchlistNavigator() {
   const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
   const setting = { colors, isScreenReaderEnabled, isImportantForAccessibility, isTab: false };
 
-  // All tabs are mounted at the start, which is not to wait for this one.
-  const isFocused = useIsFocused();
-  const [hasBeenShown, setHasBeenShown] = useState(isFocused);
-  if (isFocused && !hasBeenShown) setHasBeenShown(true);
-  if (!hasBeenShown) return null;
-
   // A header that is drawn over its screen needs no room above it.
   const styled = (options: HeaderOptions) =>
     options.header ? options : { headerStyle: styles.header, ...options };
 
   return (
     <Stack.Navigator
+      layout={drawInTurn}
       screenLayout={guardScreen}
       screenOptions={{
         cardStyle: { backgroundColor: colors.background },

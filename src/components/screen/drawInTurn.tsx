@@ -1,0 +1,22 @@
+import { useIsFocused, useRoute } from '@react-navigation/native';
+import { createContext, type PropsWithChildren, use, useState } from 'react';
+
+/** The tabs that are drawn before anybody has opened them; absent where no tab has to wait. */
+export const DrawnTabsContext = createContext<readonly string[] | undefined>(undefined);
+
+function InTurn({ children }: PropsWithChildren) {
+  const isFocused = useIsFocused();
+  const { name } = useRoute();
+  const hasTurn = use(DrawnTabsContext)?.includes(name) ?? true;
+  const [wasDrawn, setWasDrawn] = useState(false);
+  const isDrawn = wasDrawn || isFocused || hasTurn;
+  if (isDrawn && !wasDrawn) setWasDrawn(true);
+
+  return isDrawn ? children : null;
+}
+
+/**
+ * The `layout` of a navigator that is a tab of the dashboard. Its routes are there from the start,
+ * since code elsewhere opens them by their bare names; what they show waits for the tab's turn.
+ */
+export const drawInTurn = ({ children }: PropsWithChildren) => <InTurn>{children}</InTurn>;
