@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { type App, closeBrowser, signIn, withApp } from './harness';
+import { type App, closeBrowser, restart, signIn, withApp } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -67,8 +68,10 @@ test('a mark answers within a frame, and a double tap saves the article once', (
 
     await page.getByText('Added to To read this week').waitFor();
     await page.waitForTimeout(600);
+    await eventually(async () =>
+      assert.equal((await getSaved(app)).filter((name) => name === headline).length, 1),
+    );
     assert.equal(await isMarked(page, 0), true);
-    assert.equal((await getSaved(app)).filter((name) => name === headline).length, 1);
   }));
 
 test('an article goes into other lists, and is found, moved and removed there', () =>
@@ -113,14 +116,14 @@ test('nothing is lost when the app is left while it saves', () =>
     await control('PUT', 'answers', [{ ...saving, delay: 5000, status: 500 }]);
     await press(page, 0);
     await press(page, 2);
-    await page.waitForTimeout(150);
-    await page.reload();
+    await restart(page);
     await control('PUT', 'answers', []);
 
     await start(page);
-    await page.waitForTimeout(1000);
-    const saved = await getSaved(app);
-    for (const headline of headlines) assert.ok(saved.includes(headline), headline);
+    await eventually(async () => {
+      const saved = await getSaved(app);
+      for (const headline of headlines) assert.ok(saved.includes(headline), headline);
+    });
     assert.deepEqual([await isMarked(page, 0), await isMarked(page, 2)], [true, true]);
   }));
 
@@ -131,7 +134,8 @@ test('what the service refuses is taken back, and the user is told', () =>
     await press(page, 0);
     await press(page, 2);
     await page.getByText('There was an issue loading this data.').waitFor();
-    await page.waitForTimeout(300);
-    assert.deepEqual([await isMarked(page, 0), await isMarked(page, 2)], [false, true]);
-    assert.ok((await getSaved(app)).includes(await getHeadline(page, 2)));
+    await eventually(async () => {
+      assert.deepEqual([await isMarked(page, 0), await isMarked(page, 2)], [false, true]);
+      assert.ok((await getSaved(app)).includes(await getHeadline(page, 2)));
+    });
   }));

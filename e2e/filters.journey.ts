@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -41,13 +42,13 @@ test('on a phone "Apply" searches for what was chosen', () =>
     await page.getByText('Done', { exact: true }).click();
     await page.getByText('Apply', { exact: true }).click();
     await page.getByText('Reset All').waitFor({ state: 'detached' });
-    await page.waitForTimeout(500);
-
-    assert.deepEqual((await getSearches()).at(-1)?.body.commodity, [
-      'Coal',
-      'Metallurgical Coal',
-      'Thermal Coal',
-    ]);
+    await eventually(async () =>
+      assert.deepEqual((await getSearches()).at(-1)?.body.commodity, [
+        'Coal',
+        'Metallurgical Coal',
+        'Thermal Coal',
+      ]),
+    );
   }));
 
 test('on a tablet a burst of choices searches once, and what is taken back does not', () =>
@@ -60,11 +61,14 @@ test('on a tablet a burst of choices searches once, and what is taken back does 
       for (const name of names) await tick(name);
       await page.clock.runFor(1000);
       await page.waitForTimeout(500);
-      return (await getSearches()).length - before;
     };
+    const seeSearches = (count: number) =>
+      eventually(async () => assert.equal((await getSearches()).length - before, count));
 
-    assert.equal(await choose('Coal', 'Coal'), 0);
-    assert.equal(await choose('Coal', 'Metals', 'Shipping'), 1);
+    await choose('Coal', 'Coal');
+    await seeSearches(0);
+    await choose('Coal', 'Metals', 'Shipping');
+    await seeSearches(1);
   }));
 
 test('neither a cancelled nor a refused keyword is left to apply', () =>

@@ -42,6 +42,8 @@ export async function openApp({
     tablet: size === 'tablet',
     ...device,
   });
+  // Patience costs nothing on a quiet machine, and a busy one needs it.
+  context.setDefaultTimeout(60_000);
   const { control, publish, getRequests } = createControl(service.address);
   if (config) await control('PUT', 'config', config);
 
@@ -107,6 +109,13 @@ export const showPage = (page: Page, value: DocumentVisibilityState) =>
     document.dispatchEvent(new Event('visibilitychange'));
     return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
   }, value);
+
+/** Leaves the app, which writes what it holds then, and starts it again. */
+export async function restart(page: Page) {
+  await showPage(page, 'hidden');
+  await page.waitForTimeout(500);
+  await page.reload();
+}
 
 /**
  * Opens an article of the feed and waits until its sheet stands still: looking for a button that is

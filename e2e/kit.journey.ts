@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
-import { closeBrowser, signIn, withNews } from './harness';
+import { closeBrowser, restart, signIn, withNews } from './harness';
+import { eventually, getRestingBox, untilStill } from './waits';
 
 after(closeBrowser);
 
@@ -20,7 +21,6 @@ async function dragDown(page: Page, element: Locator, distance: number) {
   await page.mouse.down();
   await page.mouse.move(left, top + distance, { steps: 50 });
   await page.mouse.up();
-  await page.waitForTimeout(500);
 }
 
 async function openFilters(page: Page) {
@@ -28,7 +28,7 @@ async function openFilters(page: Page) {
   await page.getByTestId('allNews-filter-button').last().click();
   const sheet = page.getByTestId('sheet-panel');
   await sheet.waitFor();
-  await page.waitForTimeout(500);
+  await untilStill(page);
   return sheet;
 }
 
@@ -39,7 +39,7 @@ test('a sheet closes when it is dragged by more than a third of its height', () 
     const { y, height } = await boxOf(sheet);
 
     await dragDown(page, header, height / 3 - 40);
-    assert.equal((await boxOf(sheet)).y, y);
+    await eventually(async () => assert.equal((await boxOf(sheet)).y, y));
     await dragDown(page, header, height / 3 + 40);
     await sheet.waitFor({ state: 'detached' });
   }));
@@ -66,9 +66,7 @@ test('the keyboard stays in a sheet, and is back where it was when the sheet clo
     await opener.press('Enter');
     const sheet = page.getByTestId('sheet-panel');
     await sheet.waitFor();
-    await page.waitForTimeout(500);
-
-    assert.ok(await hasFocus(sheet));
+    await eventually(async () => assert.ok(await hasFocus(sheet)));
     await page.keyboard.press('Shift+Tab');
     assert.ok(!(await hasFocus(menu)));
     await page.keyboard.press('Escape');
@@ -82,46 +80,46 @@ test('the header makes room on the way down and is back on the first step up', (
     const scrollBy = async (distance: number) => {
       await page.mouse.move(195, 420);
       await page.mouse.wheel(0, distance);
-      await page.waitForTimeout(400);
-      return (await boxOf(header)).y;
     };
-    const rest = (await boxOf(header)).y;
+    const getPlace = async () => (await boxOf(header)).y;
+    const rest = await getPlace();
 
-    const hidden = await scrollBy(1500);
-    assert.ok(hidden < -20, 'out of sight');
-    assert.equal(await scrollBy(-10), hidden + 10);
-    assert.equal(await scrollBy(-1000), rest);
+    await scrollBy(1500);
+    await eventually(async () => assert.ok((await getPlace()) < -20, 'out of sight'));
+    const { y: hidden } = await getRestingBox(header);
+    await scrollBy(-10);
+    await eventually(async () => assert.equal(await getPlace(), hidden + 10));
+    await scrollBy(-1000);
+    await eventually(async () => assert.equal(await getPlace(), rest));
   }));
 
 test('the choice between cards and rows holds for every list, also after a reload', () =>
   withNews({ size: 'tablet' }, async ({ page }) => {
-    const countColumns = async () => {
-      const cards = page.getByTestId('news-item-container');
-      await cards.first().waitFor();
-      await page.waitForTimeout(500);
-      const first = await boxOf(cards.first());
-      const boxes = await Promise.all((await cards.all()).map((card) => card.boundingBox()));
-      return boxes.filter((box) => box && Math.abs(box.y - first.y) < 1).length;
-    };
-    assert.equal(await countColumns(), 3);
+    const seeColumns = (count: number) =>
+      eventually(async () => {
+        const cards = page.getByTestId('news-item-container');
+        const first = await boxOf(cards.first());
+        const boxes = await Promise.all((await cards.all()).map((card) => card.boundingBox()));
+        assert.equal(boxes.filter((box) => box && Math.abs(box.y - first.y) < 1).length, count);
+      });
+    await seeColumns(3);
     await page.setViewportSize({ width: 820, height: 1180 });
-    assert.equal(await countColumns(), 2);
+    await seeColumns(2);
 
     await page.getByTestId('list-icon').first().click();
-    assert.equal(await countColumns(), 1);
+    await seeColumns(1);
     await page.getByTestId('allNews').first().click();
-    assert.equal(await countColumns(), 1);
+    await seeColumns(1);
 
-    await page.waitForTimeout(1000);
-    await page.reload();
+    await restart(page);
     await signIn(page);
-    assert.equal(await countColumns(), 1);
+    await seeColumns(1);
   }));
 
 test('a pull at the top loads the list again', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     await control('DELETE', 'requests');
     await dragDown(page, page.getByTestId('news-item-container').first(), 220);
-    assert.equal((await getRequests(/^\/news\/v1\/search$/)).length > 0, true);
+    await eventually(async () => assert.ok((await getRequests(/^\/news\/v1\/search$/)).length > 0));
     await page.getByTestId('news-item').first().waitFor();
   }));

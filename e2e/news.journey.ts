@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { answerLiveSearch, type App, closeBrowser, signIn, withNews } from './harness';
+import { answerLiveSearch, type App, closeBrowser, restart, signIn, withNews } from './harness';
+import { getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -26,7 +27,8 @@ async function scrollBy(page: Page, distance: number) {
 test('the top news go on to their end and no further', () =>
   withNews({}, async (app) => {
     const { page } = app;
-    for (let turn = 0; turn < 12; turn += 1) await scrollBy(page, 4000);
+    while ((await getSearches(app)).length < 3) await scrollBy(page, 4000);
+    for (let turn = 0; turn < 4; turn += 1) await scrollBy(page, 4000);
     const pages = (await getSearches(app)).map((body) => body.page);
     assert.deepEqual(pages, [1, 2, 3]);
     assert.ok((await cards(page).count()) < 40, 'only the cards around the window are drawn');
@@ -35,12 +37,12 @@ test('the top news go on to their end and no further', () =>
 for (const size of ['phone', 'tablet'] as const) {
   test(`on a ${size} new articles are told of and do not move what is being read`, () =>
     withNews({ size }, async (app) => {
-      const { page, control } = app;
+      const { page, control, publish } = app;
       await scrollBy(page, 1500);
       const read = cards(page).nth(Math.floor((await cards(page).count()) / 2));
       const text = await read.getByTestId('news-item').innerText();
-      const getPlace = () => cards(page).filter({ hasText: text }).first().boundingBox();
-      const place = await getPlace();
+      const card = cards(page).filter({ hasText: text }).first();
+      const place = await getRestingBox(card);
       const { length: searches } = await getSearches(app);
 
       const found = { Page: 1, TotalPages: 1, Items: [{ Id: 'rt-1', Headline: 'Just in' }] };
@@ -48,16 +50,14 @@ for (const size of ['phone', 'tablet'] as const) {
         { path: '/v1/search$', asks: 'rt-1', times: 1, body: found },
       ]);
       const notice = { id: 'rt-1', contentType: 'Top News', contentGroup: 'News' };
-      const send = (message: object) =>
-        control('POST', 'realtime', { dataType: 'articles', message });
-      await send(notice);
+      await publish('articles', notice);
       assert.equal((await getSearches(app)).length, searches);
-      await send({ ...notice, publication: 'Oil' });
+      await publish('articles', { ...notice, publication: 'Oil' });
 
       const bar = page.getByText('1 New');
       await bar.waitFor();
       assert.equal((await getSearches(app)).at(-1)?.query, ' id:%20%22rt-1%22');
-      const drift = ((await getPlace())?.y ?? Infinity) - (place?.y ?? 0);
+      const drift = ((await card.boundingBox())?.y ?? Infinity) - place.y;
       assert.ok(Math.abs(drift) < 1, `the card has moved by ${drift}`);
 
       await bar.click();
@@ -175,11 +175,10 @@ test('a typed keyword is searched for with the first press', () =>
 test('a reader without a connection finds the news of before', () =>
   withNews({}, async ({ page, control }) => {
     const first = await page.getByTestId('news-item').first().innerText();
-    await page.waitForTimeout(500);
-    await control('PUT', 'answers', [{ path: '/news/', delay: 4000 }]);
-    await page.reload();
+    await control('PUT', 'answers', [{ path: '/news/', delay: 60_000 }]);
+    await restart(page);
     await signIn(page);
-    await page.getByText(first).waitFor({ timeout: 3000 });
+    await page.getByText(first).waitFor();
   }));
 
 test('infographics come fifty at a time and open their picture', () =>

@@ -1,4 +1,3 @@
-import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import { closeBrowser, openArticle, signIn, withApp } from './harness';
@@ -31,9 +30,10 @@ test('a voice reads one article after the other, and the sheet follows it', () =
     await onPage(third).waitFor();
     await player.getByLabel('pause').waitFor();
     // The whole text is read, also when it has come after the voice was to begin.
-    await page.waitForTimeout(1500);
-    const duration = await player.getByTestId('audio-duration').textContent();
-    assert.match(duration ?? '', /^\/ [1-9]:\d\d$/);
+    await player
+      .getByTestId('audio-duration')
+      .filter({ hasText: /^\/ [1-9]:\d\d$/ })
+      .waitFor();
 
     await onPage('close-button-icon').click();
     await player.waitFor({ state: 'detached' });

@@ -2,7 +2,8 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, signIn, withApp, withNews } from './harness';
+import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -133,10 +134,14 @@ test('nothing secret lies open in the browser, and the next start asks for it ag
     await control('PATCH', 'users/full@example.com', { password });
     await signIn(page, 'full@example.com', password);
     await dashboard(page).waitFor();
-    await page.waitForTimeout(1500);
+    await showPage(page, 'hidden');
+    await page.waitForTimeout(1000);
 
-    const stored = JSON.stringify(await page.context().storageState({ indexedDB: true }));
-    assert.ok(stored.includes('startTab'));
+    const stored = await eventually(async () => {
+      const text = JSON.stringify(await page.context().storageState({ indexedDB: true }));
+      assert.ok(text.includes('startTab'));
+      return text;
+    });
     // Every token of the service begins with these letters, too many to occur by chance.
     const secret = new RegExp(`eyJhbGci|Bearer|password|${password}`);
     // The remote configuration names the page for a new password, which is no secret.
