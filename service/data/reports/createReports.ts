@@ -35,6 +35,8 @@ export type Report = Entry & {
 };
 
 const span = 60 * DAY;
+// Made once: to make a format takes far longer than to use it.
+const longDay = new Intl.DateTimeFormat('en-GB', { dateStyle: 'long', timeZone: 'UTC' });
 const intervals = { Daily: 1, Weekly: 7, Monthly: 30, Quarterly: 91 };
 
 function makeIssue(publication: Publication, number: number, time: number): Report {
@@ -47,11 +49,10 @@ function makeIssue(publication: Publication, number: number, time: number): Repo
   const files = [makeFile('pdf'), ...(publication.hasWorkbook ? [makeFile('xlsx')] : [])];
   // Research has an id of its own beside those of its files.
   const Id = contentType === 'Research Reports' ? createId(seed) : (files[0]?.Id ?? '');
-  const day = new Date(time).toLocaleDateString('en-GB', { dateStyle: 'long', timeZone: 'UTC' });
   const item: ReportItem = {
     Id,
     ReportName: name,
-    ReportTitle: contentType.includes('Profile') ? name : `Issue of ${day}`,
+    ReportTitle: contentType.includes('Profile') ? name : `Issue of ${longDay.format(time)}`,
     ReportType: contentType === 'Market Reports' ? 'MARKET REPORT' : 'ANALYTICS RESEARCH',
     ContentType: contentType,
     CoverDate: `${toInstant(time).slice(0, 10)}T12:00:00Z`,
