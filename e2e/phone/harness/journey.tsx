@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { format } from 'node:util';
+import { Profiler } from 'react';
 import { Dimensions, Linking } from 'react-native';
 
 import { AppRoot } from '@/app/AppRoot';
@@ -16,6 +17,8 @@ type Target = string | RegExp | { id: string | RegExp } | { label: string | RegE
 const PATIENCE = 250;
 
 const errors: string[] = [];
+/** Whether the app has drawn something since it was last gone through, which takes a while. */
+let isDrawnAnew = true;
 
 const toText = (value: unknown) =>
   value instanceof Error ? value.stack?.replace(/\n.*node_modules.*/g, '') : value;
@@ -40,8 +43,11 @@ function check() {
 async function until<Found>(look: () => Found | Promise<Found>, wanted = 'a condition') {
   for (let turn = 0; turn < PATIENCE; turn += 1) {
     await pause(40);
-    measureNewViews();
-    check();
+    if (isDrawnAnew || errors.length > 0) {
+      isDrawnAnew = false;
+      measureNewViews();
+      check();
+    }
     const found = await look();
     if (found) return found;
   }
@@ -107,7 +113,11 @@ export function journey(
       .mockImplementation((...texts) => errors.push(format(...texts.map(toText))));
     await prepare?.(phone);
 
-    render(<AppRoot />);
+    render(
+      <Profiler id="app" onRender={() => (isDrawnAnew = true)}>
+        <AppRoot />
+      </Profiler>,
+    );
     try {
       if (isSignedIn) {
         await phone.signIn();
