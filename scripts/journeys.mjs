@@ -1,5 +1,7 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { run as startTests } from 'node:test';
+import { spec } from 'node:test/reporters';
 
 import { findChromium, installPackages } from './lib/install.mjs';
 import { root, run } from './lib/run.mjs';
@@ -32,7 +34,9 @@ if (isStale && !process.env.JOURNEYS_AS_BUILT) {
   if (code !== 0) process.exit(code);
 }
 
-const files = readdirSync(join(root, 'e2e'))
+// Whichever begins last ends last, so that must not be one of these.
+const longest = ['accessibility.journey.ts', 'oddAnswers.journey.ts'];
+const files = [...new Set([...longest, ...readdirSync(join(root, 'e2e'))])]
   .filter((file) => file.endsWith('.journey.ts'))
   .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
   .map((file) => join('e2e', file));
@@ -41,8 +45,10 @@ if (files.length === 0) {
   console.error(`There is no journey named ${names.join(' or ')}.`);
   process.exit(1);
 }
-process.exit(
-  await run('node', ['--import', 'tsx', '--test', '--test-concurrency=4', ...files], {
-    CHROMIUM: chromium,
-  }),
-);
+
+process.chdir(root);
+Object.assign(process.env, { CHROMIUM: chromium, NODE_OPTIONS: '--import tsx' });
+startTests({ files, concurrency: 6 })
+  .on('test:fail', () => (process.exitCode = 1))
+  .compose(new spec())
+  .pipe(process.stdout);
