@@ -71,6 +71,48 @@ test('a refinery is found by its name, and again by a tap and inside a polygon',
     await see(page, '1 result');
   }));
 
+test('a pan moves tiles and layers together, and each service draws again once the map rests', () =>
+  withMap(async ({ page }) => {
+    await showLayer(page, 'Refineries', 1);
+    await showLayer(page, 'Import Terminals', 3);
+    const [tile, refineries, terminals] = ['/osm/', 'Oil_Assets', 'LNG_Terminals'].map((address) =>
+      mapOf(page).locator(`img[src*="${address}"]`).first(),
+    );
+    const getPlaces = async () => {
+      const boxes = [tile, refineries, terminals].map((image) => image?.boundingBox());
+      return (await Promise.all(boxes)).map((box) => [box?.x ?? NaN, box?.y ?? NaN]);
+    };
+    await terminals?.waitFor();
+    const drawn: string[] = [];
+    page.on('request', (request) => {
+      const service = /(\w+)\/MapServer\/export/.exec(request.url())?.[1];
+      if (service) drawn.push(service);
+    });
+
+    const before = await getPlaces();
+    await page.mouse.move(200, 400);
+    await page.mouse.down();
+    await page.mouse.move(80, 250, { steps: 12 });
+    await page.waitForFunction(
+      () => new Promise((done) => requestAnimationFrame(() => done(true))),
+    );
+    const after = await getPlaces();
+    const moves = after.map(([x = 0, y = 0], index) => {
+      const [oldX = 0, oldY = 0] = before[index] ?? [];
+      return [Math.round(x - oldX), Math.round(y - oldY)];
+    });
+    assert.ok(Number(moves[0]?.[0]) < -80 && Number(moves[0]?.[1]) < -100, String(moves[0]));
+    assert.deepEqual(moves, [moves[0], moves[0], moves[0]]);
+    assert.deepEqual(drawn, []);
+
+    await Promise.all([
+      picture(page, /Oil_Assets.*export/),
+      picture(page, /LNG_Terminals.*export/),
+      page.mouse.up(),
+    ]);
+    assert.deepEqual(drawn.sort(), ['LNG_Terminals', 'Oil_Assets']);
+  }));
+
 test('a faded layer is saved with its view, which comes back after a restart and is removed', () =>
   withMap(async ({ page }) => {
     await showLayer(page, 'Import Terminals', 3);

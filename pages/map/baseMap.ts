@@ -1,5 +1,3 @@
-import TileLayer from 'ol/layer/Tile.js';
-import type OlMap from 'ol/Map.js';
 import XYZ from 'ol/source/XYZ.js';
 
 import {
@@ -8,6 +6,9 @@ import {
   getTileTemplate,
   type TileHosts,
 } from '@/features/maps/baseMaps';
+
+import type { Sheet } from './sheet';
+import { createTiles } from './tiles';
 
 const osm = '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap</a> contributors';
 const esri = (sources: string) => `Powered by <a href="https://www.esri.com">Esri</a> | ${sources}`;
@@ -25,9 +26,8 @@ const looks: Record<BaseMapKey, { sea: string; maxZoom: number; credit: string }
 };
 
 /** Shows the first base map, and gives the function that changes it. */
-export function createBaseMap(map: OlMap, hosts: TileHosts) {
-  const layer = new TileLayer({ zIndex: 0 });
-  map.addLayer(layer);
+export function createBaseMap(sheet: Sheet, hosts: TileHosts) {
+  createTiles(sheet);
   let shown: BaseMapKey | undefined;
 
   const show = (key?: string) => {
@@ -35,8 +35,9 @@ export function createBaseMap(map: OlMap, hosts: TileHosts) {
     if (entry.key === shown) return;
     shown = entry.key;
     const { sea, maxZoom, credit } = looks[entry.key];
-    layer.setBackground(sea);
-    layer.setSource(new XYZ({ url: getTileTemplate(entry, hosts), maxZoom, attributions: credit }));
+    document.body.style.backgroundColor = sea;
+    const url = getTileTemplate(entry, hosts);
+    sheet.layer.setSource(new XYZ({ url, maxZoom, attributions: credit }));
   };
   show();
   return show;

@@ -1,55 +1,27 @@
-import ImageLayer from 'ol/layer/Image.js';
-import type OlMap from 'ol/Map.js';
-import ImageArcGISRest from 'ol/source/ImageArcGISRest.js';
-
 import { getLayerDetail, isHeaderKey } from '@/features/maps/keys';
 import type { MapPageFunctions } from '@/features/maps/mapPageTypes';
 import { getOwn } from '@/utils/getOwn';
 
-import { tell } from './tell';
+import { createPictures, type Picture } from './pictures';
+import type { Sheet } from './sheet';
 
 type Shown = { url: string; id: string; opacity: number; isApart: boolean };
-type Picture = { url: string; ids: string[]; opacity: number };
 
-/** The layers of a service come as one picture, which keeps a pan smooth; a faded one has its own. */
-export function createLayers(map: OlMap) {
+/** The layers of a service come as one picture; a faded one has its own. */
+export function createLayers(sheet: Sheet) {
   const shown = new Map<string, Shown>();
-  const drawn = new Map<string, ImageLayer<ImageArcGISRest>>();
+  const showPictures = createPictures(sheet);
   let token = '';
 
-  function listPictures() {
+  function redraw() {
     const pictures = new Map<string, Picture>();
     for (const [key, { url, id, opacity, isApart }] of shown) {
       const name = isApart ? key : url;
-      pictures.set(name, { url, opacity, ids: [...(pictures.get(name)?.ids ?? []), id] });
+      const others = pictures.get(name)?.params.LAYERS;
+      const LAYERS = others ? `${others},${id}` : `show:${id}`;
+      pictures.set(name, { url, opacity, params: { LAYERS, TOKEN: token } });
     }
-    return pictures;
-  }
-
-  function draw(name: string, { url, ids, opacity }: Picture) {
-    const params = { LAYERS: `show:${ids.join(',')}`, TOKEN: token };
-    let layer = drawn.get(name);
-    if (!layer) {
-      const source = new ImageArcGISRest({ url, params, ratio: 1.2 });
-      source.on('imageloaderror', () => tell({ type: 'layerLoadFailed' }));
-      layer = new ImageLayer({ source, zIndex: 1 });
-      drawn.set(name, layer);
-      map.addLayer(layer);
-    }
-    const source = layer.getSource();
-    const { LAYERS, TOKEN } = source?.getParams() ?? {};
-    if (LAYERS !== params.LAYERS || TOKEN !== token) source?.updateParams(params);
-    layer.setOpacity(opacity);
-  }
-
-  function redraw() {
-    const pictures = listPictures();
-    for (const [name, layer] of drawn) {
-      if (pictures.has(name)) continue;
-      map.removeLayer(layer);
-      drawn.delete(name);
-    }
-    for (const [name, picture] of pictures) draw(name, picture);
+    showPictures(pictures);
   }
 
   return {

@@ -13,6 +13,7 @@ import { createMeasureTool } from './measure';
 import { createPen } from './pen';
 import { createPolygonTool } from './polygon';
 import { createPopup } from './popup';
+import { createSheet } from './sheet';
 import { tell } from './tell';
 
 /** Web Mercator, by the name under which the map services know it. */
@@ -43,8 +44,9 @@ const init: MapPageFunctions['init'] = ({ longitude, latitude, theme, tileHosts 
       enableRotation: false,
     }),
   });
-  const showBaseMap = createBaseMap(map, tileHosts);
-  const layers = createLayers(map);
+  const sheet = createSheet(map);
+  const showBaseMap = createBaseMap(sheet, tileHosts);
+  const layers = createLayers(sheet);
   const popup = createPopup(map);
   const pen = createPen(map);
   const polygon = createPolygonTool(map, pen);

@@ -21,6 +21,11 @@ export function createStyle(color: string, radius = 6): Style[] {
 /** A layer above the assets, for what the user draws or picks. */
 export function addSketchLayer(map: OlMap, style: Style[]) {
   const source = new VectorSource();
-  map.addLayer(new VectorLayer({ source, style, zIndex: 2, updateWhileInteracting: true }));
+  const layer = new VectorLayer({ source, style, zIndex: 2, updateWhileInteracting: true });
+  // Even an empty one would be drawn for each step of a pan.
+  const hideEmpty = () => layer.setVisible(!source.isEmpty());
+  source.on('change', hideEmpty);
+  hideEmpty();
+  map.addLayer(layer);
   return source;
 }

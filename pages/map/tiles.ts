@@ -1,0 +1,78 @@
+import { type Extent, getCenter, intersects } from 'ol/extent.js';
+import type { FrameState } from 'ol/Map.js';
+
+import { getLoadedExtent, isInWindow, loadImage, type Sheet } from './sheet';
+
+type Tile = { image: HTMLImageElement; extent: Extent; level: string; hasLoaded: boolean };
+
+/** So many stay for the way back. */
+const KEPT_TILES = 150;
+
+/** Keeps the base map's tiles on the sheet: those of the window first, and some beyond its edges. */
+export function createTiles({ layer, follow, place, remove }: Sheet) {
+  const tiles = new Map<string, Tile>();
+  let wanted: { extent: Extent; level: string; keys: string[] } | undefined;
+
+  function drop(isDue: (tile: Tile) => boolean) {
+    for (const [key, tile] of tiles) {
+      if (!isDue(tile)) continue;
+      tiles.delete(key);
+      remove(tile.image);
+      // Ends its load, which would hold up others.
+      if (!tile.hasLoaded) tile.image.src = '';
+    }
+  }
+
+  /** Tiles of another zoom, or of another base map, fill the gaps as long as there are any. */
+  function dropOthers() {
+    if (wanted?.keys.every((key) => tiles.get(key)?.hasLoaded))
+      drop(({ level }) => level !== wanted?.level);
+  }
+
+  async function load(key: string, tile: Tile, address: string) {
+    tiles.set(key, tile);
+    tile.hasLoaded = await loadImage(tile.image, address);
+    if (tiles.get(key) !== tile) return;
+    if (tile.hasLoaded) place(tile.image, tile.extent, 0);
+    else tiles.delete(key);
+    dropOthers();
+  }
+
+  follow((frame: FrameState) => {
+    const source = layer.getSource();
+    if (!source) return;
+    const { center, resolution, projection } = frame.viewState;
+    const grid = source.getTileGridForProjection(projection);
+    const zoom = grid.getZForResolution(resolution);
+    const level = `${source.getKey()} ${zoom}`;
+    if (wanted?.level === level && isInWindow(wanted.extent, frame)) return;
+
+    const extent = getLoadedExtent(frame);
+    drop((tile) =>
+      intersects(tile.extent, extent)
+        ? !tile.hasLoaded && tile.level !== level
+        : !tile.hasLoaded || tiles.size > KEPT_TILES,
+    );
+
+    const places: number[][] = [];
+    grid.forEachTileCoord(extent, zoom, (place) => places.push(place));
+    const getDistance = (place: number[]) => {
+      const [x, y] = getCenter(grid.getTileCoordExtent(place));
+      return Math.hypot(x - center[0], y - center[1]);
+    };
+    places.sort((one, other) => getDistance(one) - getDistance(other));
+    wanted = { extent, level, keys: [] };
+    for (const place of places) {
+      // Beyond the date line the world begins again; beyond the poles there is nothing.
+      const known = source.getTileCoordForTileUrlFunction(place, projection);
+      const address = known && source.getTileUrlFunction()(known, 1, projection);
+      if (!address) continue;
+      const key = `${level} ${place}`;
+      wanted.keys.push(key);
+      if (tiles.has(key)) continue;
+      const tile = { image: new Image(), extent: grid.getTileCoordExtent(place), level };
+      void load(key, { ...tile, hasLoaded: false }, address);
+    }
+    dropOthers();
+  });
+}
