@@ -226,13 +226,13 @@ test('files are kept, loaded from the service and handed out as downloads', asyn
 test('pushes and the connection are told while the page is open', async () => {
   const page = await app.open();
   await page.evaluate(() => {
-    const { see, subscribePushes, subscribeReachability } = window.parts;
+    const { see, subscribePushes, addReachabilityListener } = window.parts;
     subscribePushes(({ extras }) => see(extras));
-    subscribeReachability(({ isReachable }) => see(isReachable));
+    addReachabilityListener(({ isReachable }) => see(isReachable));
   });
   await page.context().setOffline(true);
   await page.waitForFunction(() => window.parts.seen.length === 2);
-  assert.equal(await page.evaluate(() => window.parts.checkReachability()), false);
+  assert.equal(await page.evaluate(() => window.parts.forceNetworkCheck()), false);
   await page.context().setOffline(false);
   await page.waitForFunction(() => window.parts.seen.length === 4);
   assert.deepEqual(await getSeen(page), [true, false, false, true]);

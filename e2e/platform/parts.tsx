@@ -9,7 +9,7 @@ import { keyValueStore } from '@/platform/storage/keyValueStore';
 import { LocalPage, type LocalPageHandle } from '@/platform/pages/LocalPage';
 import type { PageNeeds } from '@/platform/pages/pagePolicy';
 import { subscribePushes } from '@/platform/push/push';
-import { checkReachability, subscribeReachability } from '@/platform/network/reachability';
+import { addReachabilityListener, forceNetworkCheck } from '@/platform/network/reachability';
 import { RefreshControl } from '@/platform/drawing/RefreshControl';
 import * as credentials from '@/platform/storage/secureCredentials';
 import { openShareSheet } from '@/platform/otherApps/shareSheet';
@@ -75,8 +75,8 @@ const parts = {
   keyValueStore,
   credentials,
   subscribePushes,
-  subscribeReachability,
-  checkReachability,
+  addReachabilityListener,
+  forceNetworkCheck,
   openShareSheet,
   showList: () => root.render(<Pulled />),
   showPage,

@@ -4,7 +4,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { checkReachability } from '@/platform/network/reachability';
+import { forceNetworkCheck } from '@/platform/network/reachability';
 import { analytics } from '@/services/analytics/analytics';
 import { isNoConnection } from '@/services/http/isNoConnection';
 import type { ErrorNotification, RequestMetadata } from '@/services/http/requestMetadata';
@@ -48,7 +48,7 @@ function showOfflineDialog(store: MiddlewareAPI) {
 
   const handleRefreshPress = async (setPending: (isPending: boolean) => void) => {
     setPending(true);
-    const isConnected = await checkReachability().catch(() => false);
+    const isConnected = await forceNetworkCheck().catch(() => false);
     if (isConnected) {
       setPending(false);
       return;

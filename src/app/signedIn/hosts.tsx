@@ -7,7 +7,7 @@ import { SpareArticlePage } from '@/features/article/components/SpareArticlePage
 import { ModalImageManager } from '@/features/article/viewer/components/ModalImageManager';
 import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { PushNotificationManager } from '@/features/pushes/components/PushNotificationManager';
-import { hasCuratedWatchlists } from '@/features/watchlists/selectors';
+import { hasTavrinWatchListData } from '@/features/watchlists/selectors';
 import { ModalLayer, ModalLayerContext } from '@/hooks/accessibility/useModalLayer';
 import { NavigationService } from '@/hub/NavigationService';
 
@@ -23,7 +23,7 @@ export function BelowOverlays() {
   useWarmUp(newsModules);
   useNativeMessageListener(useStore());
 
-  return <OfflineBarContainer selectHasCuratedWatchlists={hasCuratedWatchlists} />;
+  return <OfflineBarContainer selectHasCuratedWatchlists={hasTavrinWatchListData} />;
 }
 
 function Remount({ retry }: { retry: () => void }) {

@@ -2,7 +2,7 @@ import type { Store } from '@reduxjs/toolkit';
 import { useEffect, useSyncExternalStore } from 'react';
 
 import { useAppState } from '@/hooks/device/useAppState';
-import { subscribeReachability } from '@/platform/network/reachability';
+import { addReachabilityListener } from '@/platform/network/reachability';
 import { setNetworkState } from '@/store/settings/slice';
 import { isOfflineMode } from '@/store/user/selectors';
 
@@ -14,7 +14,7 @@ export function useTrackNetworkConnection(store: Store, isReady: boolean) {
 
   useEffect(() => {
     if (!isTracked) return;
-    return subscribeReachability(({ isReachable }) => {
+    return addReachabilityListener(({ isReachable }) => {
       store.dispatch(setNetworkState({ connected: isReachable }));
     });
   }, [store, isTracked]);

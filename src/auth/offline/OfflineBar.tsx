@@ -11,7 +11,7 @@ import { useWatchlistHeaderAnimation } from '@/hooks/header/useWatchlistHeaderAn
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useRefDirect } from '@/hooks/useRefDirect';
 import { t } from '@/i18n/t';
-import { checkReachability } from '@/platform/network/reachability';
+import { forceNetworkCheck } from '@/platform/network/reachability';
 import { getCurrentOfflineScreen } from '@/store/commonData/selectors';
 import { OfflineScreenEnum } from '@/store/commonData/slice';
 import { getNetworkState } from '@/store/settings/selectors';
@@ -79,7 +79,7 @@ function Bar({ containerStyle, ...header }: OfflineBarProps) {
     setPending(true);
     setTimeout(() => {
       // The outcome reaches the settings through the reachability listener.
-      void checkReachability()
+      void forceNetworkCheck()
         .catch(() => false)
         .then(() => setPending(false));
     }, CHECK_DELAY_MS);

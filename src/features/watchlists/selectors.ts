@@ -69,7 +69,7 @@ export const getKeySymbols =
 export const hasPrivateWatchListData = (state: WatchlistsRoot) =>
   getWatchListsData(state).some(isOwn);
 
-export const hasCuratedWatchlists = (state: WatchlistsRoot) =>
+export const hasTavrinWatchListData = (state: WatchlistsRoot) =>
   !getWatchListsData(state).every(isOwn);
 
 /** In lower case. */

@@ -10,9 +10,9 @@ const toReachability = ({ isConnected, isInternetReachable }: NetInfoState): Rea
 });
 
 /** Tells the listener the present state and then each change; gives the unsubscribe function. */
-export const subscribeReachability = (listener: (state: Reachability) => void): (() => void) =>
+export const addReachabilityListener = (listener: (state: Reachability) => void): (() => void) =>
   NetInfo.addEventListener((state) => listener(toReachability(state)));
 
 /** Looks again instead of relying on the last event, and lets all listeners know. */
-export const checkReachability = async (): Promise<boolean> =>
+export const forceNetworkCheck = async (): Promise<boolean> =>
   toReachability(await NetInfo.refresh()).isReachable;

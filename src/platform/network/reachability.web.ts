@@ -10,7 +10,7 @@ window.addEventListener('online', tellListeners);
 window.addEventListener('offline', tellListeners);
 
 /** Tells the listener the present state and then each change; gives the unsubscribe function. */
-export function subscribeReachability(listener: (state: Reachability) => void): () => void {
+export function addReachabilityListener(listener: (state: Reachability) => void): () => void {
   const own = (state: Reachability) => listener(state);
   listeners.add(own);
   own({ isReachable: navigator.onLine });
@@ -20,7 +20,7 @@ export function subscribeReachability(listener: (state: Reachability) => void): 
 }
 
 /** Looks again instead of relying on the last event, and lets all listeners know. */
-export async function checkReachability(): Promise<boolean> {
+export async function forceNetworkCheck(): Promise<boolean> {
   tellListeners();
   return navigator.onLine;
 }

@@ -41,7 +41,7 @@ export const fromBffMenu = (items: ServiceMenuItem[] = []): BffMenuItem[] =>
     }))
     .filter(({ code, title }) => code !== COLUMN_BREAK && title !== '');
 
-async function requestMenu<Item>(
+async function getBffCustomMenu<Item>(
   item: Shape<Item>,
   { type, route }: MenuQuery,
 ): Promise<MenuAnswer<Item>> {
@@ -58,17 +58,17 @@ async function requestMenu<Item>(
   return readAnswer(record<MenuAnswer<Item>>({ items: list(item) }), data);
 }
 
-const getMenuItems = async (query: MenuQuery) =>
-  fromBffMenu((await requestMenu(menuItem, query)).items);
+const getBffMenu = async (query: MenuQuery) =>
+  fromBffMenu((await getBffCustomMenu(menuItem, query)).items);
 
 export const menuApi = {
-  getMenu: () => getMenuItems({ type: 'top', route: '*' }),
+  getMenu: () => getBffMenu({ type: 'top', route: '*' }),
 
   /** The left menu of a service line; `url` is the web address of its first page. */
   async getLeftMenu({ url }: { serviceline?: string | null; url?: string }) {
     if (!url) throw new Error('Left menu fetch route not present');
-    return getMenuItems({ type: 'left', route: url });
+    return getBffMenu({ type: 'left', route: url });
   },
 
-  getFeatureLevelMenu: (query: MenuQuery) => requestMenu(feature, query),
+  getFeatureLevelMenu: (query: MenuQuery) => getBffCustomMenu(feature, query),
 };

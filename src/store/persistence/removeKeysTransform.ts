@@ -2,15 +2,15 @@ import type { Transform } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
 
-import { createMemberReplacer } from './replaceMembers';
+import { setValueDeep } from './setValueDeep';
 
 /**
  * A restored list is neither loading nor failed. Failures are not even written: they hold the
  * request, and that holds the user's token. Nor is the token of the map services.
  */
 export const removeKeysTransform: Transform<unknown, unknown> = {
-  in: createMemberReplacer({ error: null, emsTokenData: '' }),
-  out: createMemberReplacer({
+  in: setValueDeep({ error: null, emsTokenData: '' }),
+  out: setValueDeep({
     error: null,
     emsTokenData: '',
     isLoading: false,

@@ -13,7 +13,7 @@ const isPlain = (value: object) => {
  * What needs no change comes back as the same object, and what was seen before is not walked again:
  * the store's slices share most of their parts from one write to the next.
  */
-export function createMemberReplacer(replacements: Replacements) {
+export function setValueDeep(replacements: Replacements) {
   const seen = new WeakMap<object, unknown>();
 
   const replace = (value: unknown): unknown => {
