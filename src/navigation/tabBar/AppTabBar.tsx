@@ -10,7 +10,7 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
-import { runAfterInteractions } from '@/platform/device/appLife';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { platformName } from '@/platform/device/device';
 import { defaultMenuConfigConstant } from '@/store/menu/menuConfig';
 import { hasWorkspaceMenuAccess } from '@/store/menu/selectors';
@@ -27,9 +27,6 @@ const menuRoutes: readonly string[] = Object.values(MENU_ROUTES);
 const offlineNames = defaultMenuConfigConstant
   .filter(({ params }) => params.offlineModeSupported)
   .map(({ name }) => name);
-
-/** Lets a press show itself before the screens change; longer would feel like a missed press. */
-const PRESS_DELAY = 100;
 
 type AppTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation'> & {
   visible: boolean;
@@ -81,8 +78,10 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
         getButton={(name) => ({
           isActive: isActive(name),
           isDisabled: isOfflineMode && !offlineNames.includes(name),
+          // The press shows itself first. A browser is not idle for a while after a touch, so that
+          // waiting for that would feel like a missed press.
           onPress: () => {
-            runAfterInteractions(() => handlePress(name), PRESS_DELAY);
+            runOnNextFrame(() => handlePress(name));
           },
         })}
         items={items}

@@ -45,7 +45,13 @@ export function BarRow({ items, getButton }: BarRowProps) {
       ]}
     >
       {items.map((item, tabIndex) => {
-        const shared = { ...getButton(item.name), style: styles, isMobileLandscape, tabIndex };
+        const shared = {
+          ...getButton(item.name),
+          style: styles,
+          isMobileLandscape,
+          tabIndex,
+          buttonsCount: items.length,
+        };
         return item.name === DASHBOARD_TABS.AlertFeed ? (
           <AlertFeedButton key={item.name} {...shared} />
         ) : (

@@ -9,7 +9,6 @@ import { isIOS } from '@/platform/device/device';
 import { getLanguage } from '@/store/settings/selectors';
 import { testIdProps } from '@/utils/testIdProps';
 
-import { useBarItems } from '../menu/useBarItems';
 import type { TabBarStyle } from './tabBarStyles';
 
 export type TabBarButtonProps = {
@@ -22,6 +21,8 @@ export type TabBarButtonProps = {
   isMobileLandscape?: boolean;
   /** The button's place in the bar, from 0. */
   tabIndex: number;
+  /** How many buttons the bar has. */
+  buttonsCount: number;
   onPress?: () => void;
   /** What the screen reader says in place of the label. */
   accessibilityLabel?: string;
@@ -44,12 +45,12 @@ export function TabBarButton({
   isDisabled = false,
   isMobileLandscape = false,
   tabIndex,
+  buttonsCount,
   onPress,
   accessibilityLabel = label,
   children,
 }: TabBarButtonProps) {
   const language = useSelector(getLanguage);
-  const { length: buttonsCount } = useBarItems();
 
   return (
     <PressArea
