@@ -37,16 +37,21 @@ const journeyCount = (output) => ({
   failed: number(output, /^\S+ fail (\d+)/m),
 });
 
+const jest = (name, ...options) =>
+  check(name, 'npx', ['jest', '--ci', '--silent', ...options], {}, jestCount);
+const phones = (name, ...options) => jest(name, '--config', 'e2e/phone/jest.config.js', ...options);
+const first = 'signIn.phone.ts';
+
 const [isBuilt] = await Promise.all([
   check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']),
   check('lint', 'npm', ['run', '--silent', 'lint']),
   check('types', 'npm', ['run', '--silent', 'types']),
+  // It compiles the app for each system, which otherwise every worker would do for itself.
+  phones('first phone journey', first),
 ]);
-const jest = (name, ...options) =>
-  check(name, 'npx', ['jest', '--ci', '--silent', ...options], {}, jestCount);
 await Promise.all([
-  // Each takes half of the cores, and the bundles the other half.
-  jest('unit tests').then(() => jest('phone journeys', '--config', 'e2e/phone/jest.config.js')),
+  // Each takes half of the cores.
+  jest('unit tests'),
   check('Android and iOS bundles', 'node', [
     'scripts/build.mjs',
     'android',
@@ -54,6 +59,7 @@ await Promise.all([
     '.cache/phones',
   ]),
 ]);
+await phones('phone journeys', '--maxWorkers=100%', '--testPathIgnorePatterns', first);
 // Journeys press what moves and read what passes, as a user does: they keep the machine to
 // themselves.
 if (isBuilt) {
