@@ -1,25 +1,28 @@
 import assert from 'node:assert/strict';
-import { after, test } from 'node:test';
+import { after, describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { assertAccessible, findMuteStops } from './accessibility';
+import { assertAccessible, findMuteStops, showScheme } from './accessibility';
 import { closeBrowser, withApp, withNews } from './harness';
 import { tours } from './tours';
 
 after(closeBrowser);
 
-for (const [name, screens] of Object.entries(tours)) {
-  for (const colorScheme of ['light', 'dark'] as const) {
-    test(`axe finds nothing serious in ${name}, ${colorScheme}`, () =>
-      withApp({ colorScheme }, async ({ page }) => {
+describe('axe finds nothing serious, light and dark,', { concurrency: 4 }, () => {
+  for (const [name, screens] of Object.entries(tours)) {
+    test(`in ${name}`, () =>
+      withApp({}, async ({ page }) => {
         for (const [screen, ...steps] of screens) {
           for (const step of steps) await step(page);
-          await assertAccessible(page, screen);
+          for (const colorScheme of ['dark', 'light'] as const) {
+            await showScheme(page, colorScheme);
+            await assertAccessible(page, `${screen}, ${colorScheme}`);
+          }
           assert.deepEqual({ [screen]: await findMuteStops(page) }, { [screen]: [] });
         }
       }));
   }
-}
+});
 
 const focused = (page: Page, selector: string) => page.locator(`${selector}:focus`).waitFor();
 

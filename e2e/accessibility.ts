@@ -1,23 +1,54 @@
 import assert from 'node:assert/strict';
-import AxeBuilder from '@axe-core/playwright';
-import type { Page } from 'playwright-core';
+import { readFileSync } from 'node:fs';
+import type axe from 'axe-core';
+import type { Frame, Page } from 'playwright-core';
 
-/** What is still fading or sliding in has no colours yet that could be judged. */
-const standsStill = () =>
-  document
-    .getAnimations()
-    .every(
-      ({ playState, effect }) =>
-        playState !== 'running' || effect?.getTiming().iterations === Infinity,
-    );
+import { eventually, untilStill } from './waits';
 
-/** The critical and serious faults that axe finds in what the page shows now, one a line. */
-export async function findAccessibilityFaults(page: Page): Promise<string[]> {
-  await page.waitForFunction(standsStill);
-  const { violations } = await new AxeBuilder({ page })
-    .options({ resultTypes: ['violations'] })
-    .analyze();
-  return violations
+declare global {
+  interface Window {
+    axe: typeof axe;
+  }
+}
+
+const checker = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
+
+/** Turns the device to a colour scheme, and waits until the ground of the app has followed. */
+export async function showScheme(page: Page, colorScheme: 'light' | 'dark') {
+  await page.emulateMedia({ colorScheme });
+  await page.waitForFunction((isDark) => {
+    for (const view of document.querySelectorAll('#root *')) {
+      const color = getComputedStyle(view).backgroundColor.match(/[\d.]+/g) ?? [];
+      const [red = 0, , , opacity = 1] = color.map(Number);
+      if (opacity > 0) return red < 128 === isDark;
+    }
+    return false;
+  }, colorScheme === 'dark');
+}
+
+/** Frames that are out of sight, or behind a sheet, are not there for a reader either. */
+const isReachable = async (frame: Frame) =>
+  (await frame.frameElement()).evaluate(
+    (element) =>
+      element instanceof Element &&
+      element.checkVisibility({ visibilityProperty: true }) &&
+      !element.closest('[inert], [aria-hidden=true]'),
+  );
+
+/** The critical and serious faults that axe finds in a frame and in those inside it, one a line. */
+async function findFaultsIn(frame: Frame): Promise<string[]> {
+  if (!(await frame.evaluate(() => 'axe' in window))) await frame.evaluate(`${checker}; undefined`);
+  const { violations } = await frame.evaluate<axe.AxeResults, axe.RunOptions>(
+    (options) => window.axe.run(document, options),
+    {
+      iframes: false,
+      resultTypes: ['violations'],
+      selectors: false,
+      // What stands inside a screen has no title of its own.
+      rules: { 'document-title': { enabled: frame.parentFrame() === null } },
+    },
+  );
+  const faults = violations
     .filter(({ impact }) => impact === 'critical' || impact === 'serious')
     .flatMap(({ id, nodes }) =>
       nodes.map(({ html, any, all, none }) => {
@@ -25,6 +56,10 @@ export async function findAccessibilityFaults(page: Page): Promise<string[]> {
         return `${id}: ${reason} ${html.replace(/ (class|style|dir)="[^"]*"/g, '').slice(0, 240)}`;
       }),
     );
+  const inside = frame
+    .childFrames()
+    .map(async (child) => ((await isReachable(child)) ? findFaultsIn(child) : []));
+  return [...faults, ...(await Promise.all(inside)).flat()];
 }
 
 /** Tab stops at which a reader hears nothing or no role, which axe lets pass. */
@@ -36,13 +71,10 @@ export const findMuteStops = (page: Page) =>
       .map(({ outerHTML }) => outerHTML.replace(/ (class|style)="[^"]*"/g, '').slice(0, 120)),
   );
 
-const ATTEMPTS = 3;
-
 /** Fails when axe finds a critical or serious fault that outlasts the app's own animations. */
-export async function assertAccessible(page: Page, name = 'the page') {
-  let faults = await findAccessibilityFaults(page);
-  for (let attempt = 1; attempt < ATTEMPTS && faults.length > 0; attempt++) {
-    faults = await findAccessibilityFaults(page);
-  }
-  assert.ok(faults.length === 0, `In ${name}:\n${faults.join('\n')}`);
-}
+export const assertAccessible = (page: Page, name = 'the page') =>
+  eventually(async () => {
+    await untilStill(page);
+    const faults = await findFaultsIn(page.mainFrame());
+    assert.ok(faults.length === 0, `In ${name}:\n${faults.join('\n')}`);
+  });
