@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { after, test } from 'node:test';
+import { after, describe, test } from 'node:test';
 import type { Locator, Page, WebSocketRoute } from 'playwright-core';
 
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
@@ -14,10 +14,11 @@ const emptyView = (page: Page) => page.getByText(/^No (data|results|content)|hav
 /** Opens each screen in turn, from the top news, and waits for what it is to show. */
 async function visitScreens(
   page: Page,
+  visited: Screen[],
   getExpected: (screen: Screen) => Locator,
   prepare?: (screen: Screen) => Promise<unknown>,
 ) {
-  for (const screen of screens) {
+  for (const screen of visited) {
     try {
       await showTopNews(page);
       await prepare?.(screen);
@@ -70,31 +71,42 @@ const waitUntilStored = (page: Page) =>
     };
   })`);
 
-for (const spoil of ['nulls', 'missing']) {
-  test(`with ${spoil} in every answer each screen stands, and the next start is well`, () =>
-    withApp({}, async ({ page, control }) => {
-      const faults = collectFaults(page);
-      // Without a token and the right to the app there would be no screens to see.
-      const needed = 'gettoken|custom_pages';
-      const spoilAllBut = (intact = needed) =>
-        control('PUT', 'answers', [{ path: needed }, { path: intact }, { path: '.', spoil }]);
-      await spoilAllBut();
-      await signIn(page);
-      await page.getByTestId('tab-button-menu').waitFor();
-      await visitScreens(
-        page,
-        ({ content }) => content(page).or(errorView(page)).or(emptyView(page)),
-        ({ intact }) => spoilAllBut(intact),
-      );
+/** Visits the screens while the answers are spoiled, and again after a start with whole ones. */
+async function visitSpoiled({ page, control }: App, spoil: string, visited: Screen[]) {
+  const faults = collectFaults(page);
+  // Without a token and the right to the app there would be no screens to see.
+  const needed = 'gettoken|custom_pages';
+  const spoilAllBut = (intact = needed) =>
+    control('PUT', 'answers', [{ path: needed }, { path: intact }, { path: '.', spoil }]);
+  await spoilAllBut();
+  await signIn(page);
+  await page.getByTestId('tab-button-menu').waitFor();
+  await visitScreens(
+    page,
+    visited,
+    ({ content }) => content(page).or(errorView(page)).or(emptyView(page)),
+    ({ intact }) => spoilAllBut(intact),
+  );
 
-      await control('DELETE', 'answers');
-      await page.reload();
-      await signIn(page);
-      await page.getByTestId('tab-button-menu').waitFor();
-      await visitScreens(page, ({ content }) => content(page));
-      assert.deepEqual(faults, []);
-    }));
+  await control('DELETE', 'answers');
+  await page.reload();
+  await signIn(page);
+  await page.getByTestId('tab-button-menu').waitFor();
+  await visitScreens(page, visited, ({ content }) => content(page));
+  assert.deepEqual(faults, []);
 }
+
+const middle = screens.length / 2;
+const halves = { first: screens.slice(0, middle), second: screens.slice(middle) };
+
+describe('each screen stands, and the next start is well', { concurrency: 4 }, () => {
+  for (const spoil of ['nulls', 'missing']) {
+    for (const [half, visited] of Object.entries(halves)) {
+      test(`with ${spoil} in every answer, on the ${half} half of the screens`, () =>
+        withApp({}, (app) => visitSpoiled(app, spoil, visited)));
+    }
+  }
+});
 
 test('flags and remote values that are null give way to their defaults', () =>
   withApp({ config: { versions: 'null', support: '[]', settings: '7' } }, async (app) => {
