@@ -4,6 +4,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, openArticle, withNews } from './harness';
+import { untilStill } from './waits';
 
 after(closeBrowser);
 
@@ -16,7 +17,8 @@ const current = (page: Page) => page.locator('[role=dialog] > div > div > div:no
 
 /** A swipe over the head of the article. */
 async function swipe({ page }: App, distance: number) {
-  // A sheet that is still sliding in would be dragged.
+  // A sheet that is still sliding in would be dragged, and pages that are being turned stopped.
+  await untilStill(page);
   await page.waitForTimeout(500);
   const width = page.viewportSize()?.width ?? 0;
   const touch = await page.context().newCDPSession(page);

@@ -5,6 +5,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { answerLiveSearch, type App, closeBrowser, signIn, withApp, withNews } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -98,19 +99,25 @@ test('a finger that moves up over the chart scrolls the page, one that moves asi
         type,
         touchPoints: type === 'touchEnd' ? [] : [{ x, y }],
       });
-    const swipe = async (right: number, down: number) => {
+    const swipe = async (
+      right: number,
+      down: number,
+      expected: { isScrolled: boolean; isInPeriod: boolean },
+    ) => {
       await touch('touchStart', 120, 150);
       for (let step = 1; step <= 10; step += 1) {
         await touch('touchMove', 120 + (right * step) / 10, 150 + (down * step) / 10);
       }
       await touch('touchEnd');
-      await page.waitForTimeout(300);
-      const isInPeriod = (await chart.locator('[aria-pressed=true]').count()) === 1;
-      return { isScrolled: (await page.evaluate(() => window.scrollY)) > 30, isInPeriod };
+      await eventually(async () => {
+        const isScrolled = (await page.evaluate(() => window.scrollY)) > 30;
+        const isInPeriod = (await chart.locator('[aria-pressed=true]').count()) === 1;
+        assert.deepEqual({ isScrolled, isInPeriod }, expected);
+      });
     };
-    assert.deepEqual(await swipe(80, 0), { isScrolled: false, isInPeriod: false });
+    await swipe(80, 0, { isScrolled: false, isInPeriod: false });
     await chart.getByRole('button', { name: '3M' }).click();
-    assert.deepEqual(await swipe(0, -90), { isScrolled: true, isInPeriod: true });
+    await swipe(0, -90, { isScrolled: true, isInPeriod: true });
   }));
 
 test('a profile that cannot be loaded can be tried again', () =>

@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, showPage, withNews } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -50,17 +51,18 @@ test('a price goes into watchlists and gets an alert from its menu', () =>
     await sheet.getByText('Gas and power').click();
     await sheet.getByLabel(/close/i).first().click();
     await page.getByText('Added to Gas and power').waitFor();
-    await page.waitForTimeout(1200);
-    const writes = (await getWrites()).map(({ method, body: { payload = [] } }) => [
-      method,
-      payload.includes('GEG248'),
-    ]);
-    assert.deepEqual(writes, [
-      ['PUT', true],
-      ['POST', true],
-      ['PUT', true],
-      ['PUT', false],
-    ]);
+    await eventually(async () => {
+      const writes = (await getWrites()).map(({ method, body: { payload = [] } }) => [
+        method,
+        payload.includes('GEG248'),
+      ]);
+      assert.deepEqual(writes, [
+        ['PUT', true],
+        ['POST', true],
+        ['PUT', true],
+        ['PUT', false],
+      ]);
+    });
 
     await choose('Create Alert');
     await page.getByText('Henry Hub GEG248', { exact: false }).waitFor();
