@@ -42,15 +42,18 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
   const isNewest = beginLoad(`profile ${id}`);
   try {
     const { hasNews } = yield* select(getUserFlags);
-    // The screen waits for what was written, too, so that is asked for at the same time.
-    if (hasNews && !payload.preview && !payload.fromWorkspace && !payload.fromContracts) {
-      yield* put(fetchMarketCommentary({ id, loadType }));
-      yield* put(fetchPortCommentary({ id, loadType }));
-      yield* put(fetchPriceProfileSubscriberNotes({ id, loadType }));
-    }
+    const hasLists =
+      hasNews && !payload.preview && !payload.fromWorkspace && !payload.fromContracts;
     const { symbolMetadata, symbolRationale } = yield* all({
       symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),
       symbolRationale: call(hasNews ? priceApi.getSymbolRationale : getNoRationale, id),
+      // The screen waits for what was written, too, so that is asked for at the same time.
+      lists: call(function* askForLists() {
+        if (!hasLists) return;
+        yield* put(fetchMarketCommentary({ id, loadType }));
+        yield* put(fetchPortCommentary({ id, loadType }));
+        yield* put(fetchPriceProfileSubscriberNotes({ id, loadType }));
+      }),
     });
     yield* put(
       fetchPriceProfileSuccess({

@@ -18,6 +18,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { type MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
 import { getUserFlags } from '@/store/user/selectors';
 
@@ -69,8 +70,9 @@ export function PriceProfileNavigator({
   const { symbolMetadata } = useSelector(selectors.getCachedPriceProfileData);
 
   const load = () => {
-    dispatch(fetchBookmarks());
+    // The price goes first: on a bad connection the rest waits for it.
     dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, gridId, location, locationName }));
+    dispatch(fetchBookmarks());
   };
   const loadFirst = useEffectEvent(load);
   // The screen writes its own title into its params, so they must not count as a whole.
@@ -78,9 +80,11 @@ export function PriceProfileNavigator({
 
   const description = profile.symbolMetadata?.Description;
   const showTitle = useEffectEvent((title: string) => navigation.setParams({ description: title }));
-  useEffect(() => {
-    if (description) showTitle(description);
-  }, [description]);
+  // New params draw the whole stack again, for which the price need not wait.
+  useEffect(
+    () => (description ? runOnNextFrame(() => showTitle(description)) : undefined),
+    [description],
+  );
 
   const isLoading =
     profile.loadType !== LoadType.Idle ||
