@@ -25,7 +25,7 @@ module.exports = {
   // One that holds more takes longer to end than Jest waits for it.
   workerIdleMemoryLimit: '400MB',
   // Tests with a service of their own take their time on a busy machine.
-  testTimeout: 20_000,
+  testTimeout: 60_000,
   projects: [
     {
       ...native,

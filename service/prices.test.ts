@@ -1,8 +1,5 @@
 import { startService, type RunningService } from './startService';
 
-// What the first request needs is compiled when it comes.
-jest.setTimeout(30_000);
-
 let service: RunningService;
 let token: string;
 

@@ -5,8 +5,6 @@ import { WebSocket } from 'ws';
 
 import { type RunningService, startService } from '../startService';
 
-jest.setTimeout(60_000);
-
 type Notice = { symbol?: string; value?: string; dateTime?: string; id?: string };
 type Row = Record<'Price' | 'AssessmentDate' | 'ModifiedDateTime', string>;
 

@@ -7,9 +7,6 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { getDayMonthsAgo, getSymbolHighcharts } from './symbolHistory';
 import { useLoadChartData } from './useLoadChartData';
 
-// What the service needs for its first answer is compiled when it is asked.
-jest.setTimeout(30_000);
-
 const service = setUpTestService();
 beforeAll(async () => {
   await signInTestUser(createTestStore().store);

@@ -64,7 +64,7 @@ test('every tab finds something, and pages to its end without a gap or a repeat'
       isEmpty: false,
     });
   }
-}, 60_000);
+});
 
 test('a choice in any facet of any tab comes back from a saved search', async () => {
   const { getSet, load } = await start();
@@ -78,7 +78,7 @@ test('a choice in any facet of any tab comes back from a saved search', async ()
     const { facetFilters } = readCriteria(getCriteriaNameFromSearchTab(getTabName(key)), criteria);
     expect({ key, facetFilters }).toEqual({ key, facetFilters: chosen });
   }
-}, 60_000);
+});
 
 test('an overtaken answer is dropped, and a page asked for too early ends no search', async () => {
   const { dispatch, getSet, settle } = await start();

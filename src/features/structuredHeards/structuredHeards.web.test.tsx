@@ -15,7 +15,6 @@ import { toHeaderName } from './records';
 import { useStructuredHeards } from './useStructuredHeards';
 import { useStructuredHeardsFilter } from './useStructuredHeardsFilter';
 
-jest.setTimeout(60_000);
 // Hooks need no page, and are run by the phones' renderer.
 Object.assign(globalThis, { IS_REACT_NATIVE_TEST_ENVIRONMENT: true });
 

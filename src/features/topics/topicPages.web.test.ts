@@ -94,7 +94,7 @@ test('every market of the menu has prices, news, commentary and reports', async 
       hasRows: true,
     });
   }
-}, 60_000);
+});
 
 test('the tabs become one list of grids, whose first is loaded, sorted and charted', async () => {
   const { id, read, getRows, getState } = await openPage(gas);

@@ -18,7 +18,6 @@ import * as selectors from './selectors';
 import { workspaceApi } from './service';
 import * as actions from './slice';
 
-jest.setTimeout(30_000);
 const service = setUpTestService();
 
 const PUBLIC_ID = 'public-gas-overview';

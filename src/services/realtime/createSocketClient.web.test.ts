@@ -124,7 +124,7 @@ test('a closed socket opens again, subscribes anew and still hears its earlier c
 
   disconnect();
   expect(states.length).toBe(3);
-}, 15_000);
+});
 
 test('each content type has a subscription of its own, which is left by itself', async () => {
   const client = createSocketClient({ dataType: DataType.Articles });

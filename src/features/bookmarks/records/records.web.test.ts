@@ -41,7 +41,6 @@ import {
 import { createRecord, type Folder } from './itemRecords';
 import { recordsApi } from './service';
 
-jest.setTimeout(30_000);
 const service = setUpTestService();
 
 async function start({
