@@ -24,6 +24,8 @@ export type ScreenHeaderProps = {
   headerShown?: boolean;
   /** Follows the price-profile positions instead of the main ones. */
   isPriceProfile?: boolean;
+  /** Parts the header from its screen, where no tabs hang below it that do so. */
+  hasShadow?: boolean;
 };
 
 /** The collapsing header bar that screens draw over their content. */
@@ -33,6 +35,7 @@ export function ScreenHeader({
   headerRight,
   headerShown = true,
   isPriceProfile = false,
+  hasShadow = false,
 }: ScreenHeaderProps) {
   const styles = useThemeStyle(styleCreator);
   const { isLandScape } = useOrientationContext();
@@ -57,7 +60,7 @@ export function ScreenHeader({
         { top: isPriceProfile ? headerTopPositionPriceProfile : headerTopPosition },
       ]}
     >
-      <View style={[styles.row, { height, paddingTop }]}>
+      <View style={[styles.row, hasShadow && styles.shadowed, { height, paddingTop }]}>
         <View style={styles.side}>
           <View style={[styles.slot, styles.left, hasNotch && isLandScape && styles.besideNotch]}>
             {headerLeft}
@@ -91,6 +94,7 @@ const styleCreator = (colors: Palette) =>
       justifyContent: 'space-evenly',
       backgroundColor: colors.panel,
     },
+    shadowed: { boxShadow: `0 4px 4px ${colors.shadow1}` },
     // Without padding, which would widen one side and push the title off the middle.
     side: { flex: 1 },
     slot: { flexDirection: 'row', alignItems: 'center', height: 40 },

@@ -13,6 +13,8 @@ type HeaderParts = {
   /** The back arrow, unless given. */
   left?: ReactNode;
   right?: ReactNode;
+  /** Nothing hangs below it that parts it from the screen. */
+  hasShadow?: boolean;
 };
 
 function goBack() {
@@ -23,7 +25,12 @@ function goBack() {
 /** The collapsing header of a screen, or the standard one with the same parts for a screen reader. */
 export function createHeaderOptions(
   { isScreenReaderEnabled, isTab }: { isScreenReaderEnabled: boolean; isTab: boolean },
-  { title, left = <HeaderBackButton canGoBack={!isTab} onPress={goBack} />, right }: HeaderParts,
+  {
+    title,
+    left = <HeaderBackButton canGoBack={!isTab} onPress={goBack} />,
+    right,
+    hasShadow,
+  }: HeaderParts,
 ): HeaderOptions {
   return isScreenReaderEnabled
     ? {
@@ -31,5 +38,14 @@ export function createHeaderOptions(
         headerLeft: () => left,
         headerRight: () => right,
       }
-    : { header: () => <ScreenHeader headerLeft={left} headerRight={right} headerTitle={title} /> };
+    : {
+        header: () => (
+          <ScreenHeader
+            hasShadow={hasShadow}
+            headerLeft={left}
+            headerRight={right}
+            headerTitle={title}
+          />
+        ),
+      };
 }

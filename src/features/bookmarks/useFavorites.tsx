@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { BookmarkIcon } from '@/components/buttons/BookmarkIcon';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useAppColors } from '@/hooks/useAppColors';
 import { BOOKMARKS_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { RouteName } from '@/hub/routes';
@@ -51,6 +52,7 @@ function getOrigin({ index, routes }: Routes): string {
 export function useFavorites({ id = '', route }: { id?: string; route: RouteName }) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
+  const colors = useAppColors();
   const favorited = useSelector(getFavoriteItem({ id, route }));
   const [, isImportantForAccessibility] = useAccessibility();
   const isFavorited = favorited !== undefined;
@@ -97,6 +99,8 @@ export function useFavorites({ id = '', route }: { id?: string; route: RouteName
       style={styles.icon}
     >
       <BookmarkIcon
+        // As all that can be done in a header.
+        color={isFavorited ? colors.accent : colors.link}
         activeIconName={isFavoriteIcon ? 'Tavrin/favorite2' : undefined}
         inactiveIconName={isFavoriteIcon ? 'Tavrin/favorite' : undefined}
         isActive={isFavorited}

@@ -37,7 +37,7 @@ export function guardHeader(
   const { header, headerLeft, headerTitle, headerRight } = options;
   return {
     ...options,
-    ...(header && { header: guard(header, <ScreenHeader headerLeft={back} />) }),
+    ...(header && { header: guard(header, <ScreenHeader hasShadow headerLeft={back} />) }),
     ...(headerLeft && { headerLeft: guard(headerLeft, back) }),
     ...(typeof headerTitle === 'function' && { headerTitle: guard(headerTitle) }),
     ...(headerRight && { headerRight: guard(headerRight) }),

@@ -22,6 +22,8 @@ export function getAdvancedChartOptions({
 
   if (isScreenReaderEnabled) return { title, headerLeft: () => back, headerRight: () => menu };
   return {
-    header: () => <ScreenHeader headerLeft={back} headerRight={menu} headerTitle={title} />,
+    header: () => (
+      <ScreenHeader hasShadow headerLeft={back} headerRight={menu} headerTitle={title} />
+    ),
   };
 }

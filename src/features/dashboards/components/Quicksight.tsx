@@ -33,6 +33,7 @@ export function getQuicksightOptions(input: HeaderInput<QuicksightRoute>) {
   return createHeaderOptions(input, {
     title: isOutages ? 'Outage' : params.Title,
     right: <DashboardRightActions hasAlert={isOutages && areOutageAlertsOn()} params={params} />,
+    hasShadow: true,
   });
 }
 

@@ -82,7 +82,11 @@ function HeardsRightActions() {
 }
 
 export const getHeardsOptions = (input: HeaderInput<typeof MAIN_ROUTES.Heards>) =>
-  createHeaderOptions(input, { title: t('heards.title'), right: <HeardsRightActions /> });
+  createHeaderOptions(input, {
+    title: t('heards.title'),
+    right: <HeardsRightActions />,
+    hasShadow: true,
+  });
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -132,5 +132,6 @@ export function getReportArchivesOptions(input: HeaderInput<typeof MAIN_ROUTES.R
       <HeaderBackButton canGoBack onPress={() => returnToSavedPages(params)} />
     ) : undefined,
     right,
+    hasShadow: true,
   });
 }

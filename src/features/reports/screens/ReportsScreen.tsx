@@ -61,5 +61,5 @@ export function getReportsOptions(input: HeaderInput<typeof MAIN_ROUTES.Reports>
       routeParams={params}
     />
   );
-  return createHeaderOptions(input, { title, right });
+  return createHeaderOptions(input, { title, right, hasShadow: true });
 }

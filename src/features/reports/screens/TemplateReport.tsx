@@ -61,5 +61,5 @@ export function getTemplateReportOptions(input: HeaderInput<typeof MAIN_ROUTES.T
       subName={ownTitle || params.serviceLine}
     />
   );
-  return createHeaderOptions(input, { title, right });
+  return createHeaderOptions(input, { title, right, hasShadow: true });
 }

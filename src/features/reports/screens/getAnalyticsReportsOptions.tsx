@@ -25,5 +25,6 @@ export function getAnalyticsReportsOptions(
   return createHeaderOptions(input, {
     title: isProfiles ? page.name : t('reports.title'),
     right: <FavoritePageIcon {...page} route={MAIN_ROUTES.AnalyticsReports} routeParams={params} />,
+    hasShadow: true,
   });
 }

@@ -25,5 +25,9 @@ export function getSearchTemplateOptions({
   const right = <RightActions params={params} />;
   return isScreenReaderEnabled
     ? { headerTitle: () => <CustomHeaderTitle title={title} />, headerRight: () => right }
-    : { header: () => <ScreenHeader headerLeft={back} headerRight={right} headerTitle={title} /> };
+    : {
+        header: () => (
+          <ScreenHeader hasShadow headerLeft={back} headerRight={right} headerTitle={title} />
+        ),
+      };
 }

@@ -19,7 +19,7 @@ declare module '@/hub/routes' {
 }
 
 export const getPeriodicTableOptions = (input: HeaderInput<typeof MAIN_ROUTES.PeriodicTablePage>) =>
-  createHeaderOptions(input, { title: input.route.params.Title });
+  createHeaderOptions(input, { title: input.route.params.Title, hasShadow: true });
 
 /** The web page with the periodic table of crude grades. */
 function Table(_props: object) {

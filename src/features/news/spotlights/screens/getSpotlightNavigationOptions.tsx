@@ -31,5 +31,9 @@ export function getSpotlightNavigationOptions({
         headerLeft: () => back,
         headerRight: () => right,
       }
-    : { header: () => <ScreenHeader headerLeft={back} headerRight={right} headerTitle={title} /> };
+    : {
+        header: () => (
+          <ScreenHeader hasShadow headerLeft={back} headerRight={right} headerTitle={title} />
+        ),
+      };
 }

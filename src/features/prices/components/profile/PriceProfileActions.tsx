@@ -38,7 +38,7 @@ export function PriceProfileActions({ id, route }: { id: string; route: RouteNam
   return (
     <Icon
       accessibilityLabel="actions"
-      color={colors.label}
+      color={colors.link}
       hitSlop={metrics.hitSlopSmall}
       importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
       name="Tavrin/context_fill_icon"
