@@ -12,7 +12,8 @@ import { testIdProps } from '@/utils/testIdProps';
 import { Loader } from '../feedback/Loader';
 import { Icon, type IconName } from '../pictures/Icon';
 import { ActivityButtonTypes } from './ActivityButtonTypes';
-import { FLOATING_BUTTON_SIZE, useFloatingPlace } from './useFloatingPlace';
+import { FLOATING_BUTTON_SIZE, floatingButtonStyle } from './floatingButtonStyle';
+import { useFloatingPlace } from './useFloatingPlace';
 
 export type FilterButtonProps = {
   type?: ActivityButtonTypes;
@@ -114,14 +115,6 @@ export function FilterButton({
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     frame: { position: 'absolute', zIndex: 16, width: FLOATING_BUTTON_SIZE },
-    button: {
-      alignItems: 'center',
-      justifyContent: 'center',
-      width: FLOATING_BUTTON_SIZE,
-      height: FLOATING_BUTTON_SIZE,
-      borderRadius: FLOATING_BUTTON_SIZE / 2,
-      backgroundColor: colors.filterFill,
-      boxShadow: `0 4px 8px ${colors.shadow1}`,
-    },
+    button: floatingButtonStyle(colors),
     dimmed: { opacity: 0.3 },
   });

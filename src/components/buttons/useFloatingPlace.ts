@@ -3,7 +3,8 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useHasDeviceNotch } from '@/hooks/device/useHasDeviceNotch';
 import { isIOS } from '@/platform/device/device';
 
-export const FLOATING_BUTTON_SIZE = 56;
+import { FLOATING_BUTTON_SIZE } from './floatingButtonStyle';
+
 const GAP = 16;
 
 /** Where a round button floats over a list, by its slot counted from the right edge. */

@@ -1,7 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 
-import { FLOATING_BUTTON_SIZE, useFloatingPlace } from '@/components/buttons/useFloatingPlace';
+import { floatingButtonStyle } from '@/components/buttons/floatingButtonStyle';
+import { useFloatingPlace } from '@/components/buttons/useFloatingPlace';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
@@ -102,15 +103,7 @@ export function HeardsPlayController({
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     frame: { position: 'absolute', zIndex: 16 },
-    button: {
-      alignItems: 'center',
-      justifyContent: 'center',
-      width: FLOATING_BUTTON_SIZE,
-      height: FLOATING_BUTTON_SIZE,
-      borderRadius: FLOATING_BUTTON_SIZE / 2,
-      backgroundColor: colors.filterFill,
-      boxShadow: `0 4px 8px ${colors.shadow1}`,
-    },
+    button: floatingButtonStyle(colors),
     badge: {
       position: 'absolute',
       top: 8,

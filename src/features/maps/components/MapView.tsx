@@ -34,7 +34,11 @@ export function MapView({ viewType, onPress, containerInfo }: MapViewProps) {
       onPress={onPress}
       style={[
         styles.pill,
-        { backgroundColor: colors.snackFill2, bottom: (isMap ? 3 : 6) * metrics.gridStep },
+        {
+          bottom: (isMap ? 3 : 6) * metrics.gridStep,
+          backgroundColor: colors.snackFill2,
+          boxShadow: `0 4px 8px ${colors.shadow1}`,
+        },
       ]}
     >
       <Text accessible={false} brandColor="headText" isBold>
@@ -59,6 +63,5 @@ const styles = StyleSheet.create({
     height: 44,
     paddingHorizontal: 20,
     borderRadius: 25,
-    boxShadow: '0 2px 6px rgba(0,0,0,0.3)',
   },
 });

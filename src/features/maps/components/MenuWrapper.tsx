@@ -2,6 +2,10 @@ import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import {
+  FLOATING_BUTTON_SIZE,
+  floatingButtonStyle,
+} from '@/components/buttons/floatingButtonStyle';
 import { Icon, type IconName } from '@/components/pictures/Icon';
 import { PressArea } from '@/components/touch/PressArea';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -40,7 +44,10 @@ function BottomMenuIcon({
       accessibilityRole="button"
       onPress={onPress}
       ref={ref}
-      style={[styles.button, { backgroundColor: isFilled ? colors.accent : colors.snackFill2 }]}
+      style={{
+        ...floatingButtonStyle(colors),
+        backgroundColor: isFilled ? colors.accent : colors.snackFill2,
+      }}
     >
       <Icon color={isFilled ? colors.imgBackground : colors.label} name={iconName} size={25} />
     </PressArea>
@@ -135,25 +142,16 @@ export function MenuWrapper(props: MenuWrapperProps) {
 }
 
 const MARGIN = 2 * metrics.gridStep;
-const SIZE = 55;
 
 const styles = StyleSheet.create({
   top: { position: 'absolute', top: MARGIN, flexDirection: 'row', justifyContent: 'space-between' },
   // On a low screen the column breaks in two, clear of the confirm button.
   tools: {
     position: 'absolute',
-    top: 2 * MARGIN + SIZE,
-    width: 2 * SIZE + MARGIN,
+    top: 2 * MARGIN + FLOATING_BUTTON_SIZE,
+    width: 2 * FLOATING_BUTTON_SIZE + MARGIN,
     flexWrap: 'wrap-reverse',
     justifyContent: 'flex-end',
     gap: 1.5 * metrics.gridStep,
-  },
-  button: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: SIZE,
-    height: SIZE,
-    borderRadius: SIZE,
-    boxShadow: '0 2px 6px rgba(0,0,0,0.3)',
   },
 });
