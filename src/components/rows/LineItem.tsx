@@ -194,7 +194,7 @@ function Row({
             holdsButtons && { role: 'group', accessibilityRole: undefined, focusable: false })}
           {...(isSaidByBox && hiddenFromBrowser)}
           onPress={onPress}
-          style={[styles.content, contentContainerStyle]}
+          style={[styles.content, !!subTitle && styles.ofTwoLines, contentContainerStyle]}
         >
           {titles}
           {children}
@@ -243,6 +243,7 @@ const styleCreator = (colors: Palette) =>
       minHeight: 48,
       paddingLeft: 2 * metrics.gridStep,
     },
+    ofTwoLines: { paddingVertical: metrics.gridStep },
     expand: { paddingHorizontal: 2 * metrics.gridStep },
     titles: { flex: 1 },
     title: { fontSize: 16, color: colors.headText },

@@ -60,5 +60,5 @@ const styles = StyleSheet.create({
   },
   // Stays beside the field when an error line comes under it.
   title: { marginTop: 22, lineHeight: 20 },
-  field: { flex: 2.5 },
+  field: { flex: 1.8 },
 });

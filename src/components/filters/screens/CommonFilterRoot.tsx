@@ -14,7 +14,6 @@ import type {
 import { COMMON_FILTERS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
-import { metrics } from '@/theme/metrics';
 
 import { FlatList } from '../../lists/FlatList';
 import { LineItem } from '../../rows/LineItem';
@@ -207,7 +206,6 @@ export function CommonFilterRoot({
     const isDisabled = from === 'archiveReports' && item.Name === 'Report Name';
     return (
       <LineItem
-        contentContainerStyle={styles.row}
         disabled={isDisabled}
         onPress={() => openItem(item)}
         rightIcon="Entypo/chevron-thin-right"
@@ -257,6 +255,5 @@ function getResetValue(name: string, customValue: unknown = ''): unknown {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  row: { paddingVertical: metrics.gridStep },
   disabled: { opacity: 0.3 },
 });

@@ -1,6 +1,6 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native';
 import { dequal } from 'dequal';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { FilterStackSheet } from '@/components/filters/FilterStackSheet';
@@ -14,7 +14,6 @@ import { MOC_FILTERS, type Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
-import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
 
 import { formatDay, getToday } from '../days';
@@ -77,7 +76,6 @@ function FilterRoot({
       <ResetFilterItem onPress={reset} title={t('moc.filter.reset')} />
       {has(MOC_FILTERS.Market) && (
         <LineItem
-          contentContainerStyle={styles.row}
           onPress={openMarkets}
           rightIcon="Entypo/chevron-thin-right"
           subTitle={local.market}
@@ -87,7 +85,6 @@ function FilterRoot({
       )}
       {has(MOC_FILTERS.Date) && (
         <DatePickerFilterItem
-          contentContainerStyle={styles.row}
           displayValue={formatDay(local.date, preferences)}
           maximumDate={dayjs().toDate()}
           minimumDate={dayjs().subtract(MONTHS_BACK, 'month').toDate()}
@@ -136,5 +133,3 @@ export function MOCFilterSheet({
     />
   );
 }
-
-const styles = StyleSheet.create({ row: { paddingVertical: metrics.gridStep } });

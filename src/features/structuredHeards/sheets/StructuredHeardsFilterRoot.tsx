@@ -50,7 +50,6 @@ export function StructuredHeardsFilterRoot({
 
   const renderLink = (key: string, subTitle: string, open?: () => void) => (
     <LineItem
-      contentContainerStyle={styles.row}
       disabled={!open}
       onPress={open}
       rightIcon={open && 'Entypo/chevron-thin-right'}
@@ -116,7 +115,6 @@ export function StructuredHeardsFilterRoot({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  row: { paddingVertical: metrics.gridStep },
   disabled: { opacity: 0.5 },
   loader: { padding: 3 * metrics.gridStep },
 });

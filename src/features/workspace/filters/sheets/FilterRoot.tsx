@@ -17,7 +17,6 @@ import { WORKSPACE_FILTERS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
 import { getPreferences } from '@/store/user/getPreferences';
-import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
 
 import type { FilterPeriodParams } from '../components/FilterPeriod';
@@ -98,7 +97,6 @@ export function FilterRoot({
     };
     return (
       <LineItem
-        contentContainerStyle={styles.row}
         disabled={isDisabled}
         onPress={handlePress}
         rightIcon="Entypo/chevron-thin-right"
@@ -173,7 +171,6 @@ export function FilterRoot({
       case 'datePicker':
         return (
           <DatePickerFilterItem
-            contentContainerStyle={styles.row}
             maximumDate={dayjs().toDate()}
             minimumDate={dayjs().subtract(MOC_MONTHS_BACK, 'month').toDate()}
             onChange={(datePicker) => commitFacets({ datePicker })}
@@ -207,6 +204,5 @@ export function FilterRoot({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  row: { paddingVertical: metrics.gridStep },
   disabled: { opacity: 0.3 },
 });
