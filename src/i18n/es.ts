@@ -187,7 +187,7 @@ export const es: Translation = {
   'news.filter.contentType.title': 'Tipo de contenido',
   'news.filter.subject.title': 'Temas',
   'news.filter.keyword.title': 'Palabra clave',
-  'news.filter.keyword.placeholder': 'Filtrar por palabra clave',
+  'news.filter.keyword.placeholder': 'Filtrar por texto',
   'news.updateInfo.update': 'Actualizado',
   'news.updateInfo.correction': 'Corregido',
   'news.updateInfo.showButton.show': 'Más',
@@ -213,7 +213,7 @@ export const es: Translation = {
   'mainMenu.pages': 'Páginas',
   'mainMenu.menu': 'Menú',
 
-  'heards.title': 'Indicaciones de mercado',
+  'heards.title': 'Indicaciones',
   'heards.newHeardsEmptyMessage': 'Las nuevas indicaciones aparecerán aquí',
   'heards.newHeardsBar': 'Nuevas: {{count}}',
   'heards.emptyTitle': 'No hay datos disponibles',
