@@ -100,7 +100,6 @@ const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     content: { paddingBottom: 10 * metrics.gridStep },
     title: {
-      paddingHorizontal: 2 * metrics.gridStep,
       paddingVertical: metrics.gridStep,
       textAlign: 'right',
       color: colors.label,

@@ -47,7 +47,7 @@ export function OutageFeedItem({ outage, ...press }: OutageFeedItemProps) {
           <Text
             brandColor="label"
             numberOfLines={2}
-            style={styles.title}
+            style={styles.subTitle}
             testId={`${name}-title`}
             type="header"
           >
@@ -68,4 +68,5 @@ const styleCreator = () =>
     card: { gap: metrics.gridStep, padding: 2 * metrics.gridStep },
     title: { fontSize: 16 },
     title_$tablet: { fontSize: 18 },
+    subTitle: { fontSize: 14 },
   });

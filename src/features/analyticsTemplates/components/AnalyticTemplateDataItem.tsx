@@ -75,12 +75,7 @@ export function AnalyticTemplateDataItem({
 
   const texts = (
     <View style={styles.texts}>
-      <Text
-        brandColor="headText"
-        numberOfLines={1}
-        style={styles.title}
-        testId="analytics-item-title"
-      >
+      <Text numberOfLines={1} testId="analytics-item-title" type="header">
         {getRowTitle(item, dataType)}
       </Text>
       {secondLine !== '' && (
@@ -110,7 +105,7 @@ export function AnalyticTemplateDataItem({
       {series ? (
         <Icon
           accessibilityLabel={isIOS ? '' : 'actions'}
-          color={colors.link}
+          color={colors.label}
           containerStyle={styles.icon}
           name="Tavrin/context_fill_icon"
           onPress={openMenu}
@@ -142,6 +137,5 @@ const styles = StyleSheet.create({
     paddingLeft: 2 * step,
     paddingRight: step,
   },
-  title: { fontSize: 16 },
   icon: { padding: 2 * step, paddingLeft: step },
 });

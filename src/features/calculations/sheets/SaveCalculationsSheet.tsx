@@ -118,7 +118,7 @@ function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
             </View>
             <Icon
               accessibilityLabel={t('chartPage.delete')}
-              color={colors.label}
+              color={colors.accent}
               hitSlop={metrics.hitSlopSmall}
               name="Tavrin/trash"
               onPress={() => remove(item)}

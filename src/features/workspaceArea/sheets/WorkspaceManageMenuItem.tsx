@@ -50,7 +50,7 @@ export function WorkspaceManageMenuItem({
         {!isDeleting && !isOpen && (
           <Icon
             accessibilityLabel={`Delete  ${text}`}
-            color={colors.link}
+            color={colors.accent}
             disabled={isMarking}
             hitSlop={metrics.hitSlopSmall}
             name="Tavrin/trash"
