@@ -53,7 +53,7 @@ export function PageFrame({
   return (
     <View style={[styles.container, style ?? styles.fill]} testID={testID}>
       {/* A new page in the old frame would be one more step for the browser's back button. */}
-      <Frame {...frame} key={secret + page} onLost={renew} page={page} />
+      <Frame {...frame} isOwn={!!needs} key={secret + page} onLost={renew} page={page} />
     </View>
   );
 }
@@ -63,6 +63,8 @@ type FrameProps = Pick<
   'ref' | 'onText' | 'onLink' | 'onLoadEnd' | 'scrollEnabled' | 'title' | 'focusable'
 > & {
   page: string;
+  /** It comes with the app, not from the web. */
+  isOwn: boolean;
   /** Called once, when the frame no longer holds the page. */
   onLost: () => void;
 };
@@ -71,6 +73,7 @@ type FrameProps = Pick<
 function Frame({
   ref,
   page,
+  isOwn,
   onText,
   onLink,
   onLoadEnd,
@@ -130,7 +133,7 @@ function Frame({
       sandbox="allow-scripts"
       allow="autoplay; fullscreen"
       scrolling={scrollEnabled ? 'auto' : 'no'}
-      style={frameStyle}
+      style={isOwn ? ownFrameStyle : frameStyle}
       onLoad={() => {
         if (hasLoaded.current) lose();
         hasLoaded.current = true;
@@ -149,6 +152,10 @@ export const frameStyle: CSSProperties = {
   width: '100%',
   height: '100%',
   border: 0,
-  // A frame is see-through only while its colour scheme is that of its page.
-  colorScheme: 'normal',
 };
+
+/**
+ * A frame is see-through only while its colour scheme is that of its page. The app's own pages name
+ * none, which makes them light ones; in a dark browser each would begin with a white flash.
+ */
+const ownFrameStyle: CSSProperties = { ...frameStyle, colorScheme: 'light' };
