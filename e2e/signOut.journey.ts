@@ -102,10 +102,12 @@ test('a user who signs in amid the loads of another finds, sends and stores noth
       shown += await page.locator('body').innerText();
     }
     assert.match(shown, ofFirst);
-    // The dashboard loads anew for a link, and its answers come when the next user is in.
-    await control('PUT', 'answers', [{ path: '.', delay: 3000 }]);
+    // His calculations are on their way when he leaves, and come when the next user is in.
+    await control('PUT', 'answers', [{ path: 'calculation', delay: 3000 }]);
     await showTopNews(page);
     await page.getByTestId('tab-button-menu').click();
+    await page.getByText('Saved Calculations').last().click();
+    await page.getByTestId('back-button-icon').filter({ visible: true }).last().click();
     await page.getByText('Profile & Settings').last().click();
     await page.getByTestId('item-sign-out').click();
     await control('DELETE', 'answers');
@@ -119,7 +121,9 @@ test('a user who signs in amid the loads of another finds, sends and stores noth
       assert.equal(ofFirst.exec(text)?.[0], undefined, name);
     }
 
-    const requests = await getRequests<{ path: string; headers: { authorization?: string } }>();
+    type Request = { path: string; headers: { authorization?: string } };
+    // Usage events may go late: each stays that of the user in whose sign-in it happened.
+    const requests = await getRequests<Request>(/^(?!\/events$)/);
     assert.equal(ofFirst.exec(JSON.stringify(requests))?.[0], undefined);
     const token = requests.find(({ headers }) => headers.authorization)?.headers.authorization;
     const [, secret = ''] = token?.split(' ') ?? [];
