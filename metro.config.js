@@ -20,14 +20,25 @@ process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= 'false';
 // The serialiser that comes with the markup parser brings an `entities` of its own, for three
 // functions that the app's has too.
 const serialiser = join(__dirname, 'node_modules', 'dom-serializer') + sep;
-const webScreens = join(__dirname, 'src', 'platform', 'drawing', 'navigatorScreens.web.tsx');
+const drawing = join(__dirname, 'src', 'platform', 'drawing');
+const webScreens = join(drawing, 'navigatorScreens.web.tsx');
+// The views and texts that a browser draws, of which a screen holds hundreds.
+const webParts = join(__dirname, 'node_modules', 'react-native-web', 'dist', 'exports');
+const webElements = new Map(
+  ['View', 'Text'].map((name) => [
+    join(webParts, name, 'index.js'),
+    join(drawing, 'elements', `${name}.web.tsx`),
+  ]),
+);
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'react-native-screens' && platform === 'web') {
     return { type: 'sourceFile', filePath: webScreens };
   }
   const isSecondCopy = name === 'entities' && context.originModulePath.startsWith(serialiser);
   const from = isSecondCopy ? { ...context, originModulePath: __filename } : context;
-  return context.resolveRequest(from, name, platform);
+  const found = context.resolveRequest(from, name, platform);
+  const element = webElements.get(found.filePath);
+  return element ? { type: 'sourceFile', filePath: element } : found;
 };
 
 // The settings of a build are written into its modules, so one build's must not serve another.

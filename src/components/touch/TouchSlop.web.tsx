@@ -1,5 +1,3 @@
-import { View } from 'react-native';
-
 import type { TouchSlopProps } from './TouchSlop';
 
 /** Enlarges the touch area around it where the platform does not do so by itself. */
@@ -10,7 +8,7 @@ export function TouchSlop({ hitSlop }: TouchSlopProps) {
       ? { top: hitSlop, right: hitSlop, bottom: hitSlop, left: hitSlop }
       : hitSlop;
   return (
-    <View
+    <div
       style={{
         position: 'absolute',
         top: -(top ?? 0),

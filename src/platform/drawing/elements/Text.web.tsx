@@ -1,0 +1,120 @@
+import { createElement, type MouseEvent, type Ref, use } from 'react';
+import type { TextProps } from 'react-native';
+import StyleSheet from 'react-native-web/dist/exports/StyleSheet';
+import TextAncestorContext from 'react-native-web/dist/exports/Text/TextAncestorContext';
+
+import { type ElementProps, getDomProps } from './domProps';
+import { useHost } from './useHost';
+
+type HostTextProps = ElementProps &
+  Pick<TextProps, 'numberOfLines' | 'selectable'> & {
+    ref?: Ref<unknown>;
+    onPress?: (event: MouseEvent) => void;
+    onClick?: (event: MouseEvent) => void;
+  };
+
+/** A text of the page, given to everybody as its `View` is. */
+export default function Text({
+  ref,
+  numberOfLines = 0,
+  selectable,
+  onPress,
+  onClick = onPress && pressAlone(onPress),
+  style,
+  children,
+  ...rest
+}: HostTextProps) {
+  // There is nothing to remember: the properties are new in every drawing.
+  'use no memo';
+  const isInText = use(TextAncestorContext);
+  const host = useHost(ref, rest);
+
+  const selection = selectable ? styles.selectable : styles.fixed;
+  const hasOwnLook = onPress !== undefined || selectable !== undefined;
+  const props = {
+    ...rest,
+    onClick,
+    style: hasOwnLook
+      ? [style, selectable !== undefined && selection, onPress && styles.pressable]
+      : style,
+  };
+  const { tag, dom } = getDomProps(
+    isInText ? 'span' : 'div',
+    props,
+    getBase(isInText, numberOfLines),
+  );
+  // The browser finds out by itself which way a text runs.
+  if (!isInText) dom.dir = 'auto';
+
+  const isPlain = isInText || typeof children === 'string';
+  return createElement(
+    tag,
+    { ...dom, ref: host },
+    isPlain ? children : <TextAncestorContext value>{children}</TextAncestorContext>,
+  );
+}
+
+/** What lies around a text is not pressed with it. */
+const pressAlone = (onPress: (event: MouseEvent) => void) => (event: MouseEvent) => {
+  event.stopPropagation();
+  onPress(event);
+};
+
+const bases = new Map<string, object>();
+
+/** The same object for the same kind of text, by which its classes are found again. */
+function getBase(isInText: boolean, lines: number): object {
+  const kind = `${isInText} ${lines}`;
+  const base = bases.get(kind) ?? [
+    isInText ? styles.textHasAncestor$raw : styles.text$raw,
+    lines === 1 && styles.oneLine,
+    lines > 1 && [styles.lines, { WebkitLineClamp: lines }],
+  ];
+  bases.set(kind, base);
+  return base;
+}
+
+const text = {
+  backgroundColor: 'transparent',
+  border: '0 solid black',
+  boxSizing: 'border-box',
+  color: 'black',
+  display: 'inline',
+  font: '14px System',
+  listStyle: 'none',
+  margin: 0,
+  padding: 0,
+  position: 'relative',
+  textAlign: 'start',
+  textDecoration: 'none',
+  whiteSpace: 'pre-wrap',
+  wordWrap: 'break-word',
+};
+
+const styles = StyleSheet.create({
+  text$raw: text,
+  textHasAncestor$raw: {
+    ...text,
+    color: 'inherit',
+    font: 'inherit',
+    textAlign: 'inherit',
+    whiteSpace: 'inherit',
+  },
+  oneLine: {
+    maxWidth: '100%',
+    overflow: 'hidden',
+    textOverflow: 'ellipsis',
+    whiteSpace: 'nowrap',
+    wordWrap: 'normal',
+  },
+  lines: {
+    display: '-webkit-box',
+    maxWidth: '100%',
+    overflow: 'clip',
+    textOverflow: 'ellipsis',
+    WebkitBoxOrient: 'vertical',
+  },
+  selectable: { userSelect: 'text' },
+  fixed: { userSelect: 'none' },
+  pressable: { cursor: 'pointer' },
+});

@@ -1,0 +1,72 @@
+import { act, type ComponentType, type PropsWithChildren, type ReactNode } from 'react';
+import { createRoot } from 'react-dom/client';
+import { StyleSheet, Text as PackageText, View as PackageView } from 'react-native';
+
+import Text from './Text.web';
+import View from './View.web';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', marginHorizontal: 4, paddingTop: 2 },
+  wide: { width: 40, opacity: 0.5 },
+});
+
+/** What a page holds of an element, whatever the order in which it is written. */
+function read({ tagName, attributes, childNodes }: Element): unknown {
+  const values = [...attributes].map(({ name, value }) => [
+    name,
+    name === 'class' ? value.split(' ').sort() : value,
+  ]);
+  const children = [...childNodes].map((node) =>
+    node instanceof Element ? read(node) : node.textContent,
+  );
+  return { tagName, attributes: Object.fromEntries(values), children };
+}
+
+function draw(element: ReactNode) {
+  const place = document.createElement('div');
+  act(() => createRoot(place).render(element));
+  return read(place);
+}
+
+type Drawn = ComponentType<PropsWithChildren>;
+
+const onEvent = () => undefined;
+
+const cases: Record<string, object> = {
+  'no properties': {},
+  styles: {
+    style: [styles.row, [undefined, styles.wide], { width: 10, transform: [{ scale: 2 }] }],
+  },
+  names: { testID: 'row', nativeID: 'first', accessibilityLabel: 'Row', 'aria-label': 'First row' },
+  'what a page has no name for': { accessible: true, accessibilityHint: 'tap', collapsable: false },
+  states: { accessibilityRole: 'checkbox', 'aria-checked': false, 'aria-hidden': false },
+  'a button': { accessibilityRole: 'button', 'aria-disabled': true, onClick: onEvent },
+  'a link out of the Tab order': { role: 'link', focusable: false },
+  'a heading': { role: 'heading', 'aria-level': 2 },
+  'a role of phones': { accessibilityRole: 'text', accessibilityLiveRegion: 'none' },
+  'other elements': { accessibilityLabelledBy: ['a', 'b'], accessibilityColumnCount: 3 },
+  data: { dataSet: { rowIndex: 1 }, tabIndex: -1 },
+  touches: { pointerEvents: 'box-none', style: styles.row },
+  'one line': { numberOfLines: 1, selectable: false },
+  'three lines': { numberOfLines: 3, onPress: onEvent, style: styles.wide },
+};
+
+test.each(Object.entries(cases))(
+  'an element is drawn as its package does it: %s',
+  (_name, props) => {
+    const drawAll = (OwnView: Drawn, OwnText: Drawn) => [
+      <OwnView key="view" {...props} />,
+      <OwnText key="text" {...props}>
+        Brent
+      </OwnText>,
+      <OwnText key="nested">
+        Brent <OwnText {...props}>up</OwnText>
+        <OwnView {...props} />
+      </OwnText>,
+    ];
+    const drawn = drawAll(View, Text).map(draw);
+    expect(drawn).toEqual(drawAll(PackageView, PackageText).map(draw));
+  },
+);

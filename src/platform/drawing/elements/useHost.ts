@@ -1,0 +1,75 @@
+import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import type { GestureResponderHandlers, LayoutChangeEvent } from 'react-native';
+import UIManager from 'react-native-web/dist/exports/UIManager';
+import * as ResponderSystem from 'react-native-web/dist/modules/useResponderEvents/ResponderSystem';
+
+type LayoutListener = (event: LayoutChangeEvent) => void;
+
+type HostListeners = GestureResponderHandlers & { onLayout?: LayoutListener };
+
+const layoutListeners = new WeakMap<Element, LayoutListener>();
+let sizes: ResizeObserver | undefined;
+
+/** Tells where elements stand whenever their sizes change. */
+function getSizes() {
+  sizes ??= new ResizeObserver((entries) => {
+    for (const { target } of entries) {
+      UIManager.measure(target, (x = 0, y = 0, width = 0, height = 0, left = 0, top = 0) => {
+        const layout = { x, y, width, height, left, top };
+        const event: object = { nativeEvent: { layout, target }, timeStamp: Date.now() };
+        layoutListeners.get(target)?.(event as LayoutChangeEvent);
+      });
+    }
+  });
+  return sizes;
+}
+
+/** A touch is offered to whoever has one of these. */
+const offers = ['Start', 'Move', 'Scroll', 'SelectionChange'].flatMap((what) => [
+  `on${what}ShouldSetResponder`,
+  `on${what}ShouldSetResponderCapture`,
+]) as (keyof GestureResponderHandlers)[];
+
+const measures = {
+  measure(this: Element, callback: () => void) {
+    UIManager.measure(this, callback);
+  },
+  measureInWindow(this: Element, callback: () => void) {
+    UIManager.measureInWindow(this, callback);
+  },
+  measureLayout(this: Element, of: Element, onSuccess: () => void, onFail: () => void) {
+    UIManager.measureLayout(this, of, onFail, onSuccess);
+  },
+};
+
+/**
+ * The page's element behind a view or a text, with what React Native lets it do. Most do nothing:
+ * for them no effect runs when they are drawn again.
+ */
+export function useHost(ref: Ref<unknown> | undefined, listeners: HostListeners) {
+  const host = useRef<HTMLElement>(null);
+  const { onLayout } = listeners;
+  const hasLayout = Boolean(onLayout);
+  const hasTouch = offers.some((name) => listeners[name]);
+
+  useImperativeHandle(ref, () => host.current && Object.assign(host.current, measures), []);
+
+  const touch = hasTouch ? listeners : undefined;
+  useLayoutEffect(() => {
+    const node = host.current;
+    if (node && onLayout) layoutListeners.set(node, onLayout);
+    if (node && touch) ResponderSystem.addNode(host, node, touch);
+  }, [onLayout, touch]);
+  useLayoutEffect(() => {
+    const node = host.current;
+    if (!node || !(hasLayout || hasTouch)) return;
+    if (hasLayout) getSizes().observe(node);
+    if (hasTouch) ResponderSystem.attachListeners();
+    return () => {
+      if (hasLayout) getSizes().unobserve(node);
+      if (hasTouch) ResponderSystem.removeNode(host);
+    };
+  }, [hasLayout, hasTouch]);
+
+  return host;
+}
