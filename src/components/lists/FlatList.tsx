@@ -135,7 +135,8 @@ export function FlatList<Item>({
   };
 
   const cellStyle = useCellStyle(viewType, numColumns);
-  const isWrapped = showViewType || forceViewType !== undefined;
+  // A single column needs nothing around its rows.
+  const isWrapped = numColumns > 1 && (showViewType || forceViewType !== undefined);
   const renderCell: RenderRow<Item> = (row) =>
     isWrapped ? <View style={cellStyle(row.index)}>{renderItem(row)}</View> : renderItem(row);
 

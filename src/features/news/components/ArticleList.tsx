@@ -39,7 +39,8 @@ export function ArticleList({
 }: ArticleListProps) {
   const isFocused = useIsFocused();
   const { viewType } = useListViewType(true);
-  const [lastViewedIndex, setLastViewedIndex] = useState(0);
+  const lastViewed = useRef(0);
+  const [viewedIndex, setViewedIndex] = useState(0);
   const hasItems = Boolean(listState.data?.length);
   const hasError = Boolean(listState.error);
 
@@ -54,6 +55,11 @@ export function ArticleList({
     load();
   }, [isFocused, hasItems, hasError]);
 
+  // The next list starts with it; to this one it says nothing new with each card that passes.
+  useEffect(() => {
+    if (!isFocused) setViewedIndex(lastViewed.current);
+  }, [isFocused]);
+
   if (!isFocused) return null;
   return (
     <PagingFlatList
@@ -63,12 +69,14 @@ export function ArticleList({
       contentContainerStyle={[styles.content, rest.contentContainerStyle]}
       estimatedItemSize={USUAL_CARD_HEIGHT}
       flatListComponent="stream"
-      initialViewedIndex={lastViewedIndex}
+      initialViewedIndex={viewedIndex}
       keyField="Id"
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="never"
       maintainVisibleContentPosition={visiblePositionSettings}
-      onLastViewedIndexChange={setLastViewedIndex}
+      onLastViewedIndexChange={(index) => {
+        lastViewed.current = index;
+      }}
       onLoad={onLoad}
       progressViewOffset={refreshViewPadding}
       recycleItems

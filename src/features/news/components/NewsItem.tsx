@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import {
   type GestureResponderEvent,
   type StyleProp,
@@ -91,6 +92,10 @@ export const NewsItem = memo(function NewsItem({
   const { isTablet } = useTabletContext();
   const offline = useStateForCachableItem(item.Id, hasCachedArticle);
 
+  // The last row is as high for every article. Of a card that is given another one it follows when
+  // there is time, so that a list that is flung holds still for less.
+  const footerItem = useDeferredValue(item);
+
   const isBreaking = isFlashContent || isBreakingNews(item);
   const isPressable = !isBreaking && !offline.disabled;
   const headline = getPlainHeadline(item.Headline);
@@ -163,8 +168,8 @@ export const NewsItem = memo(function NewsItem({
       {!preview && (
         <ShareAndBookmarks
           {...footer}
-          {...(isBreaking && { showShareAndBookmark: false })}
-          item={item}
+          {...(isFlashContent && { showShareAndBookmark: false })}
+          item={footerItem}
           style={styles.footer}
         />
       )}
