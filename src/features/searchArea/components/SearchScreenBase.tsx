@@ -2,15 +2,14 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 
 import type { InputHandle } from '@/components/inputs/Input';
 import { keepFieldFocus } from '@/components/inputs/keepFieldFocus';
 import { SearchInput } from '@/components/inputs/SearchInput';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { AppConstants } from '@/constants/appConstants';
-import { setSearchText } from '@/features/search/actions';
-import { getSearchHeader, getSearchText } from '@/features/search/selectors';
+import { getSearchHeader } from '@/features/search/selectors';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
@@ -22,6 +21,7 @@ import { metrics } from '@/theme/metrics';
 import { inputValidation } from '@/utils/inputValidation';
 
 import { useIsFlatPhone } from '../useIsFlatPhone';
+import { useSearchField } from '../useSearchField';
 import { EnhancedSearch, useIsEnhancedSearchOffered } from './EnhancedSearch';
 import { type ControlsTab, SearchControls } from './recent/SearchControls';
 
@@ -79,8 +79,7 @@ function Body({
   onResultsChange,
 }: BodyProps) {
   const styles = useThemeStyle(styleCreator);
-  const dispatch = useDispatch();
-  const searchText = useSelector(getSearchText);
+  const { fieldText, searchText, type, tell } = useSearchField();
   const hasBars = useSelector(getSearchHeader);
   const hasEnhancedSearch = useIsEnhancedSearchOffered();
   const isFlat = useIsFlatPhone();
@@ -109,8 +108,10 @@ function Body({
 
   const isFieldAway = isFlat && isRenaming;
   const top = isScreenReaderOn || isCramped ? 0 : barsHeight + fieldHeight;
-  const changeText = (text: string) => dispatch(setSearchText(text));
-  const leave = () => setIsTyping(false);
+  const leave = () => {
+    tell();
+    setIsTyping(false);
+  };
 
   return (
     <SafeAreaView
@@ -139,13 +140,13 @@ function Body({
               inputContainerStyle={isFlat && styles.flatFrame}
               maxLength={AppConstants.MAX_INPUT_CHARS}
               onBlur={leave}
-              onChangeText={changeText}
+              onChangeText={type}
               onCleanItems={leave}
               onFocus={() => setIsTyping(true)}
               placeholder={searchPlaceholder}
               ref={field}
               testID="search-input"
-              value={searchText}
+              value={fieldText}
             />
             {hasResults && resultsBar}
           </View>
@@ -160,7 +161,7 @@ function Body({
           <SearchControls
             activeTab={activeTab}
             focusToInput={() => field.current?.focus()}
-            onItemPress={changeText}
+            onItemPress={type}
             onRenamingChange={setIsRenaming}
             setActiveTab={setActiveTab}
             showOnlyRecent={!withSavedSearch}
