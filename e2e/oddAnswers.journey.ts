@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, describe, test } from 'node:test';
 import type { Locator, Page, WebSocketRoute } from 'playwright-core';
 
+import { collectFaults } from './faults';
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
 import { type Screen, screens, showTopNews } from './screens';
 
@@ -28,17 +29,6 @@ async function visitScreens(
       throw new Error(`${screen.name} shows: ${await page.locator('body').innerText()}`, { cause });
     }
   }
-}
-
-/** Uncaught errors, and those that a boundary or the effects have caught and reported. */
-function collectFaults(page: Page) {
-  const faults: string[] = [];
-  page.on('pageerror', ({ message }) => faults.push(message));
-  page.on('request', (request) => {
-    const body = request.url().endsWith('/vendor/reports') && request.postData();
-    if (body && body.includes('Fault in')) faults.push(body);
-  });
-  return faults;
 }
 
 /** Changes what the app has stored while it does not run, and starts it again. */

@@ -1,0 +1,47 @@
+import type { Page } from 'playwright-core';
+
+import * as names from '@/hub/names';
+import { en } from '@/i18n/en';
+
+/** Uncaught errors, and those that a boundary or the effects have caught and reported. */
+export function collectFaults(page: Page) {
+  const faults: string[] = [];
+  page.on('pageerror', ({ message }) => faults.push(message));
+  page.on('request', (request) => {
+    const body = request.url().endsWith('/vendor/reports') && request.postData();
+    if (body && body.includes('Fault in')) faults.push(body);
+  });
+  return faults;
+}
+
+/** What shows where a wording is missing: its key, or the name of a tab or route. */
+const rawNames = new Set([
+  ...Object.keys(en),
+  ...Object.values<Record<string, string>>(names)
+    .flatMap(Object.values)
+    .filter((name) => name.includes('/')),
+]);
+const missingValue = /\bundefined\b|\bNaN\b|\[object |Invalid Date|\{\{|%\{/;
+
+/** All that a page shows, or says of itself to a screen reader. */
+function readTexts() {
+  const texts: string[] = [];
+  const nodes = document.createTreeWalker(document.body);
+  for (let node = nodes.nextNode(); node; node = nodes.nextNode()) {
+    if (node instanceof Element) {
+      for (const { name, value } of node.attributes) {
+        if (/^(aria-label|aria-valuetext|aria-description|placeholder|title|alt)$/.test(name))
+          texts.push(value.trim());
+      }
+    } else if (!node.parentElement?.matches('script, style')) {
+      texts.push(node.textContent?.trim() ?? '');
+    }
+  }
+  return texts;
+}
+
+/** Texts that were written for no reader. */
+export async function findStrayTexts(page: Page) {
+  const texts = await Promise.all(page.frames().map((frame) => frame.evaluate(readTexts)));
+  return texts.flat().filter((text) => missingValue.test(text) || rawNames.has(text));
+}
