@@ -2,7 +2,7 @@ import type { HeaderOptions } from '@/components/screen/headerTypes';
 import type { ScreenProps } from '@/hub/routes';
 
 import { guardHeader } from './headers/guardHeader';
-import { type HeaderSetting, useHeaderSetting } from './headers/useHeaderSetting';
+import { type HeaderSetting, useHeaderSetting } from '@/components/screen/useHeaderSetting';
 import type { MountedScreen } from './mountedScreens';
 import { screens } from './screens';
 

@@ -3,7 +3,7 @@ import { type StackNavigationOptions, TransitionPresets } from '@react-navigatio
 import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 
 import { DashboardTabs } from '../dashboard/DashboardTabs';
-import type { HeaderSetting } from '../headers/useHeaderSetting';
+import type { HeaderSetting } from '@/components/screen/useHeaderSetting';
 import type { MountedScreen } from '../mountedScreens';
 import { type InitialParams, mountOwn } from '../mountOwn';
 import { mountScreen } from '../mountScreen';

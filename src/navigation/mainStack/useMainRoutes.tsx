@@ -8,7 +8,7 @@ import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { getStartTab } from '@/store/settings/selectors';
 
-import { useHeaderSetting } from '../headers/useHeaderSetting';
+import { useHeaderSetting } from '@/components/screen/useHeaderSetting';
 import { type MountedRoute, mountOwn } from '../mountOwn';
 import type { SignedInNavigation } from '../signedInNavigation';
 import { SplashScreen } from '../startUp/SplashScreen';

@@ -1,17 +1,15 @@
-import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import { createStackNavigator } from '@react-navigation/stack';
 
 import { drawInTurn } from '@/components/screen/drawInTurn';
 import { guardScreen } from '@/components/screen/guardScreen';
+import type { HeaderOptions } from '@/components/screen/headerTypes';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
-import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
+import { useInnerStack } from '@/components/screen/useInnerStack';
 import { openAlerts } from '@/features/alerts/manageAlert';
 import { getQuicksightOptions, Quicksight } from '@/features/dashboards/components/Quicksight';
 import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
 import type { PriceProfileParams } from '@/features/prices/components/profile/profileParams';
-import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
-import { useAppColors } from '@/hooks/useAppColors';
-import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { ALERT_FEED_ROUTES, type DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
 import type { RouteList } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -32,10 +30,7 @@ const Stack = createStackNavigator<RouteList>();
 /** The same screen with the same params, under a name by which it opens inside this stack. */
 const profileRoute = ALERT_FEED_ROUTES.AlertFeedPriceProfile as typeof MAIN_ROUTES.PriceProfile;
 
-function getFeedOptions(
-  isScreenReaderEnabled: boolean,
-  headerStyle: StackNavigationOptions['headerStyle'],
-): StackNavigationOptions {
+function getFeedOptions(isScreenReaderEnabled: boolean): HeaderOptions {
   const title = t('alertFeed.title');
   const manage = (
     <HeaderLinkButton
@@ -45,7 +40,7 @@ function getFeedOptions(
     />
   );
   return isScreenReaderEnabled
-    ? { title, headerStyle, headerRight: () => manage }
+    ? { title, headerRight: () => manage }
     : {
         header: () => <ScreenHeader headerRight={manage} headerTitle={title} />,
       };
@@ -53,26 +48,14 @@ function getFeedOptions(
 
 /** What the user's alerts have brought, and the prices and outages that are opened from there. */
 export function AlertFeedStackNavigator() {
-  const colors = useAppColors();
-  const styles = useThemeStyle(headerStyleCreator);
-  const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
-  const setting = { isScreenReaderEnabled, isImportantForAccessibility, isTab: false, colors };
+  const { setting, screenOptions, withHeaderStyle } = useInnerStack();
 
   return (
-    <Stack.Navigator
-      layout={drawInTurn}
-      screenLayout={guardScreen}
-      screenOptions={{
-        cardStyle: { backgroundColor: colors.background },
-        headerMode: 'float',
-        headerTitleAlign: 'center',
-        headerTitleStyle: styles.headerTitle,
-      }}
-    >
+    <Stack.Navigator layout={drawInTurn} screenLayout={guardScreen} screenOptions={screenOptions}>
       <Stack.Screen
         component={AlertFeedTabNavigator}
         name={ALERT_FEED_ROUTES.AlertFeed}
-        options={getFeedOptions(isScreenReaderEnabled, styles.header)}
+        options={withHeaderStyle(getFeedOptions(setting.isScreenReaderEnabled))}
       />
       <Stack.Screen
         component={PriceProfileNavigator}

@@ -1,20 +1,18 @@
-import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import { createStackNavigator } from '@react-navigation/stack';
 import { useSelector } from 'react-redux';
 
 import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
 import { drawInTurn } from '@/components/screen/drawInTurn';
 import { guardScreen } from '@/components/screen/guardScreen';
+import type { HeaderOptions } from '@/components/screen/headerTypes';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
-import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
+import { useInnerStack } from '@/components/screen/useInnerStack';
 import { getNewCalculationOptions } from '@/features/calculations/components/getNewCalculationOptions';
 import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
 import type { PriceProfileParams } from '@/features/prices/components/profile/profileParams';
 import type { SearchTab } from '@/features/search/keyTypes';
 import { getSearchHeader } from '@/features/search/selectors';
-import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
-import { useAppColors } from '@/hooks/useAppColors';
-import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { type DASHBOARD_TABS, type MAIN_ROUTES, SEARCH_ROUTES } from '@/hub/names';
 import type { RouteList } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -40,38 +38,26 @@ const profileRoute = SEARCH_ROUTES.SearchPriceProfile as typeof MAIN_ROUTES.Pric
 
 /** The Search tab of the dashboard: the search, and what is done with the prices that it has found. */
 export function SearchStackNavigator() {
-  const colors = useAppColors();
-  const styles = useThemeStyle(headerStyleCreator);
-  const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
-  const setting = { isScreenReaderEnabled, isImportantForAccessibility, isTab: false, colors };
+  const { setting, screenOptions, withHeaderStyle } = useInnerStack();
   const hasHeader = useSelector(getSearchHeader);
   const title = t('search.title');
 
-  const getSearchOptions = (): StackNavigationOptions => {
+  const getSearchOptions = (): HeaderOptions => {
     if (!hasHeader) return { header: () => null };
-    return isScreenReaderEnabled
+    return setting.isScreenReaderEnabled
       ? {
           headerTitle: () => <CustomHeaderTitle title={title} />,
-          headerStyle: styles.header,
           headerRight: () => <SearchRightAction />,
         }
       : { header: () => <ScreenHeader headerRight={<SearchRightAction />} headerTitle={title} /> };
   };
 
   return (
-    <Stack.Navigator
-      layout={drawInTurn}
-      screenLayout={guardScreen}
-      screenOptions={{
-        cardStyle: { backgroundColor: colors.background },
-        headerMode: 'float',
-        headerTitleAlign: 'center',
-      }}
-    >
+    <Stack.Navigator layout={drawInTurn} screenLayout={guardScreen} screenOptions={screenOptions}>
       <Stack.Screen
         component={SearchTabNavigator}
         name={SEARCH_ROUTES.Search}
-        options={getSearchOptions}
+        options={() => withHeaderStyle(getSearchOptions())}
       />
       <Stack.Screen
         component={PriceProfileNavigator}

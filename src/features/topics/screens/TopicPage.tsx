@@ -2,13 +2,9 @@ import { createStackNavigator } from '@react-navigation/stack';
 
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import { guardScreen } from '@/components/screen/guardScreen';
-import type { HeaderOptions } from '@/components/screen/headerTypes';
-import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
+import { useInnerStack } from '@/components/screen/useInnerStack';
 import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
-import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
-import { useAppColors } from '@/hooks/useAppColors';
-import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { type MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
 import type { RouteList, ScreenProps } from '@/hub/routes';
 
@@ -33,27 +29,13 @@ const getOptions = (params: TopicPageParams, isScreenReaderEnabled: boolean) =>
 
 /** The page of one market, and above it the profile of one of its prices. */
 export function TopicPage({ route: { params } }: ScreenProps<typeof MAIN_ROUTES.TopicPage>) {
-  const colors = useAppColors();
-  const styles = useThemeStyle(headerStyleCreator);
-  const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
-  const setting = { colors, isScreenReaderEnabled, isImportantForAccessibility, isTab: false };
-
-  // A header that is drawn over its screen needs no room above it.
-  const styled = (options: HeaderOptions) =>
-    options.header ? options : { headerStyle: styles.header, ...options };
+  const { setting, screenOptions, withHeaderStyle } = useInnerStack();
 
   return (
-    <Stack.Navigator
-      screenLayout={guardScreen}
-      screenOptions={{
-        cardStyle: { backgroundColor: colors.background },
-        headerMode: 'float',
-        headerTitleAlign: 'center',
-      }}
-    >
+    <Stack.Navigator screenLayout={guardScreen} screenOptions={screenOptions}>
       <Stack.Screen
         name={TOPIC_PAGE_TABS.Tabs}
-        options={styled(getOptions(params, isScreenReaderEnabled))}
+        options={withHeaderStyle(getOptions(params, setting.isScreenReaderEnabled))}
       >
         {() => <TopicPageTabs {...params} />}
       </Stack.Screen>
@@ -61,7 +43,7 @@ export function TopicPage({ route: { params } }: ScreenProps<typeof MAIN_ROUTES.
         initialParams={{ showBottomPadding: true }}
         name={TOPIC_PAGE_TABS.PriceProfile}
         options={(props) =>
-          styled(getPriceProfileOptions({ ...(props as unknown as ProfileProps), ...setting }))
+          getPriceProfileOptions({ ...(props as unknown as ProfileProps), ...setting })
         }
       >
         {(props) => <PriceProfileNavigator {...(props as unknown as ProfileProps)} />}

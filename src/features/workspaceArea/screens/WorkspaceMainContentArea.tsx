@@ -4,11 +4,10 @@ import { useEffect, useState } from 'react';
 
 import { guardScreen } from '@/components/screen/guardScreen';
 import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
+import { useHeaderSetting } from '@/components/screen/useHeaderSetting';
 import { SheetNavigation } from '@/components/sheets/SheetNavigation';
 import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
-import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
-import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { WS_NAV } from '@/hub/names';
 import type { RootNavigation } from '@/hub/NavigationService';
@@ -62,10 +61,8 @@ export function WorkspaceMainContentArea({ activeWorkspaceId, ...menu }: Content
 }
 
 function WorkspaceStack() {
-  const colors = useAppColors();
   const { header } = useThemeStyle(headerStyleCreator);
-  const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();
-  const setting = { colors, isScreenReaderEnabled, isImportantForAccessibility, isTab: false };
+  const setting = { ...useHeaderSetting(), isTab: false };
 
   return (
     <Stack.Navigator
@@ -76,7 +73,7 @@ function WorkspaceStack() {
         headerStyle: header,
         cardShadowEnabled: false,
         cardOverlayEnabled: false,
-        cardStyle: { flex: 1, backgroundColor: colors.background },
+        cardStyle: { flex: 1, backgroundColor: setting.colors.background },
       }}
     >
       <Stack.Screen component={ListRoute} name={WS_NAV.WorkspaceList} />
