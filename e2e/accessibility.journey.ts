@@ -8,7 +8,7 @@ import { tours } from './tours';
 
 after(closeBrowser);
 
-describe('axe finds nothing serious, light and dark,', { concurrency: 4 }, () => {
+describe('axe finds nothing serious, light and dark,', { concurrency: 3 }, () => {
   for (const [name, screens] of Object.entries(tours)) {
     test(`in ${name}`, () =>
       withApp({}, async ({ page }) => {

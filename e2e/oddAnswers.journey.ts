@@ -89,7 +89,7 @@ async function visitSpoiled({ page, control }: App, spoil: string, visited: Scre
 const middle = screens.length / 2;
 const halves = { first: screens.slice(0, middle), second: screens.slice(middle) };
 
-describe('each screen stands, and the next start is well', { concurrency: 4 }, () => {
+describe('each screen stands, and the next start is well', { concurrency: 2 }, () => {
   for (const spoil of ['nulls', 'missing']) {
     for (const [half, visited] of Object.entries(halves)) {
       test(`with ${spoil} in every answer, on the ${half} half of the screens`, () =>
