@@ -2,25 +2,24 @@ import assert from 'node:assert/strict';
 import { after, describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { assertAccessible, findMuteStops, showScheme } from './accessibility';
+import { assertAccessible, findMuteStops } from './accessibility';
 import { closeBrowser, withApp, withNews } from './harness';
 import { tours } from './tours';
 
 after(closeBrowser);
 
-describe('axe finds nothing serious, light and dark,', { concurrency: 3 }, () => {
+describe('axe finds nothing serious', { concurrency: 3 }, () => {
   for (const [name, screens] of Object.entries(tours)) {
-    test(`in ${name}`, () =>
-      withApp({}, async ({ page }) => {
-        for (const [screen, ...steps] of screens) {
-          for (const step of steps) await step(page);
-          for (const colorScheme of ['dark', 'light'] as const) {
-            await showScheme(page, colorScheme);
-            await assertAccessible(page, `${screen}, ${colorScheme}`);
+    for (const colorScheme of ['light', 'dark'] as const) {
+      test(`in ${name}, ${colorScheme}`, () =>
+        withApp({ colorScheme }, async ({ page }) => {
+          for (const [screen, ...steps] of screens) {
+            for (const step of steps) await step(page);
+            await assertAccessible(page, screen);
+            assert.deepEqual({ [screen]: await findMuteStops(page) }, { [screen]: [] });
           }
-          assert.deepEqual({ [screen]: await findMuteStops(page) }, { [screen]: [] });
-        }
-      }));
+        }));
+    }
   }
 });
 

@@ -13,19 +13,6 @@ declare global {
 
 const checker = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
-/** Turns the device to a colour scheme, and waits until the ground of the app has followed. */
-export async function showScheme(page: Page, colorScheme: 'light' | 'dark') {
-  await page.emulateMedia({ colorScheme });
-  await page.waitForFunction((isDark) => {
-    for (const view of document.querySelectorAll('#root *')) {
-      const color = getComputedStyle(view).backgroundColor.match(/[\d.]+/g) ?? [];
-      const [red = 0, , , opacity = 1] = color.map(Number);
-      if (opacity > 0) return red < 128 === isDark;
-    }
-    return false;
-  }, colorScheme === 'dark');
-}
-
 /** Frames that are out of sight, or behind a sheet, are not there for a reader either. */
 const isReachable = async (frame: Frame) =>
   (await frame.frameElement()).evaluate(
