@@ -43,6 +43,8 @@ const pictures = Object.entries(themes).flatMap(([theme, { accent, text }]) => [
 const icons = [
   { name: 'icon', size: [1024, 1024], content: picture(bareEmblem, '', 1024), ground: BRAND },
   { name: 'adaptive-icon', size: [1024, 1024], content: picture(bareEmblem, '', 720) },
+  // Android draws its shape alone, in the colour that app.json names.
+  { name: 'notification-icon', size: [96, 96], content: picture(bareEmblem, '', 120) },
   { name: 'splash', size: [512, 512], content: picture(emblem, BRAND, 512) },
   { name: 'favicon', size: [48, 48], content: picture(emblem, BRAND, 48) },
 ];
