@@ -1,12 +1,12 @@
 import { deepLinkParser } from './links/deepLinkParser';
 import { pushPayloadParser } from './links/pushPayloadParser';
 import { getOpenRoutes } from './mainStack/getOpenRoutes';
-import { overlays } from './overlays/overlays';
+import { OverlayRegistry } from './overlays/OverlayRegistry';
 
 /** Navigation's share of what lies behind the sign-in: all that leads to a feature. */
 export const signedInNavigation = {
   getOpenRoutes,
-  overlays,
+  overlays: OverlayRegistry,
   parsers: { deepLinkParser, pushPayloadParser },
 };
 

@@ -5,7 +5,7 @@ import { parseDocument } from 'htmlparser2';
 
 import { getAlertType } from '@/features/alerts/alertRecord';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
-import { DashboardTabs } from '@/navigation/dashboard/DashboardTabs';
+import { BottomTabBar } from '@/navigation/dashboard/BottomTabBar';
 import { apiClient } from '@/services/http/apiClient';
 import { getUTCOffset } from '@/utils/timeZones';
 
@@ -17,7 +17,7 @@ export const newsModules: (() => unknown)[] = [
   () => sha256,
   // The first date that a browser writes makes it load its tables of zones.
   () => getUTCOffset('UTC'),
-  () => DashboardTabs,
+  () => BottomTabBar,
   () => createMaterialTopTabNavigator,
   () => NewsNavigator,
   () => LegendList,

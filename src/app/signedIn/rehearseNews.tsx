@@ -13,7 +13,7 @@ import type { NewsSearchItem } from '@/features/news/types';
 import { GlobalContext, useGlobalContextValue } from '@/hooks/context/GlobalContext';
 import { getStore } from '@/hub/appStore';
 import { MAIN_ROUTES } from '@/hub/names';
-import { DashboardTabs } from '@/navigation/dashboard/DashboardTabs';
+import { BottomTabBar } from '@/navigation/dashboard/BottomTabBar';
 import { mountOwn } from '@/navigation/mountOwn';
 import { queryClient } from '@/store/queryClient';
 import { isLoggedIn } from '@/store/user/selectors';
@@ -41,7 +41,7 @@ function NewsScreens() {
           <QueryClientProvider client={queryClient}>
             <NavigationContainer>
               <Stack.Navigator>
-                <Stack.Screen {...mountOwn(MAIN_ROUTES.Dashboard, () => DashboardTabs)} />
+                <Stack.Screen {...mountOwn(MAIN_ROUTES.Dashboard, () => BottomTabBar)} />
               </Stack.Navigator>
             </NavigationContainer>
             <NavigationContainer>

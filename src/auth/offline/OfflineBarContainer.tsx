@@ -6,7 +6,7 @@ import { useSelector } from 'react-redux';
 import { eventBus } from '@/hub/eventBus';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { hasTabBar as showsTabBar } from '@/hub/routeState';
+import { hasTabBar as showsTabBar } from '@/hub/routeStateHelpers';
 import { getOffileBarExtraStyle } from '@/store/commonData/selectors';
 import { metrics } from '@/theme/metrics';
 

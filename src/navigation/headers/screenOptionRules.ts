@@ -56,12 +56,15 @@ const stillRoutes = new Set([
 
 export const isMenuHeaderRoute = (name: string) => menuHeaderRoutes.includes(name);
 
-export const hasOfflineOffset = (name: string) => offlineOffsetRoutes.has(name);
+export const getRouteHasOfflineOffset = (name: string) => offlineOffsetRoutes.has(name);
 
 /** Opens without a transition on Android. */
 export const isStillRoute = (name: string) => stillRoutes.has(name);
 
-export const hasHeaderWithShadow = (name: string, params?: { headerWithShadow?: unknown }) =>
+export const getRouteHasHeaderWithShadow = (
+  name: string,
+  params?: { headerWithShadow?: unknown },
+) =>
   typeof params?.headerWithShadow === 'boolean'
     ? params.headerWithShadow
     : shadowedHeaderRoutes.has(name);

@@ -13,8 +13,8 @@ import { metrics } from '@/theme/metrics';
 
 import { HeaderHomeLogo } from './HeaderHomeLogo';
 import {
-  hasHeaderWithShadow,
-  hasOfflineOffset,
+  getRouteHasHeaderWithShadow,
+  getRouteHasOfflineOffset,
   isMenuHeaderRoute,
   isStillRoute,
 } from './screenOptionRules';
@@ -40,11 +40,11 @@ export function useStackScreenOptions(extraOptions: StackNavigationOptions = flo
       animation: isIOS || !isStillRoute(name) ? 'default' : 'none',
       cardStyle: {
         backgroundColor: colors.background,
-        paddingTop: hasOfflineOffset(name) ? offlineMessageHeight : 0,
+        paddingTop: getRouteHasOfflineOffset(name) ? offlineMessageHeight : 0,
       },
       headerStyle: [
         styles.header,
-        hasHeaderWithShadow(name, params) && styles.shadowedHeader,
+        getRouteHasHeaderWithShadow(name, params) && styles.shadowedHeader,
         headerHeight,
       ],
       headerTitleAlign: 'center',

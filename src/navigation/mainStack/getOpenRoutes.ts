@@ -2,7 +2,7 @@ import { type StackNavigationOptions, TransitionPresets } from '@react-navigatio
 
 import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 
-import { DashboardTabs } from '../dashboard/DashboardTabs';
+import { BottomTabBar } from '../dashboard/BottomTabBar';
 import type { HeaderSetting } from '@/components/screen/useHeaderSetting';
 import type { MountedScreen } from '../mountedScreens';
 import { type InitialParams, mountOwn } from '../mountOwn';
@@ -32,7 +32,7 @@ export function getOpenRoutes(startTab: string, setting: HeaderSetting): MainRou
   ) => screen(name, headerOf(name), initialParams);
 
   return [
-    { ...mountOwn(MAIN_ROUTES.Dashboard, () => DashboardTabs), options: dashboardOptions },
+    { ...mountOwn(MAIN_ROUTES.Dashboard, () => BottomTabBar), options: dashboardOptions },
     // As the start screen it is a tab of the dashboard, and its name must lead there.
     ...(startTab === MAIN_ROUTES.AdvancedCharting
       ? []

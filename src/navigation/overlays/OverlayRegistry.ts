@@ -53,7 +53,7 @@ import { CustomizeNavigation } from '../customization/CustomizeNavigation';
 import { type OverlayTable, signInOverlays } from './signInOverlays';
 
 /** Every overlay by its id, evaluated when it is first shown, as the screens are. */
-export const overlays: OverlayTable = {
+export const OverlayRegistry: OverlayTable = {
   ...signInOverlays,
   [Overlays.AddToBookmark]: () => AddToBookmarkSheet,
   [Overlays.AddToWatchlist]: () => AddToWatchlistSheet,

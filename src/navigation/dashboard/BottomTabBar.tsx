@@ -35,7 +35,7 @@ function Bar(props: Pick<BottomTabBarProps, 'state' | 'navigation'>) {
 }
 
 /** What a signed-in user works in: one tab for each entry point, and the bar that leads to them. */
-export function DashboardTabs({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard>) {
+export function BottomTabBar({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard>) {
   const startTab = useSelector(getStartTab);
   const isSingleSession = useSelector(isLMEUser);
   const sessionId = useSelector(getLMESessionID);
