@@ -18,27 +18,21 @@ type Params = Record<string, unknown>;
 const paramsOf = ({ params }: NestedRoute) => (params ?? {}) as Params;
 
 /** The routes from the given one down to the screen in front. */
-function getFocusedPath(route: NestedRoute, defaultIndex?: number): NestedRoute[] {
+function getFocusedPath(route: NestedRoute): NestedRoute[] {
   const path = [route];
   for (let next: NestedRoute | undefined = route; next;) {
-    const { routes = [], index = defaultIndex }: Partial<NestedState> = next.state ?? {};
-    next = index === undefined ? undefined : routes[index];
+    const { routes = [], index = 0 }: Partial<NestedState> = next.state ?? {};
+    next = routes[index];
     if (next) path.push(next);
   }
   return path;
 }
 
-const getDeepRoute = (route: NestedRoute) => getFocusedPath(route).at(-1) ?? route;
-
-export const getDeepRouteName = (route: NestedRoute) => getDeepRoute(route).name;
-
-export const getDeepRouteParams = (route: NestedRoute) => paramsOf(getDeepRoute(route));
-
 const searchTabs = Object.values(SEARCH_TABS);
 
 /** Whether the screen in front has tabs below its header, given the root state. */
 export function hasTabBar(rootState: NestedState): boolean {
-  const path = getFocusedPath({ name: 'root', state: rootState }, 0);
+  const path = getFocusedPath({ name: 'root', state: rootState });
   const [parent, route] = path.slice(-2);
   if (!route || !parent) return false;
 

@@ -39,10 +39,10 @@ function loadThumbnail(imageId: string): Promise<string> {
   return load;
 }
 
-export const clearThumbnails = () => thumbnails.clear();
+export const clearMimeDataMap = () => thumbnails.clear();
 
 /** The picture of a media link; neither field while it loads. */
-export function useThumbnail(imageId: string | undefined): Thumbnail {
+export function useMimeViewHandler(imageId: string | undefined): Thumbnail {
   const [thumbnail, setThumbnail] = useState<Thumbnail>({});
   const uri = imageId === undefined ? undefined : (thumbnails.get(imageId) ?? thumbnail.uri);
 

@@ -1,4 +1,4 @@
-import type { PushExtras } from '@/platform/push/pushEvent';
+import type { PushPayload } from '@/platform/push/pushEvent';
 
 import { ArticleLinkHandler } from './ArticleLinkHandler';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';
@@ -9,7 +9,7 @@ const readText = (value: unknown) => (typeof value === 'string' ? value : '');
 
 /** Tells what a push is about. */
 export const pushPayloadParser = {
-  parse(extras: PushExtras | null | undefined): LinkHandler {
+  parse(extras: PushPayload | null | undefined): LinkHandler {
     const symbol = readText(extras?.symbol);
     const reportId = readText(extras?.reportId);
 

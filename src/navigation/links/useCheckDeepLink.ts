@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { sessionStorage } from '@/auth/sessionStorage';
 import { getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
 import { subscribePushes } from '@/platform/push/push';
-import type { PushExtras } from '@/platform/push/pushEvent';
+import type { PushPayload } from '@/platform/push/pushEvent';
 import { createLoadTurns } from '@/store/createLoadTurns';
 
 import type { SignedInNavigation } from '../signedInNavigation';
@@ -76,7 +76,7 @@ export function useCheckDeepLink(
     };
 
     let previewTimer: ReturnType<typeof setTimeout> | undefined;
-    const preview = (extras: PushExtras) => {
+    const preview = (extras: PushPayload) => {
       clearTimeout(previewTimer);
       previewTimer = setTimeout(() => {
         withParsers(({ pushPayloadParser }) =>

@@ -8,11 +8,11 @@ import {
 } from 'expo-notifications';
 
 import { serviceAddress } from '../network/serviceAddress';
-import type { PushEvent, PushExtras } from './pushEvent';
+import type { PushEvent, PushPayload } from './pushEvent';
 import { subscribePushSocket } from './pushSocket';
 
 /** On iOS the extras of a push stand beside its "aps", and not in its content. */
-function readExtras({ request: { content, trigger } }: Notification): PushExtras {
+function readExtras({ request: { content, trigger } }: Notification): PushPayload {
   const payload = trigger && 'payload' in trigger ? trigger.payload : undefined;
   return { ...payload, ...content.data };
 }

@@ -1,8 +1,8 @@
 /** What a push carries beside its text, as its sender wrote it. */
-export type PushExtras = Record<string, unknown>;
+export type PushPayload = Record<string, unknown>;
 
 export type PushEvent = {
   /** "received" while the app is open, "response" when the user tapped the notification. */
   type: 'received' | 'response';
-  extras: PushExtras;
+  extras: PushPayload;
 };

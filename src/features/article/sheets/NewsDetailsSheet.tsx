@@ -8,7 +8,7 @@ import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 
-import { NewsDetailsContext } from '../components/NewsDetailsContext';
+import { NewsDetailsContextProvider } from '../components/NewsDetailsContext';
 import { fetchArticle } from '../newsDetails';
 import { type ArticleData, type NewsDetailsParams, NewsDetailsSourceType } from '../types';
 import { NewsDetailsBottomSheet } from './NewsDetailsBottomSheet';
@@ -42,7 +42,6 @@ declare module '@/hub/overlays' {
 /** The articles of a list, and above them the related article that was opened from one of them. */
 export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsSheetProps) {
   const { sourceType, itemId, newsTab, location, location_name } = params;
-  const { hideRelatedItems = false, hideTranslations = false } = params;
   const dispatch = useDispatch();
   const request = useArticleRequest(params);
   const [related, setRelated] = useState<{ item: ArticleData; isShown: boolean }>();
@@ -65,7 +64,10 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
   const showAudio = sourceType === NewsDetailsSourceType.News && canReadOut();
 
   return (
-    <NewsDetailsContext value={{ hideRelatedItems, hideTranslations }}>
+    <NewsDetailsContextProvider
+      hideRelatedItems={params.hideRelatedItems}
+      hideTranslations={params.hideTranslations}
+    >
       <NewsDetailsBottomSheet
         onDismiss={onDismiss}
         title={params.title || t('news.title')}
@@ -96,7 +98,7 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
           />
         </NewsDetailsBottomSheet>
       )}
-    </NewsDetailsContext>
+    </NewsDetailsContextProvider>
   );
 }
 

@@ -7,7 +7,7 @@ import { memo } from '@/utils/memo';
 
 import { MEDIA_MIME_TYPES, videoPodcastMimeType } from '../attachments';
 import { isValidMedia, toSafeUrl } from '../mediaLinks';
-import { useThumbnail } from '../pictures';
+import { useMimeViewHandler } from '../pictures';
 import { MediaPlayerWebView } from './MediaPlayerWebView';
 import { SkeletonThumbnail } from './SkeletonThumbnail';
 
@@ -58,7 +58,7 @@ type ThumbnailProps = { imageId: string; isSmall: boolean; loaderStyle?: StylePr
 /** Keeps the place of its picture from the start, so that nothing moves when it arrives. */
 function Thumbnail({ imageId, isSmall, loaderStyle }: ThumbnailProps) {
   const styles = useThemeStyle(styleCreator);
-  const { uri, hasFailed } = useThumbnail(imageId);
+  const { uri, hasFailed } = useMimeViewHandler(imageId);
   const place = [styles.picture, isSmall && styles.small];
 
   if (!uri) return <View style={[place, !hasFailed && [styles.awaited, loaderStyle]]} />;

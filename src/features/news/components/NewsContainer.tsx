@@ -29,7 +29,7 @@ import {
   IGNORED_CONTENT_TYPES,
 } from '../facets';
 import { getPlaylist } from '../newsItemSummary';
-import { clearThumbnails } from '../pictures';
+import { clearMimeDataMap } from '../pictures';
 import { byType, createClientEventsSelectors, type NewsRoot } from '../selectors';
 import {
   changeUnreadCount,
@@ -91,7 +91,7 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
     dispatch(checkAlert());
   });
   const handleUnmount = useEffectEvent(() => {
-    clearThumbnails();
+    clearMimeDataMap();
     if (newsType === NewsTab.ClientEvents) dispatch(clearClientEvents());
   });
   useEffect(() => {
