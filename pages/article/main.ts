@@ -1,7 +1,5 @@
 import { post, receive } from '../bridge';
-import { sanitize } from '../sanitize';
-import { alignNumbers } from './alignNumbers';
-import { dropWindowHeights } from './dropWindowHeights';
+import { markEdges, wrapHtml } from './wrapHtml';
 
 /** Colours of the app's palette, and the least width of a table's first column. */
 type Look = {
@@ -37,56 +35,6 @@ function reportHeight(type: 'load' | 'resize') {
   post({ eventName: 'refreshHeight', payload: { type, height } });
 }
 
-/** Shows at which sides a wide table goes on, and lets the keys move it. */
-function markEdges(wrapper: Element) {
-  const { scrollLeft, clientWidth, scrollWidth } = wrapper;
-  wrapper.classList.toggle('moved', scrollLeft > 0);
-  wrapper.classList.toggle('continued', scrollLeft + clientWidth < scrollWidth - 1);
-  wrapper.setAttribute('tabindex', scrollWidth > clientWidth ? '0' : '-1');
-}
-
-/** Letters up to which a cell with a digit is a figure, a range or a date, and not a sentence. */
-const FIGURE_LENGTH = 24;
-
-/** A figure stays on one line; a sentence wraps, in a column wide enough to read it. */
-function markCells(table: HTMLTableElement) {
-  for (const cell of table.querySelectorAll('td')) {
-    const content = cell.textContent.trim();
-    if (content.length > FIGURE_LENGTH) cell.classList.add('sentence');
-    else if (/\d/.test(content)) cell.classList.add('figure');
-  }
-}
-
-/** Wide tables move inside a frame of their own. */
-function wrapTables() {
-  for (const table of text.querySelectorAll('table')) {
-    const wrapper = document.createElement('div');
-    wrapper.className = 'table-wrapper';
-    // So that the arrow keys can move it.
-    wrapper.tabIndex = 0;
-    table.replaceWith(wrapper);
-    wrapper.append(table);
-    table.cellSpacing = '0';
-    markCells(table);
-    alignNumbers(table);
-    wrapper.addEventListener('scroll', () => markEdges(wrapper));
-  }
-}
-
-const findPictures = () => [...text.querySelectorAll<HTMLImageElement>('img')];
-
-/** A picture that is still to come keeps its place, so that the text does not move. */
-function reservePictures() {
-  for (const picture of findPictures()) {
-    if (!picture.id || picture.getAttribute('src')) continue;
-    picture.classList.add('awaited');
-    picture.addEventListener('load', () => {
-      picture.classList.remove('awaited');
-      picture.style.aspectRatio = `${picture.naturalWidth} / ${picture.naturalHeight}`;
-    });
-  }
-}
-
 function setLook({ colors, firstColumnWidth }: Look) {
   const { style } = document.documentElement;
   for (const [name, color] of Object.entries(colors)) style.setProperty(`--${name}`, color);
@@ -94,10 +42,7 @@ function setLook({ colors, firstColumnWidth }: Look) {
 }
 
 function setText(html: string) {
-  text.replaceChildren(sanitize(html));
-  dropWindowHeights(text);
-  wrapTables();
-  reservePictures();
+  text.replaceChildren(wrapHtml(html));
   hasText = true;
   reportHeight('load');
 }
@@ -108,7 +53,7 @@ receive({
 
   /** Shows pictures by their ids; one without a source has not been found and gives up its place. */
   setPictures(sources: Record<string, string | null>) {
-    for (const picture of findPictures()) {
+    for (const picture of text.querySelectorAll('img')) {
       const source = sources[picture.id];
       if (source) picture.src = source;
       else if (source === null) picture.hidden = true;
