@@ -71,7 +71,7 @@ export const searchSymbolsWorker = createWorker({
     }),
 });
 
-export const getForwardCurvesDataWorker = createWorker({
+export const searchForwardCurvesWorker = createWorker({
   key: KeyType.ForwardCurves,
   success: searchActions.forwardCurves.success,
   getFacets: (searchText) => searchApi.getForwardCurvesFacets({ searchText }),
@@ -93,7 +93,7 @@ const withoutCalculations = (facet: Facet): Facet =>
       }
     : facet;
 
-export const getAnalyticsDataWorker = createWorker({
+export const searchAnalyticsWorker = createWorker({
   key: KeyType.Analytics,
   success: searchActions.analytics.success,
   getFacets: async (searchText) =>

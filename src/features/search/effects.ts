@@ -28,9 +28,9 @@ import {
   NEWS_PERIOD_POSTFIX,
 } from './articleSearches';
 import {
-  getAnalyticsDataWorker,
+  searchAnalyticsWorker,
   searchCalculatedCurvesWorker,
-  getForwardCurvesDataWorker,
+  searchForwardCurvesWorker,
   searchSymbolsWorker,
 } from './dataWorkers';
 import { KeyType } from './keyTypes';
@@ -175,8 +175,8 @@ export function* searchSaga() {
   yield* takeLatest(fetchWrittenContentItems, fetchWrittenContentWorker);
   yield* watchLoads([KeyType.Symbols], searchSymbolsWorker);
   yield* watchLoads([KeyType.CalculatedCurves], searchCalculatedCurvesWorker);
-  yield* watchLoads([KeyType.ForwardCurves], getForwardCurvesDataWorker);
-  yield* watchLoads([KeyType.Analytics], getAnalyticsDataWorker);
+  yield* watchLoads([KeyType.ForwardCurves], searchForwardCurvesWorker);
+  yield* watchLoads([KeyType.Analytics], searchAnalyticsWorker);
   yield* watchLoads(articleKeys, searchNewsWorker);
   yield* watchPeriods(articleKeys, updateNewsFacetsWorker);
   yield* watchLoads(reportKeys, fetchReportsWorker);
