@@ -25,7 +25,13 @@ export const bottomSheetStyles = (palette: Palette) => {
     },
     gap: { width: 'auto', marginHorizontal: 16 },
     /** On a phone it leaves a strip of the scrim, which closes it. */
-    sidePanel: { alignSelf: 'flex-end', width: 443, maxWidth: '90%', height: '100%' },
+    sidePanel: {
+      alignSelf: 'flex-end',
+      width: 443,
+      maxWidth: '90%',
+      height: '100%',
+      maxHeight: '100%',
+    },
     /** Shows under a panel that has been lifted. */
     underPanel: { position: 'absolute', right: 0, bottom: -MAX_LIFT, left: 0, height: MAX_LIFT },
     loader: { flex: 1 },

@@ -109,7 +109,8 @@ const styleCreator = () =>
     details: { fontSize: 12 },
     details_$tablet: { fontSize: 14, lineHeight: 18 },
     chartIcon: { position: 'absolute', right: 240, bottom: 16 },
-    chart: { width: '30%', height: 46 },
+    // The one column that can do with less, as on a tablet that stands upright.
+    chart: { flexShrink: 1, width: '30%', height: 46, marginRight: 2 * metrics.gridStep },
     previewChart: { width: 46, height: 46 },
     range: { width: 100 },
     price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },
