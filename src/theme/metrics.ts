@@ -15,6 +15,8 @@ export const metrics = {
   defaultMarginTop: 16,
   offlineBarHeight: 44,
   tabSwitchheight: 60,
+  /** Of the button that sends a form off: as wide as a tablet's screen it would not look like one. */
+  tabletSubmitWidth: 343,
   landScapeMobileHeaderHeight: 44,
 } as const;
 

@@ -144,5 +144,5 @@ export const ChangePassword = SafeAreaViewHOC(ChangePasswordScreen);
 const styles = StyleSheet.create({
   section: { marginBottom: 3 * metrics.gridStep },
   requirementsTitle: { marginBottom: metrics.gridStep },
-  tabletButton: { alignSelf: 'center', width: 343 },
+  tabletButton: { alignSelf: 'center', width: metrics.tabletSubmitWidth },
 });

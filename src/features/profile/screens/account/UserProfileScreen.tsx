@@ -6,6 +6,7 @@ import { ActionButton } from '@/components/buttons/ActionButton';
 import { ActionButtonType } from '@/components/buttons/actionButtonTypes';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { getStore } from '@/hub/appStore';
 import type { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
@@ -43,6 +44,7 @@ export function UserProfileScreen() {
   const isLoading = useSelector(isProfileLoading);
   const email = useSelector(getEmail) ?? '';
   const loadUserProfile = useLoadUserProfile();
+  const { isTablet } = useTabletContext();
 
   useEffect(
     () => () => {
@@ -68,7 +70,7 @@ export function UserProfileScreen() {
       {stored && (
         <SettingsScroll>
           <User />
-          <View style={styles.submit}>
+          <View style={[styles.submit, isTablet && styles.tabletSubmit]}>
             <ActionButton
               disabled={isDisabled}
               onPress={save}
@@ -91,4 +93,5 @@ const styles = StyleSheet.create({
     marginHorizontal: 2 * metrics.gridStep,
     marginTop: 3 * metrics.gridStep,
   },
+  tabletSubmit: { alignSelf: 'center', width: metrics.tabletSubmitWidth },
 });
