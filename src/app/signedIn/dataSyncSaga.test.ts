@@ -1,24 +1,30 @@
 import { configureStore, type Middleware, type UnknownAction } from '@reduxjs/toolkit';
 import createSagaMiddleware from 'redux-saga';
 
+import { eventBus } from '@/hub/eventBus';
+import { MENU_ROUTES } from '@/hub/names';
 import { fetchMenu } from '@/store/menu/slice';
 import { toggleAppState } from '@/store/settings/slice';
 import { login, logout } from '@/store/user/slice';
+import { UserPages } from '@/store/user/userPages';
 
 import { coreReducers } from '../rootReducer';
 import { dataSyncSaga } from './dataSyncSaga';
 import { featureReducers } from './featureReducers';
+import { readySagas } from './featureSagas';
 
 const minute = 60_000;
 /** Enough for a sync to wait for the end of interactions. */
 const moment = 2000;
 
 const token = { access_token: 'token' };
-const signIn = login({
-  user: { email: 'full@example.com', token, internalUser: false, isLMEUser: false },
-  method: 'credentials',
-  isTablet: false,
-});
+const createSignIn = (pages: string[]) =>
+  login({
+    user: { email: 'full@example.com', token, pages, internalUser: false, isLMEUser: false },
+    method: 'credentials',
+    isTablet: false,
+  });
+const signIn = createSignIn([]);
 const comeBack = toggleAppState({ appState: 'active', prevAppState: 'inactive' });
 const stay = toggleAppState({ appState: 'active', prevAppState: 'active' });
 const leave = toggleAppState({ appState: 'background', prevAppState: 'active' });
@@ -43,6 +49,19 @@ const withoutUser: Step[] = [
   ['a return after it', comeBack, 9, 0],
 ];
 
+function createStore(onSync: () => void) {
+  const hearSyncs: Middleware = () => (next) => (action) => {
+    if (fetchMenu.match(action)) onSync();
+    return next(action);
+  };
+  const sagas = createSagaMiddleware();
+  const store = configureStore({
+    reducer: { ...coreReducers, ...featureReducers },
+    middleware: (getDefaultMiddleware) => getDefaultMiddleware().concat(hearSyncs, sagas),
+  });
+  return { store, sagas };
+}
+
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
@@ -51,15 +70,7 @@ test.each([
   ['nobody signed in', logout(), withoutUser],
 ])('data is synced in time after a start with %s', async (_name, firstAction, steps) => {
   let syncs = 0;
-  const countSyncs: Middleware = () => (next) => (action) => {
-    if (fetchMenu.match(action)) syncs += 1;
-    return next(action);
-  };
-  const sagas = createSagaMiddleware();
-  const store = configureStore({
-    reducer: { ...coreReducers, ...featureReducers },
-    middleware: (getDefaultMiddleware) => getDefaultMiddleware().concat(countSyncs, sagas),
-  });
+  const { store, sagas } = createStore(() => (syncs += 1));
   store.dispatch(firstAction);
   const start = Date.now();
   sagas.run(dataSyncSaga);
@@ -73,4 +84,27 @@ test.each([
     syncs = 0;
   }
   expect(seen).toEqual(steps.map(([name, , , expected]) => [name, expected]));
+});
+
+const openMenu = () =>
+  eventBus.emitNavStateChange({
+    navigatorName: 'global',
+    nextRoute: { key: 'menu', name: MENU_ROUTES.Main },
+  });
+
+test.each([
+  ['waits for the first cards', () => {}, 0],
+  ['comes at once for a reader who opens the menu', openMenu, 1],
+])('the sync of a sign-in %s, and ends with the sign-in', async (_name, act, expected) => {
+  const onSync = jest.fn();
+  const { store, sagas } = createStore(onSync);
+  for (const saga of readySagas) sagas.run(saga);
+
+  store.dispatch(createSignIn([UserPages.news]));
+  act();
+  await jest.advanceTimersByTimeAsync(moment);
+  expect(onSync).toHaveBeenCalledTimes(expected);
+  store.dispatch(logout());
+  await jest.advanceTimersByTimeAsync(minute);
+  expect(onSync).toHaveBeenCalledTimes(expected);
 });

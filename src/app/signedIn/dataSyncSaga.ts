@@ -7,6 +7,8 @@ import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { fetchNewsFail, fetchNewsSuccess } from '@/features/news/slice';
 import { fetchFavoriteReportsUpdate } from '@/features/reports/favorites/slice';
 import { fetchWatchlists } from '@/features/watchlists/slice';
+import { eventBus } from '@/hub/eventBus';
+import { MENU_ROUTES } from '@/hub/names';
 import { hasFirstCards, LONGEST_WAIT } from '@/navigation/dashboard/firstCards';
 import { runAfterInteractions } from '@/platform/device/appLife';
 import { createDelayedWorker } from '@/store/createDelayedWorker';
@@ -29,10 +31,20 @@ const getLoads = (): UnknownAction[] => [
 
 const interactionsEnd = () => new Promise<void>((resolve) => runAfterInteractions(resolve));
 
+/** Most of the menu's entries come with the sync. */
+const menuOpening = () =>
+  new Promise<void>((resolve) => {
+    const end = eventBus.subscribeNavStateChange(({ nextRoute }) => {
+      if (nextRoute?.name !== MENU_ROUTES.Main) return;
+      end();
+      resolve();
+    });
+  });
+
 /** What the reader waits for comes first. */
 function* firstCardsEnd() {
   if (yield* select(hasFirstCards)) return;
-  yield* race([take([fetchNewsSuccess, fetchNewsFail]), delay(LONGEST_WAIT)]);
+  yield* race([take([fetchNewsSuccess, fetchNewsFail]), call(menuOpening), delay(LONGEST_WAIT)]);
 }
 
 function* syncDataWorker() {

@@ -70,4 +70,7 @@ const lastingSagas = [audibleSaga];
 export const featureSagas = [...userSagas.map(restartAtSignOut), ...lastingSagas];
 
 /** What waits for the first screen too. */
-export const readySagas: readonly (() => Generator)[] = [dataSyncSaga, watchSyncSaga];
+export const readySagas: readonly (() => Generator)[] = [
+  restartAtSignOut(dataSyncSaga),
+  watchSyncSaga,
+];
