@@ -1,4 +1,4 @@
-import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { type CSSProperties, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 
 import { useAfterPaint } from '@/hooks/useAfterPaint';
 
@@ -9,6 +9,9 @@ import type { SnapPagerProps } from './pagerTypes';
  * is taken for the wish to go back in the browser.
  */
 const SLACK = 1;
+
+/** A list can have tens of thousands of pages; so many on each side of the current one have a stop. */
+const REACH = 50;
 
 /** Pages side by side, of which one stops in the middle. Only those that are given are drawn. */
 export function SnapPager({
@@ -25,30 +28,46 @@ export function SnapPager({
   const stops = useRef<HTMLDivElement>(null);
   const place = useRef(initialIndex);
   const hasStops = useAfterPaint(true);
+  const [middle, setMiddle] = useState(initialIndex);
+  const firstStop = Math.max(0, middle - REACH);
 
   const offerStops = (isOffered: (index: number) => boolean) => {
     const elements = [...(stops.current?.children ?? [])];
-    elements.forEach((stop, index) => {
+    elements.forEach((stop, position) => {
       if (!(stop instanceof HTMLElement)) return;
-      stop.style.scrollSnapAlign = isOffered(index) ? 'center' : 'none';
+      stop.style.scrollSnapAlign = isOffered(firstStop + position) ? 'center' : 'none';
     });
   };
+  const moveStopsAlong = () => {
+    if (Math.abs(place.current - middle) > REACH / 2) setMiddle(place.current);
+  };
   /** One movement of the finger turns one page. A fast one would run past the next stop. */
-  const touch = () => offerStops((index) => Math.abs(index - place.current) <= 1);
+  const touch = () => {
+    offerStops((index) => Math.abs(index - place.current) <= 1);
+    // Not every browser tells when scrolling ends.
+    moveStopsAlong();
+  };
 
   useImperativeHandle(ref, () => ({
-    moveTo: (index, isAnimated) =>
+    moveTo: (index, isAnimated) => {
+      if (Math.abs(index - middle) >= REACH) {
+        // Without a stop the page would not stay where it is put.
+        place.current = index;
+        setMiddle(index);
+        return;
+      }
       scroller.current?.scrollTo({
         left: index * pageLength + SLACK,
         behavior: isAnimated ? 'smooth' : 'instant',
-      }),
+      });
+    },
     touch,
   }));
 
-  // Pages of another width stand in other places.
+  // Pages of another width stand in other places, and a far one first needs its stop.
   useLayoutEffect(() => {
     scroller.current?.scrollTo({ left: place.current * pageLength + SLACK, behavior: 'instant' });
-  }, [pageLength]);
+  }, [pageLength, middle]);
 
   return (
     <div
@@ -58,14 +77,24 @@ export function SnapPager({
         place.current = Math.round(position);
         onMove(position);
       }}
-      onScrollEnd={() => offerStops(() => true)}
+      onScrollEnd={() => {
+        offerStops(() => true);
+        moveStopsAlong();
+      }}
       onTouchStartCapture={touch}
       style={{ ...scrollerStyle, overflowX: isEnabled ? 'auto' : 'hidden' }}
     >
       <div style={{ width: count * pageLength + 2 * (inset + SLACK), height: '100%' }}>
         {/* A browser that finds other stops in the middle of a swipe loses its aim. */}
         <div ref={stops}>
-          {hasStops && <Stops count={count} inset={inset} pageLength={pageLength} />}
+          {hasStops && (
+            <Stops
+              first={firstStop}
+              end={Math.min(count, middle + REACH + 1)}
+              inset={inset}
+              pageLength={pageLength}
+            />
+          )}
         </div>
         {pages.map(({ index, key, isActive, content }) => (
           <div
@@ -81,15 +110,17 @@ export function SnapPager({
   );
 }
 
-function Stops({
-  count,
-  inset,
-  pageLength,
-}: Pick<SnapPagerProps, 'count' | 'inset' | 'pageLength'>) {
-  return Array.from({ length: count }, (_, index) => (
+type StopsProps = Pick<SnapPagerProps, 'inset' | 'pageLength'> & { first: number; end: number };
+
+function Stops({ first, end, inset, pageLength }: StopsProps) {
+  return Array.from({ length: end - first }, (_, position) => (
     <i
-      key={index}
-      style={{ ...stopStyle, left: inset + SLACK + index * pageLength, width: pageLength }}
+      key={first + position}
+      style={{
+        ...stopStyle,
+        left: inset + SLACK + (first + position) * pageLength,
+        width: pageLength,
+      }}
     />
   ));
 }
