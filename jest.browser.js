@@ -37,6 +37,14 @@ module.exports = class BrowserEnvironment extends TestEnvironment {
     };
 
     for (const name of missing) this.global[name] = globalThis[name];
+    const { Blob, FileReader } = this.global;
+    Blob.prototype.arrayBuffer = function arrayBuffer() {
+      return new Promise((resolve) => {
+        const reader = new FileReader();
+        reader.onload = () => resolve(reader.result);
+        reader.readAsArrayBuffer(this);
+      });
+    };
     // It draws nothing either, and says so each time it is asked.
     this.global.HTMLCanvasElement.prototype.getContext = () => null;
     // A light screen that never changes.

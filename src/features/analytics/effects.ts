@@ -5,10 +5,10 @@ import { call, cancel, fork, put, select, take } from 'typed-redux-saga';
 import { AppConstants } from '@/constants/appConstants';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { nextTask } from '@/platform/device/nextTask';
 import { BottomOffset } from '@/theme/metrics';
 
 import * as actions from './actions';
-import { nextTask } from './inSlices';
 import {
   countPages,
   loadFacets,
@@ -129,6 +129,8 @@ function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: Ana
     const needsAll =
       isRisk || (dataType === TYPES.FlowVolume && isNetImportsView(viewTypeOTF?.name));
     const data = needsAll ? yield* call(loadRemainingPages, open, page) : page;
+    // Drawing the values is work enough for a task of its own.
+    yield* call(nextTask);
 
     if (isRisk) {
       const results = getGroupedTimeSeriesDataForCSR(series, data.results, viewTypeCSR?.name);

@@ -1,17 +1,17 @@
-const SLICE = 2000;
+import { nextTask } from '@/platform/device/nextTask';
 
-/** Lets the screen draw and take presses before the work goes on. */
-export const nextTask = () => new Promise<void>((resolve) => setTimeout(resolve));
+/** So long at most the screen waits for its turn, on a fast device as on a slow one. */
+const SLICE_TIME = 10;
 
-/** Works through a list that can be long, without holding the screen up. */
-export async function inSlices<Item, Result>(
-  items: readonly Item[],
-  work: (slice: Item[]) => Result[],
-): Promise<Result[]> {
+/** Collects what a generator makes one by one, however much it is, without holding the screen up. */
+export async function inSlices<Result>(work: Iterable<Result>): Promise<Result[]> {
   const results: Result[] = [];
-  for (let start = 0; start < items.length; start += SLICE) {
-    if (items.length > SLICE) await nextTask();
-    results.push(...work(items.slice(start, start + SLICE)));
+  let end = performance.now() + SLICE_TIME;
+  for (const result of work) {
+    results.push(result);
+    if (performance.now() < end) continue;
+    await nextTask();
+    end = performance.now() + SLICE_TIME;
   }
   return results;
 }

@@ -1,7 +1,8 @@
 import { AppConstants } from '@/constants/appConstants';
 import { searchApi } from '@/features/search/service';
+import { nextTask } from '@/platform/device/nextTask';
 
-import { inSlices, nextTask } from './inSlices';
+import { inSlices } from './inSlices';
 import { compareValues } from './rules/compare';
 import { mergeFilterResponse, toList } from './rules/facets';
 import { getFormattedDate } from './rules/formats';
@@ -26,6 +27,7 @@ import type {
   AnalyticsTemplateState,
   ApiData,
   DataAnswer,
+  DataSeries,
   Paging,
   Template,
 } from './types';
@@ -90,8 +92,20 @@ const typesWithVintages: readonly string[] = [
   TYPES.PRODUCTION_COSTS,
 ];
 
+const RUN_LENGTH = 1000;
+
 const byName = (one: AnalyticsSeries, other: AnalyticsSeries) =>
   compareValues(one.flatPriceName, other.flatPriceName);
+
+/** Runs that are in order are quickly put together. */
+function* nameInRuns(found: readonly AnalyticsSeries[], dataType: string) {
+  for (let start = 0; start < found.length; start += RUN_LENGTH) {
+    yield found
+      .slice(start, start + RUN_LENGTH)
+      .map((series) => ({ ...series, flatPriceName: getFlatPriceName(series, dataType) }))
+      .sort(byName);
+  }
+}
 
 /** The series that fit the filters, named and in the order of their names. */
 export async function loadSeries(template: OpenTemplate): Promise<AnalyticsSeries[]> {
@@ -113,14 +127,9 @@ export async function loadSeries(template: OpenTemplate): Promise<AnalyticsSerie
     findDoeSymbols(template),
   ]);
   const found = (first?.results ?? []).concat(symbols.map(toDoeSeries), second?.results ?? []);
-  // Slices that are in order are quickly put together.
-  const named = await inSlices(found, (slice) =>
-    slice
-      .map((series) => ({ ...series, flatPriceName: getFlatPriceName(series, dataType) }))
-      .sort(byName),
-  );
+  const runs = await inSlices(nameInRuns(found, dataType));
   await nextTask();
-  return named.sort(byName);
+  return runs.flat().sort(byName);
 }
 
 async function readHistory({ defaultFilters }: OpenTemplate, page: number): Promise<DataAnswer> {
@@ -174,6 +183,20 @@ const getSources = (dataType: string) => [
   ...(dataType === TYPES.Doe ? [SYMBOL_HISTORY] : []),
 ];
 
+function* mergeInRuns(rows: readonly DataSeries[], dataType: string) {
+  let merged: DataSeries[] = [];
+  for (let start = 0; start < rows.length; start += RUN_LENGTH) {
+    merged = mergeRows(merged, rows.slice(start, start + RUN_LENGTH), dataType);
+    yield merged;
+  }
+}
+
+/** The answers as one list, in which each series stands once. */
+async function mergeAll(answers: readonly DataAnswer[], dataType: string) {
+  const rows = answers.flatMap(({ results }) => results);
+  return (await inSlices(mergeInRuns(rows, dataType))).at(-1) ?? [];
+}
+
 /** The first page of every source. The template has as many pages as the longest of them. */
 export async function loadFirstPage(template: OpenTemplate): Promise<ApiData> {
   const sources = getSources(template.dataType);
@@ -182,7 +205,7 @@ export async function loadFirstPage(template: OpenTemplate): Promise<ApiData> {
   );
   const pagings = answers.map(({ metadata }) => metadata);
   return {
-    results: answers.flatMap(({ results }) => results),
+    results: await mergeAll(answers, template.dataType),
     metadata: pagings.reduce((one, other) => (countPages(other) > countPages(one) ? other : one)),
     sources: Object.fromEntries(sources.map((source, place) => [source, pagings[place]])),
   };
@@ -208,9 +231,5 @@ export async function loadRemainingPages(template: OpenTemplate, first: ApiData)
       return loadFurtherPage({ ...template, apiData: first }, place + 2);
     }),
   );
-  await nextTask();
-  const rows = [first, ...further].flatMap(({ results }) => results);
-  const results = mergeRows([], rows, template.dataType);
-  await nextTask();
-  return { results };
+  return { results: await mergeAll([first, ...further], template.dataType) };
 }

@@ -6,7 +6,20 @@ const plain = makeRows({});
 const nested = makeRows({ parts: [{ one: 1 }, { two: 2 }] });
 const deep = makeRows({ parts: Array.from({ length: 60 }, () => ({})) });
 
-const readResults = (answer: unknown): unknown[] => Reflect.get(Object(answer), 'results');
+const readAnswer = (answer: unknown) => ({
+  results: [] as unknown[],
+  ...Object(answer),
+});
+
+/** As a browser hands a long text over. */
+function inPieces(json: string) {
+  let rest = json;
+  return async () => {
+    const piece = rest.slice(0, 300_000);
+    rest = rest.slice(piece.length);
+    return piece;
+  };
+}
 
 test.each([
   ['plain rows', JSON.stringify({ results: plain }), 3],
@@ -17,14 +30,13 @@ test.each([
   ['rows too nested to be cut', JSON.stringify({ results: deep }), 1],
   ['other results before', JSON.stringify({ echo: { results: nested }, results: plain }), 1],
 ])('%s come out as from one parse', async (_name, json, leastSlices) => {
-  const read = jest.fn(readResults);
-  expect(JSON.stringify(await parseInSlices(json, read))).toBe(
-    JSON.stringify(JSON.parse(json).results),
-  );
+  const read = jest.fn(readAnswer);
+  const whole = readAnswer(JSON.parse(json));
+  expect(JSON.stringify(await parseInSlices(inPieces(json), read))).toBe(JSON.stringify(whole));
   expect(read.mock.calls.length).toBeGreaterThanOrEqual(leastSlices);
 });
 
 test('an answer that breaks off is no shorter list', async () => {
   const json = JSON.stringify({ results: plain }).slice(0, -1000);
-  await expect(parseInSlices(json, readResults)).rejects.toThrow(/JSON/);
+  await expect(parseInSlices(inPieces(json), readAnswer)).rejects.toThrow(/JSON/);
 });

@@ -1,14 +1,17 @@
+import { isAxiosError } from 'axios';
+
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { resultsOf } from '@/features/charts/shapes';
 import { getFilterName } from '@/features/commodityMenu/analyticsFacets';
 import { getZeltPlusSector } from '@/features/commodityMenu/sectors';
 import { getTimeSeriesHeaders } from '@/features/search/service';
+import { LONG_TEXT, readInPieces } from '@/platform/network/longText';
 import { apiClient } from '@/services/http/apiClient';
-import { readAnswer } from '@/utils/shape';
+import { readAnswer, type Shape } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-import { parseInSlices } from './parseInSlices';
+import { parseInSlices, tryParse } from './parseInSlices';
 import { narrows, toCondition } from './rules/queries';
 import {
   analyticPageShape,
@@ -122,27 +125,38 @@ function getDataBody(request: DataRequest) {
   };
 }
 
+/** Posts for rows. A search has no pages, and of values more may come than the page asked for. */
+async function postForRows<Answer extends { results: unknown[] }>(
+  path: string,
+  body: object,
+  shape: Shape<Answer>,
+) {
+  try {
+    const { data } = await apiClient.post<string | Blob>(getSeriesUrl(path), body, {
+      ...getTimeSeriesHeaders(),
+      responseType: LONG_TEXT,
+    });
+    return await parseInSlices(readInPieces(data), (answer) => readAnswer(shape, answer));
+  } catch (error) {
+    // The user reports a failure by the id in its answer.
+    if (isAxiosError<unknown>(error) && error.response?.data) {
+      error.response.data = tryParse(await readInPieces(error.response.data as string | Blob)());
+    }
+    throw error;
+  }
+}
+
 /** What the templates ask of the services. Failures are left to the caller. */
 export const timeSeriesApi = {
-  async getTimeSeriesSearchData(request: SearchRequest) {
-    const { data } = await apiClient.post<string>(
-      getSeriesUrl(`${AppConstants.ANALYTICS_TIMESERIES}/search`),
+  getTimeSeriesSearchData: (request: SearchRequest) =>
+    postForRows(
+      `${AppConstants.ANALYTICS_TIMESERIES}/search`,
       { query: getQuery(request), PointInTime: request.PointInTime || undefined },
-      // A search has no pages, however much it finds.
-      { ...getTimeSeriesHeaders(), responseType: 'text' },
-    );
-    const read = (answer: unknown) => readAnswer(searchAnswerShape, answer).results;
-    return { results: await parseInSlices(data, read) };
-  },
+      searchAnswerShape,
+    ),
 
-  async getTimeSeriesPricesData(request: DataRequest) {
-    const { data } = await apiClient.post(
-      getSeriesUrl(`${AppConstants.ANALYTICS_TIMESERIES}/data`),
-      getDataBody(request),
-      getTimeSeriesHeaders(),
-    );
-    return readAnswer(dataAnswerShape, data);
-  },
+  getTimeSeriesPricesData: (request: DataRequest) =>
+    postForRows(`${AppConstants.ANALYTICS_TIMESERIES}/data`, getDataBody(request), dataAnswerShape),
 
   /** The facets of `dataType` that the template of the type `fieldsOf` offers. */
   async getFiltersData({ sector, dataType }: Template, fieldsOf = dataType) {

@@ -95,7 +95,7 @@ function takeFirstPage(entry: Entry, data: ApiData, dataType: string): Partial<E
   const kept = [...new Set(entry.selectedSymbols)].filter((code) => code && codes.has(code));
   const { count, pageSize } = data.metadata ?? {};
   return {
-    apiData: { ...data, results: mergeRows([], data.results, dataType) },
+    apiData: data,
     searchData: { results },
     selectedSymbols: kept.length > 0 ? kept : [getFirstSymbol(results, dataType)].filter(Boolean),
     ...(count && pageSize

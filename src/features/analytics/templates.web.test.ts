@@ -96,7 +96,8 @@ test.each([
   expect(read()).toMatchObject({ error: null, isApiCompleted: true });
   expect(read().searchData.results.length).toBeGreaterThan(1);
   expect(getPoints().every(({ value }) => Number(value) > 0)).toBe(true);
-  const lines = toCsvFile({ ...read(), ...template })?.text.split('\r\n') ?? [];
+  const file = await toCsvFile({ ...read(), ...template });
+  const lines = file?.text.split('\r\n') ?? [];
   const widths = lines.slice(1).map((line) => (JSON.parse(`[${line}]`) as unknown[]).length);
   expect(new Set(widths)).toEqual(new Set([lines[0]?.split(',').length]));
 });
@@ -159,7 +160,11 @@ test.each(['search', 'data'])('old rows leave when the %s of a new choice fails'
   await service.setAnswers([{ path: `timeseries/${path}`, status: 500 }]);
   await apply({ Geography: ['Brazil'] });
 
-  expect(read()).toMatchObject({ searchData: { results: [] }, apiData: { results: [] } });
+  expect(read()).toMatchObject({
+    searchData: { results: [] },
+    apiData: { results: [] },
+    error: { response: { data: { CorrelationId: expect.any(String) } } },
+  });
 });
 
 test('pages make the series longer, and one that failed is asked for again', async () => {

@@ -1,8 +1,10 @@
+import { isCancel } from 'axios';
 import { useStore } from 'react-redux';
 
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { downloadCSVFile } from '@/services/share/downloadCSVFile';
+import { getSignInMark } from '@/store/signInMark';
 import { BottomOffset } from '@/theme/metrics';
 
 import { setMenuAction } from './actions';
@@ -22,12 +24,17 @@ export function useAnalyticsCsvDownload() {
   const store = useStore<AnalyticsRoot>();
 
   /** Saves what the template holds, and ends the header's command. Tells whether there was a file. */
-  const onDownloadAnalyticsCsv = ({ sector, dataType }: Template) => {
+  const onDownloadAnalyticsCsv = async ({ sector, dataType }: Template) => {
     const template = { sector, dataType };
     const entry = getTemplateState(store.getState(), getId(template));
     if (!entry) return false;
     store.dispatch(setMenuAction({ ...template, isMenuAction: AnalyticMenuAction.initial }));
-    const file = toCsvFile({ ...entry, ...template });
+    const file = await getSignInMark()
+      .guard(() => toCsvFile({ ...entry, ...template }))
+      .catch((error) => {
+        // The sign-in may end while a long file is written.
+        if (!isCancel(error)) throw error;
+      });
     if (!file) return false;
     void downloadCSVFile(
       file.text,

@@ -1,10 +1,11 @@
-import { useMemo } from 'react';
+import { type AnalyticsTemplateSelectors, createAnalyticsTemplateSelectors } from './selectors';
 
-import { createAnalyticsTemplateSelectors } from './selectors';
+/** A list of many rows asks for them several times a row, and they remember their results. */
+const made = new Map<string, AnalyticsTemplateSelectors>();
 
 /** The selectors of the template with this key, which `getId` makes. */
 export function useAnalyticsTemplateSelector(key: string) {
-  // The selectors remember their results.
-  const selector = useMemo(() => createAnalyticsTemplateSelectors(key), [key]);
+  const selector = made.get(key) ?? createAnalyticsTemplateSelectors(key);
+  made.set(key, selector);
   return { selector };
 }

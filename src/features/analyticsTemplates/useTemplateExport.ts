@@ -20,8 +20,8 @@ export function useTemplateExport(template: Template) {
   // During a load the values that are held are those of the filters before.
   const isLoading = useSelector(selector.isLoading);
 
-  const download = useEffectEvent(() => {
-    const hasFile = onDownloadAnalyticsCsv(template);
+  const download = useEffectEvent(async () => {
+    const hasFile = await onDownloadAnalyticsCsv(template);
     if (!hasFile || !isOnData) return;
     void trackAnalyticsUsage(AppConstants.FILE_DOWNLOAD, {
       location: 'Tavrin Analytics and Research',
@@ -30,6 +30,6 @@ export function useTemplateExport(template: Template) {
     });
   });
   useEffect(() => {
-    if (isAsked && !isLoading) download();
+    if (isAsked && !isLoading) void download();
   }, [isAsked, isLoading]);
 }

@@ -44,9 +44,9 @@ export async function readBytes(path: string): Promise<Uint8Array<ArrayBuffer>> 
   return bytes;
 }
 
-function offerDownload(path: string, bytes: Uint8Array<ArrayBuffer>) {
+function offerDownload(path: string, data: string | Uint8Array<ArrayBuffer>) {
   const link = document.createElement('a');
-  link.href = URL.createObjectURL(new Blob([bytes]));
+  link.href = URL.createObjectURL(new Blob([data]));
   link.download = path.slice(path.lastIndexOf('/') + 1);
   link.click();
   // The browser reads the data after the click.
@@ -64,11 +64,15 @@ export async function readFile(path: string, encoding: FileEncoding = 'utf8'): P
 }
 
 /** Creates or replaces the file; bytes are written as they are. */
-export const writeFile = (
+export async function writeFile(
   path: string,
   data: string | Uint8Array,
   encoding: FileEncoding = 'utf8',
-): Promise<void> => writeBytes(path, toBytes(data, encoding));
+): Promise<void> {
+  // A download takes a text as it is: megabytes of them would be encoded while the screen waits.
+  if (typeof data === 'string' && encoding === 'utf8' && isPublic(path)) offerDownload(path, data);
+  else await writeBytes(path, toBytes(data, encoding));
+}
 
 export const fileExists = async (path: string): Promise<boolean> =>
   (await get(path, store)) !== undefined;

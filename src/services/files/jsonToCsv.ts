@@ -5,13 +5,12 @@ const writeCell = (cell: unknown) =>
 /** The names of the columns stand bare, unless that would make more columns or lines of them. */
 const writeHeader = (name = '') => (/[,\r\n]/.test(name) ? writeCell(name) : name);
 
-export const tableToCsv = (
-  columns: readonly (string | undefined)[],
-  lines: readonly (readonly unknown[])[],
-) =>
-  [columns.map(writeHeader), ...lines.map((cells) => cells.map(writeCell))]
-    .map((line) => line.join(','))
-    .join('\r\n');
+export const CSV_LINE_END = '\r\n';
+
+export const toCsvHeader = (columns: readonly (string | undefined)[]) =>
+  columns.map(writeHeader).join(',');
+
+export const toCsvLine = (cells: readonly unknown[]) => cells.map(writeCell).join(',');
 
 /**
  * The records as CSV, in the columns of the first one. Short headers end before their first "_",
@@ -26,7 +25,7 @@ export function jsonToCsv(rows: readonly object[], shortHeaders = false): string
   );
   const lines = rows.map((row) => {
     const cells: Record<string, unknown> = { ...row };
-    return columns.map((column) => cells[column]);
+    return toCsvLine(columns.map((column) => cells[column]));
   });
-  return tableToCsv(headers, lines);
+  return [toCsvHeader(headers), ...lines].join(CSV_LINE_END);
 }

@@ -1,5 +1,6 @@
 import { getOwn } from '@/utils/getOwn';
 
+import { inSlices } from '../inSlices';
 import { groupBy } from '../rules/compare';
 import { addUp, formatAsOfDate, numberConversion, toCalendarDay } from '../rules/formats';
 import { AS_OF, toGridRow, toPath } from '../rules/tradeFlows';
@@ -14,30 +15,59 @@ const toGroupHeader = (columns: readonly string[]): GridRow =>
   );
 
 /** The rows under their header, with the columns of all of them. */
-export function toGroupedTable(rows: readonly GridRow[]): Table {
-  const columns = [...new Set(['', ...rows.flatMap((row) => Object.keys(row))])];
-  const lines = rows.length > 0 ? [toGroupHeader(columns), ...rows] : [];
-  return { columns, lines: lines.map((row) => columns.map((column) => getOwn(row, column))) };
+export async function toGroupedTable(rows: Iterable<GridRow>): Promise<Table> {
+  const names = new Set(['']);
+  const all = await inSlices(noteColumns(rows, names));
+  const columns = [...names];
+  return {
+    columns,
+    lines: all.length > 0 ? writeLines([toGroupHeader(columns), ...all], columns) : [],
+  };
 }
 
-/** For each date its totals, under them each flow, and under that the origins of each region. */
-export function getNetImportsRows(rows: readonly NetImportsRow[]): GridRow[] {
-  const withValues = new Set(
-    rows.flatMap(({ flowValues }) => Object.values(flowValues).flatMap(Object.keys)),
-  );
-  return rows.flatMap(({ date, asOfDate, categories, flowValues, regionTotals, subTotalData }) => {
+function* noteColumns(rows: Iterable<GridRow>, names: Set<string>) {
+  for (const row of rows) {
+    for (const name of Object.keys(row)) names.add(name);
+    yield row;
+  }
+}
+
+function* writeLines(rows: readonly GridRow[], columns: readonly string[]) {
+  for (const row of rows) yield columns.map((column) => getOwn(row, column));
+}
+
+function* listRegions(rows: readonly NetImportsRow[]) {
+  for (const { flowValues } of rows) yield Object.values(flowValues).flatMap(Object.keys);
+}
+
+function* breakDown(rows: readonly NetImportsRow[], withValues: ReadonlySet<string>) {
+  for (const row of rows) {
+    const { date, asOfDate, categories, flowValues, regionTotals, subTotalData } = row;
     const day = toCalendarDay(date);
-    const flows = categories.flatMap(({ date: flow }) => {
+    const flows = categories.flatMap(({ date: flow }): GridRow[] => {
       const values = getOwn(flowValues, flow);
       const origins = Object.entries(getOwn(subTotalData, flow) ?? {}).map(([region, cells]) =>
         toGridRow(toPath(day, flow, region), cells),
       );
       return values ? [{ '': toPath(day, flow), ...values }, ...origins] : [];
     });
+    if (flows.length === 0) continue;
     const totals = Object.entries(regionTotals).filter(([region]) => withValues.has(region));
-    const dayRow = { '': toPath(day), [AS_OF]: formatAsOfDate(asOfDate) };
-    return flows.length > 0 ? [{ ...dayRow, ...Object.fromEntries(totals) }, ...flows] : [];
-  });
+    yield {
+      '': toPath(day),
+      [AS_OF]: formatAsOfDate(asOfDate),
+      ...Object.fromEntries(totals),
+    };
+    yield* flows;
+  }
+}
+
+/** For each date its totals, under them each flow, and under that the origins of each region. */
+export async function getNetImportsRows(
+  rows: readonly NetImportsRow[],
+): Promise<Iterable<GridRow>> {
+  const regions = await inSlices(listRegions(rows));
+  return breakDown(rows, new Set(regions.flat()));
 }
 
 const toScore = (factor: string, score: number) => ({

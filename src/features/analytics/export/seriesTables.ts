@@ -9,17 +9,21 @@ import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
 import type { AnalyticsSeries, Conversion, DataPoint, DataSeries } from '../types';
 import type { MetadataLine } from './metadataLines';
 
-/** The names of the columns, then a list of cells for each line. */
-export type Table = { columns: string[]; lines: (string | number | undefined)[][] };
+type Cells = (string | number | undefined)[];
+
+/** The names of the columns, and the lines below them, which are made one by one. */
+export type Table = { columns: string[]; lines: Iterable<Cells> };
 
 type Source = { series: readonly AnalyticsSeries[]; values: readonly DataSeries[] };
 
 /** Every date that any series has, oldest first. */
-const listDates = (values: readonly DataSeries[]) =>
-  [...new Set(values.flatMap(({ data }) => data.map(({ date }) => date)))]
-    .map((date) => ({ date, time: readDate(date) }))
+function listDates(values: readonly DataSeries[]) {
+  const dates = new Set<string>();
+  for (const { data } of values) for (const { date } of data) dates.add(date);
+  return Array.from(dates, (date) => ({ date, time: readDate(date) }))
     .sort((one, other) => one.time - other.time)
     .map(({ date }) => date);
+}
 
 const indexByDate = (points: readonly DataPoint[] = []) =>
   new Map(points.map(({ date, value }) => [date, value]));
@@ -36,21 +40,22 @@ export function getRowData(
     .sort((one, other) => compareValues(one.flatPriceName, other.flatPriceName))
     .flatMap((one) => {
       const own = byKey.get(one.hashKey);
-      return own ? [{ one, own, byDate: indexByDate(own.data) }] : [];
+      return own ? [{ one, own }] : [];
     });
   if (matched.length === 0) return { columns: [], lines: [] };
+
+  function* writeLines(): Generator<Cells> {
+    for (const { Title, read } of metadataLines) {
+      yield [Title, ...matched.map(({ one, own }) => read(one, own, conversion))];
+    }
+    const columns = matched.map(({ own }) => indexByDate(own.data));
+    for (const date of listDates(values)) {
+      yield [formatDate(date, dateFormat), ...columns.map((byDate) => byDate.get(date))];
+    }
+  }
   return {
     columns: ['', ...matched.map(({ one }) => (one.flatPriceName ?? '').replaceAll(',', ''))],
-    lines: [
-      ...metadataLines.map(({ Title, read }) => [
-        Title,
-        ...matched.map(({ one, own }) => read(one, own, conversion)),
-      ]),
-      ...listDates(values).map((date) => [
-        formatDate(date, dateFormat),
-        ...matched.map(({ byDate }) => byDate.get(date)),
-      ]),
-    ],
+    lines: writeLines(),
   };
 }
 
@@ -115,16 +120,19 @@ export function getRowDataForDemand(
   const write = (value: DataPoint['value']) =>
     dataType === TYPES.Doe ? formatDecimal(value, (figure) => figure.toFixed(2)) : value;
 
-  return {
-    columns: [...described.map(([title]) => title), AS_OF, ...dateColumns],
-    lines: series.map((one) => {
+  function* writeLines(): Generator<Cells> {
+    for (const one of series) {
       const own = byKey.get(one.hashKey);
       const cells = new Map(own?.data.map(({ date, value }) => [titles.get(date), write(value)]));
-      return [
+      yield [
         ...described.map(([, read]) => read(one)),
         formatAsOfDate(own?.asOfDate, dataType),
         ...dateColumns.map((title) => cells.get(title)),
       ];
-    }),
+    }
+  }
+  return {
+    columns: [...described.map(([title]) => title), AS_OF, ...dateColumns],
+    lines: writeLines(),
   };
 }

@@ -16,21 +16,23 @@ const values = (key: string, points: Record<string, number>): DataSeries => ({
   data: Object.entries(points).map(([date, value]) => ({ date, value })),
 });
 
-const write = (
+const write = async (
   dataType: string,
   results: Exported['searchData']['results'],
   data: DataSeries[],
   rest?: Partial<Exported>,
 ) =>
-  toCsvFile({
-    sector: 'Crude Oil',
-    dataType,
-    searchData: { results },
-    apiData: { results: data },
-    defaultFilters: { Frequency: 'Short Term' },
-    selectedConversion: { uom: '', currency: '' },
-    ...rest,
-  })?.text.split('\r\n');
+  (
+    await toCsvFile({
+      sector: 'Crude Oil',
+      dataType,
+      searchData: { results },
+      apiData: { results: data },
+      defaultFilters: { Frequency: 'Short Term' },
+      selectedConversion: { uom: '', currency: '' },
+      ...rest,
+    })
+  )?.text.split('\r\n');
 
 const price = (key: string, flatPriceName: string, region: string) =>
   series(key, {
@@ -46,9 +48,13 @@ const prices = [
   values('A', { '2024-01-01': 80.5, '2024-02-01': 82 }),
 ];
 
-test('price forecasts have a column each, under their metadata', () => {
+test('price forecasts have a column each, under their metadata', async () => {
   expect(
-    write('Price Forecast', [price('B', 'Beta', 'Asia'), price('A', 'Alpha', 'Europe')], prices),
+    await write(
+      'Price Forecast',
+      [price('B', 'Beta', 'Asia'), price('A', 'Alpha', 'Europe')],
+      prices,
+    ),
   ).toEqual([
     ',Alpha,Beta',
     '"Underlying","AAAAA00","BBBBB00"',
@@ -61,9 +67,9 @@ test('price forecasts have a column each, under their metadata', () => {
   ]);
 });
 
-test('two views of one name keep both their columns, in the chosen unit', () => {
+test('two views of one name keep both their columns, in the chosen unit', async () => {
   const rows = [price('A', 'Brent, FOB', 'Europe'), price('B', 'Brent, FOB', 'Europe')];
-  const lines = write('priceforecast_altview', rows, prices, {
+  const lines = await write('priceforecast_altview', rows, prices, {
     defaultFilters: { Frequency: 'Short Term', GroupName: ['AltView'] },
     selectedConversion: { uom: 'MT', currency: '' },
   });
@@ -71,15 +77,15 @@ test('two views of one name keep both their columns, in the chosen unit', () => 
   expect(lines).toContain('"Jan-2024",80.5,81');
 });
 
-test('dates that only a later series has get their columns, in order', () => {
+test('dates that only a later series has get their columns, in order', async () => {
   const rows = ['A', 'B'].map((key) => series(key, { shortDescription: key, uom: 'kb' }));
   const data = [values('A', { '2024-01-05': 1.5 }), values('B', { '2023-12-29T00:00:00': 3 })];
-  expect(write('Doe', rows, data)).toEqual([
+  expect(await write('Doe', rows, data)).toEqual([
     'Description,UOM,PADD,As Of,29-Dec-23,05-Jan-24',
     '"A","kb","","05 Jun 2024","","1.50"',
     '"B","kb","","05 Jun 2024","3.00",""',
   ]);
-  expect(write('Production Costs', rows, data)?.[2]).toMatch(/"2024",3,""$/);
+  expect((await write('Production Costs', rows, data))?.[2]).toMatch(/"2024",3,""$/);
 });
 
 const flow = (key: string, flowName: string, regionNameTo: string, regionNameFrom: string) =>
@@ -89,7 +95,7 @@ const flow = (key: string, flowName: string, regionNameTo: string, regionNameFro
     metadata: { flowName, regionNameTo, regionNameFrom },
   });
 
-test('trade flows total whole numbers, and name every origin', () => {
+test('trade flows total whole numbers, and name every origin', async () => {
   const groups = getGroupedSearchData([
     flow('1', 'Exports', 'A', 'X, Y'),
     flow('2', 'Exports', 'B', 'A'),
@@ -100,7 +106,7 @@ test('trade flows total whole numbers, and name every origin', () => {
     values('2', { '2024-01-01': 3 }),
     values('3', { '2024-01-01': 4 }),
   ];
-  expect(write('Flow Volume', groups, data)).toEqual([
+  expect(await write('Flow Volume', groups, data)).toEqual([
     ',As Of,A,B,"X, Y"',
     '"Group","","sum(Value)","sum(Value)","sum(Value)"',
     '"-> Exports","05 Jun 2024",19,3,""',
@@ -109,7 +115,7 @@ test('trade flows total whole numbers, and name every origin', () => {
   ]);
 });
 
-test('net imports break down by flow and origin, also at dates without the first flow', () => {
+test('net imports break down by flow and origin, also at dates without the first flow', async () => {
   const groups = getGroupedSearchData([
     flow('1', 'F', 'A', 'X'),
     flow('2', 'F', 'A', 'X'),
@@ -120,7 +126,9 @@ test('net imports break down by flow and origin, also at dates without the first
     values('1', { '2024-01-01': 0.1 }),
     values('2', { '2024-01-01': 0.2 }),
   ];
-  expect(write('Flow Volume', groups, data, { viewTypeOTF: { name: 'Net Imports' } })).toEqual([
+  expect(
+    await write('Flow Volume', groups, data, { viewTypeOTF: { name: 'Net Imports' } }),
+  ).toEqual([
     ',As Of,A,X,Y',
     '"Group","","sum(Value)","sum(Value)","sum(Value)"',
     '"-> 2024-01-01","05 Jun 2024",1.3,"",""',
@@ -134,7 +142,7 @@ test('net imports break down by flow and origin, also at dates without the first
   ]);
 });
 
-test('risk scores include a factor that the first group lacks', () => {
+test('risk scores include a factor that the first group lacks', async () => {
   const groups = [
     { groupName: 'Iraq', Values: [{ Factor: 'Export Risk', Total: 1.5 }] },
     {
@@ -145,7 +153,7 @@ test('risk scores include a factor that the first group lacks', () => {
       ],
     },
   ];
-  expect(write('Crude Supply Risk', groups, [])).toEqual([
+  expect(await write('Crude Supply Risk', groups, [])).toEqual([
     ',Export Risk,Labor Unrest',
     '"Group","sum(Value)","sum(Value)"',
     '"-> Iraq","1.50",""',
@@ -154,6 +162,6 @@ test('risk scores include a factor that the first group lacks', () => {
   ]);
 });
 
-test('series without values make no file', () => {
-  expect(write('Price Forecast', [price('C', 'Gamma', 'Asia')], prices)).toBeUndefined();
+test('series without values make no file', async () => {
+  expect(await write('Price Forecast', [price('C', 'Gamma', 'Asia')], prices)).toBeUndefined();
 });

@@ -1,7 +1,9 @@
 import { AppConstants } from '@/constants/appConstants';
-import { tableToCsv } from '@/services/files/jsonToCsv';
+import { nextTask } from '@/platform/device/nextTask';
+import { CSV_LINE_END, toCsvHeader, toCsvLine } from '@/services/files/jsonToCsv';
 import { getOwn } from '@/utils/getOwn';
 
+import { inSlices } from '../inSlices';
 import { isPriceForecast, isRiskGroup, isSeries, isTradeFlowGroup } from '../rules/series';
 import {
   getAllOTFDefaultViewData,
@@ -56,7 +58,7 @@ function getDateFormat(dataType: string, frequency: string | undefined) {
   }
 }
 
-function toTable(template: Exported): Table {
+async function toTable(template: Exported): Promise<Table> {
   const { sector, dataType, apiData, searchData, defaultFilters, viewTypeOTF } = template;
   if (dataType === TYPES.CrudeSupplyRisk) {
     return toGroupedTable(getRiskRows(searchData.results.filter(isRiskGroup)));
@@ -65,7 +67,7 @@ function toTable(template: Exported): Table {
     const groups = searchData.results.filter(isTradeFlowGroup);
     return toGroupedTable(
       viewTypeOTF && isNetImportsView(viewTypeOTF.name)
-        ? getNetImportsRows(getOTFNetImportsData(apiData.results, groups, viewTypeOTF.name))
+        ? await getNetImportsRows(getOTFNetImportsData(apiData.results, groups, viewTypeOTF.name))
         : getAllOTFDefaultViewData(groups, apiData, 'CsvData'),
     );
   }
@@ -76,11 +78,19 @@ function toTable(template: Exported): Table {
     : getRowDataForDemand(source, format, dataType);
 }
 
+function* writeLines(lines: Table['lines']) {
+  for (const line of lines) yield toCsvLine(line);
+}
+
 /** Every value that a template holds; nothing when it holds none. */
-export function toCsvFile(template: Exported) {
-  const { columns, lines } = toTable(template);
-  if (lines.length === 0) return undefined;
+export async function toCsvFile(template: Exported) {
+  // The press that asks for the file has work enough of its own.
+  await nextTask();
+  const { columns, lines } = await toTable(template);
+  await nextTask();
+  const written = await inSlices(writeLines(lines));
+  if (written.length === 0) return undefined;
   // Another data type comes from a link, and could name a folder.
   const fileName = getOwn(fileNames, template.dataType) ?? template.dataType.replace(/\W+/g, ' ');
-  return { fileName, text: tableToCsv(columns, lines) };
+  return { fileName, text: [toCsvHeader(columns), ...written].join(CSV_LINE_END) };
 }

@@ -1,6 +1,7 @@
 import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
 import type { DataPoint, DataSeries } from '../types';
 import { compareValues, groupBy, uniqueBy } from './compare';
+import { copyToExtend } from './seriesIndex';
 
 /** 1 from the oldest, -1 from the newest, 0 as the service sends them. */
 type Direction = 1 | 0 | -1;
@@ -24,6 +25,7 @@ function widen(span: Span | undefined, points: readonly DataPoint[]) {
 }
 
 function tidy(points: readonly DataPoint[], direction: Direction) {
+  if (points.length < 2) return [...points];
   const unique = uniqueBy(points, ({ date }) => date);
   return direction
     ? unique.sort((one, other) => direction * compareValues(one.date, other.date))
@@ -43,21 +45,23 @@ function addPoints(held: DataPoint[], page: readonly DataPoint[], direction: Dir
   return points;
 }
 
-/** The held series with the values of a page; of two values at one date the first stays. */
+/**
+ * The held series with the values of a page; of two values at one date the first stays. Only the
+ * series of the page are gone through.
+ */
 export function mergeRows(
   held: readonly DataSeries[],
   page: readonly DataSeries[],
   dataType: string,
 ): DataSeries[] {
   const direction = getDirection(dataType);
-  const arrived = groupBy(page, ({ key }) => key);
-  const extend = (series: DataSeries, points: DataPoint[]) => {
-    const parts = arrived.get(series.key);
-    if (!parts) return series;
-    arrived.delete(series.key);
-    const added = ([] as DataPoint[]).concat(...parts.map(({ data }) => data));
-    return { ...series, data: addPoints(points, added, direction) };
-  };
-  const extended = held.map((series) => extend(series, series.data));
-  return extended.concat([...arrived.values()].map(([series]) => extend(series, [])));
+  const { rows, change } = copyToExtend(held);
+  for (const [key, parts] of groupBy(page, (part) => part.key)) {
+    const points = parts.length > 1 ? parts.flatMap(({ data }) => data) : parts[0].data;
+    change(key, (series) => ({
+      ...(series ?? parts[0]),
+      data: addPoints(series?.data ?? [], points, direction),
+    }));
+  }
+  return rows;
 }

@@ -6,6 +6,7 @@ import { getAvailableFrequencies, getLowestFrequency } from './frequencies';
 import { mergeRows } from './mergePages';
 import { getFiltersQuery } from './queries';
 import { getAnalyticsFacetPayload, readSavedFilters } from './savedFilters';
+import { findSeries } from './seriesIndex';
 import { changeTabs } from './tabs';
 
 const facet = (Name: string, ...values: string[]): AnalyticsFacet => ({
@@ -91,6 +92,15 @@ test('a page does not look at the values that came before it', () => {
 
   expect(mergeRows(held, [row('K', 1, 'c')], 'Doe')[0]?.data).toHaveLength(3);
   expect(get).not.toHaveBeenCalled();
+});
+
+test('series are found in every list that pages have made, also those that differ in case only', () => {
+  const first = mergeRows([], [row('K1', 1, 'a'), row('k1', 2, 'a')], 'Demand');
+  const second = mergeRows(first, [row('k1', 2, 'b'), row('K2', 3, 'b')], 'Demand');
+
+  expect(second).toEqual([row('K1', 1, 'a'), row('k1', 2, 'a', 'b'), row('K2', 3, 'b')]);
+  expect([first, second].map((rows) => findSeries(rows, 'k2')?.key)).toEqual([undefined, 'K2']);
+  expect([first, second].map((rows) => findSeries(rows, 'k1'))).toEqual([first[0], second[0]]);
 });
 
 test('tabs of like names are numbered, and renumbered when one closes', () => {

@@ -188,13 +188,36 @@ export function getOTFNetImportsData(
     const flows = getFlows()
       .map(({ flow, inflows }) => [flow, readInflows(inflows, date)] as const)
       .filter(([, regions]) => regions.length > 0);
-    const flowValues = toRecord(flows, (regions) => toRecord(regions, addRows));
-    const ofFlows = Object.values(flowValues);
-    const regionTotals = Object.fromEntries(
-      regionNameToList.map((region) => [region, addUp(ofFlows.map((one) => getOwn(one, region)))]),
-    );
-    return { flows, flowValues, regionTotals };
+    return { flows, flowValues: toRecord(flows, (regions) => toRecord(regions, addRows)) };
   }
+
+  /** The sums of all regions by date, in one go: a chart asks for every date at once. */
+  const getRegionSums = once(() => {
+    const places = new Map(
+      groups.flatMap(({ regionNameToKeys }) =>
+        regionNameToList.flatMap((region, place) =>
+          (getOwn(regionNameToKeys, region) ?? []).map((key) => [key, place] as const),
+        ),
+      ),
+    );
+    const sums = new Map<string, number[]>();
+    for (const { key, data } of results) {
+      const place = places.get(key);
+      if (place === undefined) continue;
+      for (const { date, value } of data) {
+        const ofDate = sums.get(date) ?? regionNameToList.map(() => 0);
+        ofDate[place] += readDecimal(value) ?? 0;
+        sums.set(date, ofDate);
+      }
+    }
+    return sums;
+  });
+  const getRegionTotals = (date: string) => {
+    const sums = getRegionSums().get(date);
+    return Object.fromEntries(
+      regionNameToList.map((region, place) => [region, roundSum(sums?.[place] ?? 0)]),
+    );
+  };
 
   const totals = new Map<string, number>();
   for (const { data } of results) {
@@ -208,6 +231,7 @@ export function getOTFNetImportsData(
     .map(({ date, total }) => {
       const getParts = once(() => breakDown(date));
       const getOrigins = once(() => toRecord(getParts().flows, (all) => Object.fromEntries(all)));
+      const getTotals = once(() => getRegionTotals(date));
       return {
         date,
         value: roundSum(total),
@@ -218,7 +242,7 @@ export function getOTFNetImportsData(
           return getParts().flowValues;
         },
         get regionTotals() {
-          return getParts().regionTotals;
+          return getTotals();
         },
         get subTotalData() {
           return viewName === NET_IMPORTS ? getOrigins() : undefined;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
+import type { ListRow } from '@/components/lists/FlatList';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { fetchAnalyticsFilter } from '@/features/analytics/actions';
@@ -15,7 +16,7 @@ import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
-import { getRowId } from '../rows';
+import { BLOCK_ROWS, getBlocks } from '../rowBlocks';
 import { useTemplateRows } from '../useTemplateRows';
 import { useWorkingSelection } from '../useWorkingSelection';
 import { AnalyticTemplateButtons } from './AnalyticTemplateButtons';
@@ -46,26 +47,34 @@ export function AnalyticTemplateGrid({ template, top }: AnalyticTemplateGridProp
   if (isPicking)
     return <AnalyticTemplateSymbolSelection chartState={chartState} template={template} />;
 
+  const renderBlock = ({ item: start }: ListRow<number>) => (
+    <>
+      {rows.slice(start, start + BLOCK_ROWS).map((row, place) => (
+        <AnalyticTemplateDataItem key={place} {...template} item={row} />
+      ))}
+    </>
+  );
+
   return (
     <>
       <View style={[styles.fill, !isPortrait && styles.half]}>
         <PagingFlatList
           key={String(isPortrait)}
           contentContainerStyle={[styles.content, { paddingTop: top }]}
-          data={rows}
+          data={getBlocks(rows, BLOCK_ROWS)}
           emptyMessage={t('analyticsTemplate.emptyMessage')}
           emptyTitle={t('analyticsTemplate.emptyTitle')}
           error={error}
           errorTestId="analytic-template-error"
-          estimatedItemSize={76}
-          initialNumToRender={10}
-          keyExtractor={getRowId}
+          estimatedItemSize={76 * BLOCK_ROWS}
+          initialNumToRender={2}
+          keyExtractor={String}
           loadType={loadType}
           onLoad={() => dispatch(fetchAnalyticsFilter(template))}
           onScroll={followScroll}
           recycleItems
           refreshEnabled={false}
-          renderItem={({ item }) => <AnalyticTemplateDataItem {...template} item={item} />}
+          renderItem={renderBlock}
         />
       </View>
       <AnalyticTemplateButtons template={template} />

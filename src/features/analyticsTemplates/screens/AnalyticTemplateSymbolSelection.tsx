@@ -17,6 +17,7 @@ import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
+import { BLOCK_ROWS, getBlocks } from '../rowBlocks';
 import { describeSeries, getRowTitle, joinFields } from '../rowTexts';
 import { useSearchRows } from '../useTemplateRows';
 import type { WorkingSelection } from '../useWorkingSelection';
@@ -44,8 +45,9 @@ export function AnalyticTemplateSymbolSelection({
     if (isIOS) void setAccessibilityFocusOnElement(bar.current);
   }, []);
 
-  const renderRow = ({ item, index }: ListRow<AnalyticsSeries>) => (
+  const renderRow = (item: AnalyticsSeries, index: number) => (
     <PressArea
+      key={index}
       {...testIdProps('select-symbol-to-chart', {
         checked: isTicked(item),
         accessibilityLabel: joinFields([
@@ -70,6 +72,12 @@ export function AnalyticTemplateSymbolSelection({
     </PressArea>
   );
 
+  const renderBlock = ({ item: start }: ListRow<number>) => (
+    <>
+      {items.slice(start, start + BLOCK_ROWS).map((item, place) => renderRow(item, start + place))}
+    </>
+  );
+
   return (
     <View style={[styles.fill, { paddingTop }]}>
       <ChartPickerBar
@@ -80,10 +88,10 @@ export function AnalyticTemplateSymbolSelection({
       />
       <FlatList
         contentContainerStyle={styles.content}
-        data={items}
+        data={getBlocks(items, BLOCK_ROWS)}
         extraData={selected}
-        keyField="hashKey"
-        renderItem={renderRow}
+        keyExtractor={String}
+        renderItem={renderBlock}
         style={styles.fill}
       />
     </View>

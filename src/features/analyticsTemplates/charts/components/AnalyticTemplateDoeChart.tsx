@@ -4,12 +4,12 @@ import { useSelector } from 'react-redux';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { isSeries } from '@/features/analytics/rules/series';
+import { findSeries } from '@/features/analytics/rules/seriesIndex';
 import { getId } from '@/features/analytics/slice';
 import type { DataSeries, Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
 import { useThemeName } from '@/hooks/useThemeName';
 
-import { findSeries } from '../../useAsOfDate';
 import { useSearchRows } from '../../useTemplateRows';
 import { getBandSeries, getYearSeries } from '../seasons';
 import { useSeasonalHistory } from '../useSeasonalHistory';

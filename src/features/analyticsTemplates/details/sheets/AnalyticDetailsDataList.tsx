@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
@@ -9,6 +9,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { setPageNumber } from '@/features/analytics/actions';
 import { formatDate } from '@/features/analytics/rules/formats';
 import { isRiskGroup, isTradeFlowGroup } from '@/features/analytics/rules/series';
+import { findSeries } from '@/features/analytics/rules/seriesIndex';
 import { getOTFDefaultViewData } from '@/features/analytics/rules/tradeFlows';
 import type { AnalyticsRoot } from '@/features/analytics/selectors';
 import { getId } from '@/features/analytics/slice';
@@ -23,8 +24,8 @@ import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { metrics } from '@/theme/metrics';
 
 import { AnalyticTemplateButtonTabs } from '../../components/AnalyticTemplateButtonTabs';
+import { getBlocks } from '../../rowBlocks';
 import { getRowId, isNetImports, type TemplateRow } from '../../rows';
-import { findSeries } from '../../useAsOfDate';
 import { useSearchRows } from '../../useTemplateRows';
 import { hasViews } from '../../views';
 import {
@@ -40,7 +41,6 @@ import { DetailLine, LINE_HEIGHT } from './DetailLine';
 
 type AnalyticDetailsDataListProps = { template: Template; item: TemplateRow; isActive: boolean };
 
-/** A list goes through all its items whenever it grows, so hours of years are given to it in blocks. */
 const BLOCK_LINES = 10;
 
 const { GrandTotal, SubTotal } = ANALYTICS_TEMPLATE_TABS;
@@ -89,7 +89,7 @@ function useNextPage(template: Template, isActive: boolean, isShort: boolean) {
   );
 
   return {
-    loadType: isPageLoading ? LoadType.PageLoad : LoadType.Idle,
+    loadType: isActive && isPageLoading ? LoadType.PageLoad : LoadType.Idle,
     nextPage: hasMore ? pageNumber + 1 : -1,
     error,
     errorFrom: error ? LoadType.PageLoad : null,
@@ -124,7 +124,10 @@ export function AnalyticDetailsDataList({
   const isSubTotal = mode === SubTotal;
   const [openedName, setOpenedName] = useState<string>();
   const [height, setHeight] = useState(0);
-  const rows = useValueRows(template, item, isSubTotal);
+  const newest = useValueRows(template, item, isSubTotal);
+  // The neighbours, of which only an edge shows, must not hold up the page in the middle.
+  const drawnLater = useDeferredValue(newest);
+  const rows = isActive ? newest : drawnLater;
   const paging = useNextPage(template, isActive, rows.length * LINE_HEIGHT < height);
 
   // Looked up, as its sums grow with each page that arrives.
@@ -155,10 +158,6 @@ export function AnalyticDetailsDataList({
     />
   );
 
-  const blocks = Array.from(
-    { length: Math.ceil(rows.length / BLOCK_LINES) },
-    (_, block) => block * BLOCK_LINES,
-  );
   const renderBlock = ({ item: start }: ListRow<number>) => (
     <>{rows.slice(start, start + BLOCK_LINES).map(renderRow)}</>
   );
@@ -183,7 +182,7 @@ export function AnalyticDetailsDataList({
           paddingTop: isDated ? metrics.gridStep : 0,
           paddingBottom: bottom + 3 * metrics.gridStep,
         }}
-        data={blocks}
+        data={getBlocks(rows, BLOCK_LINES)}
         emptyTitle={t('analyticsTemplate.noDataFound')}
         estimatedItemSize={BLOCK_LINES * LINE_HEIGHT}
         initialNumToRender={3}

@@ -1,0 +1,73 @@
+import { renderComponent } from '@/testing/renderComponent';
+import { pause, until } from '@/testing/waits';
+
+import { downloadCSVFile } from '@/services/share/downloadCSVFile';
+import { login } from '@/store/user/slice';
+
+import { clearAnalyticsGridData } from './actions';
+import { analyticsTemplate, getId } from './slice';
+import { useAnalyticsCsvDownload } from './useAnalyticsCsvDownload';
+
+jest.mock('@/services/share/downloadCSVFile', () => ({ downloadCSVFile: jest.fn() }));
+
+const template = { sector: 'Crude Oil', dataType: 'Demand' };
+const keys = Array.from({ length: 40 }, (_, place) => `K${place}`);
+const entry = {
+  searchData: {
+    results: keys.map((hashKey) => ({
+      hashKey,
+      geography: [],
+      metadata: { countryName: hashKey },
+    })),
+  },
+  apiData: { results: keys.map((key) => ({ key, data: [{ date: '2024-01-01', value: 1 }] })) },
+  defaultFilters: {},
+  selectedConversion: { uom: '', currency: '' },
+};
+
+function start() {
+  let download: ReturnType<typeof useAnalyticsCsvDownload>['onDownloadAnalyticsCsv'] | undefined;
+  function Exporter() {
+    download = useAnalyticsCsvDownload().onDownloadAnalyticsCsv;
+    return null;
+  }
+  const { store } = renderComponent(<Exporter />, {
+    reducers: {
+      analyticsTemplate: (state = { [getId(template)]: entry }, action) =>
+        analyticsTemplate(state as never, action),
+    },
+  });
+  void download?.(template);
+  return store;
+}
+
+// A device so slow that every line of the file takes a slice of its own.
+beforeEach(() => {
+  let now = 0;
+  jest.spyOn(performance, 'now').mockImplementation(() => (now += 20));
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('a file that is written in slices is whole and in order, though its template has closed', async () => {
+  const store = start();
+  await pause(5);
+  expect(downloadCSVFile).not.toHaveBeenCalled();
+  store.dispatch(clearAnalyticsGridData(template));
+
+  await until(() => jest.mocked(downloadCSVFile).mock.calls.length > 0);
+  const [text] = jest.mocked(downloadCSVFile).mock.calls[0] ?? [];
+  expect(text?.split('\r\n').map((line) => line.split(',')[0])).toEqual([
+    '',
+    ...keys.map((key) => `"${key}"`),
+  ]);
+});
+
+test('a file that is not ready when the next user signs in is for nobody', async () => {
+  jest.mocked(downloadCSVFile).mockClear();
+  const user = { email: 'next@example.com', token: null, internalUser: false, isLMEUser: false };
+  const store = start();
+  await pause(5);
+  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  await pause(200);
+  expect(downloadCSVFile).not.toHaveBeenCalled();
+});
