@@ -118,6 +118,20 @@ test('a link opens over the dashboard, and its way back leads to where the reade
     await page.getByTestId('customize').filter({ visible: true }).waitFor();
   }));
 
+test('an open list goes when a link brings something else to the front', () =>
+  withNews({}, async ({ page }) => {
+    const follow = (link: string) => page.evaluate(`location.hash = "#tavrin/${link}"`);
+    await follow('analytics/time-series?sector=Crude%20Oil&datatype=Flow%20Volume');
+    await page.getByTestId('analytic-template-data-item').first().waitFor();
+    await page.getByTestId('dropDownPicker').click();
+    await page.getByRole('listbox').waitFor();
+
+    await follow('priceprofile?symbol=PCA123');
+
+    await page.getByTestId('price-profile-summary').waitFor();
+    assert.equal(await page.getByRole('listbox').count(), 0);
+  }));
+
 test('when the top menu fails, its entry stays and offers to try again', () =>
   withApp({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ path: 'type=top', status: 500 }]);

@@ -3,6 +3,7 @@ import { Modal, Pressable, StyleSheet, View } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { useTopic } from '@/hooks/useTopic';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
@@ -40,6 +41,7 @@ export function DisplayOptionsDropdown<Value extends string>({
     setIsOpen(true);
   };
   const close = () => setIsOpen(false);
+  useTopic('close-drop-downs', close);
 
   return (
     <View collapsable={false} ref={anchor} style={styles.row}>

@@ -5,6 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useOpacityAnimation } from '@/hooks/animation/useOpacityAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { useTopic } from '@/hooks/useTopic';
 import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { platformName } from '@/platform/device/device';
@@ -72,6 +73,7 @@ export function DropDownList({
     return true;
   });
   useEffect(() => subscribeBackButton(() => close()), []);
+  useTopic('close-drop-downs', onClose);
   const opacity = useOpacityAnimation(true, { duration: 120 });
 
   const renderItem = (item: DropDownItem, index: number) => {

@@ -1,6 +1,13 @@
 import type { Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
+declare module '@/hub/topics' {
+  interface TopicPayloads {
+    /** Something else comes to the front, and an open list would stand over that too. */
+    'close-drop-downs': undefined;
+  }
+}
+
 export type DropDownItem<Value = unknown> = {
   label: string;
   value: Value;

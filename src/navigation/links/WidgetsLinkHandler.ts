@@ -21,11 +21,14 @@ const targets: [text: string, route: PlainRoute][] = [
 export class WidgetsLinkHandler implements LinkHandler {
   constructor(readonly path: string) {}
 
-  handle = async () => {
+  handle = async (isNewest: () => boolean) => {
     NavigationService.getOverlayManager()?.hide();
     const path = this.path.toLowerCase();
     const target = targets.find(([text]) => path.includes(text))?.[1];
-    if (target) setTimeout(() => openOverDashboard(target), 0);
+    if (!target) return;
+    setTimeout(() => {
+      if (isNewest()) openOverDashboard(target);
+    }, 0);
   };
 
   handleInAppPreview = async () => {};

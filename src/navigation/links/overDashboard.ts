@@ -2,6 +2,7 @@ import { CommonActions, type NavigationState, StackActions } from '@react-naviga
 
 import { DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
+import { Observable } from '@/hub/Observable';
 import type { RouteName, RouteTarget } from '@/hub/routes';
 
 type State = NavigationState | undefined;
@@ -17,6 +18,7 @@ function closeAboveFirst(state: State) {
 
 /** Closes all that stands above the dashboard, which stays as the reader left it. */
 export function closeFront() {
+  Observable.notify('close-drop-downs');
   NavigationService.getModalImageManager()?.hide();
   NavigationService.getMultiOverlayManager()?.hide({ hideAll: true });
   NavigationService.getOverlayManager()?.hide({ hideAll: true });
