@@ -26,7 +26,7 @@ const missingValue = /\bundefined\b|\bNaN\b|\[object |Invalid Date|\{\{|%\{/;
 /** All that a page shows, or says of itself to a screen reader. */
 function readTexts() {
   const texts: string[] = [];
-  const nodes = document.createTreeWalker(document.body);
+  const nodes = document.createTreeWalker(document.body ?? document);
   for (let node = nodes.nextNode(); node; node = nodes.nextNode()) {
     if (node instanceof Element) {
       for (const { name, value } of node.attributes) {

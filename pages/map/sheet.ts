@@ -22,11 +22,14 @@ export const isMoving = ({ viewHints }: FrameState) =>
   viewHints[ViewHint.ANIMATING] > 0 || viewHints[ViewHint.INTERACTING] > 0;
 
 /** Decoded beforehand, a picture holds up no frame. Says whether it has come. */
-export const loadImage = (image: HTMLImageElement, address: string) =>
-  decodeFallback(image, address).then(
+export function loadImage(image: HTMLImageElement, address: string) {
+  // A screen reader would read out the address of each tile.
+  image.alt = '';
+  return decodeFallback(image, address).then(
     () => true,
     () => false,
   );
+}
 
 /** Between two pixels a picture would be blurred, and leave gaps to its neighbours. */
 const toPixels = (points: number) => Math.round(points * devicePixelRatio) / devicePixelRatio;

@@ -66,6 +66,14 @@ test('values and many bytes reach the page, and of its messages those that can b
   expect(host.onMessage.mock.calls).toEqual([[{ a: 1 }]]);
 });
 
+test('a call is lost on a page that still loads, and fails on one that lacks the function', () => {
+  const { page } = showPage();
+  mockRun(`delete window.take; var document = { readyState: 'loading' }`);
+  page.current?.call('take', 1);
+  mockRun(`document.readyState = 'complete'`);
+  expect(() => page.current?.call('take', 1)).toThrow('not a function');
+});
+
 test('an address opens by a tap alone, and never inside the web view', () => {
   const { listeners } = showPage();
   for (const url of ['tel:123', STRANGER, 'data:text/html,a', 'about:blank']) {

@@ -8,8 +8,11 @@ export type BridgeMessage =
 const commonScript = `
   const bridge = {
     post: (text) => tell({ kind: 'text', text: String(text) }),
-    call: (name, values) =>
-      window[name](...values.map((value) => (typeof value === 'string' ? JSON.parse(value) : value))),
+    call: (name, values) => {
+      // A page that still loads has no functions yet. It is filled once it has them.
+      if (!(name in window) && document.readyState === 'loading') return;
+      window[name](...values.map((value) => (typeof value === 'string' ? JSON.parse(value) : value)));
+    },
   };
   Object.defineProperty(window, 'appBridge', { value: bridge });
   addEventListener('click', (event) => {
