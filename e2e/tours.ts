@@ -26,11 +26,19 @@ const pressId =
 const pressLabel =
   (label: string): Step =>
   (page) =>
-    page.getByLabel(label, { exact: true }).last().click();
+    page.getByLabel(label, { exact: true }).filter({ visible: true }).last().click();
 const follow =
   (link: string): Step =>
   (page) =>
     page.evaluate((hash) => void (window.location.hash = hash), `#tavrin/${link}`);
+
+/** Presses for as long as a preview needs to come up. */
+const hold =
+  (words: string | RegExp): Step =>
+  async (page) => {
+    await shown(page, words).hover();
+    await page.mouse.down();
+  };
 
 const escape: Step = async (page) => {
   await page.keyboard.press('Escape');
@@ -73,6 +81,17 @@ const pressInCurves =
       .getByRole('button', { name })
       .click();
 
+const pressInChart =
+  (name: string | RegExp): Step =>
+  (page) =>
+    page
+      .getByTestId('advanced-chart')
+      .last()
+      .frameLocator('iframe')
+      .getByRole('button', { name })
+      .last()
+      .click();
+
 const toNews: Step[] = [(page) => signIn(page), seeId('news-item')];
 const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
 
@@ -105,8 +124,12 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its commodities', press('Commodity'), see('Clear All')],
     ['its periods', pressLabel('back'), press('Timeframe'), see('Reset')],
   ],
+  'a lost connection': [
+    ['its dialog', ...toNews, (page) => page.context().setOffline(true), press('Latest'), seeId('offline-dialog-continue')],
+  ],
   'an article': [
     ['its sheet', ...toNews, (page) => openArticle(page, 0), seeId('article-body')],
+    ['the lists that save it', escape, (page) => page.getByRole('button', { name: /^bookmark/ }).first().click(), press('Change'), seeId('add-to-new-bookmarks-button')],
   ],
   'a price': [
     ['its summary', ...toNews, follow('priceprofile?symbol=PCA123'), see('Assessed Date')],
@@ -119,9 +142,12 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   ],
   'the alerts': [
     ['their feed', ...toNews, follow('alertfeed'), see('Today')],
-    ['its outages', pressId('alertFeed/outages'), seeId('outage-item')],
+    ['the preview of an entry', hold('Crude Oil Daily'), seeId('report-item-title'), (page) => page.mouse.up()],
+    ['its outages', escape, pressId('alertFeed/outages'), seeId('outage-item')],
     ['their list', pressId('manage'), see('LNG desk')],
-    ['the sheet of one', (page) => page.getByTestId('edit-button-icon').and(page.getByLabel('LNG desk')).click(), see('Filters Applied')],
+    ['their filter', pressId('filter-button-icon'), seeId('sheet-panel')],
+    ['the sheet of one', escape, (page) => page.getByTestId('edit-button-icon').and(page.getByLabel('LNG desk')).click(), see('Filters Applied')],
+    ['its criteria', pressId('filter-edit-button'), see('Edit News Alert Criteria')],
   ],
   'the watchlists': [
     ['a list', ...toNews, pressId('tab-button-watchlist'), see('Dated Brent')],
@@ -142,7 +168,9 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   ],
   'the chart': [
     ['its page', ...toNews, follow('advancedcharting'), seeId('ac-watchlist-button-icon')],
-    ['its filters', pressLabel('actions'), press('Search by Filters'), press(/^Price Assessment$/i), see('Market Data Category')],
+    ['the unit of a price', pressInChart(/^Dated Brent/), pressInChart('Currency, unit and shift'), seeId('shiftby')],
+    ['its figures', escape, pressLabel('actions'), press('Show Historical Data'), seeId('historical-data-grid')],
+    ['its filters', follow('advancedcharting?again'), seeId('ac-watchlist-button-icon'), pressLabel('actions'), press('Search by Filters'), press(/^Price Assessment$/i), see('Market Data Category')],
     ['their values', press('Market Data Category'), pressId('selection-item-Crude Oil')],
     ['the series', press('Done'), (page) => page.getByTestId('filter-list-header').waitFor({ state: 'detached' }), press('Apply'), pressId(/^symbol-PCA123/), pressId(/^symbol-PCX001/)],
     ['a calculation', press('Add Calculation'), see('Shift By')],
@@ -162,11 +190,16 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its first page', ...toMenu],
     ['the choice of tabs', pressId('customize'), seeId('done')],
     ['the markets', pressId('done'), pressId(/^commodity-markets-menu-button/), see('Oil')],
+    ['a market', press('Oil'), see('Data & Analytics')],
+    ['the periodic table', press('Periodic Table of Oil'), (page) => page.frameLocator('iframe[title="Periodic table"]').getByText('Murban').waitFor()],
+    ['the data of a market', goBack('Oil-heading'), press('Data & Analytics'), see('Refinery Outages')],
+    ['the outages', press('Refinery Outages'), (page) => page.getByTestId('quicksight-dashboard').frameLocator('iframe').getByText('Units that are down').waitFor()],
     ['the spotlights', follow('spotlights?keySector=Crude%20Oil'), see('Spotlights')],
   ],
   'a topic page': [
     ['its prices', ...toNews, follow('topic?serviceline=Crude%20Oil&topic=Dubai'), seeId('add-to-chart-button-icon')],
     ['the choice for its chart', pressId('add-to-chart-button-icon'), see('3 Symbols Selected')],
+    ['the notes of its table', pressId('selector-header-cancel'), (page) => page.setViewportSize({ width: 844, height: 390 }), pressId('Info-button-icon'), seeId('sheet-panel')],
   ],
   'the research': [
     ['its reports', ...toNews, follow('analyticsResearch?keySector=LNG'), seeId('report-item')],
@@ -189,6 +222,9 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the market reports', ...toMenu, pressId(/^reports-menu-button/), seeId('report-item')],
     ['the upstream documents', pressId('upstreamDocuments'), see(/^Well Log$/i)],
     ['a document', pressId('marketReports'), press('Crude Oil Daily'), seeId('pdf-document')],
+    ['its issues', escape, (page) => page.getByTestId('report-item-context-button-icon').first().click(), press('View Archives'), seeId('report-item')],
+    ['those of a sector', follow('rptsSearch?keySector=Crude%20Oil'), seeId('report-item')],
+    ['its profiles', follow('profiles?keySector=Crude%20Oil'), seeId('report-item')],
   ],
   'the workspace': [
     ['the cards', ...toMenu, pressId(/^workspace-menu-button/), seeId('workspace-card')],
