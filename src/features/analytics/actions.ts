@@ -50,7 +50,10 @@ export const fetchSearchDataFail = create<Failure>('fetch-search-data-fail');
 export const fetchApiData = create<{ searchData: { results: AnalyticsSeries[] } }>(
   'fetch-api-data',
 );
-export const fetchApiDataSuccess = create<{ data: ApiData }>('fetch-api-data-success');
+/** The first page brings the `rows` that have values; others leave the list and the chart. */
+export const fetchApiDataSuccess = create<{ data: ApiData; rows?: AnalyticsSeries[] }>(
+  'fetch-api-data-success',
+);
 export const fetchApiDataFail = create<Failure>('fetch-api-data-fail');
 export const setCSRApiDataSuccess = create<{ data: ApiData }>('set-csr-data-success');
 export const setIsApiCalled = create<Member<'isApiCompleted'>>('set-api-called');
@@ -75,5 +78,5 @@ export const setSelectedConversion =
 export const modifyTabAction = create<{ modifyAction: readonly TabChange[] }>('modify-tab');
 export const setSelectedTab = create<{ tabName: string }>('set-selected-tab');
 
-/** Forgets all templates, and ends their loads. */
+/** Forgets the template, and ends its load. The next one may be open before it has closed. */
 export const clearAnalyticsGridData = create('clear-analytics-grid-data');

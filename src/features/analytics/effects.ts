@@ -11,6 +11,7 @@ import { BottomOffset } from '@/theme/metrics';
 import * as actions from './actions';
 import {
   countPages,
+  findRowsWithValues,
   loadFacets,
   loadFirstPage,
   loadFurtherPage,
@@ -67,10 +68,10 @@ function* readChoiceWorker(template: Template) {
 function createChoiceSaver() {
   const saves = new Map<string, Promise<string | undefined>>();
 
-  return ({ sector, dataType, defaultFilters, existingPayload }: OpenTemplate) => {
+  function save({ sector, dataType, defaultFilters, existingPayload }: OpenTemplate) {
     const key = getId({ sector, dataType });
     const earlier = saves.get(key);
-    const save = Promise.resolve(earlier).then(async (madeId) => {
+    const saved = Promise.resolve(earlier).then(async (madeId) => {
       const stored = await timeSeriesApi.postFacetsUserPreferences({
         sector,
         dataType,
@@ -81,10 +82,11 @@ function createChoiceSaver() {
     });
     saves.set(
       key,
-      save.catch(() => earlier),
+      saved.catch(() => earlier),
     );
-    return save;
-  };
+    return saved;
+  }
+  return { save, forget: (key: string) => void saves.delete(key) };
 }
 
 function* saveChoiceWorker(template: Template, save: () => Promise<string | undefined>) {
@@ -118,6 +120,9 @@ function* fetchSearchDataWorker(template: Template, open: OpenTemplate) {
   }
 }
 
+const readRows = (state: AnalyticsRoot, template: Template) =>
+  getTemplateState(state, getId(template))?.searchData.results ?? [];
+
 function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: AnalyticsSeries[]) {
   const { dataType, pageNumber, viewTypeOTF, viewTypeCSR } = open;
   try {
@@ -129,16 +134,17 @@ function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: Ana
     const needsAll =
       isRisk || (dataType === TYPES.FlowVolume && isNetImportsView(viewTypeOTF?.name));
     const data = needsAll ? yield* call(loadRemainingPages, open, page) : page;
-    // Drawing the values is work enough for a task of its own.
-    yield* call(nextTask);
-
     if (isRisk) {
       const results = getGroupedTimeSeriesDataForCSR(series, data.results, viewTypeCSR?.name);
+      // Drawing the values is work enough for a task of its own.
       yield* call(nextTask);
       yield* put(actions.fetchSearchDataSuccess({ ...template, data: { results } }));
       yield* put(actions.setCSRApiDataSuccess({ ...template, data }));
     } else {
-      yield* put(actions.fetchApiDataSuccess({ ...template, data }));
+      const found = pageNumber === 1 ? yield* select(readRows, template) : undefined;
+      const rows = found && (yield* call(findRowsWithValues, found, data.results));
+      yield* call(nextTask);
+      yield* put(actions.fetchApiDataSuccess({ ...template, data, rows }));
     }
     yield* complete(template);
 
@@ -168,7 +174,7 @@ const turns = [
 
 /** A template is loaded in four steps, each of which starts the next. */
 export function* analyticsTemplateSaga() {
-  let saveChoice = createChoiceSaver();
+  const saver = createChoiceSaver();
 
   function* takeStep(action: PayloadAction<Template>) {
     const { sector, dataType } = action.payload;
@@ -182,7 +188,7 @@ export function* analyticsTemplateSaga() {
     } else if (actions.fetchAnalyticPages.match(action)) {
       yield* action.payload.isAction === AppConstants.IS_GET_ACTION
         ? readChoiceWorker(template)
-        : saveChoiceWorker(template, () => saveChoice(open));
+        : saveChoiceWorker(template, () => saver.save(open));
     } else if (actions.fetchSearchData.match(action)) {
       yield* fetchSearchDataWorker(template, open);
     } else {
@@ -194,14 +200,13 @@ export function* analyticsTemplateSaga() {
   const running = new Map<string, Task>();
   while (true) {
     const action = yield* take<PayloadAction<Template>>(turns);
-    if (action.type === actions.clearAnalyticsGridData.type) {
-      yield* cancel([...running.values()]);
-      saveChoice = createChoiceSaver();
-      continue;
-    }
     const key = getId(action.payload);
     const overtaken = running.get(key);
     if (overtaken) yield* cancel(overtaken);
+    if (action.type === actions.clearAnalyticsGridData.type) {
+      saver.forget(key);
+      continue;
+    }
     running.set(key, yield* fork(takeStep, action));
   }
 }

@@ -12,8 +12,11 @@ import {
   getFlatPriceName,
   getTimeSeriesPriceDataFormat,
   isPriceForecast,
+  isSeries,
+  isTradeFlowGroup,
   toDoeSeries,
 } from './rules/series';
+import { findSeries } from './rules/seriesIndex';
 import { readPointInTime } from './selectors';
 import { timeSeriesApi } from './service';
 import {
@@ -29,6 +32,7 @@ import type {
   DataAnswer,
   DataSeries,
   Paging,
+  SearchRow,
   Template,
 } from './types';
 
@@ -210,6 +214,24 @@ export async function loadFirstPage(template: OpenTemplate): Promise<ApiData> {
     sources: Object.fromEntries(sources.map((source, place) => [source, pagings[place]])),
   };
 }
+
+function* keepInRuns(rows: readonly SearchRow[], values: readonly DataSeries[]) {
+  const hasValues = (key: string) => findSeries(values, key) !== undefined;
+  for (let start = 0; start < rows.length; start += RUN_LENGTH) {
+    yield rows
+      .slice(start, start + RUN_LENGTH)
+      .filter(isSeries)
+      .filter((row) =>
+        isTradeFlowGroup(row) ? row.groupedKeys.some(hasValues) : hasValues(row.hashKey),
+      );
+  }
+}
+
+/** The series and flows that have values. */
+export const findRowsWithValues = async (
+  rows: readonly SearchRow[],
+  values: readonly DataSeries[],
+) => (await inSlices(keepInRuns(rows, values))).flat();
 
 /** Asks each source that has this page, in the size by which that source pages. */
 export async function loadFurtherPage(template: OpenTemplate, page: number): Promise<ApiData> {

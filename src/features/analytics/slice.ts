@@ -15,14 +15,20 @@ import {
 import { getFilterValue, getOfferedFilters, tidyFacet } from './rules/facets';
 import { mergeRows } from './rules/mergePages';
 import { readSavedFilters } from './rules/savedFilters';
-import { getFirstSymbol, getSeriesCode, isSeries, isTradeFlowGroup } from './rules/series';
+import { getFirstSymbol, getSeriesCode } from './rules/series';
 import { changeTabs } from './rules/tabs';
 import {
   AnalyticMenuAction,
   ANALYTICS_DATA_TYPES as TYPES,
   FILTER_NAMES,
 } from './templateConstants';
-import type { AnalyticPage, AnalyticsTemplateState as Entry, ApiData, Template } from './types';
+import type {
+  AnalyticPage,
+  AnalyticsTemplateState as Entry,
+  AnalyticsSeries,
+  ApiData,
+  Template,
+} from './types';
 
 export type AnalyticsTemplates = Readonly<Record<string, Entry>>;
 
@@ -83,16 +89,16 @@ function restoreFilters(entry: Entry, { sector, dataType }: Template, page?: Ana
   return Object.keys(saved).length > 0 ? saved : entry.defaultFilters;
 }
 
-/** Series without values leave the list and the chart. */
-function takeFirstPage(entry: Entry, data: ApiData, dataType: string): Partial<Entry> {
-  const keys = new Set(data.results.map(({ key }) => key));
-  const results = entry.searchData.results
-    .filter(isSeries)
-    .filter((row) =>
-      isTradeFlowGroup(row) ? row.groupedKeys.some((key) => keys.has(key)) : keys.has(row.hashKey),
-    );
-  const codes = new Set(results.map((series) => getSeriesCode(series, dataType)));
-  const kept = [...new Set(entry.selectedSymbols)].filter((code) => code && codes.has(code));
+function takeFirstPage(
+  { selectedSymbols }: Entry,
+  data: ApiData,
+  results: AnalyticsSeries[],
+  dataType: string,
+): Partial<Entry> {
+  const chosen = new Set(selectedSymbols);
+  const codes = results.map((series) => getSeriesCode(series, dataType));
+  const found = new Set(codes.filter((code) => chosen.has(code)));
+  const kept = [...chosen].filter((code) => code && found.has(code));
   const { count, pageSize } = data.metadata ?? {};
   return {
     apiData: data,
@@ -165,8 +171,8 @@ const handlers = new Map([
   })),
   on(actions.fetchSearchDataFail, ({ error }) => ({ ...noRows, ...idle, error })),
 
-  on(actions.fetchApiDataSuccess, ({ data, dataType }, entry) => ({
-    ...(entry.pageNumber === 1 ? takeFirstPage : takeFurtherPage)(entry, data, dataType),
+  on(actions.fetchApiDataSuccess, ({ data, rows, dataType }, entry) => ({
+    ...(rows ? takeFirstPage(entry, data, rows, dataType) : takeFurtherPage(entry, data, dataType)),
     ...loaded,
   })),
   on(actions.fetchApiDataFail, ({ error }, { pageNumber }) => ({
@@ -211,7 +217,11 @@ const initialState: AnalyticsTemplates = {};
 
 /** The templates that are open, by `getId`. Nothing of them is stored. */
 export function analyticsTemplate(state = initialState, action: UnknownAction): AnalyticsTemplates {
-  if (actions.clearAnalyticsGridData.match(action) || logout.match(action)) return initialState;
+  if (logout.match(action)) return initialState;
+  if (actions.clearAnalyticsGridData.match(action)) {
+    const { [getId(action.payload)]: _closed, ...others } = state;
+    return others;
+  }
   if (actions.resetSelectedSymbol.match(action)) {
     const { id, symbol } = action.payload;
     const entry = getOwn(state, id);

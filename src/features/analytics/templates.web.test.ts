@@ -199,6 +199,19 @@ test('a page that a new choice or the closing has overtaken is dropped', async (
   expect(getState().analyticsTemplate).toEqual({});
 });
 
+test('a template that is opened before the one before it has closed stays, and loads once', async () => {
+  const { dispatch, getState, template } = await open('Demand');
+  const next = { ...template, dataType: 'Supply' };
+  dispatch(actions.fetchAnalyticsFilter(next));
+  dispatch(actions.clearAnalyticsGridData(template));
+
+  const read = () => getTemplateState(getState(), getId(next));
+  await until(() => read()?.isApiCompleted === true);
+  expect(Object.keys(getState().analyticsTemplate)).toEqual([getId(next)]);
+  expect(read()?.searchData.results.length).toBeGreaterThan(0);
+  expect(await getBodies(DATA)).toHaveLength(2);
+});
+
 test.each(['Price Forecast', 'priceforecast_altview'])(
   '%s stays converted through filters and pages',
   async (dataType) => {
