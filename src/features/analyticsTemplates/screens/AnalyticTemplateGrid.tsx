@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
-import type { ListRow } from '@/components/lists/FlatList';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { fetchAnalyticsFilter } from '@/features/analytics/actions';
@@ -16,7 +15,7 @@ import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
-import { BLOCK_ROWS, getBlocks } from '../rowBlocks';
+import { BLOCK_ROWS, useRowBlocks } from '../useRowBlocks';
 import { useTemplateRows } from '../useTemplateRows';
 import { useWorkingSelection } from '../useWorkingSelection';
 import { AnalyticTemplateButtons } from './AnalyticTemplateButtons';
@@ -28,18 +27,42 @@ type AnalyticTemplateGridProps = {
   top: number;
 };
 
+function Rows({ template, top }: AnalyticTemplateGridProps) {
+  const dispatch = useDispatch();
+  const { selector } = useAnalyticsTemplateSelector(getId(template));
+  const loadType = useSelector(selector.loadType);
+  const error = useSelector(selector.error);
+  const followScroll = useScrollingHeader();
+  const blocks = useRowBlocks(useTemplateRows(template), (row, index) => (
+    <AnalyticTemplateDataItem key={index % BLOCK_ROWS} {...template} item={row} />
+  ));
+
+  return (
+    <PagingFlatList
+      {...blocks}
+      contentContainerStyle={[styles.content, { paddingTop: top }]}
+      emptyMessage={t('analyticsTemplate.emptyMessage')}
+      emptyTitle={t('analyticsTemplate.emptyTitle')}
+      error={error}
+      errorTestId="analytic-template-error"
+      estimatedItemSize={76 * BLOCK_ROWS}
+      initialNumToRender={2}
+      loadType={loadType}
+      onLoad={() => dispatch(fetchAnalyticsFilter(template))}
+      onScroll={followScroll}
+      recycleItems
+      refreshEnabled={false}
+    />
+  );
+}
+
 /** The data tab: the rows of a template, or the same as boxes while series are picked for the chart. */
 export function AnalyticTemplateGrid({ template, top }: AnalyticTemplateGridProps) {
-  const dispatch = useDispatch();
   const { isPortrait } = useOrientationContext();
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const isLoading = useSelector(selector.isLoading);
-  const loadType = useSelector(selector.loadType);
-  const error = useSelector(selector.error);
   const isPicking = useSelector(selector.isHeaderShow) === false;
-  const rows = useTemplateRows(template);
   const chartState = useWorkingSelection(template);
-  const followScroll = useScrollingHeader();
   useEffect(resetHeaderAnimation, [isPicking, isLoading, isPortrait]);
 
   if (isLoading)
@@ -47,35 +70,10 @@ export function AnalyticTemplateGrid({ template, top }: AnalyticTemplateGridProp
   if (isPicking)
     return <AnalyticTemplateSymbolSelection chartState={chartState} template={template} />;
 
-  const renderBlock = ({ item: start }: ListRow<number>) => (
-    <>
-      {rows.slice(start, start + BLOCK_ROWS).map((row, place) => (
-        <AnalyticTemplateDataItem key={place} {...template} item={row} />
-      ))}
-    </>
-  );
-
   return (
     <>
       <View style={[styles.fill, !isPortrait && styles.half]}>
-        <PagingFlatList
-          key={String(isPortrait)}
-          contentContainerStyle={[styles.content, { paddingTop: top }]}
-          data={getBlocks(rows, BLOCK_ROWS)}
-          emptyMessage={t('analyticsTemplate.emptyMessage')}
-          emptyTitle={t('analyticsTemplate.emptyTitle')}
-          error={error}
-          errorTestId="analytic-template-error"
-          estimatedItemSize={76 * BLOCK_ROWS}
-          initialNumToRender={2}
-          keyExtractor={String}
-          loadType={loadType}
-          onLoad={() => dispatch(fetchAnalyticsFilter(template))}
-          onScroll={followScroll}
-          recycleItems
-          refreshEnabled={false}
-          renderItem={renderBlock}
-        />
+        <Rows key={String(isPortrait)} template={template} top={top} />
       </View>
       <AnalyticTemplateButtons template={template} />
     </>

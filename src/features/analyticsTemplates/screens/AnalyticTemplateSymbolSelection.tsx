@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { Checkbox } from '@/components/inputs/Checkbox';
-import { FlatList, type ListRow } from '@/components/lists/FlatList';
+import { FlatList } from '@/components/lists/FlatList';
 import { ChartPickerBar } from '@/components/screen/ChartPickerBar';
 import { PressArea } from '@/components/touch/PressArea';
 import { getFirstSymbol, getSeriesCode, isSeries } from '@/features/analytics/rules/series';
@@ -17,8 +17,8 @@ import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
-import { BLOCK_ROWS, getBlocks } from '../rowBlocks';
 import { describeSeries, getRowTitle, joinFields } from '../rowTexts';
+import { useRowBlocks } from '../useRowBlocks';
 import { useSearchRows } from '../useTemplateRows';
 import type { WorkingSelection } from '../useWorkingSelection';
 
@@ -72,12 +72,6 @@ export function AnalyticTemplateSymbolSelection({
     </PressArea>
   );
 
-  const renderBlock = ({ item: start }: ListRow<number>) => (
-    <>
-      {items.slice(start, start + BLOCK_ROWS).map((item, place) => renderRow(item, start + place))}
-    </>
-  );
-
   return (
     <View style={[styles.fill, { paddingTop }]}>
       <ChartPickerBar
@@ -87,11 +81,9 @@ export function AnalyticTemplateSymbolSelection({
         onReset={() => resetToDefaults([getFirstSymbol(items, dataType)])}
       />
       <FlatList
+        {...useRowBlocks(items, renderRow)}
         contentContainerStyle={styles.content}
-        data={getBlocks(items, BLOCK_ROWS)}
         extraData={selected}
-        keyExtractor={String}
-        renderItem={renderBlock}
         style={styles.fill}
       />
     </View>

@@ -182,7 +182,7 @@ export function AnalyticDetailsDataList({
           paddingTop: isDated ? metrics.gridStep : 0,
           paddingBottom: bottom + 3 * metrics.gridStep,
         }}
-        data={getBlocks(rows, BLOCK_LINES)}
+        data={getBlocks(rows.length, BLOCK_LINES)}
         emptyTitle={t('analyticsTemplate.noDataFound')}
         estimatedItemSize={BLOCK_LINES * LINE_HEIGHT}
         initialNumToRender={3}
