@@ -14,6 +14,7 @@ import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 
 import { createBaseChart, getHeadroom, HEADROOM, setChartTheme } from '../charting/baseChart';
 import { formatDay } from '../charting/page';
+import { keepLabelsInside } from './keepLabelsInside';
 import type { Plot, Point } from './plots';
 import type { TimeRange } from './scene';
 
@@ -65,6 +66,7 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
     .applyOptions({ enableConflation: true, conflationThresholdFactor: 2, minBarSpacing: 0.01 });
   chart.subscribeCrosshairMove(({ time }) => onPoint(typeof time === 'number' ? time : undefined));
   chart.timeScale().subscribeVisibleLogicalRangeChange(onRangeChange);
+  keepLabelsInside(chart);
 
   let drawn: Drawn[] = [];
   let scaleMargins = { top: HEADROOM.least, bottom: 0.06 };

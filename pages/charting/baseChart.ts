@@ -18,7 +18,7 @@ const tickFormats: Partial<Record<TickMarkType, (seconds: number) => string>> = 
   [TickMarkType.DayOfMonth]: createDateFormat({ day: 'numeric' }),
 };
 
-const tickMarkFormatter = (time: Time, type: TickMarkType) =>
+export const formatTick = (time: Time, type: TickMarkType) =>
   typeof time === 'number' ? (tickFormats[type]?.(time) ?? null) : null;
 
 /** The library's chart as every working chart has it. */
@@ -28,7 +28,7 @@ export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: n
     layout: { fontFamily: 'Inter, system-ui, sans-serif', fontSize: 11 },
     localization: { locale: language, timeFormatter },
     crosshair: { mode: CrosshairMode.Normal },
-    timeScale: { lockVisibleTimeRangeOnResize: true, tickMarkFormatter },
+    timeScale: { lockVisibleTimeRangeOnResize: true, tickMarkFormatter: formatTick },
     // The library's own pinch lags behind the fingers.
     handleScale: { pinch: false },
   });
