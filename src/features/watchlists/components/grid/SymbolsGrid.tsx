@@ -233,7 +233,8 @@ const styleCreator = (colors: Palette) =>
     panel: {
       flex: 1,
       overflow: 'hidden',
-      margin: metrics.gridStep,
+      marginVertical: metrics.gridStep,
+      marginHorizontal: 2 * metrics.gridStep,
       borderRadius: metrics.gridStep,
       backgroundColor: colors.panel,
     },
