@@ -9,6 +9,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import type { LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
+import { getSignInMark } from '@/store/signInMark';
 import { BottomOffset } from '@/theme/metrics';
 
 import type { SavedArticle } from './folders';
@@ -17,11 +18,14 @@ import {
   getArticleBookmarks,
   getBookmarkListNames,
   getLastBookmarkList,
+  getWatchBffData,
+  hasFailedToLoad,
 } from './selectors';
 import {
   addToBookmarkList,
   addToBookmarkLists,
   createBookmarkList,
+  fetchBookmarks,
   removeBookmarkFromAllLists,
 } from './slice';
 
@@ -99,6 +103,25 @@ function createHandlers(store: Store<Root>) {
     NavigationService.getOverlayManager()?.show({ id: Overlays.AddToBookmark, params });
   }
 
+  let isWaiting = false;
+
+  /** Who taps before the lists have come means to save the article, into the lists that there are. */
+  function saveOnceRead(...tap: Parameters<typeof onAddBookmark>) {
+    if (isWaiting) return;
+    isWaiting = true;
+    const signIn = getSignInMark();
+    const withdraw = store.subscribe(() => {
+      const state = store.getState();
+      const isRead = getWatchBffData(state) !== null;
+      if (!isRead && !hasFailedToLoad(state) && !signIn.hasEnded) return;
+      withdraw();
+      isWaiting = false;
+      const isSaved = getArticleBookmarks(state)[tap[0].Id]?.active;
+      if (isRead && !isSaved && !signIn.hasEnded) onAddBookmark(...tap);
+    });
+    store.dispatch(fetchBookmarks());
+  }
+
   /** Saves the article into the list used last, or takes it out of all lists. */
   function onAddBookmark(
     article: SavedArticle,
@@ -108,6 +131,10 @@ function createHandlers(store: Store<Root>) {
   ) {
     const state = store.getState();
     const bookmarkList = getLastBookmarkList(state);
+    if (!bookmarkList && getWatchBffData(state) === null) {
+      saveOnceRead(article, bottom, location, locationName);
+      return;
+    }
     if (!bookmarkList) {
       createListFor(article, { bottom, isFromSheet: false });
       return;
