@@ -189,13 +189,7 @@ function toContentStyle(style: ViewStyle): CSSProperties {
 
 const down: CSSProperties = { display: 'flex', flexDirection: 'column' };
 const across: CSSProperties = { display: 'flex', flexDirection: 'row' };
-const scrollerStyle: CSSProperties = {
-  ...down,
-  flex: '1 1 auto',
-  // A list that takes the height of its rows would draw none while it has no height at all.
-  minHeight: 1,
-  // A layer of its own, as every scroll view has it: scrolling moves it, and paints nothing again.
-  transform: 'translateZ(0)',
-};
+// A list that takes the height of its rows would draw none while it has no height at all.
+const scrollerStyle: CSSProperties = { ...down, flex: '1 1 auto', minHeight: 1 };
 
 const styles = StyleSheet.create({ frame: { flexGrow: 1, flexShrink: 1 } });

@@ -1,4 +1,3 @@
-import { useDeferredValue } from 'react';
 import {
   type GestureResponderEvent,
   type StyleProp,
@@ -92,10 +91,6 @@ export const NewsItem = memo(function NewsItem({
   const { isTablet } = useTabletContext();
   const offline = useStateForCachableItem(item.Id, hasCachedArticle);
 
-  // The last row is as high for every article. Of a card that is given another one it follows when
-  // there is time, so that a list that is flung holds still for less.
-  const footerItem = useDeferredValue(item);
-
   const isBreaking = isFlashContent || isBreakingNews(item);
   const isPressable = !isBreaking && !offline.disabled;
   const headline = getPlainHeadline(item.Headline);
@@ -169,7 +164,7 @@ export const NewsItem = memo(function NewsItem({
         <ShareAndBookmarks
           {...footer}
           {...(isFlashContent && { showShareAndBookmark: false })}
-          item={footerItem}
+          item={item}
           style={styles.footer}
         />
       )}
