@@ -44,7 +44,7 @@ export default function Text({
     getBase(isInText, numberOfLines),
   );
   // The browser finds out by itself which way a text runs.
-  if (!isInText) dom.dir = 'auto';
+  if (!isInText) dom.dir ??= 'auto';
 
   const isPlain = isInText || typeof children === 'string';
   return createElement(

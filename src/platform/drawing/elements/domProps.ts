@@ -37,7 +37,8 @@ const attributes = new Map(
 
 function getValue(attribute: string, value: unknown): unknown {
   if (Array.isArray(value) && attribute.startsWith('aria-')) return value.join(' ');
-  if (attribute === 'aria-hidden') return value === true || undefined;
+  if (attribute === 'aria-hidden' || attribute === 'aria-disabled')
+    return value === true || undefined;
   return attribute === 'aria-live' && value === 'none' ? 'off' : value;
 }
 

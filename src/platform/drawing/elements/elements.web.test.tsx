@@ -48,6 +48,7 @@ const cases: Record<string, object> = {
   'a role of phones': { accessibilityRole: 'text', accessibilityLiveRegion: 'none' },
   'other elements': { accessibilityLabelledBy: ['a', 'b'], accessibilityColumnCount: 3 },
   data: { dataSet: { rowIndex: 1 }, tabIndex: -1 },
+  'not disabled, written from right to left': { 'aria-disabled': false, dir: 'rtl' },
   touches: { pointerEvents: 'box-none', style: styles.row },
   'one line': { numberOfLines: 1, selectable: false },
   'three lines': { numberOfLines: 3, onPress: onEvent, style: styles.wide },
