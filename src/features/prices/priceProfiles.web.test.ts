@@ -38,9 +38,12 @@ async function start(pages: string[] = [UserPages.news]) {
       store.dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, ...options })),
     /** All that a full profile asks for has come. */
     isComplete(id: string) {
-      const { loadType, symbolMetadata, chart, ...lists } = read(id);
-      const loads = [loadType, chart.loadType, lists.subscriberNotes.loadType];
-      return Boolean(symbolMetadata && chart.data) && loads.every((kind) => kind === 'idle');
+      const profile = read(id);
+      const { symbolMetadata, chart, marketCommentary, portCommentary, subscriberNotes } = profile;
+      const loads = [profile, chart, marketCommentary, portCommentary, subscriberNotes];
+      return (
+        Boolean(symbolMetadata && chart.data) && loads.every(({ loadType }) => loadType === 'idle')
+      );
     },
   };
 }
@@ -156,7 +159,8 @@ test('a failure ends the load and keeps what there was; the user hears of it whe
   ] as const) {
     open('PCA123', { showError });
     expect(read('PCA123').loadType).toBe('load');
-    await until(() => read('PCA123').loadType === 'idle');
+    // The lists are asked for too, and may come later than the failure.
+    await until(() => isComplete('PCA123'));
     await pause(30);
     expect(read('PCA123').error).toBeTruthy();
     expect(read('PCA123').symbolMetadata?.Description).toBe('Dated Brent');
