@@ -15,3 +15,13 @@ export async function inSlices<Result>(work: Iterable<Result>): Promise<Result[]
   }
   return results;
 }
+
+function* changeEach<Item, Result>(items: Iterable<Item>, change: (item: Item) => Result) {
+  for (const item of items) yield change(item);
+}
+
+/** What becomes of each item, in the same way. */
+export const mapInSlices = <Item, Result>(
+  items: Iterable<Item>,
+  change: (item: Item) => Result,
+): Promise<Result[]> => inSlices(changeEach(items, change));

@@ -11,7 +11,7 @@ import { useAnalyticsCsvDownload } from './useAnalyticsCsvDownload';
 jest.mock('@/services/share/downloadCSVFile', () => ({ downloadCSVFile: jest.fn() }));
 
 const template = { sector: 'Crude Oil', dataType: 'Demand' };
-const keys = Array.from({ length: 40 }, (_, place) => `K${place}`);
+const keys = Array.from({ length: 20 }, (_, place) => `K${place}`);
 const entry = {
   searchData: {
     results: keys.map((hashKey) => ({

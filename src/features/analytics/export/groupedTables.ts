@@ -1,6 +1,6 @@
 import { getOwn } from '@/utils/getOwn';
 
-import { inSlices } from '../inSlices';
+import { inSlices, mapInSlices } from '../inSlices';
 import { groupBy } from '../rules/compare';
 import { addUp, formatAsOfDate, numberConversion, toCalendarDay } from '../rules/formats';
 import { AS_OF, toGridRow, toPath } from '../rules/tradeFlows';
@@ -36,10 +36,6 @@ function* writeLines(rows: readonly GridRow[], columns: readonly string[]) {
   for (const row of rows) yield columns.map((column) => getOwn(row, column));
 }
 
-function* listRegions(rows: readonly NetImportsRow[]) {
-  for (const { flowValues } of rows) yield Object.values(flowValues).flatMap(Object.keys);
-}
-
 function* breakDown(rows: readonly NetImportsRow[], withValues: ReadonlySet<string>) {
   for (const row of rows) {
     const { date, asOfDate, categories, flowValues, regionTotals, subTotalData } = row;
@@ -66,7 +62,9 @@ function* breakDown(rows: readonly NetImportsRow[], withValues: ReadonlySet<stri
 export async function getNetImportsRows(
   rows: readonly NetImportsRow[],
 ): Promise<Iterable<GridRow>> {
-  const regions = await inSlices(listRegions(rows));
+  const regions = await mapInSlices(rows, ({ flowValues }) =>
+    Object.values(flowValues).flatMap(Object.keys),
+  );
   return breakDown(rows, new Set(regions.flat()));
 }
 

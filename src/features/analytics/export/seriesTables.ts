@@ -1,9 +1,9 @@
 import { formatDecimal } from '@/utils/decimals';
 import { readDate } from '@/utils/readDate';
 
+import { mapInSlices } from '../inSlices';
 import { compareValues } from '../rules/compare';
 import { formatAsOfDate, formatDate } from '../rules/formats';
-import { indexByKey } from '../rules/series';
 import { AS_OF } from '../rules/tradeFlows';
 import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
 import type { AnalyticsSeries, Conversion, DataPoint, DataSeries } from '../types';
@@ -16,26 +16,36 @@ export type Table = { columns: string[]; lines: Iterable<Cells> };
 
 type Source = { series: readonly AnalyticsSeries[]; values: readonly DataSeries[] };
 
+/** The values by the `hashKey` of their series. */
+async function indexInSlices(values: readonly DataSeries[]) {
+  const byKey = new Map<string, DataSeries>();
+  await mapInSlices(values, (own) => {
+    if (!byKey.has(own.key)) byKey.set(own.key, own);
+  });
+  return byKey;
+}
+
 /** Every date that any series has, oldest first. */
-function listDates(values: readonly DataSeries[]) {
+async function listDates(values: readonly (DataSeries | undefined)[]) {
   const dates = new Set<string>();
-  for (const { data } of values) for (const { date } of data) dates.add(date);
+  await mapInSlices(values, (own) => {
+    for (const { date } of own?.data ?? []) dates.add(date);
+  });
   return Array.from(dates, (date) => ({ date, time: readDate(date) }))
     .sort((one, other) => one.time - other.time)
     .map(({ date }) => date);
 }
 
-const indexByDate = (points: readonly DataPoint[] = []) =>
-  new Map(points.map(({ date, value }) => [date, value]));
+const indexByDate = ({ data }: DataSeries) => new Map(data.map(({ date, value }) => [date, value]));
 
 /** A column for each series, a line for each date. */
-export function getRowData(
+export async function getRowData(
   { series, values }: Source,
   dateFormat: string,
   metadataLines: readonly MetadataLine[],
   conversion?: Conversion,
-): Table {
-  const byKey = indexByKey(values);
+): Promise<Table> {
+  const byKey = await indexInSlices(values);
   const matched = [...series]
     .sort((one, other) => compareValues(one.flatPriceName, other.flatPriceName))
     .flatMap((one) => {
@@ -43,13 +53,14 @@ export function getRowData(
       return own ? [{ one, own }] : [];
     });
   if (matched.length === 0) return { columns: [], lines: [] };
+  const columns = await mapInSlices(matched, ({ own }) => indexByDate(own));
+  const dates = await listDates(values);
 
   function* writeLines(): Generator<Cells> {
     for (const { Title, read } of metadataLines) {
       yield [Title, ...matched.map(({ one, own }) => read(one, own, conversion))];
     }
-    const columns = matched.map(({ own }) => indexByDate(own.data));
-    for (const date of listDates(values)) {
+    for (const date of dates) {
       yield [formatDate(date, dateFormat), ...columns.map((byDate) => byDate.get(date))];
     }
   }
@@ -106,15 +117,17 @@ const getColumns = (dataType: string): readonly Column[] =>
         .map(([title, member]) => [title, ({ metadata }) => metadata[member]]);
 
 /** A line for each series, a column for each date. */
-export function getRowDataForDemand(
+export async function getRowDataForDemand(
   { series, values }: Source,
   dateFormat: string,
   dataType: string,
-): Table {
+): Promise<Table> {
   const described = getColumns(dataType);
-  const byKey = indexByKey(values);
-  const shown = series.flatMap(({ hashKey }) => byKey.get(hashKey) ?? []);
-  const titles = new Map(listDates(shown).map((date) => [date, formatDate(date, dateFormat)]));
+  const byKey = await indexInSlices(values);
+  const dates = await listDates(await mapInSlices(series, ({ hashKey }) => byKey.get(hashKey)));
+  const titles = new Map(
+    await mapInSlices(dates, (date) => [date, formatDate(date, dateFormat)] as const),
+  );
   // Sources write one day in different ways, and share its column.
   const dateColumns = [...new Set(titles.values())];
   const write = (value: DataPoint['value']) =>

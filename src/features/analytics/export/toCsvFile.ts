@@ -3,7 +3,7 @@ import { nextTask } from '@/platform/device/nextTask';
 import { CSV_LINE_END, toCsvHeader, toCsvLine } from '@/services/files/jsonToCsv';
 import { getOwn } from '@/utils/getOwn';
 
-import { inSlices } from '../inSlices';
+import { inSlices, mapInSlices } from '../inSlices';
 import { isPriceForecast, isRiskGroup, isSeries, isTradeFlowGroup } from '../rules/series';
 import {
   getAllOTFDefaultViewData,
@@ -78,8 +78,13 @@ async function toTable(template: Exported): Promise<Table> {
     : getRowDataForDemand(source, format, dataType);
 }
 
-function* writeLines(lines: Table['lines']) {
-  for (const line of lines) yield toCsvLine(line);
+const RUN_LENGTH = 1000;
+
+/** A few long texts are quickly put together. */
+function* joinInRuns(lines: readonly string[]) {
+  for (let start = 0; start < lines.length; start += RUN_LENGTH) {
+    yield lines.slice(start, start + RUN_LENGTH).join(CSV_LINE_END);
+  }
 }
 
 /** Every value that a template holds; nothing when it holds none. */
@@ -88,9 +93,12 @@ export async function toCsvFile(template: Exported) {
   await nextTask();
   const { columns, lines } = await toTable(template);
   await nextTask();
-  const written = await inSlices(writeLines(lines));
+  const written = await mapInSlices(lines, toCsvLine);
   if (written.length === 0) return undefined;
+  const runs = await inSlices(joinInRuns(written));
+  // To save a long text is a task of its own.
+  await nextTask();
   // Another data type comes from a link, and could name a folder.
   const fileName = getOwn(fileNames, template.dataType) ?? template.dataType.replace(/\W+/g, ' ');
-  return { fileName, text: [toCsvHeader(columns), ...written].join(CSV_LINE_END) };
+  return { fileName, text: [toCsvHeader(columns), ...runs].join(CSV_LINE_END) };
 }
