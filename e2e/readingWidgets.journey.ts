@@ -27,7 +27,9 @@ async function search(page: Page, step: () => Promise<unknown>, pageSize = 20) {
   const [answer] = await Promise.all([
     page.waitForResponse((response) => {
       const request = response.request();
-      return SEARCH.test(request.url()) && request.postDataJSON()?.pageSize === pageSize;
+      const body = SEARCH.test(request.url()) && (request.postDataJSON() as Search['body']);
+      // The tab of reports loads too, in a pause after the first cards.
+      return body && body.pageSize === pageSize && String(body.contentType) !== 'Reports';
     }),
     step(),
   ]);

@@ -126,7 +126,8 @@ test('the bell belongs to the search on screen, and the enhanced search is asked
     await byId(page, 'enhanced-search-switch-icon').click();
     await searchFor(page, 'brent');
     await seeLit(page, 'alert', false);
-    const [search] = (await getRequests<Request>(/news\/v1\/search$/)).slice(-1);
+    const searches = await getRequests<Request>(/news\/v1\/search$/);
+    const search = searches.findLast(({ body }) => /brent/.test(String(body.query)));
     assert.equal(search?.body.opensearchsort, 'date');
 
     await page.getByLabel('alert', { exact: true }).click();
