@@ -106,3 +106,31 @@ test('only what enters above a reader is counted', async () => {
   list.setIsAway(false);
   expect(list.getState().newCount).toBe(0);
 });
+
+test('in a market that is never quiet a reader further down is told of new items, and given them at the top', async () => {
+  const { list, read } = await start();
+  list.setIsAway(true);
+  const drawn = list.getState().data;
+  for (const item of 'defghijklmnopqrstuvw') {
+    list.putRealtimeHeard(item);
+    jest.advanceTimersByTime(100);
+  }
+  expect(list.getState().data).toBe(drawn);
+  expect(list.getState().newCount).toBeGreaterThanOrEqual(10);
+
+  list.setIsAway(false);
+  expect(read()).toBe('wvutsrqponmlkjihgfedcba');
+  expect(list.getState().newCount).toBe(0);
+});
+
+test('what has waited for a reader further down enters in a quiet moment, counted once', async () => {
+  const { list, read } = await start();
+  list.setIsAway(true);
+  for (const item of 'defghijklmnop') {
+    list.putRealtimeHeard(item);
+    jest.advanceTimersByTime(100);
+  }
+  jest.advanceTimersByTime(200);
+  expect(read()).toBe('ponmlkjihgfedcba');
+  expect(list.getState().newCount).toBe(13);
+});

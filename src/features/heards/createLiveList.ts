@@ -26,7 +26,10 @@ export type AskPage<Item> = (page: number) => Promise<{ items: Item[]; nextPage:
 
 /** A burst of live items enters the list together, once it has been quiet for so long ... */
 const QUIET_MS = 200;
-/** ... or, in a market that is never quiet, once its first item has waited so long. */
+/**
+ * ... or, in a market that is never quiet, once its first item has waited so long. For a reader who
+ * is further down it is only counted then: he would see nothing of it but a scrolling that halts.
+ */
 const LONGEST_WAIT_MS = 1000;
 
 const isRefusedOffline = (error: unknown) =>
@@ -47,6 +50,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
   /** Oldest first. */
   let burst: Item[] = [];
   let burstStart = 0;
+  /** How many of the burst stand in `newCount` already. */
+  let countedInBurst = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isAway = false;
 
@@ -64,12 +69,23 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
   function takeBurst() {
     const items = burst.reverse();
     burst = [];
+    countedInBurst = 0;
     clearTimeout(timer);
     return items;
   }
 
+  function countBurst() {
+    burst = findFresh(burst, state.data);
+    burstStart = Date.now();
+    timer = setTimeout(admitBurst, QUIET_MS);
+    const newCount = state.newCount + burst.length - countedInBurst;
+    countedInBurst = burst.length;
+    change({ newCount });
+  }
+
   function admitBurst() {
-    const { data, pauseData, newCount, loadType } = state;
+    const { data, pauseData, loadType } = state;
+    const newCount = state.newCount - countedInBurst;
     const fresh = findFresh(takeBurst(), [...pauseData, ...data]);
     if (fresh.length === 0) return;
     if (state.flowState === 'pause') {
@@ -78,6 +94,11 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     }
     if (loadType === LoadType.Load) overtaking = [...fresh, ...overtaking];
     change({ data: [...fresh, ...data], newCount: isAway ? newCount + fresh.length : 0 });
+  }
+
+  function endLongestWait() {
+    if (isAway && state.flowState === 'play') countBurst();
+    else admitBurst();
   }
 
   async function loadPage(askPage: AskPage<Item>, page: number) {
@@ -118,6 +139,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
         isAway = false;
         change({ ...restartList(), pauseData: [], newCount: 0 });
       } else {
+        // What has waited for the reader is older than the answer, and must not enter above it.
+        if (countedInBurst > 0) admitBurst();
         change(startLoad(state, LoadType.Load));
       }
       return loadPage(askPage, 1);
@@ -138,7 +161,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
         return;
       }
       clearTimeout(timer);
-      timer = setTimeout(admitBurst, Math.min(QUIET_MS, burstStart + LONGEST_WAIT_MS - Date.now()));
+      const rest = burstStart + LONGEST_WAIT_MS - Date.now();
+      timer = rest < QUIET_MS ? setTimeout(endLongestWait, rest) : setTimeout(admitBurst, QUIET_MS);
     },
 
     toggleFlowState(next: FlowState) {
@@ -153,7 +177,9 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     /** Told whether the reader has left the top of the list. */
     setIsAway(next: boolean) {
       isAway = next;
-      if (!next && state.newCount > 0) change({ newCount: 0 });
+      if (next) return;
+      if (countedInBurst > 0) admitBurst();
+      if (state.newCount > 0) change({ newCount: 0 });
     },
   };
 }

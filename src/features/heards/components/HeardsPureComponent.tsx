@@ -53,19 +53,20 @@ export function HeardsPureComponent({
   // Once the trees that had failed have answered, the list loads by itself.
   const reload = heardsFilters.retryFailed ?? fetchHeards;
 
-  const scrollToTop = () => {
-    list.setIsAway(false);
-    scroller.current?.scrollToOffset({ offset: 0, animated: false });
-  };
+  /** The heards that have waited are in the list by the next frame. */
+  const scrollToTop = () =>
+    requestAnimationFrame(() => scroller.current?.scrollToOffset({ offset: 0, animated: false }));
 
   useEffect(() => {
     if (flowState !== 'play') return;
-    // The heards that have waited are in the list by then.
-    const frame = requestAnimationFrame(() =>
-      scroller.current?.scrollToOffset({ offset: 0, animated: false }),
-    );
+    const frame = scrollToTop();
     return () => cancelAnimationFrame(frame);
   }, [flowState]);
+
+  const showNewest = () => {
+    list.setIsAway(false);
+    scrollToTop();
+  };
 
   const handleScroll = (event: ListScrollEvent, isCloseToBottom?: boolean) => {
     list.setIsAway(isAwayFromTop(event.nativeEvent));
@@ -86,7 +87,7 @@ export function HeardsPureComponent({
         renderItem={renderItem}
       />
       <View pointerEvents="box-none" style={[styles.pill, { top: topInset }]}>
-        <NewItemsBar onPress={scrollToTop} visible={newCount > 0}>
+        <NewItemsBar onPress={showNewest} visible={newCount > 0}>
           {t('workspace.heardsWidget.newHeardsBar', { count: newCount })}
         </NewItemsBar>
       </View>
