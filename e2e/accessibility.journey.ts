@@ -1,27 +1,10 @@
 import assert from 'node:assert/strict';
-import { after, describe, test } from 'node:test';
+import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { assertAccessible, findMuteStops } from './accessibility';
-import { closeBrowser, withApp, withNews } from './harness';
-import { tours } from './tours';
+import { closeBrowser, withNews } from './harness';
 
 after(closeBrowser);
-
-describe('axe finds nothing serious', { concurrency: 3 }, () => {
-  for (const [name, screens] of Object.entries(tours)) {
-    for (const colorScheme of ['light', 'dark'] as const) {
-      test(`in ${name}, ${colorScheme}`, () =>
-        withApp({ colorScheme }, async ({ page }) => {
-          for (const [screen, ...steps] of screens) {
-            for (const step of steps) await step(page);
-            await assertAccessible(page, screen);
-            assert.deepEqual({ [screen]: await findMuteStops(page) }, { [screen]: [] });
-          }
-        }));
-    }
-  }
-});
 
 const focused = (page: Page, selector: string) => page.locator(`${selector}:focus`).waitFor();
 

@@ -35,7 +35,7 @@ if (isStale && !process.env.JOURNEYS_AS_BUILT) {
 }
 
 // Whichever begins last ends last, so that must not be one of these.
-const longest = ['accessibility.journey.ts', 'oddAnswers.journey.ts'];
+const longest = ['toursInLight.journey.ts', 'toursInDark.journey.ts', 'oddAnswers.journey.ts'];
 const files = [...new Set([...longest, ...readdirSync(join(root, 'e2e'))])]
   .filter((file) => file.endsWith('.journey.ts'))
   .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))

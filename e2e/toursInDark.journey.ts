@@ -1,0 +1,8 @@
+import { after } from 'node:test';
+
+import { checkTours } from './checkTours';
+import { closeBrowser } from './harness';
+
+after(closeBrowser);
+
+checkTours('dark');
