@@ -1,35 +1,15 @@
 import assert from 'node:assert/strict';
 import { after, describe, test } from 'node:test';
-import type { Locator, Page, WebSocketRoute } from 'playwright-core';
+import type { Page, WebSocketRoute } from 'playwright-core';
 
 import { collectFaults } from './faults';
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
-import { type Screen, screens, showTopNews } from './screens';
+import { halves, NEEDED, type Screen, visitScreens, waitFor } from './screens';
 
 after(closeBrowser);
 
-const waitFor = (locator: Locator) => locator.filter({ visible: true }).first().waitFor();
 const errorView = (page: Page) => page.getByText('Communication Error');
 const emptyView = (page: Page) => page.getByText(/^No (data|results|content)|have no lists/i);
-
-/** Opens each screen in turn, from the top news, and waits for what it is to show. */
-async function visitScreens(
-  page: Page,
-  visited: Screen[],
-  getExpected: (screen: Screen) => Locator,
-  prepare?: (screen: Screen) => Promise<unknown>,
-) {
-  for (const screen of visited) {
-    try {
-      await showTopNews(page);
-      await prepare?.(screen);
-      await screen.open(page);
-      await waitFor(getExpected(screen));
-    } catch (cause) {
-      throw new Error(`${screen.name} shows: ${await page.locator('body').innerText()}`, { cause });
-    }
-  }
-}
 
 /** Changes what the app has stored while it does not run, and starts it again. */
 async function changeStorage(
@@ -64,10 +44,8 @@ const waitUntilStored = (page: Page) =>
 /** Visits the screens while the answers are spoiled, and again after a start with whole ones. */
 async function visitSpoiled({ page, control }: App, spoil: string, visited: Screen[]) {
   const faults = collectFaults(page);
-  // Without a token and the right to the app there would be no screens to see.
-  const needed = 'gettoken|custom_pages';
-  const spoilAllBut = (intact = needed) =>
-    control('PUT', 'answers', [{ path: needed }, { path: intact }, { path: '.', spoil }]);
+  const spoilAllBut = (intact = NEEDED) =>
+    control('PUT', 'answers', [{ path: NEEDED }, { path: intact }, { path: '.', spoil }]);
   await spoilAllBut();
   await signIn(page);
   await page.getByTestId('tab-button-menu').waitFor();
@@ -85,9 +63,6 @@ async function visitSpoiled({ page, control }: App, spoil: string, visited: Scre
   await visitScreens(page, visited, ({ content }) => content(page));
   assert.deepEqual(faults, []);
 }
-
-const middle = screens.length / 2;
-const halves = { first: screens.slice(0, middle), second: screens.slice(middle) };
 
 describe('each screen stands, and the next start is well', { concurrency: 2 }, () => {
   for (const spoil of ['nulls', 'missing']) {

@@ -6,6 +6,8 @@ export type Screen = {
   name: string;
   /** The paths whose answers stay unspoiled, since it could not be reached without them. */
   intact?: string;
+  /** The same for when all others fail. */
+  answered?: string;
   /** Leads to it from the top news. */
   open: (page: Page) => Promise<unknown>;
   /** Something that is there once it has loaded. */
@@ -30,8 +32,13 @@ const mocTab = (tab: string) => async (page: Page) => {
     .waitFor();
   if ((await page.getByTestId(`moc/${tab}`).count()) > 0) await press(page, `moc/${tab}`);
 };
-const priceTab = (tab: string) => (page: Page) =>
-  openPrice(page).then(() => press(page, `priceProfile/${tab}`));
+const priceTab = (name: string, tab: string, content: Screen['content']): Screen => ({
+  name,
+  // A tab without content is not there.
+  answered: 'symbolPricing|search/rationale|news/v1/search',
+  open: (page) => openPrice(page).then(() => press(page, `priceProfile/${tab}`)),
+  content,
+});
 
 const openTopic = (page: Page) => follow(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
 
@@ -80,9 +87,9 @@ export const screens: Screen[] = [
   { name: 'article', open: (page) => openArticle(page, 0), content: (page) => page.getByRole('dialog').locator('iframe') },
   { name: 'spotlights', open: (page) => follow(page, 'spotlights?keySector=Crude%20Oil'), content: byId('news-item') },
   { name: 'price summary', open: openPrice, content: byId('price-profile-summary') },
-  { name: 'price details', open: priceTab('details'), content: byText('Assessed Date') },
-  { name: 'price rationale', open: priceTab('rationale'), content: byText(/assess/i) },
-  { name: 'price commentary', open: priceTab('commentary'), content: byId('news-item') },
+  priceTab('price details', 'details', byText('Assessed Date')),
+  priceTab('price rationale', 'rationale', byText(/assess/i)),
+  priceTab('price commentary', 'commentary', byId('news-item')),
   { name: 'topic page', open: openTopic, content: (page) => page.getByTestId(/^(add-to-chart-button-icon|topic-page-empty)$/) },
   { name: 'market activity', open: openMOC, content: byId('header-date') },
   { name: 'closing prices', open: mocTab('price'), content: byId('header-date') },
@@ -116,3 +123,32 @@ export const screens: Screen[] = [
   { name: 'map', open: (page) => press(page, 'tab-button-menu').then(() => page.getByText('Map Viewer').click()), content: byId('Layers-button') },
   { name: 'menu', open: (page) => press(page, 'tab-button-menu'), content: byText('Saved Items') },
 ];
+
+const middle = screens.length / 2;
+/** For tests that share the visits. */
+export const halves = { first: screens.slice(0, middle), second: screens.slice(middle) };
+
+/** Waits for the first of what is in sight. */
+export const waitFor = (locator: Locator) => locator.filter({ visible: true }).first().waitFor();
+
+/** Without a token and the right to the app there would be no screens to see. */
+export const NEEDED = 'gettoken|custom_pages';
+
+/** Opens each screen in turn, from the top news, and waits for what it is to show. */
+export async function visitScreens(
+  page: Page,
+  visited: Screen[],
+  getExpected: (screen: Screen) => Locator,
+  prepare?: (screen: Screen) => Promise<unknown>,
+) {
+  for (const screen of visited) {
+    try {
+      await showTopNews(page);
+      await prepare?.(screen);
+      await screen.open(page);
+      await waitFor(getExpected(screen));
+    } catch (cause) {
+      throw new Error(`${screen.name} shows: ${await page.locator('body').innerText()}`, { cause });
+    }
+  }
+}

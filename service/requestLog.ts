@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { setMaxListeners } from 'node:events';
 import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 
@@ -55,6 +56,8 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
   const records = new WeakMap<FastifyRequest, RecordedRequest>();
   const spoiled = new WeakMap<FastifyRequest, Spoil>();
   const closing = new AbortController();
+  // Every delayed request listens to it.
+  setMaxListeners(0, closing.signal);
 
   const takeRule = (method: string, target: string, body: unknown) => {
     const found = rules.current.find(

@@ -1,0 +1,75 @@
+import assert from 'node:assert/strict';
+import { after, describe, test } from 'node:test';
+import type { Page } from 'playwright-core';
+
+import type { AnswerRule } from '../service/requestLog';
+import { collectFaults } from './faults';
+import { type App, closeBrowser, signIn, withApp } from './harness';
+import { halves, NEEDED, visitScreens } from './screens';
+
+after(closeBrowser);
+
+/** A time-out passes thirty times as fast, so that a request without an answer can be waited for. */
+const hurryTimeouts = () => {
+  const own = Object.getOwnPropertyDescriptor(XMLHttpRequest.prototype, 'timeout');
+  Object.defineProperty(XMLHttpRequest.prototype, 'timeout', {
+    set(value: number) {
+      own?.set?.call(this, value / 30);
+    },
+  });
+};
+
+const failureView = (page: Page) =>
+  page.getByText(/^(Communication Error|Content not available|Retry)$/i);
+
+/** A first one, the three retries of a lost connection, and the same from a part that shares it. */
+const MOST_REQUESTS = 8;
+
+function countRepeated(
+  requests: { method: string; path: string; query: unknown; body: unknown }[],
+) {
+  const counts = new Map<string, number>();
+  for (const { method, path, query, body } of requests) {
+    const key = JSON.stringify([method, path, query, body]);
+    counts.set(key, (counts.get(key) ?? 0) + 1);
+  }
+  return [...counts].filter(([, count]) => count > MOST_REQUESTS);
+}
+
+const failures: Record<string, Partial<AnswerRule>> = {
+  'no answer': { delay: 600_000 },
+  'a server error': { status: 500 },
+  'a page of HTML': { headers: { 'content-type': 'text/html' }, body: '<h1>Welcome</h1>' },
+  'half a record': { headers: { 'content-type': 'application/json' }, body: '{"Items":[{"Id":' },
+};
+
+/** Visits the screens while the service answers so for all but what leads there. */
+async function visitFailing({ page, control, getRequests }: App, answer: Partial<AnswerRule>) {
+  const faults = collectFaults(page);
+  await signIn(page);
+  // The article is opened from them, and whatever else comes later fails.
+  await page.getByTestId('news-item').first().waitFor();
+  await page.getByTestId('tab-button-menu').waitFor();
+  if (answer.delay) await page.evaluate(hurryTimeouts);
+  const repeated: unknown[] = [];
+  await visitScreens(
+    page,
+    // A link that comes late can lead away from the others, before their steps are done.
+    halves.first,
+    ({ content }) => content(page).or(failureView(page)),
+    async ({ answered = NEEDED }) => {
+      repeated.push(...countRepeated(await getRequests()));
+      await control('DELETE', 'requests');
+      const rules = [{ path: NEEDED }, { path: answered }, { path: '.', ...answer }];
+      await control('PUT', 'answers', rules);
+    },
+  );
+  repeated.push(...countRepeated(await getRequests()));
+  assert.deepEqual([faults, repeated], [[], []]);
+}
+
+describe('a screen says that it could not load, and asks no further,', { concurrency: 4 }, () => {
+  for (const [kind, answer] of Object.entries(failures)) {
+    test(`with ${kind} for everything`, () => withApp({}, (app) => visitFailing(app, answer)));
+  }
+});
