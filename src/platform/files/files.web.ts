@@ -1,5 +1,6 @@
 import { createStore, del, delMany, get, keys, set } from 'idb-keyval';
 
+import { nextTask } from '../device/nextTask';
 import type { DownloadRequest, DownloadResponse, FileEncoding, PublicFolder } from './files';
 
 const store = createStore('tavrin-files', 'files');
@@ -44,9 +45,25 @@ export async function readBytes(path: string): Promise<Uint8Array<ArrayBuffer>> 
   return bytes;
 }
 
-function offerDownload(path: string, data: string | Uint8Array<ArrayBuffer>) {
+/** So many characters are encoded at a time. */
+const PIECE_LENGTH = 100_000;
+
+/** The text in UTF-8. The screen does not wait while megabytes of it are encoded. */
+async function toBlob(text: string): Promise<Blob> {
+  const pieces: Blob[] = [];
+  for (let start = 0, end = 0; start < text.length; start = end) {
+    if (start > 0) await nextTask();
+    end = start + PIECE_LENGTH;
+    // A character of two units, such as an emoji, is not cut in half.
+    if ((text.codePointAt(end - 1) ?? 0) > 0xffff) end += 1;
+    pieces.push(new Blob([text.slice(start, end)]));
+  }
+  return new Blob(pieces);
+}
+
+function offerDownload(path: string, data: Blob) {
   const link = document.createElement('a');
-  link.href = URL.createObjectURL(new Blob([data]));
+  link.href = URL.createObjectURL(data);
   link.download = path.slice(path.lastIndexOf('/') + 1);
   link.click();
   // The browser reads the data after the click.
@@ -54,7 +71,7 @@ function offerDownload(path: string, data: string | Uint8Array<ArrayBuffer>) {
 }
 
 async function writeBytes(path: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
-  if (isPublic(path)) offerDownload(path, bytes);
+  if (isPublic(path)) offerDownload(path, new Blob([bytes]));
   else await set(path, bytes, store);
 }
 
@@ -69,9 +86,9 @@ export async function writeFile(
   data: string | Uint8Array,
   encoding: FileEncoding = 'utf8',
 ): Promise<void> {
-  // A download takes a text as it is: megabytes of them would be encoded while the screen waits.
-  if (typeof data === 'string' && encoding === 'utf8' && isPublic(path)) offerDownload(path, data);
-  else await writeBytes(path, toBytes(data, encoding));
+  if (typeof data === 'string' && encoding === 'utf8' && isPublic(path)) {
+    offerDownload(path, await toBlob(data));
+  } else await writeBytes(path, toBytes(data, encoding));
 }
 
 export const fileExists = async (path: string): Promise<boolean> =>
@@ -103,5 +120,5 @@ export async function downloadFile(request: DownloadRequest): Promise<DownloadRe
 
 /** Hands the file to an app that can show its type: here, as a download. */
 export async function openFile(path: string, _mimeType: string): Promise<void> {
-  offerDownload(path, await readBytes(path));
+  offerDownload(path, new Blob([await readBytes(path)]));
 }

@@ -13,6 +13,7 @@ import {
 } from './files';
 import { getFileName } from './getFileName';
 import { jsonToCsv } from './jsonToCsv';
+import { loadFileToDownloadFolder } from './publicFolders';
 
 afterEach(() => jest.useRealTimers());
 
@@ -45,6 +46,19 @@ test.each(['../x', 'a/b', 'a\\b', '..', ''])(
     await removeFile({ fileId });
   },
 );
+
+test('a text of several pieces is offered whole, whatever characters stand at their ends', async () => {
+  const text = `${'a'.repeat(99_999)}😀${'é'.repeat(150_000)}`;
+  const offer = jest.fn<string, [Blob]>(() => 'blob:file');
+  Object.assign(URL, { createObjectURL: offer });
+  jest.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation();
+
+  await loadFileToDownloadFolder('prices.csv', text);
+  const reader = new FileReader();
+  reader.readAsText(offer.mock.calls[0]?.[0] ?? new Blob());
+  await new Promise((resolve) => reader.addEventListener('load', resolve));
+  expect(reader.result === text).toBe(true);
+});
 
 test('a download is stored under the path', async () => {
   const service = await startService();
