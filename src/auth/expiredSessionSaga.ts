@@ -1,17 +1,8 @@
 import { call, put, takeLatest } from 'typed-redux-saga';
 
-import { eventBus } from '@/hub/eventBus';
 import { MAIN_ROUTES } from '@/hub/names';
+import { untilScreen } from '@/hub/untilScreen';
 import { refreshTokenFailed } from '@/store/user/slice';
-
-const untilLoginScreen = () =>
-  new Promise<void>((resolve) => {
-    const unsubscribe = eventBus.subscribeNavStateChange(({ nextRoute }) => {
-      if (nextRoute?.name !== MAIN_ROUTES.Login) return;
-      unsubscribe();
-      resolve();
-    });
-  });
 
 /**
  * Tells why the login screen is there. The load that met the end of the session cannot: sign-out
@@ -19,7 +10,7 @@ const untilLoginScreen = () =>
  */
 export function* expiredSessionSaga() {
   yield* takeLatest(refreshTokenFailed, function* ({ payload: error }) {
-    yield* call(untilLoginScreen);
+    yield* call(untilScreen, MAIN_ROUTES.Login);
     yield* put({ type: 'user/session-expired-fail', error });
   });
 }

@@ -7,8 +7,8 @@ import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { fetchNewsFail, fetchNewsSuccess } from '@/features/news/slice';
 import { fetchFavoriteReportsUpdate } from '@/features/reports/favorites/slice';
 import { fetchWatchlists } from '@/features/watchlists/slice';
-import { eventBus } from '@/hub/eventBus';
 import { MENU_ROUTES } from '@/hub/names';
+import { untilScreen } from '@/hub/untilScreen';
 import { hasFirstCards, LONGEST_WAIT } from '@/navigation/dashboard/firstCards';
 import { runAfterInteractions } from '@/platform/device/appLife';
 import { createDelayedWorker } from '@/store/createDelayedWorker';
@@ -31,20 +31,14 @@ const getLoads = (): UnknownAction[] => [
 
 const interactionsEnd = () => new Promise<void>((resolve) => runAfterInteractions(resolve));
 
-/** Most of the menu's entries come with the sync. */
-const menuOpening = () =>
-  new Promise<void>((resolve) => {
-    const end = eventBus.subscribeNavStateChange(({ nextRoute }) => {
-      if (nextRoute?.name !== MENU_ROUTES.Main) return;
-      end();
-      resolve();
-    });
-  });
-
-/** What the reader waits for comes first. */
+/** What the reader waits for comes first. Most of the menu's entries come with the sync. */
 function* firstCardsEnd() {
   if (yield* select(hasFirstCards)) return;
-  yield* race([take([fetchNewsSuccess, fetchNewsFail]), call(menuOpening), delay(LONGEST_WAIT)]);
+  yield* race([
+    take([fetchNewsSuccess, fetchNewsFail]),
+    call(untilScreen, MENU_ROUTES.Main),
+    delay(LONGEST_WAIT),
+  ]);
 }
 
 function* syncDataWorker() {
