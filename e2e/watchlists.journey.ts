@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
-import { closeBrowser, showPage, withNews } from './harness';
+import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
 import { eventually } from './waits';
 
 after(closeBrowser);
@@ -68,6 +68,18 @@ test('a price goes into watchlists and gets an alert from its menu', () =>
     await page.getByText('Henry Hub GEG248', { exact: false }).waitFor();
     await choose('Remove Alert');
     await choose('Create Alert');
+  }));
+
+test('a price that is added before the watchlists have come goes into one of them', () =>
+  withApp({}, async ({ page, control }) => {
+    await control('PUT', 'answers', [{ method: 'GET', path: 'listmanagement', delay: 6000 }]);
+    await signIn(page);
+    await page.getByTestId('news-item').first().waitFor();
+    await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=GEG248"');
+    await page.getByText('Assessed Date').waitFor();
+    await page.getByLabel('actions', { exact: true }).last().click();
+    await page.getByText('Add to Watchlist', { exact: true }).click();
+    await page.getByText('Added to Crude morning').waitFor();
   }));
 
 test('a list moves with the market, and is put in order, renamed and deleted', () =>

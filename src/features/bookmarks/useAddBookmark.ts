@@ -8,8 +8,8 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { createSaveOnceRead } from '@/store/createSaveOnceRead';
 import type { LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
-import { getSignInMark } from '@/store/signInMark';
 import { BottomOffset } from '@/theme/metrics';
 
 import type { SavedArticle } from './folders';
@@ -41,6 +41,8 @@ export type AddToBookmarkParams = {
 const DOUBLE_TAP_MS = 400;
 
 type Root = BookmarksRoot & LastFetchDatesRoot;
+
+const hasBeenRead = (state: Root) => getWatchBffData(state) !== null;
 
 /** Saves articles into the user's lists. What it needs to know it reads when it is called. */
 export function useAddBookmark() {
@@ -103,24 +105,11 @@ function createHandlers(store: Store<Root>) {
     NavigationService.getOverlayManager()?.show({ id: Overlays.AddToBookmark, params });
   }
 
-  let isWaiting = false;
-
-  /** Who taps before the lists have come means to save the article, into the lists that there are. */
-  function saveOnceRead(...tap: Parameters<typeof onAddBookmark>) {
-    if (isWaiting) return;
-    isWaiting = true;
-    const signIn = getSignInMark();
-    const withdraw = store.subscribe(() => {
-      const state = store.getState();
-      const isRead = getWatchBffData(state) !== null;
-      if (!isRead && !hasFailedToLoad(state) && !signIn.hasEnded) return;
-      withdraw();
-      isWaiting = false;
-      const isSaved = getArticleBookmarks(state)[tap[0].Id]?.active;
-      if (isRead && !isSaved && !signIn.hasEnded) onAddBookmark(...tap);
-    });
-    store.dispatch(fetchBookmarks());
-  }
+  const saveOnceRead = createSaveOnceRead(store, {
+    isRead: hasBeenRead,
+    hasFailed: hasFailedToLoad,
+    fetch: fetchBookmarks,
+  });
 
   /** Saves the article into the list used last, or takes it out of all lists. */
   function onAddBookmark(
@@ -131,8 +120,11 @@ function createHandlers(store: Store<Root>) {
   ) {
     const state = store.getState();
     const bookmarkList = getLastBookmarkList(state);
-    if (!bookmarkList && getWatchBffData(state) === null) {
-      saveOnceRead(article, bottom, location, locationName);
+    if (!bookmarkList && !hasBeenRead(state)) {
+      saveOnceRead(() => {
+        const isSaved = getArticleBookmarks(store.getState())[article.Id]?.active;
+        if (!isSaved) onAddBookmark(article, bottom, location, locationName);
+      });
       return;
     }
     if (!bookmarkList) {

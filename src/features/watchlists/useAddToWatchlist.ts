@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useStore } from 'react-redux';
 
 import { openCreateListDialog } from '@/components/dialogs/openCreateListDialog';
@@ -5,11 +6,17 @@ import { DASHBOARD_TABS, type OverlayId, Overlays, WATCHLIST_ROUTES } from '@/hu
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { createSaveOnceRead } from '@/store/createSaveOnceRead';
+import {
+  getWatchlistLastFetchDate,
+  type LastFetchDatesRoot,
+} from '@/store/lastFetchDates/selectors';
 import { BottomOffset } from '@/theme/metrics';
 
 import { getCodes, isOwn } from './lists';
 import {
   getAllWatchlistsThatIncludeSymbols,
+  getErrorLoadingWatchlists,
   getLastWatchlist,
   getNewKeys,
   getWatchListNames,
@@ -18,6 +25,7 @@ import {
 import {
   addSymbolsToWatchlists,
   createWatchlist,
+  fetchWatchlists,
   type ListedSymbol,
   setSymbolsToWatchlist,
 } from './slice';
@@ -79,9 +87,20 @@ const showNotice = ({ lines, bottom, onChange }: Notice) =>
 const getAddedLine = ({ Name }: { Name: string }) =>
   t('add-watchlist.notification.message', { name: Name });
 
+type Root = WatchlistsRoot & LastFetchDatesRoot;
+
+const hasBeenRead = (state: Root) => getWatchlistLastFetchDate(state) > 0;
+
 /** Puts price symbols into the user's watchlists. What it needs to know it reads when called. */
 export function useAddToWatchlist() {
-  const store = useStore<WatchlistsRoot>();
+  const store = useStore<Root>();
+  const [saveOnceRead] = useState(() =>
+    createSaveOnceRead(store, {
+      isRead: hasBeenRead,
+      hasFailed: (state) => Boolean(getErrorLoadingWatchlists(state)),
+      fetch: fetchWatchlists,
+    }),
+  );
 
   /** Makes a list, unless there is one of that name. */
   function onSaveToNewWatchlist(
@@ -176,7 +195,9 @@ export function useAddToWatchlist() {
     const symbols = [symbol];
     const chooseLists = () => onOpenListOfWatchlists(symbols, bottom, params);
     const list = getLastWatchlist(store.getState());
-    if (!list) {
+    if (!list && !hasBeenRead(store.getState())) {
+      saveOnceRead(() => onAddToWatchlist(symbol, bottom, params));
+    } else if (!list) {
       onAddToNewPress(symbols, bottom, { ...params, onOpenListOfWatchlists: chooseLists });
     } else if (getCodes(list).includes(symbol.Symbol)) {
       chooseLists();

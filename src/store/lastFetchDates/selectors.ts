@@ -7,6 +7,9 @@ export type LastFetchDatesRoot = { lastFetchDates: LastFetchDatesState };
 export const getBookmarksLastFetchDate = (state: LastFetchDatesRoot) =>
   state.lastFetchDates.bookmarks;
 
+export const getWatchlistLastFetchDate = (state: LastFetchDatesRoot) =>
+  state.lastFetchDates.watchlist;
+
 export const getArticleLastFetchDate = (id?: string | null) => (state: LastFetchDatesRoot) =>
   id ? getOwn(state.lastFetchDates.article, id) : null;
 
