@@ -29,7 +29,7 @@ export function createGrid(
   settings: GridPageSettings,
   params: GridInitParams,
   post: (message: GridPageMessage) => void,
-): Omit<GridPageFunctions, 'init'> {
+): Omit<GridPageFunctions, 'init' | 'setTheme'> {
   const { texts } = settings;
   const hasMenu = hasSymbols(settings);
   const canGroup = params.showRowGroupPanel !== 'hide';

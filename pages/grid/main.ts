@@ -13,14 +13,19 @@ declare global {
 
 const palettes = { dark, light };
 
-receive<Pick<GridPageFunctions, 'init'>>({
+const setTheme: GridPageFunctions['setTheme'] = (theme) => {
+  const { style } = document.documentElement;
+  style.colorScheme = theme;
+  for (const [name, color] of Object.entries(palettes[theme])) {
+    if (typeof color === 'string') style.setProperty(`--${name}`, color);
+  }
+};
+
+receive<Pick<GridPageFunctions, 'init' | 'setTheme'>>({
+  setTheme,
   init(params) {
     document.documentElement.lang = window.gridPage.language;
-    const { style } = document.documentElement;
-    style.colorScheme = params.theme;
-    for (const [name, color] of Object.entries(palettes[params.theme])) {
-      if (typeof color === 'string') style.setProperty(`--${name}`, color);
-    }
+    setTheme(params.theme);
     receive(createGrid(window.gridPage, params, post));
     post({ type: 'onGridReady' });
   },

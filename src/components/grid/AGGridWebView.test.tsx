@@ -4,28 +4,38 @@ import { createRef } from 'react';
 import { NavigationService } from '@/hub/NavigationService';
 import type { LocalPageProps } from '@/platform/pages/LocalPage';
 import { renderComponent } from '@/testing/renderComponent';
+import { ForceThemeContext } from '@/theme/ForceThemeContext';
 
 import { AGGridWebView, type GridHandle } from './AGGridWebView';
 import type { GridPageFunctions, GridPageMessage } from './gridPageTypes';
 
 type PageProps = LocalPageProps<GridPageFunctions, GridPageMessage>;
-const mockPage: { calls: [string, ...unknown[]][]; props?: PageProps } = { calls: [] };
+const mockPage: { calls: [string, ...unknown[]][]; hasLoaded: boolean; props?: PageProps } = {
+  calls: [],
+  hasLoaded: false,
+};
 
 jest.mock('@/platform/pages/LocalPage', () => ({
   LocalPage: (props: PageProps) => {
     mockPage.props = props;
-    const handle = { call: (...call: [string, ...unknown[]]) => void mockPage.calls.push(call) };
-    if (typeof props.ref === 'object' && props.ref) props.ref.current = handle;
+    const call = (...values: [string, ...unknown[]]) => {
+      if (mockPage.hasLoaded) mockPage.calls.push(values);
+    };
+    if (typeof props.ref === 'object' && props.ref) props.ref.current = { call };
     return null;
   },
 }));
 
-const load = () => act(() => mockPage.props?.onLoadEnd?.());
+const load = () => {
+  mockPage.hasLoaded = true;
+  act(() => mockPage.props?.onLoadEnd?.());
+};
 const say = (message: GridPageMessage) => act(() => mockPage.props?.onMessage?.(message));
 const rows = [{ Symbol: 'PCAAS00' }];
 
 beforeEach(() => {
   mockPage.calls = [];
+  mockPage.hasLoaded = false;
 });
 
 test('tells the page how to start, and gives it the current rows whenever it is ready', () => {
@@ -61,20 +71,29 @@ test('shows the notices of the page, and outlives a screen that fails at a messa
     if (type === 'onGridReady') throw new Error('The screen is gone');
   };
   renderComponent(<AGGridWebView data={rows} onEvent={onEvent} sourceFile="map-search" />);
+  load();
   say({ type: 'onGridReady' });
-  expect(mockPage.calls).toEqual([]);
+  expect(mockPage.calls.map(([name]) => name)).toEqual(['init']);
   say({ type: 'onShowMessage', payload: { i18n: 'common.emptyTitle' } });
   expect(show).toHaveBeenCalledWith({ message: 'No Data Available' });
   expect(heard).toEqual(['onGridReady', 'onShowMessage']);
 });
 
-test('hands later changes to the page', () => {
+test('hands later changes to the page, and the theme when that changes', () => {
   const grid = createRef<GridHandle>();
-  renderComponent(<AGGridWebView data={[]} ref={grid} sourceFile="symbols-grid" />);
+  const draw = (theme: 'dark' | 'light') => (
+    <ForceThemeContext value={theme}>
+      <AGGridWebView data={[]} ref={grid} sourceFile="symbols-grid" />
+    </ForceThemeContext>
+  );
+  const { rerender } = renderComponent(draw('light'));
+  load();
   grid.current?.addItems(rows, 3);
   grid.current?.setSelectMode(true);
-  expect(mockPage.calls).toEqual([
+  rerender(draw('dark'));
+  expect(mockPage.calls.slice(1)).toEqual([
     ['addItems', rows, 3],
     ['setSelectMode', true],
+    ['setTheme', 'dark'],
   ]);
 });

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -24,7 +24,7 @@ import type {
 import { getGridTexts } from './gridTexts';
 
 /** Later changes of a grid. What is sent before the page has loaded is lost. */
-export type GridHandle = Omit<GridPageFunctions, 'init'>;
+export type GridHandle = Omit<GridPageFunctions, 'init' | 'setTheme'>;
 
 type PageProps = Omit<
   LocalPageProps<GridPageFunctions, GridPageMessage>,
@@ -77,6 +77,8 @@ export function AGGridWebView({
     dateOrder: getDateOrder(culture),
   }));
   const pageSettings: GridPageSettings = { name: sourceFile, ...settings };
+
+  useEffect(() => page.current?.call('setTheme', theme), [theme]);
 
   useImperativeHandle(ref, () => ({
     setData: (rows) => page.current?.call('setData', rows),

@@ -85,6 +85,7 @@ export type GridInitParams = NativeGridParams & {
 /** What the app calls in a grid page. */
 export type GridPageFunctions = {
   init: (params: GridInitParams) => void;
+  setTheme: (theme: ThemeName) => void;
   setData: (rows: readonly GridRow[]) => void;
   /** Replaces the rows from `start` on, which is how many there were before. */
   addItems: (rows: readonly GridRow[], start: number) => void;
