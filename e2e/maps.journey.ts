@@ -161,6 +161,21 @@ test('a faded layer is saved with its view, which comes back after a restart and
     await see(page, 'Add to Saved Items');
   }));
 
+test('tiles and layers that failed are asked for again, though the map rests', () =>
+  withNews({}, async ({ page }) => {
+    const failed = new Set<string>();
+    await page.route(/\/osm\/|\/export\?/, async (route) => {
+      const address = route.request().url();
+      if (failed.has(address)) return route.fallback();
+      failed.add(address);
+      return route.fulfill({ status: 503 });
+    });
+    await openMap(page);
+    await showLayer(page, 'Refineries', 1);
+    await mapOf(page).locator('img[src*="/osm/"]').first().waitFor();
+    await mapOf(page).locator('img[src*="/export?"]').waitFor();
+  }));
+
 test('a layer list that failed is asked for again, and a distance is measured in any unit', () =>
   withNews({}, async ({ page }) => {
     await page.route(

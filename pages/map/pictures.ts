@@ -33,10 +33,12 @@ export function createPictures({ follow, place, remove }: Sheet) {
     if (entry.address === address) return;
     entry.address = address;
     const image = new Image();
-    const hasLoaded = await loadImage(image, address);
-    if (entry.address !== address) return;
+    const isWanted = () => entry.address === address;
+    const onFailure = () => tell({ type: 'layerLoadFailed' });
+    const hasLoaded = await loadImage(image, address, { isWanted, onFailure });
+    if (!isWanted()) return;
     if (!hasLoaded) {
-      tell({ type: 'layerLoadFailed' });
+      entry.address = undefined;
       return;
     }
     if (entry.image) remove(entry.image);

@@ -21,14 +21,35 @@ export const isInWindow = (loaded: Extent, { extent }: FrameState) =>
 export const isMoving = ({ viewHints }: FrameState) =>
   viewHints[ViewHint.ANIMATING] > 0 || viewHints[ViewHint.INTERACTING] > 0;
 
-/** Decoded beforehand, a picture holds up no frame. Says whether it has come. */
-export function loadImage(image: HTMLImageElement, address: string) {
+/** In milliseconds: so long after each failure a picture is asked for again. */
+const RETRY_DELAYS = [3000, 15_000];
+
+type LoadOptions = { isWanted: () => boolean; onFailure?: () => void };
+
+/**
+ * Decoded beforehand, a picture holds up no frame. One that fails is tried again for a while, as
+ * nothing else fills its place until the map is moved. Says whether it has come.
+ */
+export async function loadImage(
+  image: HTMLImageElement,
+  address: string,
+  { isWanted, onFailure }: LoadOptions,
+) {
   // A screen reader would read out the address of each tile.
   image.alt = '';
-  return decodeFallback(image, address).then(
-    () => true,
-    () => false,
-  );
+  const load = () =>
+    decodeFallback(image, address).then(
+      () => true,
+      () => false,
+    );
+  let hasLoaded = await load();
+  for (const delay of RETRY_DELAYS) {
+    if (hasLoaded || !isWanted()) break;
+    onFailure?.();
+    await new Promise((resolve) => setTimeout(resolve, delay));
+    if (isWanted()) hasLoaded = await load();
+  }
+  return hasLoaded;
 }
 
 /** Between two pixels a picture would be blurred, and leave gaps to its neighbours. */

@@ -31,8 +31,9 @@ export function createTiles({ layer, follow, place, remove }: Sheet) {
 
   async function load(key: string, tile: Tile, address: string) {
     tiles.set(key, tile);
-    tile.hasLoaded = await loadImage(tile.image, address);
-    if (tiles.get(key) !== tile) return;
+    const isWanted = () => tiles.get(key) === tile;
+    tile.hasLoaded = await loadImage(tile.image, address, { isWanted });
+    if (!isWanted()) return;
     if (tile.hasLoaded) place(tile.image, tile.extent, 0);
     else tiles.delete(key);
     dropOthers();
