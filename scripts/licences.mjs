@@ -34,8 +34,11 @@ const packages = new Set(
   sources.flatMap((file) => /^.*node_modules\/(@[^/]+\/)?[^/]+(?=\/)/.exec(file)?.[0] ?? []),
 );
 
-/** "A Name <address> (page)" or a record: npm allows both. */
-const nameOf = (author) => (author?.name ?? author)?.replace(/ *[<(].*/, '');
+/** "A Name <address> (page)" or a record: npm allows both. Some give their address alone. */
+function nameOf(author) {
+  const name = (author?.name ?? author)?.replace(/ *[<(].*/, '');
+  return name?.includes('@') ? undefined : name;
+}
 
 /** The terms of a package as it brings them, or their name and its author where it has no text. */
 function describe(folder) {
@@ -46,7 +49,7 @@ function describe(folder) {
   const file = readdirSync(path).find((entry) => /^(licen[cs]e|copying)/i.test(entry));
   const terms = file
     ? readFileSync(join(path, file), 'utf8')
-    : `Copyright ${nameOf(author) ?? `the authors of ${name}`}. Licence: ${license}`;
+    : `Copyright ${nameOf(author) || `the authors of ${name}`}. Licence: ${license}`;
   return { title: `${name} ${version}`, terms: terms.replaceAll('\r', '').trim() };
 }
 
