@@ -14,7 +14,7 @@ import { commonDataReducer } from '@/store/commonData/slice';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { settingsReducer } from '@/store/settings/slice';
 import { signInMarkMiddleware } from '@/store/signInMark';
-import { userReducer } from '@/store/user/slice';
+import { logout, userReducer } from '@/store/user/slice';
 
 type TestStoreOptions<Slices> = {
   middlewares?: Middleware[];
@@ -30,6 +30,11 @@ const coreReducers = {
   settings: settingsReducer,
   commonData: commonDataReducer,
 };
+
+let signOut = () => {};
+
+// What a test has asked for without waiting would take an answer that the next one has prepared.
+afterEach(() => signOut());
 
 /** A running store with the slices that every part reads, and a list of what was dispatched. */
 export function createTestStore<Slices extends object>({
@@ -58,6 +63,7 @@ export function createTestStore<Slices extends object>({
       ]),
   });
   setStore(store);
+  signOut = () => store.dispatch(logout());
   for (const saga of [...sagas.map(restartAtSignOut), ...lastingSagas]) sagaMiddleware.run(saga);
 
   return {
