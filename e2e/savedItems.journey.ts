@@ -18,11 +18,16 @@ async function openTab(page: Page, tab: string, row: string) {
   await page.getByTestId(row).first().waitFor();
 }
 
-test('a saved report opens, and the tab turns to the profiles when the last report is gone', () =>
-  withNews({}, async ({ page, getRequests }) => {
+test('a saved report opens or is said to be gone, and after the last one come the profiles', () =>
+  withNews({}, async ({ page, control, getRequests }) => {
     await openTab(page, 'bookmarks/reports', 'report-name');
     const rows = page.getByTestId('report-name');
     const names = await rows.allInnerTexts();
+    const none = { Items: [], Page: 1, TotalPages: 0 };
+    await control('PUT', 'answers', [{ path: 'news/v1/search', asks: 'publication', body: none }]);
+    await rows.first().click();
+    await page.getByText('Content not available').waitFor();
+    await control('DELETE', 'answers');
     await rows.first().click();
     await page
       .getByRole('dialog')

@@ -7,6 +7,7 @@ import {
   setOrderSavedDashboards,
   toggleBookmarkDashboards,
 } from '@/features/bookmarks/dashboards/slice';
+import { tellNotAvailable } from '@/features/bookmarks/notices';
 import { BOOKMARKS_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
@@ -18,6 +19,7 @@ import { getDashboardTarget } from './dashboardTarget';
 function openDashboard(dashboard: SavedDashboard) {
   const target = getDashboardTarget(dashboard);
   if (target) NavigationService.navigate(...target);
+  else tellNotAvailable();
 }
 
 /** The tab of the saved dashboards. */

@@ -6,6 +6,7 @@ import { bookmarksContextMenuActions } from '@/components/menus/contextMenuActio
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
 import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
+import { tellNotAvailable } from '@/features/bookmarks/notices';
 import type { ReportNameEntry } from '@/features/bookmarks/reports/slice';
 import { toDatedFileName } from '@/features/documents/fileNames';
 import { formatReportName, getMainDocument } from '@/features/reports/reportHelpers';
@@ -25,7 +26,10 @@ import { CommonBookmarkItem } from './CommonBookmarkItem';
 import type { RowProps } from './CommonBookmarkList';
 
 function showIssue(issue?: ReportRecord) {
-  if (!issue) return;
+  if (!issue) {
+    tellNotAvailable();
+    return;
+  }
   NavigationService.getOverlayManager()?.show({
     id: Overlays.DocumentViewer,
     params: {
@@ -66,7 +70,7 @@ export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportIte
     return shareReport({ name: formatReportName(issue) || name, url });
   });
 
-  const open = () => lookUp(undefined, { onSuccess: showIssue });
+  const open = () => lookUp(undefined, { onSuccess: showIssue, onError: tellNotAvailable });
 
   const showMenu = () =>
     showContextMenu(BookmarksContextMenuOptions, {

@@ -7,6 +7,7 @@ import {
   setOrderUpstreamDocuments,
   toggleBookmarkUpstreamDocuments,
 } from '@/features/bookmarks/documents/slice';
+import { tellNotAvailable } from '@/features/bookmarks/notices';
 import { getIdKey } from '@/features/bookmarks/records/itemChanges';
 import { toDatedFileName } from '@/features/documents/fileNames';
 import { getMainDocument } from '@/features/reports/reportHelpers';
@@ -27,8 +28,12 @@ export function BookmarkUpstreamDocuments() {
 
   const openDocument = (saved: SavedDocument) =>
     lookUp(saved, {
+      onError: tellNotAvailable,
       onSuccess(found) {
-        if (!found) return;
+        if (!found) {
+          tellNotAvailable();
+          return;
+        }
         NavigationService.getOverlayManager()?.show({
           id: Overlays.DocumentViewer,
           params: {
