@@ -10,23 +10,24 @@ type Lists<State> = {
 
 /**
  * Who saves something before his lists have come means to save it into those that there are, and
- * not into a new one. The function that this gives reads them first; until then it takes no more.
+ * not into a new one. The function that this gives reads them first. Pressed again meanwhile, it
+ * has the same thing waiting already.
  */
 export function createSaveOnceRead<State>(
   store: Store<State>,
   { isRead, hasFailed, fetch }: Lists<State>,
 ) {
-  let isWaiting = false;
+  const waiting = new Set<string>();
 
-  return function saveOnceRead(save: () => void) {
-    if (isWaiting) return;
-    isWaiting = true;
+  return function saveOnceRead(id: string, save: () => void) {
+    if (waiting.has(id)) return;
+    waiting.add(id);
     const signIn = getSignInMark();
     const withdraw = store.subscribe(() => {
       const state = store.getState();
       if (!isRead(state) && !hasFailed(state) && !signIn.hasEnded) return;
       withdraw();
-      isWaiting = false;
+      waiting.delete(id);
       if (isRead(state) && !signIn.hasEnded) save();
     });
     store.dispatch(fetch());

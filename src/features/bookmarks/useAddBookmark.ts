@@ -121,7 +121,7 @@ function createHandlers(store: Store<Root>) {
     const state = store.getState();
     const bookmarkList = getLastBookmarkList(state);
     if (!bookmarkList && !hasBeenRead(state)) {
-      saveOnceRead(() => {
+      saveOnceRead(article.Id, () => {
         const isSaved = getArticleBookmarks(store.getState())[article.Id]?.active;
         if (!isSaved) onAddBookmark(article, bottom, location, locationName);
       });

@@ -196,7 +196,7 @@ export function useAddToWatchlist() {
     const chooseLists = () => onOpenListOfWatchlists(symbols, bottom, params);
     const list = getLastWatchlist(store.getState());
     if (!list && !hasBeenRead(store.getState())) {
-      saveOnceRead(() => onAddToWatchlist(symbol, bottom, params));
+      saveOnceRead(symbol.Symbol, () => onAddToWatchlist(symbol, bottom, params));
     } else if (!list) {
       onAddToNewPress(symbols, bottom, { ...params, onOpenListOfWatchlists: chooseLists });
     } else if (getCodes(list).includes(symbol.Symbol)) {
