@@ -1,7 +1,6 @@
 import type { Page } from 'playwright-core';
 
 import { openArticle, signIn } from './harness';
-import { eventually } from './waits';
 
 type Step = (page: Page) => Promise<unknown>;
 
@@ -93,14 +92,6 @@ const pressInChart =
       .last()
       .click();
 
-/** A tab that is still being drawn takes the focus from its field, and with it the suggestions. */
-const typeUntilSuggested: Step = (page) =>
-  eventually(async () => {
-    await page.getByTestId('search-input').blur();
-    await page.getByTestId('search-input').fill('crude');
-    await page.getByTestId('autocomplete-details').first().waitFor({ timeout: 5000 });
-  });
-
 const toNews: Step[] = [(page) => signIn(page), seeId('news-item')];
 const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
 
@@ -166,7 +157,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the picker', (page) => page.keyboard.press('Escape'), pressId('add-to-watchlist-button-icon'), (page) => page.getByPlaceholder('Search for a price').fill('gas'), (page) => page.keyboard.press('Enter'), see('Henry Hub')],
   ],
   'the search': [
-    ['its suggestions', ...toNews, pressId('tab-button-search'), typeUntilSuggested],
+    ['its suggestions', ...toNews, pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), seeId('autocomplete-details')],
     ['its prices', (page) => page.keyboard.press('Enter'), seeId('Search-filter-button')],
     ['the dialog that saves it', pressLabel('save search'), (page) => page.getByTestId('search-label-input').fill('Mine')],
     ['its news', (page) => page.keyboard.press('Enter'), pressId('search/news'), seeId('search/news-search-alert-button')],

@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import { Animated, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { Animated, Keyboard, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -53,6 +53,12 @@ export function TabBarItem({
     extrapolate: 'clamp',
   });
 
+  const choose = () => {
+    Keyboard.dismiss();
+    // A pager that is told to move within the press drops frames of the press itself.
+    requestAnimationFrame(() => jumpTo(route.key));
+  };
+
   return (
     <View onLayout={onLayout} style={styles.tab}>
       <Animated.View pointerEvents="none" style={[styles.indicator, { opacity }]} />
@@ -64,8 +70,7 @@ export function TabBarItem({
         accessibilityHint={isIOS ? undefined : `${index + 1} of ${tabCount}`}
         accessibilityRole={isIOS ? 'button' : 'tab'}
         disabled={!clickable}
-        // A pager that is told to move within the press drops frames of the press itself.
-        onPress={() => requestAnimationFrame(() => jumpTo(route.key))}
+        onPress={choose}
         ref={pressAreaRef}
         style={isClosable ? styles.closableBox : styles.box}
       >

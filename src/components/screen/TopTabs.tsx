@@ -1,16 +1,14 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import type { ReactNode } from 'react';
-import { useWindowDimensions } from 'react-native';
 
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
 
-import { guardScreen } from './guardScreen';
+import { createTopTabNavigator } from './createTopTabNavigator';
 import { TabBar } from './TabBar';
 import type { TabBarProps } from './tabBarTypes';
 
-const { Navigator, Screen } = createMaterialTopTabNavigator();
+const { Navigator, Screen } = createTopTabNavigator();
 
 export const TopTab = Screen;
 
@@ -34,14 +32,10 @@ export function TopTabs({
   children,
 }: TopTabsProps) {
   const colors = useAppColors();
-  const { width } = useWindowDimensions();
 
   return (
     <Navigator
-      backBehavior="none"
-      initialLayout={{ width }}
       initialRouteName={initialRouteName}
-      screenLayout={guardScreen}
       screenListeners={{ state: () => resetHeaderAnimation() }}
       screenOptions={{ lazy: true, swipeEnabled, sceneStyle: { backgroundColor: 'transparent' } }}
       style={[clippedStyle, { backgroundColor: colors.background }]}

@@ -1,17 +1,15 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import type { ReactNode } from 'react';
-import { useWindowDimensions } from 'react-native';
 
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { tIn } from '@/i18n/t';
 import type { TextGroup } from '@/i18n/textKeys';
 import { metrics } from '@/theme/metrics';
 
-import { guardScreen } from '../screen/guardScreen';
+import { createTopTabNavigator } from '../screen/createTopTabNavigator';
 import { TabBar } from '../screen/TabBar';
 import { SheetNavigation } from './SheetNavigation';
 
-const Tab = createMaterialTopTabNavigator();
+const Tab = createTopTabNavigator();
 
 type SheetTabsProps = {
   names: readonly string[];
@@ -34,7 +32,6 @@ export function SheetTabs({
   renderTab,
   onTabChange,
 }: SheetTabsProps) {
-  const { width } = useWindowDimensions();
   // The strip lies over the tabs, unless a screen reader is on.
   const [isScreenReaderOn] = useAccessibility();
   const paddingTop = isScreenReaderOn ? 0 : metrics.tabBarHeight;
@@ -42,10 +39,7 @@ export function SheetTabs({
   return (
     <SheetNavigation>
       <Tab.Navigator
-        backBehavior="none"
-        initialLayout={{ width }}
         initialRouteName={initialName}
-        screenLayout={guardScreen}
         screenOptions={{
           lazy: true,
           swipeEnabled: !isLocked,

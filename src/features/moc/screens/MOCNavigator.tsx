@@ -1,10 +1,9 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { guardScreen } from '@/components/screen/guardScreen';
+import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator';
 import { TabBar } from '@/components/screen/TabBar';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
@@ -30,7 +29,7 @@ declare module '@/hub/routes' {
   }
 }
 
-const Tab = createMaterialTopTabNavigator();
+const Tab = createTopTabNavigator();
 
 const components = {
   [MOC_TABS.MarketActivity]: MOCMarketActivity,
@@ -76,7 +75,6 @@ function MOCFilterButton({ tab }: { tab: MOCTab }) {
 
 /** The closing window of one market on one day: its orders, its prices and its positions. */
 export function MOCNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.MOC>) {
-  const { width } = useWindowDimensions();
   const { isTablet } = useTabletContext();
   const { isPortrait } = useOrientationContext();
   const [, isReachable] = useAccessibility();
@@ -96,10 +94,7 @@ export function MOCNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.MOC>) {
       style={[styles.fill, clippedStyle]}
     >
       <Tab.Navigator
-        backBehavior="none"
-        initialLayout={{ width }}
         initialRouteName={initialTab}
-        screenLayout={guardScreen}
         screenListeners={{ state: resetAnimatedValues }}
         screenOptions={{ lazy: true, swipeEnabled: !hasTable, sceneStyle: styles.scene }}
         style={clippedStyle}

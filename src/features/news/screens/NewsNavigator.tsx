@@ -1,7 +1,4 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import { useWindowDimensions } from 'react-native';
-
-import { guardScreen } from '@/components/screen/guardScreen';
+import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator';
 import { TabBar } from '@/components/screen/TabBar';
 import { lazyTabScreen } from '@/components/screen/tabScreen';
 import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
@@ -14,7 +11,7 @@ import { clippedStyle } from '@/platform/drawing/clippedStyle';
 import { NewsInfographicsContainer } from '../infographics/screens/NewsInfographicsContainer';
 import { NewsContainer } from '../components/NewsContainer';
 
-const Tab = createMaterialTopTabNavigator();
+const Tab = createTopTabNavigator();
 
 const NEWS_AND_INSIGHTS = 'News & Insights';
 
@@ -29,14 +26,10 @@ declare module '@/hub/routes' {
 /** The News tab of the dashboard: top news, latest news and infographics. */
 export function NewsNavigator() {
   const colors = useAppColors();
-  const { width } = useWindowDimensions();
   const { resetAnimatedValues } = useHeaderAnimation();
 
   return (
     <Tab.Navigator
-      backBehavior="none"
-      initialLayout={{ width }}
-      screenLayout={guardScreen}
       screenListeners={{ state: resetAnimatedValues }}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
       style={[clippedStyle, { backgroundColor: colors.background }]}

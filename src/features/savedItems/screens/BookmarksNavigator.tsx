@@ -1,9 +1,7 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { type ComponentType, useEffect } from 'react';
-import { useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { guardScreen } from '@/components/screen/guardScreen';
+import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator';
 import { TabBar } from '@/components/screen/TabBar';
 import { fetchBookmarks, setActiveBookmarkActiveRouteTab } from '@/features/bookmarks/slice';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -26,7 +24,7 @@ import { BookmarkSearches } from './kinds/BookmarkSearches';
 import { BookmarkUpstreamDocuments } from './kinds/BookmarkUpstreamDocuments';
 import { BookmarkWorkspaces } from './kinds/BookmarkWorkspaces';
 
-const Tab = createMaterialTopTabNavigator();
+const Tab = createTopTabNavigator();
 
 type BookmarksTab = { name: BookmarksTabName; component: ComponentType; isShown: boolean };
 
@@ -78,7 +76,6 @@ declare module '@/hub/routes' {
 export function BookmarksNavigator({ route }: ScreenProps<BookmarksRoute>) {
   const colors = useAppColors();
   const dispatch = useDispatch();
-  const { width } = useWindowDimensions();
   const { resetAnimatedValues } = useHeaderAnimation();
   const tabs = useTabs().filter(({ isShown }) => isShown);
   const initialTab = route.params?.initialRoute ?? BOOKMARKS_TABS.ARTICLES;
@@ -89,10 +86,7 @@ export function BookmarksNavigator({ route }: ScreenProps<BookmarksRoute>) {
 
   return (
     <Tab.Navigator
-      backBehavior="none"
-      initialLayout={{ width }}
       initialRouteName={tabs.some(({ name }) => name === initialTab) ? initialTab : undefined}
-      screenLayout={guardScreen}
       screenListeners={{ state: resetAnimatedValues }}
       screenOptions={{ lazy: true, sceneStyle: { backgroundColor: 'transparent' } }}
       style={[clippedStyle, { backgroundColor: colors.background }]}

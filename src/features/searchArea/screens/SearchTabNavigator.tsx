@@ -1,9 +1,7 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useEffect, useLayoutEffect } from 'react';
-import { useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { guardScreen } from '@/components/screen/guardScreen';
+import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator';
 import { TabBar } from '@/components/screen/TabBar';
 import { fetchBookmarkedSearches } from '@/features/bookmarks/searches/slice';
 import { setSearchHeader, setWrittenContentState } from '@/features/search/actions';
@@ -26,7 +24,7 @@ import { clippedStyle } from '@/platform/drawing/clippedStyle';
 import { useIsFlatPhone } from '../useIsFlatPhone';
 import { tabScreens, useOfferedTabs } from './searchTabs';
 
-const Tab = createMaterialTopTabNavigator<Record<SearchTab, undefined>>();
+const Tab = createTopTabNavigator<Record<SearchTab, undefined>>();
 
 const isSearchingPrices = (state: SearchRoot) =>
   getSelectedTab(state) === SEARCH_TABS.Prices && getSearchText(state) !== '';
@@ -35,7 +33,6 @@ const isSearchingPrices = (state: SearchRoot) =>
 export function SearchTabNavigator() {
   const colors = useAppColors();
   const dispatch = useDispatch();
-  const { width } = useWindowDimensions();
   const { isPortrait } = useOrientationContext();
   const isFlat = useIsFlatPhone();
   const tabs = useOfferedTabs();
@@ -55,9 +52,6 @@ export function SearchTabNavigator() {
   if (tabs.length === 0) return null;
   return (
     <Tab.Navigator
-      backBehavior="none"
-      initialLayout={{ width }}
-      screenLayout={guardScreen}
       screenListeners={{ state: resetHeader }}
       screenOptions={{
         lazy: true,

@@ -1,11 +1,10 @@
-import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
-import { guardScreen } from '@/components/screen/guardScreen';
+import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator';
 import { TabBar } from '@/components/screen/TabBar';
 import { lazyTabScreen, tabScreen } from '@/components/screen/tabScreen';
 import { LoadType } from '@/constants/contentEnums';
@@ -34,7 +33,7 @@ import type { ProfileTab } from './profileParams';
 import { Rationale } from './Rationale';
 import { InWorkspaceContext } from './useProfileInsets';
 
-const Tab = createMaterialTopTabNavigator();
+const Tab = createTopTabNavigator();
 
 const listTabs: readonly string[] = [
   PRICE_PROFILE_TABS.Commentary,
@@ -136,7 +135,6 @@ type ProfileTabsProps = {
 };
 
 function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
-  const { width } = useWindowDimensions();
   const { isTablet } = useTabletContext();
   const { hasAdvancedCharting } = useSelector(getUserFlags);
   const chart = useSelector(createPriceProfileSelectors(params.priceProfileId).getChartSummary);
@@ -163,10 +161,7 @@ function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
 
   return (
     <Tab.Navigator
-      backBehavior="none"
-      initialLayout={{ width }}
       initialRouteName={initialTab}
-      screenLayout={guardScreen}
       screenListeners={{
         state: ({ data: { state } }) => {
           resetAnimatedValues();
