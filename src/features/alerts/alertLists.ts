@@ -70,11 +70,11 @@ export function readList(state: ListsRoot, list: AlertList): AlertInput {
   }
 }
 
-/** What a list is about: an alert found for one sector or search is not that of the next. */
-export const getListSubject = (state: ListsRoot, list: AlertList): string =>
-  list.from === 'writtenContent'
-    ? state.search[getTab(list)].searchResult.searchText
-    : `${list.keySector ?? ''}`;
+/** What a list is about: an alert found for one sector, search or filter is not that of the next. */
+export function getListSubject(state: ListsRoot, list: AlertList): string {
+  const { facetFilters, filters } = readList(state, list);
+  return JSON.stringify([`${list.keySector ?? ''}`, facetFilters, filters]);
+}
 
 /** The list from which a new alert takes its filters; prices, reports and digests have none. */
 export function getListOf(input: AlertInput): AlertList | undefined {

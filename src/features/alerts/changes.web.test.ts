@@ -1,9 +1,18 @@
 import { LoadType, NewsTab } from '@/constants/contentEnums';
-import { newsReducer, updateFiltersFail, updateFiltersSuccess } from '@/features/news/slice';
+import {
+  newsReducer,
+  setFilters,
+  updateFiltersFail,
+  updateFiltersSuccess,
+} from '@/features/news/slice';
+import { briefingsReducer } from '@/features/news/spotlights/briefings';
+import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
+import { searchReducer } from '@/features/search/slice';
+import { searchTemplateReducer } from '@/features/search/templates/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { until } from '@/testing/waits';
+import { pause, until } from '@/testing/waits';
 
 import { getReport, getSymbols } from './alertRecord';
 import { alertsSaga } from './effects';
@@ -12,7 +21,7 @@ import { alertFeedApi } from './feed/service';
 import { alertFeedReducer, fetchAlertFeed, fetchAlertFeedUnreadCountSuccess } from './feed/slice';
 import { getAlertFilters } from './filterEditor/alertFilters';
 import { newsFilterEditorReducer, setManageFilters } from './filterEditor/slice';
-import { getAlertsIsLoading, isBellLoading } from './selectors';
+import { getAlertsIsLoading, isBellLoading, newsInstantAlertId } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import type { AlertInput } from './types';
@@ -28,6 +37,10 @@ async function start(...stored: AlertInput[]) {
       alertFeed: alertFeedReducer,
       news: newsReducer,
       newsFilterEditor: newsFilterEditorReducer,
+      spotlights: spotlightsReducer,
+      briefings: briefingsReducer,
+      search: searchReducer,
+      searchTemplate: searchTemplateReducer,
     },
   });
   const { dispatch, getState } = store;
@@ -147,6 +160,36 @@ test('a bell waits for its facets no longer than they load, and is lit for its o
   dispatch(alerts.deleteAlert({ id: getState().alerts.instantAlerts.news?.id ?? '' }));
   await settle();
   expect(getLit()).toEqual(['outages']);
+});
+
+test('a lit bell can be pressed while its alert is looked for again, and is no other filter’s', async () => {
+  const { dispatch, getState } = await start();
+  const isWaiting = () => isBellLoading({ from: 'news' })(getState());
+  const getId = () => newsInstantAlertId({ from: 'news' })(getState());
+  dispatch(updateFiltersSuccess(NewsTab.AllNews, facets));
+  dispatch(alerts.addAlert({ type: 'news' }));
+  await until(() => getId() !== '');
+
+  dispatch(alerts.checkAlert());
+  expect([isWaiting(), getId()]).toEqual([false, expect.stringMatching(/./)]);
+  dispatch(setFilters({ facets: { 'Key Sector': ['Oil'] } }, NewsTab.AllNews));
+  expect([isWaiting(), getId()]).toEqual([true, '']);
+});
+
+test('a list of alerts that was asked for before a change does not undo it', async () => {
+  const { dispatch, getState, settle } = await start();
+  const { length } = getState().alerts.data;
+  const getLists = () => service.getRequests(/\/v2\/alert$/);
+  const { length: asked } = await getLists();
+  await service.control('PUT', 'answers', [
+    { method: 'GET', path: '/v2/alert$', times: 1, delay: 1000, body: getState().alerts.data },
+  ]);
+  dispatch(alerts.fetchAlerts());
+  while ((await getLists()).length === asked) await pause(10);
+  dispatch(alerts.addAlert({ type: 'outages' }));
+  await until(() => getState().alerts.data.length > length);
+  await settle();
+  expect(getState().alerts.data).toHaveLength(length + 1);
 });
 
 test('what fits an active alert enters the feed', async () => {

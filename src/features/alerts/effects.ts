@@ -17,6 +17,7 @@ import { type ManageAlertParams, showManageAlert } from './manageAlert';
 import { watchPriceAlerts } from './priceAlertEffects';
 import {
   getAlertById,
+  getAlertsData,
   getDefaultAlertLanguageSet,
   getEditedId,
   getListsOfAlert,
@@ -24,7 +25,7 @@ import {
 import { alertsApi } from './service';
 import * as alerts from './slice';
 import { trackChangedAlert, trackCreatedAlert } from './trackAlerts';
-import type { AlertList } from './types';
+import type { Alert, AlertList } from './types';
 
 const beginCheck = createLoadTurns();
 
@@ -125,7 +126,13 @@ export function* deleteAlertWorker({ payload: { id } }: ReturnType<typeof alerts
 export function* fetchAlertsWorker({ payload }: ReturnType<typeof alerts.fetchAlerts>) {
   try {
     yield* call(alertsApi.subscribeToNewsletter);
-    const list = yield* call(alertsApi.getAlerts);
+    let known: readonly Alert[];
+    let list: Alert[];
+    // An answer that a change has overtaken would undo it: the new alert would be gone again.
+    do {
+      known = yield* select(getAlertsData);
+      list = yield* call(alertsApi.getAlerts);
+    } while (known !== (yield* select(getAlertsData)));
     yield* put(alerts.fetchAlertsSuccess(getContentTypeUpdatedResult(list)));
   } catch (error) {
     yield* put(alerts.fetchAlertsFail(payload.silent ? withNotice(error, false) : error));

@@ -59,11 +59,16 @@ export const newsInstantAlertId = (list: AlertList) => (state: AlertsRoot & List
   return found && found.subject === getListSubject(state, list) ? found.id : '';
 };
 
-/** Whether the bell of a list cannot tell yet what a press would do. */
-export const isBellLoading =
-  (list: AlertList) =>
-  ({ alerts }: AlertsRoot) =>
-    alerts.changeCount > 0 || Object.hasOwn(alerts.checks, getListKey(list));
+/**
+ * Whether the bell of a list cannot tell yet what a press would do. One that can stays as it is
+ * while its alert is looked for once more: a loader in its place would swallow the press.
+ */
+export const isBellLoading = (list: AlertList) => (state: AlertsRoot & ListsRoot) => {
+  const { changeCount, checks, checkedSubjects } = state.alerts;
+  const key = getListKey(list);
+  if (changeCount > 0) return true;
+  return Object.hasOwn(checks, key) && getOwn(checkedSubjects, key) !== getListSubject(state, list);
+};
 
 /** The lists whose bells are lit by an alert. */
 export const getListsOfAlert = ({ alerts }: AlertsRoot, id: AlertId): AlertList[] =>

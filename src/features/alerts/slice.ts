@@ -30,14 +30,22 @@ export type AlertsState = {
   searchName: string;
   alertOptions: AlertOptions;
 
-  /** Both by `getListKey`. */
+  /** All by `getListKey`. */
   instantAlerts: Record<string, InstantAlert | undefined>;
   checks: Record<string, true>;
+  /** What the lists were about whose alerts have been looked for since any alert has changed. */
+  checkedSubjects: Record<string, string>;
 };
 
 export type AlertsRoot = { alerts: AlertsState };
 
-const nothingRuns = { isListLoading: false, changeCount: 0, loaders: {}, checks: {} };
+const nothingRuns = {
+  isListLoading: false,
+  changeCount: 0,
+  loaders: {},
+  checks: {},
+  checkedSubjects: {},
+};
 
 const initialState: AlertsState = {
   ...nothingRuns,
@@ -62,6 +70,7 @@ type CheckMeta = { list: AlertList; subject: string };
 
 function endChange(state: AlertsState) {
   state.changeCount = Math.max(0, state.changeCount - 1);
+  state.checkedSubjects = {};
 }
 
 function startLoader(state: AlertsState, id: AlertId) {
@@ -109,6 +118,7 @@ const alertsSlice = createSlice({
       reducer(state, { payload: [alert], meta }: PayloadAction<Alert[], string, CheckMeta>) {
         const key = getListKey(meta.list);
         delete state.checks[key];
+        state.checkedSubjects[key] = meta.subject;
         Object.assign(state.instantAlerts, { [key]: alert && { id: alert.Id, ...meta } });
         // One that was made on another device: its bell must be able to delete it.
         if (alert && !state.data.some(({ Id }) => Id === alert.Id)) {
@@ -141,7 +151,8 @@ const alertsSlice = createSlice({
       state,
       { payload: { id, data } }: PayloadAction<{ id: AlertId; data: Alert }>,
     ) {
-      Object.assign(state, { data: state.data.map((alert) => (alert.Id === id ? data : alert)) });
+      const alerts = state.data.map((alert) => (alert.Id === id ? data : alert));
+      Object.assign(state, { data: alerts, checkedSubjects: {} });
       endLoader(state, id);
     },
     'update-alert-fail': (state, { payload }: PayloadAction<AlertFailure>) =>

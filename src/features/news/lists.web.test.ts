@@ -6,6 +6,8 @@ import { newsFilterEditorReducer } from '@/features/alerts/filterEditor/slice';
 import { isBellLoading } from '@/features/alerts/selectors';
 import { addAlert, alertsReducer, deleteAlert } from '@/features/alerts/slice';
 import { logout } from '@/store/user/slice';
+import { searchReducer } from '@/features/search/slice';
+import { searchTemplateReducer } from '@/features/search/templates/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import {
   type AnswerRule,
@@ -45,6 +47,8 @@ async function start() {
       briefings: briefings.reducer,
       alerts: alertsReducer,
       newsFilterEditor: newsFilterEditorReducer,
+      search: searchReducer,
+      searchTemplate: searchTemplateReducer,
     },
   });
   await signInTestUser(store);
