@@ -13,7 +13,7 @@ export type CheckboxFilterItemProps = Omit<LineItemProps, 'selection' | 'testId'
   /** A press on the box; one on the row calls `onPress`. */
   onToggle?: () => void;
   testId?: string;
-  /** Says what the box stands for. */
+  /** Says what the box stands for; the title, unless given. */
   accessibilityLabel?: string;
 };
 
@@ -24,7 +24,7 @@ export function CheckboxFilterItem({
   onToggle,
   title,
   testId = '',
-  accessibilityLabel,
+  accessibilityLabel = title,
   ...rest
 }: CheckboxFilterItemProps) {
   return (
