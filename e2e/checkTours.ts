@@ -2,21 +2,36 @@ import assert from 'node:assert/strict';
 import { describe, test } from 'node:test';
 
 import { assertAccessible, findMuteStops } from './accessibility';
+import { collectFaults, findStrayTexts } from './faults';
 import { withApp } from './harness';
-import { tours } from './tours';
+import { findOpen } from './openScreens';
+import { startInLanguage, type StoredLanguage } from './storedState';
+import { tabletTours, tours } from './tours';
 
-/** Makes a test of each tour: axe looks at every screen on it, and so does a finger on Tab. */
-export function checkTours(colorScheme: 'light' | 'dark') {
-  describe('axe finds nothing serious', { concurrency: 4 }, () => {
-    for (const [name, screens] of Object.entries(tours)) {
+type Reader = { email: string; language?: StoredLanguage };
+
+/**
+ * Makes a test of each tour, and gives the names of the screens and overlays that they open. Axe
+ * looks at every screen on the way, and so does a finger on Tab.
+ */
+export function checkTours(colorScheme: 'light' | 'dark', { email, language }: Reader) {
+  const opened = new Set<string>();
+  describe(`${email} finds nothing amiss`, { concurrency: 4 }, () => {
+    for (const [name, screens] of Object.entries({ ...tours, ...tabletTours })) {
       test(`in ${name}, ${colorScheme}`, () =>
-        withApp({ colorScheme }, async ({ page }) => {
+        withApp({ colorScheme, size: name in tabletTours ? 'tablet' : 'phone' }, async (app) => {
+          const { page } = app;
+          const faults = collectFaults(page);
+          if (language) await startInLanguage(app, language);
           for (const [screen, ...steps] of screens) {
-            for (const step of steps) await step(page);
+            for (const step of steps) await step(page, email);
+            for (const open of await findOpen(page)) opened.add(open);
             await assertAccessible(page, screen);
-            assert.deepEqual({ [screen]: await findMuteStops(page) }, { [screen]: [] });
+            const found = [faults, await findStrayTexts(page), await findMuteStops(page)];
+            assert.deepEqual({ [screen]: found }, { [screen]: [[], [], []] });
           }
         }));
     }
   });
+  return opened;
 }

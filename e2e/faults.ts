@@ -42,6 +42,14 @@ function readTexts() {
 
 /** Texts that were written for no reader. */
 export async function findStrayTexts(page: Page) {
-  const texts = await Promise.all(page.frames().map((frame) => frame.evaluate(readTexts)));
+  const texts = await Promise.all(
+    page.frames().map((frame) =>
+      frame.evaluate(readTexts).catch((error) => {
+        // It went with its screen, which was just left.
+        if (frame.isDetached()) return [];
+        throw error;
+      }),
+    ),
+  );
   return texts.flat().filter((text) => missingValue.test(text) || rawNames.has(text));
 }

@@ -5,29 +5,12 @@ import type { Page, WebSocketRoute } from 'playwright-core';
 import { collectFaults } from './faults';
 import { type App, closeBrowser, signIn, withApp, withNews } from './harness';
 import { halves, NEEDED, type Screen, visitScreens, waitFor } from './screens';
+import { changeStorage } from './storedState';
 
 after(closeBrowser);
 
 const errorView = (page: Page) => page.getByText('Communication Error');
 const emptyView = (page: Page) => page.getByText(/^No (data|results|content)|have no lists/i);
-
-/** Changes what the app has stored while it does not run, and starts it again. */
-async function changeStorage(
-  { page, address }: App,
-  database: string,
-  items: Record<string, unknown>,
-) {
-  await page.goto(`${address}/control/events`);
-  await page.evaluate(`new Promise((resolve) => {
-    indexedDB.open(${JSON.stringify(database)}).onsuccess = ({ target: { result } }) => {
-      const [name] = result.objectStoreNames;
-      const transaction = result.transaction(name, 'readwrite');
-      for (const [key, value] of Object.entries(${JSON.stringify(items)})) transaction.objectStore(name).put(value, key);
-      transaction.oncomplete = () => resolve(result.close());
-    };
-  })`);
-  await page.goto(address);
-}
 
 /** Waits until the signed-in user has been written. */
 const waitUntilStored = (page: Page) =>

@@ -1,7 +1,25 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
+import { type OverlayId, Overlays } from '@/hub/names';
+import type { OverlayName } from '@/hub/overlays';
+import { mountedScreens } from '@/navigation/mountedScreens';
+
 import { eventually } from './waits';
+
+/** Ids that belong to no overlay of the app. */
+const withoutOverlay: Record<Exclude<OverlayId, OverlayName>, true> = {
+  [Overlays.CloseOverlay]: true,
+  [Overlays.FilterMultiSheet]: true,
+  [Overlays.EditCalculations]: true,
+  [Overlays.BaseMap]: true,
+};
+
+/** Every screen behind the sign-in and every overlay, as navigation's tables name them. */
+export const openable: string[] = [
+  ...mountedScreens,
+  ...Object.values(Overlays).filter((id) => !(id in withoutOverlay)),
+];
 
 type Fiber = {
   child: Fiber | null;
@@ -11,7 +29,7 @@ type Fiber = {
 };
 
 /** The screens and overlays in sight, by the names of their error boundaries. */
-const findOpen = (page: Page) =>
+export const findOpen = (page: Page) =>
   page.evaluate(() => {
     const names: string[] = [];
     const fibers: Fiber[] = [];

@@ -1,98 +1,29 @@
-import type { Page } from 'playwright-core';
+import { MAIN_ROUTES, Overlays } from '@/hub/names';
 
 import { openArticle, signIn } from './harness';
+import {
+  beginning,
+  closeDialog,
+  collapse,
+  escape,
+  follow,
+  goBack,
+  hold,
+  inChat,
+  openHeaderMenu,
+  press,
+  pressId,
+  pressInChart,
+  pressInChat,
+  pressInCurves,
+  pressLabel,
+  see,
+  seeId,
+  worded,
+  type Step,
+} from './steps';
 
-type Step = (page: Page) => Promise<unknown>;
-
-const shown = (page: Page, words: string | RegExp) =>
-  page.getByText(words, { exact: true }).filter({ visible: true }).last();
-
-const see =
-  (words: string | RegExp): Step =>
-  (page) =>
-    shown(page, words).waitFor();
-const press =
-  (words: string | RegExp): Step =>
-  (page) =>
-    shown(page, words).click();
-const seeId =
-  (id: string | RegExp): Step =>
-  (page) =>
-    page.getByTestId(id).first().waitFor();
-const pressId =
-  (id: string | RegExp): Step =>
-  (page) =>
-    page.getByTestId(id).filter({ visible: true }).last().click();
-const pressLabel =
-  (label: string): Step =>
-  (page) =>
-    page.getByLabel(label, { exact: true }).filter({ visible: true }).last().click();
-const follow =
-  (link: string): Step =>
-  (page) =>
-    page.evaluate((hash) => void (window.location.hash = hash), `#tavrin/${link}`);
-
-/** Presses for as long as a preview needs to come up. */
-const hold =
-  (words: string | RegExp): Step =>
-  async (page) => {
-    await shown(page, words).hover();
-    await page.mouse.down();
-  };
-
-const escape: Step = async (page) => {
-  await page.keyboard.press('Escape');
-  await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
-};
-const collapse: Step = async (page) => {
-  await page
-    .getByRole('button', { name: /collapse$/ })
-    .last()
-    .press('Enter');
-  await page.getByTestId('widget-scene').waitFor({ state: 'hidden' });
-};
-
-/** Waits until the screen that it leaves has gone, whose arrow could be pressed once more. */
-const goBack =
-  (id: string | RegExp): Step =>
-  async (page) => {
-    const arrow = await page
-      .getByTestId('back-button-icon')
-      .filter({ visible: true })
-      .last()
-      .elementHandle();
-    await arrow?.click();
-    await arrow?.waitForElementState('hidden');
-    await seeId(id)(page);
-  };
-const inChat = (page: Page, words: string | RegExp) =>
-  page.getByTestId('chat-page').frameLocator('iframe').getByText(words);
-const pressInChat =
-  (words: string | RegExp): Step =>
-  (page) =>
-    inChat(page, words).click();
-
-const pressInCurves =
-  (name: RegExp): Step =>
-  (page) =>
-    page
-      .getByTestId('forward-curve-chart')
-      .frameLocator('iframe')
-      .getByRole('button', { name })
-      .click();
-
-const pressInChart =
-  (name: string | RegExp): Step =>
-  (page) =>
-    page
-      .getByTestId('advanced-chart')
-      .last()
-      .frameLocator('iframe')
-      .getByRole('button', { name })
-      .last()
-      .click();
-
-const toNews: Step[] = [(page) => signIn(page), seeId('news-item')];
+const toNews: Step[] = [signIn, seeId('news-item')];
 const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
 
 /**
@@ -101,22 +32,18 @@ const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
  */
 // prettier-ignore
 export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
-  'the sign-in': [
-    ['the form', seeId('email-input')],
-  ],
-  'the market on close': [
+  'the market activity': [
     ['its orders', ...toNews, follow('landingpage?path=moc'), seeId('market-activity-item')],
     ['its prices', pressId('moc/price'), seeId('plot')],
     ['its positions', pressId('moc/position'), see('Partials')],
-    ['a pair', (page) => page.getByLabel(/Sells to/).last().click(), see('Proximity')],
+    ['a pair', (page) => page.getByLabel(/Sells to|Vende a/).last().click(), see('Proximity')],
     ['its filter', (page) => page.keyboard.press('Escape'), pressId('MOC-Filter-button-icon'), see('Show Partials')],
-  ],
-  'the heards': [
-    ['their list', ...toNews, follow('landingpage?path=heards'), seeId('heard-item')],
-    ['its pause', pressLabel('pause'), see('New Heards Will Appear Here')],
-    ['its filter', pressId('heards-filter-button-icon'), see('Key Page')],
+    ['the heards', follow('landingpage?path=heards'), seeId('heard-item')],
+    ['their pause', pressLabel('pause'), see('New Heards Will Appear Here')],
+    ['their filter', pressId('heards-filter-button-icon'), see('Key Page')],
   ],
   'the news': [
+    ['the sign-in', seeId('email-input')],
     ['the first tab', ...toNews],
     ['the infographics', press('Infographics'), seeId('infographics-item')],
     ['the latest news', press('Latest'), seeId('allNews-filter-button')],
@@ -124,12 +51,10 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its commodities', press('Commodity'), see('Clear All')],
     ['its periods', pressLabel('back'), press('Timeframe'), see('Reset')],
   ],
-  'a lost connection': [
-    ['its dialog', ...toNews, (page) => page.context().setOffline(true), press('Latest'), seeId('offline-dialog-continue')],
-  ],
   'an article': [
     ['its sheet', ...toNews, (page) => openArticle(page, 0), seeId('article-body')],
     ['the lists that save it', escape, (page) => page.getByRole('button', { name: /^bookmark/ }).first().click(), press('Change'), seeId('add-to-new-bookmarks-button')],
+    ['a lost connection', escape, (page) => page.context().setOffline(true), press('Latest'), seeId('offline-dialog-continue')],
   ],
   'a price': [
     ['its summary', ...toNews, follow('priceprofile?symbol=PCA123'), see('Assessed Date')],
@@ -149,19 +74,23 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the sheet of one', escape, (page) => page.getByTestId('edit-button-icon').and(page.getByLabel('LNG desk')).click(), see('Filters Applied')],
     ['its criteria', pressId('filter-edit-button'), see('Edit News Alert Criteria')],
   ],
+  'an alert in two languages': [
+    ['their choice', (page) => signIn(page, 'spanish@example.com'), seeId('news-item'), pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), (page) => page.keyboard.press('Enter'), pressId('search/news'), pressId('search/news-search-alert-button'), press(/^(Manage|Administrar)$/i), pressId('language-button'), seeId('language-back')],
+  ],
   'the watchlists': [
     ['a list', ...toNews, pressId('tab-button-watchlist'), see('Dated Brent')],
     ['its editing', pressId('edit-button-icon'), seeId('watchlist-edit')],
     ['the choice of lists', pressId('done'), pressId('dropdown'), see('Gas and power')],
     ['the display options', press('Done'), pressId('actions-icon'), press('Display Options'), see('Compact')],
-    ['the picker', (page) => page.keyboard.press('Escape'), pressId('add-to-watchlist-button-icon'), (page) => page.getByPlaceholder('Search for a price').fill('gas'), (page) => page.keyboard.press('Enter'), see('Henry Hub')],
+    ['the picker', (page) => page.keyboard.press('Escape'), pressId('add-to-watchlist-button-icon'), (page) => page.getByPlaceholder(worded('Search for a price')).fill('gas'), (page) => page.keyboard.press('Enter'), see('Henry Hub')],
   ],
   'the search': [
     ['its suggestions', ...toNews, pressId('tab-button-search'), (page) => page.getByTestId('search-input').fill('crude'), seeId('autocomplete-details')],
     ['its prices', (page) => page.keyboard.press('Enter'), seeId('Search-filter-button')],
     ['the dialog that saves it', pressLabel('save search'), (page) => page.getByTestId('search-label-input').fill('Mine')],
     ['its news', (page) => page.keyboard.press('Enter'), pressId('search/news'), seeId('search/news-search-alert-button')],
-    ['its data sets', pressId('search/analytics'), seeId('analytics-item')],
+    ['the word on its two kinds', pressId('search/commentary'), pressId('enhanced-search-info-icon'), seeId('sheet-panel')],
+    ['its data sets', escape, pressId('search/analytics'), seeId('analytics-item')],
     ['the recent ones', pressLabel('clear'), seeId('recent-search')],
     ['the saved ones', pressId('saved'), pressId('saved-search-edit-icon'), seeId('saved-search-label')],
     ['subscriber notes', follow('subscriberNotes?keySector=Crude%20Oil'), seeId('subscribers-notes-alert-button')],
@@ -176,15 +105,14 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['a calculation', press('Add Calculation'), see('Shift By')],
     ['its saving', press('Apply and Plot Calculation'), press('Save Calculation'), see('Save Plotted Calculations')],
   ],
-  'the forward curves': [
-    ['their page', ...toNews, follow('forwardCurvesCharting'), pressInCurves(/^Select As of Date/), see('Chart latest assesment date')],
-    ['their calendar', press('Chart specific assesment date'), pressId('period-from'), see('Back')],
-    ['their contracts', pressId('sheet-bottom-button'), pressId('forwardCurve/contracts'), seeId('advanced-chart')],
-  ],
   'the calculations': [
     ['the saved ones', ...toMenu, press('Saved Calculations'), see('Brent and Dubai basket')],
     ['their editing', pressId('calculation-edit-button-icon'), see('Done')],
     ['a new one', pressId('tab-button-search'), pressId('search/prices'), (page) => page.getByTestId('search-input').fill('brent'), (page) => page.keyboard.press('Enter'), seeId('Search-filter-button'), pressId('analytics-template-context-menu-button-icon'), press('New Calculation'), see('Reset')],
+    ['the forward curves', follow('forwardCurvesCharting'), pressInCurves(beginning('Select As of Date')), see('Chart latest assesment date')],
+    ['their calendar', press('Chart specific assesment date'), pressId('period-from'), see('Back')],
+    ['their contracts', pressId('sheet-bottom-button'), pressId('forwardCurve/contracts'), seeId('advanced-chart')],
+    ['their figures', pressId('forwardCurve/forwardCurves'), pressLabel('actions'), press('Show Curve Data'), seeId('historical-data-grid')],
   ],
   'the menu': [
     ['its first page', ...toMenu],
@@ -196,27 +124,30 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the outages', press('Refinery Outages'), (page) => page.getByTestId('quicksight-dashboard').frameLocator('iframe').getByText('Units that are down').waitFor()],
     ['the spotlights', follow('spotlights?keySector=Crude%20Oil'), see('Spotlights')],
   ],
-  'a topic page': [
-    ['its prices', ...toNews, follow('topic?serviceline=Crude%20Oil&topic=Dubai'), seeId('add-to-chart-button-icon')],
-    ['the choice for its chart', pressId('add-to-chart-button-icon'), see('3 Symbols Selected')],
-    ['the notes of its table', pressId('selector-header-cancel'), (page) => page.setViewportSize({ width: 844, height: 390 }), pressId('Info-button-icon'), seeId('sheet-panel')],
-  ],
   'the research': [
     ['its reports', ...toNews, follow('analyticsResearch?keySector=LNG'), seeId('report-item')],
     ['its events', pressId('Events'), seeId('event-item')],
-    ['a dashboard', follow('bookmarks'), pressId('bookmark/dashboards'), press('LNG Monitor'), seeId('powerbi-report')],
+    ['the saved page', pressId('bookmark-button-icon'), follow('bookmarks'), pressId('page-name'), seeId('report-item'), goBack('page-name')],
+    ['a dashboard', follow('bookmarks?again'), pressId('bookmark/dashboards'), press('LNG Monitor'), seeId('powerbi-report')],
+    ['the client events', follow('clientEvents?keySector=LNG'), seeId('clientEventsNews-filter-button-icon')],
+    ['a topic page', follow('topic?serviceline=Crude%20Oil&topic=Dubai'), seeId('add-to-chart-button-icon')],
+    ['the choice for its chart', pressId('add-to-chart-button-icon'), see('{{count}} Symbols Selected')],
+    ['the notes of its table', pressId('selector-header-cancel'), (page) => page.setViewportSize({ width: 844, height: 390 }), pressId('Info-button-icon'), seeId('sheet-panel')],
   ],
   'the map': [
     ['its buttons', ...toMenu, press('Map Viewer'), seeId('Layers-button')],
-    ['the layers', pressId('Layers-button'), press('Chemicals'), press('Steam Crackers'), see('1 Layers Selected')],
-    ['the legends', pressId('Apply-btn'), pressId('Legend-button'), press('Steam Crackers'), (page) => page.getByRole('slider').waitFor()],
+    ['the layers', pressId('Layers-button'), press('Chemicals'), press('Steam Crackers'), see('{{count}} Layers Selected')],
+    ['the legends', press('Apply'), pressId('Legend-button'), press('Steam Crackers'), (page) => page.getByRole('slider').waitFor()],
+    ['the search', escape, pressId('search-button'), (page) => page.getByPlaceholder(worded('Search Map')).waitFor()],
   ],
   'an analytics template': [
     ['its rows', ...toNews, follow('analytics/time-series?sector=Crude%20Oil&datatype=Supply'), seeId('Add-chart-button-icon')],
     ['the details', (page) => page.getByTestId('analytic-template-data-item').first().click(), see('Chart this symbol')],
     ['the choice of series', pressId('close-button-icon'), pressId('Add-chart-button-icon'), seeId('select-symbol-to-chart')],
     ['the filters', pressId('selector-header-cancel'), pressId('Filter-button-icon'), see('Reset All')],
-    ['the seasons', pressId('close-button-icon'), follow('analytics/time-series?sector=Crude%20Oil&key=doe'), see('EIA Weekly Petroleum Data'), pressId('chart-button'), see('5 year Max')],
+    ['the seasons', pressId('close-button-icon'), follow('analytics/time-series?sector=Crude%20Oil&key=doe'), see('EIA Weekly Petroleum Data'), press('Chart'), see('5 year Max')],
+    ['a forecast in another unit', follow('analytics/time-series?sector=Crude%20Oil&datatype=Price%20Forecast'), see('Dated Brent'), openHeaderMenu, press('Options'), seeId('sheet-panel')],
+    ['a calculation', escape, follow('analytics/time-series?sector=Crude%20Oil&datatype=Demand'), openHeaderMenu, press('New Calculation'), see('Reset')],
   ],
   'the reports': [
     ['the market reports', ...toMenu, pressId(/^reports-menu-button/), seeId('report-item')],
@@ -225,12 +156,15 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its issues', escape, (page) => page.getByTestId('report-item-context-button-icon').first().click(), press('View Archives'), seeId('report-item')],
     ['those of a sector', follow('rptsSearch?keySector=Crude%20Oil'), seeId('report-item')],
     ['its profiles', follow('profiles?keySector=Crude%20Oil'), seeId('report-item')],
+    ['those of all sectors', follow('rptsSearch'), seeId('report-item')],
   ],
   'the workspace': [
     ['the cards', ...toMenu, pressId(/^workspace-menu-button/), seeId('workspace-card')],
     ['the list of its widgets', pressId('more-menu'), seeId('Exit-menu')],
     ['a widget in full', pressId('Watchlists (1)-menu'), seeId('carousel_item')],
     ['its actions', pressLabel('actions'), press('Custom Range'), see('Remove Widget')],
+    ['the prices of a new list', escape, pressLabel('add to new watchlist'), (page) => page.getByTestId('sheet-panel').locator('input').fill('Henry Hub'), (page) => page.keyboard.press('Enter'), see('Henry Hub')],
+    ['its name', (page) => page.getByTestId('sheet-panel').getByRole('checkbox').first().click(), (page) => page.getByRole('button', { name: /^(next|siguiente)$/i }).last().press('Enter'), (page) => page.getByPlaceholder(worded('Watchlist Name')).waitFor()],
   ],
   'the menus of a workspace': [
     ['its pages', ...toNews, follow('workspace'), seeId('workspace-card'), pressId('Open-menu'), see('Market on close')],
@@ -242,6 +176,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['written content', ...toNews, follow('workspace'), pressId('expand-Headlines'), seeId('writtenContent-filter-button')],
     ['its filter', pressId('writtenContent-filter-button'), seeId('filter-item-period')],
     ['its period', pressId('filter-item-period'), press('Custom Date'), seeId('period-from')],
+    ['the heards of a table', escape, collapse, pressId('expand-Bids and offers'), pressId('heards-filter-button-icon'), seeId('filter-item-Market')],
   ],
   'the other widgets': [
     ['a snapshot', ...toNews, follow('workspace'), pressId('expand-Benchmark'), seeId('price-profile-chart-summary')],
@@ -253,7 +188,8 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   'the analytics widgets': [
     ['their cards', ...toMenu, pressId(/^workspace-menu-button/), seeId('workspace-card'), pressId('Open-menu'), press('Fundamentals'), seeId('expand-Balances')],
     ['the data sets', pressId('expand-Balances'), seeId('options-button-0-icon')],
-    ['the options', pressId('options-button-0-icon'), see('Views Conversion')],
+    ['the saved calculations', pressLabel('actions'), press('Saved Calculations'), seeId('sheet-panel')],
+    ['the options', escape, pressId('options-button-0-icon'), see('Views Conversion')],
   ],
   'the upstream data': [
     ['the query', ...toMenu, pressId(/^data-query-button/), see('Data Set')],
@@ -266,7 +202,10 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['the first page', ...toMenu, pressId(/^settings-menu-button/), seeId('item-sign-out')],
     ['the account', pressId('item-account'), seeId('item-timeZone')],
     ['its languages', pressId('item-language'), seeId('item-a-Spanish')],
+    ['its time zones', goBack('item-timeZone'), pressId('item-timeZone'), see(/London/)],
+    ['its formats', goBack('item-timeZone'), pressId('item-dateNumberFormat'), see(/Spain|España/)],
     ['the appearance', goBack('item-timeZone'), goBack('item-appearance'), pressId('item-appearance'), seeId('item-a-dark')],
+    ['the language of the app', goBack('item-appearance'), pressId('item-default-language'), see(/Spanish|Español/)],
     ['the support', goBack('item-appearance'), goBack(/^support-menu-button/), pressId(/^support-menu-button/), seeId('item-livechat')],
     ['a web page', pressId('item-privacy-policy'), seeId('web-sheet-page')],
   ],
@@ -275,13 +214,35 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
     ['its sectors', pressId('accept'), seeId('sector-LNG')],
     ['an answer', pressId('sector-LNG'), pressInChat(/price of/), (page) => inChat(page, 'Not helpful').waitFor()],
     ['the feedback', pressInChat('Not helpful'), seeId('submitFeedback')],
+    ['the methodology', closeDialog, pressInChat('How this price is assessed'), seeId('methodology-page')],
+    ['its end', closeDialog, closeDialog, seeId('btn-close')],
   ],
   'the saved items': [
     ['the articles', ...toMenu, press('Saved Items'), seeId('dropDownPicker')],
     ['the choice of lists', pressId('dropDownPicker'), (page) => page.getByRole('listbox').waitFor()],
-    ['the pages', (page) => page.getByRole('option').first().click(), press(/^Pages$/i)],
+    ['the pages', (page) => page.getByRole('option').first().click(), pressId('bookmarks/pages')],
     ['the reports', pressId('bookmarks/reports'), seeId('report-name')],
     ['the searches', pressId('bookmark/searches'), seeId('search-name')],
     ['their editing', pressId(/^bookmark-edit-button/), see('Done')],
   ],
+};
+
+/** Those that a tablet has to itself. */
+// prettier-ignore
+export const tabletTours: typeof tours = {
+  'the market on close on a tablet': [
+    ['its options', ...toNews, follow('landingpage?path=moc'), seeId('market-activity-item'), pressId('moc-options-icon'), seeId('sheet-panel')],
+  ],
+};
+
+/** What the tables of navigation hold and the tours leave out, and why. */
+export const unopened: Record<string, string> = {
+  [MAIN_ROUTES.AlertItemsEditor]: 'nothing leads there',
+  [MAIN_ROUTES.NewsDetailsSinglePage]: 'nothing leads there',
+  [MAIN_ROUTES.StartScreenSettings]: 'nothing leads there',
+  [Overlays.ContextMenu]: 'nothing leads there',
+  [Overlays.TermsAndConditions]: 'nothing leads there',
+  [MAIN_ROUTES.ChangePassword]: 'a page of the web platform leads there, which the service lacks',
+  [MAIN_ROUTES.UpstreamDocument]: 'for readers of documents who may read no reports',
+  [Overlays.EnvSwitch]: 'for builds that are not public',
 };

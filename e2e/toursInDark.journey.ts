@@ -5,4 +5,4 @@ import { closeBrowser } from './harness';
 
 after(closeBrowser);
 
-checkTours('dark');
+checkTours('dark', { email: 'spanish@example.com', language: 'spanish' });

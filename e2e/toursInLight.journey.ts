@@ -1,8 +1,18 @@
-import { after } from 'node:test';
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
 
 import { checkTours } from './checkTours';
 import { closeBrowser } from './harness';
+import { openable } from './openScreens';
+import { unopened } from './tours';
 
 after(closeBrowser);
 
-checkTours('light');
+const opened = checkTours('light', { email: 'full@example.com' });
+
+test('the tours open every screen and overlay that something leads to', () => {
+  assert.deepEqual(
+    openable.filter((name) => !opened.has(name)).sort(),
+    Object.keys(unopened).sort(),
+  );
+});

@@ -1,0 +1,145 @@
+import type { Page } from 'playwright-core';
+
+import { en } from '@/i18n/en';
+import { es } from '@/i18n/es';
+import type { TextEntry, TextTable } from '@/i18n/translation';
+import { zh } from '@/i18n/zh';
+
+/** Done by the user with the given address. */
+export type Step = (page: Page, email: string) => Promise<unknown>;
+
+const escapePattern = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+
+const getText = (entry: TextEntry | undefined) =>
+  typeof entry === 'object' && 'other' in entry ? entry.other : entry;
+
+/**
+ * A text of the interface in each language that a tour is walked in, as a pattern. It is given in
+ * English, as the table has it; a placeholder in it stands for any number.
+ */
+function inEachLanguage(words: string) {
+  const keys = Object.entries<TextEntry>(en).flatMap(([key, entry]) =>
+    getText(entry) === words ? key : [],
+  );
+  const wordings = [es, zh].flatMap((table: TextTable) => keys.map((key) => getText(table[key])));
+  const texts = [words, ...wordings.filter((wording) => typeof wording === 'string')];
+  return [...new Set(texts)].map(escapePattern).join('|').replaceAll('\\{\\{count\\}\\}', '\\d+');
+}
+
+export const worded = (words: string | RegExp) =>
+  typeof words === 'string' ? new RegExp(`^(${inEachLanguage(words)})$`) : words;
+
+/** The same for what goes on with a date or a name. */
+export const beginning = (words: string) => new RegExp(`^(${inEachLanguage(words)})`);
+
+const shown = (page: Page, words: string | RegExp) =>
+  page.getByText(worded(words)).filter({ visible: true }).last();
+
+export const see =
+  (words: string | RegExp): Step =>
+  (page) =>
+    shown(page, words).waitFor();
+export const press =
+  (words: string | RegExp): Step =>
+  (page) =>
+    shown(page, words).click();
+export const seeId =
+  (id: string | RegExp) =>
+  (page: Page): Promise<unknown> =>
+    page.getByTestId(id).filter({ visible: true }).first().waitFor();
+export const pressId =
+  (id: string | RegExp): Step =>
+  (page) =>
+    page.getByTestId(id).filter({ visible: true }).last().click();
+export const pressLabel =
+  (label: string): Step =>
+  (page) =>
+    page.getByLabel(worded(label)).filter({ visible: true }).last().click();
+/** The menu of the screen itself; its rows may have menus too. */
+export const openHeaderMenu: Step = (page) =>
+  page
+    .getByTestId('screen-header')
+    .filter({ visible: true })
+    .locator('..')
+    .getByLabel(worded('actions'))
+    .click();
+/** Follows a link into the app, and waits until what was open before has given way. */
+export const followLink = (page: Page, link: string) =>
+  page.evaluate(
+    (hash) =>
+      new Promise<void>((resolve) => {
+        const { hash: before } = window.location;
+        // The app listens too, and was first: by then its own task is waiting.
+        window.addEventListener('hashchange', () => setTimeout(resolve), { once: true });
+        window.location.hash = hash;
+        if (window.location.hash === before) resolve();
+      }),
+    `#tavrin/${link}`,
+  );
+export const follow =
+  (link: string): Step =>
+  (page) =>
+    followLink(page, link);
+
+/** Presses for as long as a preview needs to come up. */
+export const hold =
+  (words: string | RegExp): Step =>
+  async (page) => {
+    await shown(page, words).hover();
+    await page.mouse.down();
+  };
+
+export const escape: Step = async (page) => {
+  await page.keyboard.press('Escape');
+  await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
+};
+export const collapse: Step = async (page) => {
+  await page
+    .getByRole('button', { name: /collapse$/ })
+    .last()
+    .press('Enter');
+  await page.getByTestId('widget-scene').waitFor({ state: 'hidden' });
+};
+
+/** Waits until the screen that it leaves has gone, whose arrow could be pressed once more. */
+export const goBack =
+  (id: string | RegExp): Step =>
+  async (page) => {
+    const arrow = await page
+      .getByTestId('back-button-icon')
+      .filter({ visible: true })
+      .last()
+      .elementHandle();
+    await arrow?.click();
+    await arrow?.waitForElementState('hidden');
+    await seeId(id)(page);
+  };
+export const inChat = (page: Page, words: string | RegExp) =>
+  page.getByTestId('chat-page').frameLocator('iframe').getByText(words);
+export const pressInChat =
+  (words: string | RegExp): Step =>
+  (page) =>
+    inChat(page, words).click();
+
+export const pressInCurves =
+  (name: RegExp): Step =>
+  (page) =>
+    page
+      .getByTestId('forward-curve-chart')
+      .frameLocator('iframe')
+      .getByRole('button', { name })
+      .click();
+
+export const pressInChart =
+  (name: string | RegExp): Step =>
+  (page) =>
+    page
+      .getByTestId('advanced-chart')
+      .last()
+      .frameLocator('iframe')
+      .getByRole('button', { name: worded(name) })
+      .last()
+      .click();
+
+export const closeDialog: Step = (page) =>
+  page.getByRole('button', { name: 'close dialog' }).last().click();
