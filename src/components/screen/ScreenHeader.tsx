@@ -16,6 +16,7 @@ import { fonts } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
 import { Text } from '../text/Text';
+import { landscapeRight } from './stackHeaderStyles';
 
 export type ScreenHeaderProps = {
   headerTitle?: string;
@@ -76,7 +77,7 @@ export function ScreenHeader({
           {headerTitle}
         </Text>
         <View style={styles.side}>
-          <View style={[styles.slot, styles.right, isLandScape && styles.landscapeRight]}>
+          <View style={[styles.slot, styles.right, isLandScape && landscapeRight]}>
             {headerRight}
           </View>
         </View>
@@ -109,5 +110,4 @@ const styleCreator = (colors: Palette) =>
     },
     belowIsland: { paddingTop: 15 },
     right: { justifyContent: 'flex-end' },
-    landscapeRight: { paddingRight: 3 * metrics.gridStep },
   });

@@ -1,5 +1,9 @@
 import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
+import { metrics } from '@/theme/metrics';
+
+/** What stands on the right of a header keeps its distance from the edge in landscape. */
+export const landscapeRight = { paddingRight: 3 * metrics.gridStep };
 
 /** The standard header of stacks: flat, or with a shadow on the routes that ask for one. */
 export const headerStyleCreator = (colors: Palette) => ({

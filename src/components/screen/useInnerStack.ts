@@ -1,19 +1,22 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 
+import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 
 import type { HeaderOptions } from './headerTypes';
-import { headerStyleCreator } from './stackHeaderStyles';
+import { headerStyleCreator, landscapeRight } from './stackHeaderStyles';
 import { useHeaderSetting } from './useHeaderSetting';
 
 /** The look of a stack that stands inside a tab or a page, and what its headers are made from. */
 export function useInnerStack() {
   const setting = { ...useHeaderSetting(), isTab: false };
   const styles = useThemeStyle(headerStyleCreator);
+  const { isLandScape } = useOrientationContext();
 
   const screenOptions: StackNavigationOptions = {
     cardStyle: { backgroundColor: setting.colors.background },
     headerMode: 'float',
+    headerRightContainerStyle: isLandScape && landscapeRight,
     headerTitleAlign: 'center',
     headerTitleStyle: styles.headerTitle,
   };

@@ -2,7 +2,7 @@ import type { HeaderBackButtonProps } from '@react-navigation/elements';
 import type { StackNavigationOptions } from '@react-navigation/stack';
 
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
-import { headerStyleCreator } from '@/components/screen/stackHeaderStyles';
+import { headerStyleCreator, landscapeRight } from '@/components/screen/stackHeaderStyles';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -47,6 +47,7 @@ export function useStackScreenOptions(extraOptions: StackNavigationOptions = flo
         getRouteHasHeaderWithShadow(name, params) && styles.shadowedHeader,
         headerHeight,
       ],
+      headerRightContainerStyle: !isPortrait && landscapeRight,
       headerTitleAlign: 'center',
       headerTitleStyle: isMenuPage ? undefined : styles.headerTitle,
       headerLeft: isMenuPage ? HomeLogo : BackButton,
