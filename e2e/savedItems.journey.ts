@@ -117,6 +117,12 @@ test('a saved workspace follows its name, opens with its cards, and is removed',
     await row.click();
     await page.getByTestId('workspace-name-Night desk').waitFor();
     await page.getByTestId('workspace-card').first().waitFor();
+    // A workspace has no header, and that of the screen below it leaves with its screen.
+    await page.waitForFunction(() =>
+      [...document.querySelectorAll('[data-testid=screen-header]')].every(
+        (title) => !title.checkVisibility() || title.getBoundingClientRect().right <= 0,
+      ),
+    );
 
     await page.evaluate('location.hash = "#tavrin/bookmarks?again"');
     await shown(page, 'bookmark/workspace').click();

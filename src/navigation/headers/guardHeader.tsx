@@ -1,3 +1,4 @@
+import type { StackHeaderProps } from '@react-navigation/stack';
 import type { ReactNode } from 'react';
 
 import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
@@ -5,6 +6,8 @@ import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import type { HeaderOptions } from '@/components/screen/headerTypes';
 import { ScreenHeader } from '@/components/screen/ScreenHeader';
 import type { ScreenNavigation } from '@/hub/routes';
+
+import { SlidingHeader } from './SlidingHeader';
 
 type GuardedRoute = {
   route: { name: string; params?: object };
@@ -35,9 +38,14 @@ export function guardHeader(
 
   const back = <HeaderBackButton canGoBack={!isTab} onPress={() => navigation.goBack()} />;
   const { header, headerLeft, headerTitle, headerRight } = options;
+  const guardedHeader = header && guard(header, <ScreenHeader hasShadow headerLeft={back} />);
   return {
     ...options,
-    ...(header && { header: guard(header, <ScreenHeader hasShadow headerLeft={back} />) }),
+    ...(guardedHeader && {
+      header: (props?: Partial<StackHeaderProps>) => (
+        <SlidingHeader {...props}>{guardedHeader()}</SlidingHeader>
+      ),
+    }),
     ...(headerLeft && { headerLeft: guard(headerLeft, back) }),
     ...(typeof headerTitle === 'function' && { headerTitle: guard(headerTitle) }),
     ...(headerRight && { headerRight: guard(headerRight) }),
