@@ -27,7 +27,6 @@ export default function Text({
   // There is nothing to remember: the properties are new in every drawing.
   'use no memo';
   const isInText = use(TextAncestorContext);
-  const host = useHost(ref, rest);
 
   const selection = selectable ? styles.selectable : styles.fixed;
   const hasOwnLook = onPress !== undefined || selectable !== undefined;
@@ -43,6 +42,7 @@ export default function Text({
     props,
     getBase(isInText, numberOfLines),
   );
+  const host = useHost(tag, ref, rest);
   // The browser finds out by itself which way a text runs.
   if (!isInText) dom.dir ??= 'auto';
 

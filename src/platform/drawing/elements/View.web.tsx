@@ -13,8 +13,8 @@ export default function View({ ref, ...props }: ElementProps & { ref?: Ref<unkno
   // There is nothing to remember: the properties are new in every drawing.
   'use no memo';
   const isInText = use(TextAncestorContext);
-  const host = useHost(ref, props);
   const { tag, dom } = getDomProps('div', props, isInText ? inlineView : styles.view$raw);
+  const host = useHost(tag, ref, props);
   return createElement(tag, { ...dom, ref: host });
 }
 

@@ -1,4 +1,4 @@
-import { act, type ComponentType, type PropsWithChildren, type ReactNode } from 'react';
+import { act, type ComponentType, createRef, type PropsWithChildren, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { StyleSheet, Text as PackageText, View as PackageView } from 'react-native';
 
@@ -71,3 +71,29 @@ test.each(Object.entries(cases))(
     expect(drawn).toEqual(drawAll(PackageView, PackageText).map(draw));
   },
 );
+
+test('an element that becomes a link is the one that is known, measured and touched', () => {
+  const observed = new Set<Element>();
+  class Sizes {
+    observe = (node: Element) => observed.add(node);
+    unobserve = (node: Element) => observed.delete(node);
+  }
+  Object.assign(globalThis, { ResizeObserver: Sizes });
+  const grant = jest.fn();
+  const ref = createRef<HTMLElement>();
+  const place = document.createElement('div');
+  document.body.append(place);
+  const root = createRoot(place);
+
+  for (const href of [undefined, '/prices']) {
+    const touches = { onStartShouldSetResponder: () => true, onResponderGrant: grant };
+    act(() => root.render(<View ref={ref} href={href} onLayout={onEvent} {...touches} />));
+    const element = place.firstElementChild;
+    expect(ref.current).toBe(element);
+    expect([...observed]).toEqual([element]);
+    grant.mockClear();
+    element?.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, buttons: 1 }));
+    expect(grant).toHaveBeenCalledTimes(1);
+    element?.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }));
+  }
+});

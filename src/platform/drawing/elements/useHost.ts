@@ -44,22 +44,25 @@ const measures = {
 
 /**
  * The page's element behind a view or a text, with what React Native lets it do. Most do nothing:
- * for them no effect runs when they are drawn again.
+ * for them no effect runs when they are drawn again. Under another tag it is another element.
  */
-export function useHost(ref: Ref<unknown> | undefined, listeners: HostListeners) {
+export function useHost(tag: string, ref: Ref<unknown> | undefined, listeners: HostListeners) {
   const host = useRef<HTMLElement>(null);
   const { onLayout } = listeners;
   const hasLayout = Boolean(onLayout);
   const hasTouch = offers.some((name) => listeners[name]);
 
-  useImperativeHandle(ref, () => host.current && Object.assign(host.current, measures), []);
+  useImperativeHandle(ref, () => {
+    const node = host.current;
+    return node?.localName === tag ? Object.assign(node, measures) : null;
+  }, [tag]);
 
   const touch = hasTouch ? listeners : undefined;
   useLayoutEffect(() => {
     const node = host.current;
     if (node && onLayout) layoutListeners.set(node, onLayout);
     if (node && touch) ResponderSystem.addNode(host, node, touch);
-  }, [onLayout, touch]);
+  }, [tag, onLayout, touch]);
   useLayoutEffect(() => {
     const node = host.current;
     if (!node || !(hasLayout || hasTouch)) return;
@@ -69,7 +72,7 @@ export function useHost(ref: Ref<unknown> | undefined, listeners: HostListeners)
       if (hasLayout) getSizes().unobserve(node);
       if (hasTouch) ResponderSystem.removeNode(host);
     };
-  }, [hasLayout, hasTouch]);
+  }, [tag, hasLayout, hasTouch]);
 
   return host;
 }
