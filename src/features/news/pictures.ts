@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { configService } from '@/config/configService';
+import { createPictureAddress, dropPictureAddress } from '@/platform/files/pictureAddress';
 import { apiClient } from '@/services/http/apiClient';
 import { readAnswer, record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
@@ -21,16 +22,16 @@ export async function getImage(imageId: string, signal?: AbortSignal): Promise<I
 
 type Thumbnail = { uri?: string; hasFailed?: boolean };
 
-/** Data URIs by picture; shared by all cards, so that a card comes back with its picture. */
+/** Addresses by picture; shared by all cards, so that a card comes back with its picture. */
 const thumbnails = new Map<string, string>();
 const running = new Map<string, Promise<string>>();
 
-function loadThumbnail(imageId: string): Promise<string> {
-  const known = running.get(imageId);
+async function loadThumbnail(imageId: string): Promise<string> {
+  const known = thumbnails.get(imageId) ?? running.get(imageId);
   if (known) return known;
   const load = getImage(imageId)
-    .then(({ Content, ContentType }) => {
-      const uri = `data:${ContentType};base64,${Content}`;
+    .then(async ({ Content, ContentType }) => {
+      const uri = await createPictureAddress(`data:${ContentType};base64,${Content}`);
       thumbnails.set(imageId, uri);
       return uri;
     })
@@ -39,24 +40,28 @@ function loadThumbnail(imageId: string): Promise<string> {
   return load;
 }
 
-export const clearMimeDataMap = () => thumbnails.clear();
+export function clearMimeDataMap() {
+  thumbnails.forEach(dropPictureAddress);
+  thumbnails.clear();
+}
 
-/** The picture of a media link; neither field while it loads. */
-export function useMimeViewHandler(imageId: string | undefined): Thumbnail {
-  const [thumbnail, setThumbnail] = useState<Thumbnail>({});
-  const uri = imageId === undefined ? undefined : (thumbnails.get(imageId) ?? thumbnail.uri);
+/** The picture of a media link, for as long as the caller lives; neither field while it loads. */
+export function useMimeViewHandler(imageId: string): Thumbnail {
+  // What a card shows stays when the shared pictures are cleared.
+  const [thumbnail, setThumbnail] = useState<Thumbnail>(() => ({ uri: thumbnails.get(imageId) }));
+  const isLoaded = Boolean(thumbnail.uri);
 
   useEffect(() => {
-    if (imageId === undefined || thumbnails.has(imageId)) return;
+    if (isLoaded) return;
     let isMounted = true;
     loadThumbnail(imageId).then(
-      (loaded) => isMounted && setThumbnail({ uri: loaded }),
+      (uri) => isMounted && setThumbnail({ uri }),
       () => isMounted && setThumbnail({ hasFailed: true }),
     );
     return () => {
       isMounted = false;
     };
-  }, [imageId]);
+  }, [imageId, isLoaded]);
 
-  return { uri, hasFailed: thumbnail.hasFailed };
+  return thumbnail;
 }

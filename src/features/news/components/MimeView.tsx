@@ -1,7 +1,8 @@
-import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
+import { CoverPicture } from '@/platform/drawing/CoverPicture';
 import type { Palette } from '@/theme/colors';
 import { memo } from '@/utils/memo';
 
@@ -33,7 +34,9 @@ export const MimeView = memo(function MimeView({
   showMediaPlayer = false,
 }: MimeViewProps) {
   if (mimeType === MEDIA_MIME_TYPES.thumbnail) {
-    return <Thumbnail imageId={mimeId} isSmall={isThumbnail} loaderStyle={loaderStyle} />;
+    return (
+      <Thumbnail key={mimeId} imageId={mimeId} isSmall={isThumbnail} loaderStyle={loaderStyle} />
+    );
   }
   if (!videoPodcastMimeType.includes(mimeType)) return null;
 
@@ -62,7 +65,7 @@ function Thumbnail({ imageId, isSmall, loaderStyle }: ThumbnailProps) {
   const place = [styles.picture, isSmall && styles.small];
 
   if (!uri) return <View style={[place, !hasFailed && [styles.awaited, loaderStyle]]} />;
-  return <Image accessible={false} resizeMode="cover" source={{ uri }} style={place} />;
+  return <CoverPicture style={place} uri={uri} />;
 }
 
 const styleCreator = (colors: Palette) =>
