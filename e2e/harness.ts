@@ -20,6 +20,13 @@ type Options = {
 
 let browser: Promise<Browser> | undefined;
 
+/**
+ * A journey leaves its page after seconds. Code that runs a few hundred times in them is not worth
+ * the threads that would make it faster, which other journeys need.
+ */
+const calmEngine =
+  '--js-flags=--invocation-count-for-maglev=3000 --invocation-count-for-turbofan=20000';
+
 /** Starts a service of its own with the web build on it, and opens the app in a fresh browser profile. */
 export async function openApp({
   size = 'phone',
@@ -28,7 +35,10 @@ export async function openApp({
   device,
 }: Options = {}) {
   const service = await startService({ dist: process.env.DIST ?? join(__dirname, '..', 'dist') });
-  browser ??= chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  browser ??= chromium.launch({
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    args: [calmEngine],
+  });
   const context = await (
     await browser
   ).newContext({

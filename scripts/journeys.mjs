@@ -34,12 +34,26 @@ if (isStale && !process.env.JOURNEYS_AS_BUILT) {
   if (code !== 0) process.exit(code);
 }
 
-// Whichever begins last ends last, so that must not be one of these.
-const longest = ['toursInLight.journey.ts', 'toursInDark.journey.ts', 'oddAnswers.journey.ts'];
-const files = [...new Set([...longest, ...readdirSync(join(root, 'e2e'))])]
+/**
+ * How many pages a file has open at once, where it is more than one. These walk over screen after
+ * screen, and begin first: whichever begins last ends last.
+ */
+const pages = {
+  toursInLight: 4,
+  toursInDark: 4,
+  mainMenu: 4,
+  failures: 4,
+  oddAnswers: 2,
+  readers: 2,
+};
+const pagesOf = (file) => pages[file.replace('.journey.ts', '')] ?? 1;
+/** Pages wait a good part of their time: this many keep eight cores busy. */
+const MOST_PAGES = 12;
+
+const files = readdirSync(join(root, 'e2e'))
   .filter((file) => file.endsWith('.journey.ts'))
   .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
-  .map((file) => join('e2e', file));
+  .sort((one, other) => pagesOf(other) - pagesOf(one));
 // Without a file, Node would look for tests by itself and find the script that runs everything.
 if (files.length === 0) {
   console.error(`There is no journey named ${names.join(' or ')}.`);
@@ -48,7 +62,34 @@ if (files.length === 0) {
 
 process.chdir(root);
 Object.assign(process.env, { CHROMIUM: chromium, NODE_OPTIONS: '--import tsx' });
-startTests({ files, concurrency: 6 })
-  .on('test:fail', () => (process.exitCode = 1))
-  .compose(new spec())
-  .pipe(process.stdout);
+
+const totals = { pass: 0, fail: 0 };
+
+/** Runs the tests of a file and prints what came of them, but for the counts. */
+async function runFile(file) {
+  let output = '';
+  const events = startTests({ files: [join('e2e', file)] });
+  events.on('test:fail', () => (process.exitCode = 1));
+  for await (const text of events.compose(new spec())) output += text;
+  for (const name of Object.keys(totals)) {
+    totals[name] += Number(new RegExp(`^\\S+ ${name} (\\d+)`, 'm').exec(output)?.[1] ?? 0);
+  }
+  console.log(output.replace(/^\S*ℹ .*\n/gm, '').trim());
+}
+
+let openPages = 0;
+let wake;
+const runs = [];
+for (const file of files) {
+  while (openPages > 0 && openPages + pagesOf(file) > MOST_PAGES) {
+    await new Promise((resolve) => (wake = resolve));
+  }
+  openPages += pagesOf(file);
+  const run = runFile(file).then(() => {
+    openPages -= pagesOf(file);
+    wake?.();
+  });
+  runs.push(run);
+}
+await Promise.all(runs);
+console.log(`\nℹ pass ${totals.pass}\nℹ fail ${totals.fail}`);

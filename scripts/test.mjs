@@ -42,22 +42,21 @@ const jest = (name, ...options) =>
 const phones = (name, ...options) => jest(name, '--config', 'e2e/phone/jest.config.js', ...options);
 const first = 'signIn.phone.ts';
 
+async function bundle() {
+  const isBuilt = await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']);
+  const phoneBuild = ['scripts/build.mjs', 'android', 'ios', '.cache/phones'];
+  await check('Android and iOS bundles', 'node', phoneBuild);
+  return isBuilt;
+}
+
+// The unit tests take half of the cores and the bundles the other, with room for what is small.
 const [isBuilt] = await Promise.all([
-  check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']),
+  bundle(),
+  jest('unit tests'),
   check('lint', 'npm', ['run', '--silent', 'lint']),
   check('types', 'npm', ['run', '--silent', 'types']),
   // It compiles the app for each system, which otherwise every worker would do for itself.
   phones('first phone journey', first),
-]);
-await Promise.all([
-  // Each takes half of the cores.
-  jest('unit tests'),
-  check('Android and iOS bundles', 'node', [
-    'scripts/build.mjs',
-    'android',
-    'ios',
-    '.cache/phones',
-  ]),
 ]);
 await phones('phone journeys', '--maxWorkers=100%', '--testPathIgnorePatterns', first);
 // Journeys press what moves and read what passes, as a user does: they keep the machine to

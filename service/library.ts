@@ -13,20 +13,33 @@ function once<T>(make: () => T) {
   return () => (made ??= { value: make() }).value;
 }
 
+const makeSeeds = (seedScale: number) => ({
+  getArticles: once(() => createArticles(seedScale, Date.now())),
+  getPrices: once(() => createPrices(seedScale, Date.now())),
+  getReports: once(() => createReports(Date.now())),
+  getUpstreamDocuments: once(() => createUpstreamDocuments(seedScale, Date.now())),
+});
+
+/** By their scale. Nothing changes them, so a process that starts one service after another has one. */
+const seeds = new Map<number, ReturnType<typeof makeSeeds>>();
+
+function getSeeds(seedScale: number) {
+  const made = seeds.get(seedScale) ?? makeSeeds(seedScale);
+  seeds.set(seedScale, made);
+  return made;
+}
+
 /**
  * Everything that can be read at the service. It is the same after a reset, but for what came out
  * since the start.
  */
 export function createLibrary(seedScale: number, memory: Memory) {
-  const getArticles = once(() => createArticles(seedScale, Date.now()));
+  const { getArticles, getPrices, getReports, getUpstreamDocuments } = getSeeds(seedScale);
   const newsroom = memory.keep(() => createNewsroom(getArticles()));
-  const getPrices = once(() => createPrices(seedScale, Date.now()));
   const priceDesk = memory.keep(() => createPriceDesk(getPrices()));
   const getHeards = once(() => createHeards(priceDesk.current, seedScale, Date.now()));
   const heardDesk = memory.keep(() => createHeardDesk(getHeards(), priceDesk.current));
-  const getReports = once(() => createReports(Date.now()));
   const reports = memory.keep(() => [...getReports()]);
-  const getUpstreamDocuments = once(() => createUpstreamDocuments(seedScale, Date.now()));
 
   return {
     get newsroom() {

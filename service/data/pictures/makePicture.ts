@@ -35,6 +35,15 @@ const pickRegions = ({ market, random }: ChartSubject, count: number, without?: 
     count,
   );
 
+const weatherMaps = new Map<string, Buffer>();
+
+/** Drawn point by point, they take longer than all else on a page: each is kept. */
+function getWeatherMap(id: string) {
+  const map = weatherMaps.get(id) ?? drawWeatherMap(createRandom(id));
+  weatherMaps.set(id, map);
+  return map;
+}
+
 function drawInfographic({ item, market, picture, time }: Article, random: Random) {
   const subject = { title: item.Headline, subtitle: item.LeadText, market, random, time };
   const [region = 'Asia Pacific'] = item.Geography.filter((name) => name !== 'Global');
@@ -47,7 +56,7 @@ function drawInfographic({ item, market, picture, time }: Article, random: Rando
         pickRegions(subject, /seven/i.test(item.Headline) ? 7 : 5, region),
       );
     case 'Weather Maps':
-      return drawWeatherMap(random);
+      return getWeatherMap(item.Id);
     case 'Stock Levels':
       return drawStockLevels(subject);
     case 'Outage Calendar':
@@ -78,7 +87,7 @@ export function makePicture(id: string, time: number): PictureFile | undefined {
   if (!market) return undefined;
   const random = createRandom(id);
   if (isScene(kind)) return drawScene(kind, random);
-  if (kind === 'weather') return drawWeatherMap(random);
+  if (kind === 'weather') return getWeatherMap(id);
   if (kind !== 'chart') return undefined;
 
   const benchmark = random.pick(market.benchmarks);
