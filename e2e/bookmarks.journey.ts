@@ -131,9 +131,11 @@ test('what the service refuses is taken back, and the user is told', () =>
   withFeed(async (app) => {
     const { page, control } = app;
     await control('PUT', 'answers', [{ ...saving, status: 500, times: 1, delay: 200 }]);
+    // The notice passes: whoever looks for it after the presses may come too late.
+    const notice = page.getByText('There was an issue loading this data.').waitFor();
     await press(page, 0);
     await press(page, 2);
-    await page.getByText('There was an issue loading this data.').waitFor();
+    await notice;
     await eventually(async () => {
       assert.deepEqual([await isMarked(page, 0), await isMarked(page, 2)], [false, true]);
       assert.ok((await getSaved(app)).includes(await getHeadline(page, 2)));
