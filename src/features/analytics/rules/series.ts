@@ -15,6 +15,14 @@ export const isSeries = (row: SearchRow): row is AnalyticsSeries => 'hashKey' in
 export const isTradeFlowGroup = (row: SearchRow): row is TradeFlowGroup => 'groupedKeys' in row;
 export const isRiskGroup = (row: SearchRow): row is CrudeSupplyRiskGroup => !isSeries(row);
 
+/** The rows of a template are all of one kind, so that the first speaks for thousands. */
+const areSeries = (rows: readonly SearchRow[]): rows is readonly AnalyticsSeries[] =>
+  rows.slice(0, 1).every(isSeries);
+
+/** The rows, where a template lists series. */
+export const asSeriesList = (rows: readonly SearchRow[]): readonly AnalyticsSeries[] =>
+  areSeries(rows) ? rows : [];
+
 /** The two templates that can convert units and currencies. */
 export const isPriceForecast = (dataType: string) =>
   dataType === TYPES.PRICE_FORECAST || dataType === TYPES.PRICE_FORECAST_ALTVIEW;

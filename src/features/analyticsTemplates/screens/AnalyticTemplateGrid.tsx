@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { BLOCK_ROWS, useRowBlocks } from '@/components/lists/useRowBlocks';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { fetchAnalyticsFilter } from '@/features/analytics/actions';
 import { getId } from '@/features/analytics/slice';
@@ -15,7 +16,6 @@ import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
-import { BLOCK_ROWS, useRowBlocks } from '../useRowBlocks';
 import { useTemplateRows } from '../useTemplateRows';
 import { useWorkingSelection } from '../useWorkingSelection';
 import { AnalyticTemplateButtons } from './AnalyticTemplateButtons';
@@ -45,8 +45,6 @@ function Rows({ template, top }: AnalyticTemplateGridProps) {
       emptyTitle={t('analyticsTemplate.emptyTitle')}
       error={error}
       errorTestId="analytic-template-error"
-      estimatedItemSize={76 * BLOCK_ROWS}
-      initialNumToRender={2}
       loadType={loadType}
       onLoad={() => dispatch(fetchAnalyticsFilter(template))}
       onScroll={followScroll}

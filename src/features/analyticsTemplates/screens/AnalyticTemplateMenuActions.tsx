@@ -8,7 +8,7 @@ import { ChartPickerExit } from '@/components/screen/ChartPickerBar';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { AppConstants } from '@/constants/appConstants';
 import { setAnalyticsHeader, setMenuAction } from '@/features/analytics/actions';
-import { isSeries } from '@/features/analytics/rules/series';
+import { asSeriesList } from '@/features/analytics/rules/series';
 import { getId } from '@/features/analytics/slice';
 import { AnalyticMenuAction } from '@/features/analytics/templateConstants';
 import type { Template } from '@/features/analytics/types';
@@ -98,7 +98,7 @@ function TopMenuButton({ template }: { template: Template }) {
     NavigationService.getOverlayManager()?.hide();
     NavigationService.navigate(MENU_ROUTES.NewCalculation, {
       ...template,
-      data: rows.filter(isSeries),
+      data: asSeriesList(rows),
     });
   };
 

@@ -4,9 +4,10 @@ import { useSelector } from 'react-redux';
 
 import { Checkbox } from '@/components/inputs/Checkbox';
 import { FlatList } from '@/components/lists/FlatList';
+import { useRowBlocks } from '@/components/lists/useRowBlocks';
 import { ChartPickerBar } from '@/components/screen/ChartPickerBar';
 import { PressArea } from '@/components/touch/PressArea';
-import { getFirstSymbol, getSeriesCode, isSeries } from '@/features/analytics/rules/series';
+import { asSeriesList, getFirstSymbol, getSeriesCode } from '@/features/analytics/rules/series';
 import { getId } from '@/features/analytics/slice';
 import type { AnalyticsSeries, Template } from '@/features/analytics/types';
 import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsTemplateSelector';
@@ -18,7 +19,6 @@ import { testIdProps } from '@/utils/testIdProps';
 
 import { AnalyticTemplateDataItem } from '../components/AnalyticTemplateDataItem';
 import { describeSeries, getRowTitle, joinFields } from '../rowTexts';
-import { useRowBlocks } from '../useRowBlocks';
 import { useSearchRows } from '../useTemplateRows';
 import type { WorkingSelection } from '../useWorkingSelection';
 
@@ -34,7 +34,7 @@ export function AnalyticTemplateSymbolSelection({
 }: AnalyticTemplateSymbolSelectionProps) {
   const { dataType } = template;
   const { selected, onCheckPress, resetToDefaults } = chartState;
-  const items = useSearchRows(template).filter(isSeries);
+  const items = asSeriesList(useSearchRows(template));
   const paddingTop = useHeaderHeight({ withTabBar: false });
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const conversion = useSelector(selector.selectedConversion);
@@ -77,7 +77,7 @@ export function AnalyticTemplateSymbolSelection({
       <ChartPickerBar
         ref={bar}
         area="analyticsTemplate"
-        count={items.filter(isTicked).length}
+        count={selected.length}
         onReset={() => resetToDefaults([getFirstSymbol(items, dataType)])}
       />
       <FlatList

@@ -1,11 +1,19 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  type ComponentRef,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
 import { FlatList } from '@/components/lists/FlatList';
+import { useRowBlocks } from '@/components/lists/useRowBlocks';
 import { SelectSymbolItem } from '@/components/rows/SelectSymbolItem';
 import { Text } from '@/components/text/Text';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
@@ -73,7 +81,7 @@ function NewCalculationResetAction({ getCount, symbols, handleResetPress }: Rese
 
 /** Lets the user tick the symbols of a new calculation; its header leads on to the editor. */
 export function NewCalculationScreen<Item extends Pickable>({
-  data,
+  data = [],
   type,
   getLabel,
   renderRow,
@@ -82,40 +90,45 @@ export function NewCalculationScreen<Item extends Pickable>({
   const dispatch = useDispatch();
   const marginTop = useHeaderHeight({ isHeader: true });
   const isFocused = useIsFocused();
-  const { transFormData, showCalcMessage } = useNewCalculation({ type, data });
-  const [items] = useState(transFormData);
-  const [symbols, setSymbols] = useState<string[]>([]);
+  const { checkForType, showCalcMessage } = useNewCalculation({ type });
+  const [items] = useState(data);
+  /** The places of the ticked rows, from the top down. */
+  const [ticks, setTicks] = useState<readonly number[]>([]);
 
   // The search and a template may each have this screen open, and the store may be of an earlier
   // run: it holds the ticks of the one in front.
+  const save = useEffectEvent(() => {
+    const symbols = ticks.map((place) => checkForType(items[place]));
+    dispatch(saveNewCalculation(symbols.length > 0 ? { symbols } : {}));
+  });
   useEffect(() => {
-    if (isFocused) dispatch(saveNewCalculation(symbols.length > 0 ? { symbols } : {}));
-  }, [dispatch, isFocused, symbols]);
+    if (isFocused) save();
+  }, [isFocused, ticks]);
   useEffect(() => () => void dispatch(saveNewCalculation({})), [dispatch]);
   useTopic(chartCalcObservableMap.AdChart.ApplyCustomCurve, showCalcMessage);
 
-  const toggle = (symbol: string) =>
-    setSymbols((before) =>
-      [...new Set(items.map(({ key }) => key))].filter(
-        (key) => before.includes(key) !== (key === symbol),
-      ),
+  const toggle = (symbol: string) => {
+    // Of rows with one symbol the first stands for it.
+    const place = items.findIndex((item) => checkForType(item) === symbol);
+    setTicks((before) =>
+      before.includes(place)
+        ? before.filter((other) => other !== place)
+        : [...before, place].sort((one, other) => one - other),
     );
+  };
 
-  // Of rows with one key the first stands for it.
-  const isTicked = (item: (typeof items)[number]) =>
-    symbols.includes(item.key) && items.find(({ key }) => key === item.key) === item;
-
-  const renderItem = ({ item }: { item: (typeof items)[number] }) => (
+  const blocks = useRowBlocks(items, (item, place) => (
     <SelectSymbolItem
+      key={place}
       isActive
-      checked={isTicked(item)}
+      checked={ticks.includes(place)}
       label={getLabel(item)}
       onPress={toggle}
-      symbol={item.key}
+      symbol={checkForType(item)}
     >
       <View pointerEvents="none">{renderRow(item)}</View>
     </SelectSymbolItem>
-  );
+  ));
 
   const emptyTitle = t('analyticsTemplate.emptyTitle');
   return (
@@ -131,16 +144,14 @@ export function NewCalculationScreen<Item extends Pickable>({
       ) : (
         <>
           <NewCalculationResetAction
-            getCount={symbols.length}
-            handleResetPress={() => setSymbols([])}
+            getCount={ticks.length}
+            handleResetPress={() => setTicks([])}
             symbols={items}
           />
           <FlatList
+            {...blocks}
             contentContainerStyle={styles.content}
-            data={items}
-            extraData={symbols}
-            keyExtractor={({ key }, index) => `${key}_${index}`}
-            renderItem={renderItem}
+            extraData={ticks}
             style={styles.fill}
           />
         </>

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import type { ListRow } from '@/components/lists/FlatList';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { getBlocks } from '@/components/lists/rowBlocks';
 import { LoadType } from '@/constants/contentEnums';
 import { setPageNumber } from '@/features/analytics/actions';
 import { formatDate } from '@/features/analytics/rules/formats';
@@ -24,7 +25,6 @@ import { LinearGradient } from '@/platform/drawing/LinearGradient';
 import { metrics } from '@/theme/metrics';
 
 import { AnalyticTemplateButtonTabs } from '../../components/AnalyticTemplateButtonTabs';
-import { getBlocks } from '../../rowBlocks';
 import { getRowId, isNetImports, type TemplateRow } from '../../rows';
 import { useSearchRows } from '../../useTemplateRows';
 import { hasViews } from '../../views';

@@ -1,12 +1,15 @@
 import { type ReactNode, useEffect, useState } from 'react';
 
-import type { ListRow } from '@/components/lists/FlatList';
 import { runOnNextFrame } from '@/platform/device/appLife';
 
+import type { ListRow } from './listTypes';
 import { getBlocks } from './rowBlocks';
 
 /** So many rows stand together; two or three blocks fill a phone. */
 export const BLOCK_ROWS = 5;
+
+/** About the height of a row of two lines. A list that knows it draws no more blocks than it shows. */
+const ROW_HEIGHT = 76;
 
 /** More than any screen shows at once. */
 const FIRST_ROWS = 100;
@@ -29,6 +32,8 @@ export function useRowBlocks<Row>(
 
   return {
     data: getBlocks(isWhole ? rows.length : Math.min(rows.length, FIRST_ROWS), BLOCK_ROWS),
+    estimatedItemSize: ROW_HEIGHT * BLOCK_ROWS,
+    initialNumToRender: 2,
     keyExtractor: String,
     renderItem: ({ item: start }: ListRow<number>) => (
       <>
