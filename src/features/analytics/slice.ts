@@ -89,16 +89,27 @@ function restoreFilters(entry: Entry, { sector, dataType }: Template, page?: Ana
   return Object.keys(saved).length > 0 ? saved : entry.defaultFilters;
 }
 
+/** The codes that are still among the series. It ends with the last one found, often the first series. */
+function keepFound(
+  chosen: readonly string[],
+  series: readonly AnalyticsSeries[],
+  dataType: string,
+) {
+  const missing = new Set(chosen.filter(Boolean));
+  for (const one of series) {
+    if (missing.size === 0) break;
+    missing.delete(getSeriesCode(one, dataType));
+  }
+  return [...new Set(chosen)].filter((code) => code && !missing.has(code));
+}
+
 function takeFirstPage(
   { selectedSymbols }: Entry,
   data: ApiData,
   results: AnalyticsSeries[],
   dataType: string,
 ): Partial<Entry> {
-  const chosen = new Set(selectedSymbols);
-  const codes = results.map((series) => getSeriesCode(series, dataType));
-  const found = new Set(codes.filter((code) => chosen.has(code)));
-  const kept = [...chosen].filter((code) => code && found.has(code));
+  const kept = keepFound(selectedSymbols, results, dataType);
   const { count, pageSize } = data.metadata ?? {};
   return {
     apiData: data,
