@@ -1,6 +1,11 @@
-/** A cell in JSON notation, so that a record stays on one line whatever its texts hold. */
+const writeNothing = (_: string, value: unknown) => value ?? '';
+
+/**
+ * A cell in JSON notation, so that a record stays on one line whatever its texts hold. Texts and
+ * numbers have nothing inside that could be empty, and are written many times faster so.
+ */
 const writeCell = (cell: unknown) =>
-  JSON.stringify(cell, (_, value: unknown) => value ?? '') ?? '""';
+  JSON.stringify(cell, typeof cell === 'object' ? writeNothing : undefined) ?? '""';
 
 /** The names of the columns stand bare, unless that would make more columns or lines of them. */
 const writeHeader = (name = '') => (/[,\r\n]/.test(name) ? writeCell(name) : name);

@@ -1,8 +1,7 @@
 import { formatDecimal } from '@/utils/decimals';
 import { readDate } from '@/utils/readDate';
 
-import { mapInSlices } from '../inSlices';
-import { compareValues } from '../rules/compare';
+import { inSlices, mapInSlices } from '../inSlices';
 import { formatAsOfDate, formatDate } from '../rules/formats';
 import { AS_OF } from '../rules/tradeFlows';
 import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
@@ -14,7 +13,11 @@ type Cells = (string | number | undefined)[];
 /** The names of the columns, and the lines below them, which are made one by one. */
 export type Table = { columns: string[]; lines: Iterable<Cells> };
 
-type Source = { series: readonly AnalyticsSeries[]; values: readonly DataSeries[] };
+type Source = {
+  /** In the order of their names, as they are loaded. */
+  series: readonly AnalyticsSeries[];
+  values: readonly DataSeries[];
+};
 
 /** The values by the `hashKey` of their series. */
 async function indexInSlices(values: readonly DataSeries[]) {
@@ -38,6 +41,13 @@ async function listDates(values: readonly (DataSeries | undefined)[]) {
 
 const indexByDate = ({ data }: DataSeries) => new Map(data.map(({ date, value }) => [date, value]));
 
+function* matchValues(series: readonly AnalyticsSeries[], byKey: ReadonlyMap<string, DataSeries>) {
+  for (const one of series) {
+    const own = byKey.get(one.hashKey);
+    if (own) yield { one, own };
+  }
+}
+
 /** A column for each series, a line for each date. */
 export async function getRowData(
   { series, values }: Source,
@@ -46,12 +56,7 @@ export async function getRowData(
   conversion?: Conversion,
 ): Promise<Table> {
   const byKey = await indexInSlices(values);
-  const matched = [...series]
-    .sort((one, other) => compareValues(one.flatPriceName, other.flatPriceName))
-    .flatMap((one) => {
-      const own = byKey.get(one.hashKey);
-      return own ? [{ one, own }] : [];
-    });
+  const matched = await inSlices(matchValues(series, byKey));
   if (matched.length === 0) return { columns: [], lines: [] };
   const columns = await mapInSlices(matched, ({ own }) => indexByDate(own));
   const dates = await listDates(values);

@@ -52,7 +52,7 @@ test('price forecasts have a column each, under their metadata', async () => {
   expect(
     await write(
       'Price Forecast',
-      [price('B', 'Beta', 'Asia'), price('A', 'Alpha', 'Europe')],
+      [price('A', 'Alpha', 'Europe'), price('B', 'Beta', 'Asia')],
       prices,
     ),
   ).toEqual([

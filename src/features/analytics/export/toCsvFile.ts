@@ -4,7 +4,7 @@ import { CSV_LINE_END, toCsvHeader, toCsvLine } from '@/services/files/jsonToCsv
 import { getOwn } from '@/utils/getOwn';
 
 import { inSlices, mapInSlices } from '../inSlices';
-import { isPriceForecast, isRiskGroup, isSeries, isTradeFlowGroup } from '../rules/series';
+import { asSeriesList, isPriceForecast, isRiskGroup, isTradeFlowGroup } from '../rules/series';
 import {
   getAllOTFDefaultViewData,
   getOTFNetImportsData,
@@ -71,7 +71,7 @@ async function toTable(template: Exported): Promise<Table> {
         : getAllOTFDefaultViewData(groups, apiData, 'CsvData'),
     );
   }
-  const source = { series: searchData.results.filter(isSeries), values: apiData.results };
+  const source = { series: asSeriesList(searchData.results), values: apiData.results };
   const format = getDateFormat(dataType, defaultFilters.Frequency);
   return isPriceForecast(dataType) || dataType === TYPES.ELECTRICITY_DEMAND
     ? getRowData(source, format, getMetadataLines(sector, dataType), template.selectedConversion)
