@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import type { StructuredHeardRecord } from '@/features/workspace/widgetRequests';
 import { useAppColors } from '@/hooks/useAppColors';
+import { useOwnWidth } from '@/hooks/useOwnWidth';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -23,11 +23,11 @@ const toCellText = (value: unknown) => list(text).read([value].flat())?.join(', 
 export function StructuredHeardsMiniGrid({ headers, data }: StructuredHeardsMiniGridProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
-  const [width, setWidth] = useState(Infinity);
+  const { width, style, onLayout } = useOwnWidth();
   const shown = headers.slice(0, Math.max(1, Math.floor(width / NARROWEST_COLUMN)));
 
   return (
-    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View onLayout={onLayout} style={style}>
       <View style={[styles.row, styles.header]}>
         {shown.map(({ field, headerName }) => (
           <Text

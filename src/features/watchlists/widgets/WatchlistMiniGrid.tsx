@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { GridColumnDef } from '@/components/grid/gridPageTypes';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { PriceChange } from '@/features/prices/components/PriceChange';
+import { useOwnWidth } from '@/hooks/useOwnWidth';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { tabularFigures } from '@/theme/fonts';
@@ -36,7 +36,7 @@ function getCardColumns(columns: readonly GridColumnDef[], width: number) {
 /** A picture of the table, drawn without its page. */
 export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
   const styles = useThemeStyle(styleCreator);
-  const [width, setWidth] = useState(Infinity);
+  const { width, style, onLayout } = useOwnWidth();
   const shown = getCardColumns(columns, width);
   const hasMenus = width >= (shown.length + 1) * MIN_COLUMN_WIDTH;
 
@@ -80,7 +80,7 @@ export function WatchlistMiniGrid({ columns, rows }: WatchlistMiniGridProps) {
   );
 
   return (
-    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.table}>
+    <View onLayout={onLayout} style={[styles.table, style]}>
       {renderLine()}
       {rows.map(renderLine)}
     </View>
