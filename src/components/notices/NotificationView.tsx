@@ -19,12 +19,8 @@ type NotificationViewProps = {
   notification: Notice | null;
 };
 
-/** The banner at the bottom of the screen. */
+/** Shows one notice at a time at the bottom of the screen. */
 export function NotificationView({ notification }: NotificationViewProps) {
-  const styles = useThemeStyle(styleCreator);
-  const insets = useSafeAreaInsets();
-  const { width } = useWindowDimensions();
-  const { isTablet } = useTabletContext();
   const [notice, setNotice] = useState<Notice | null>(null);
   const [slide] = useState(() => new NoticeSlide(setNotice));
 
@@ -41,7 +37,14 @@ export function NotificationView({ notification }: NotificationViewProps) {
   useEffect(() => () => slide.stop(), [slide]);
 
   // On iPhones the keyboard is only followed by a view that was there before it came up.
-  if (!notice && !isIOS) return null;
+  return notice || isIOS ? <Banner notice={notice} slide={slide} /> : null;
+}
+
+function Banner({ notice, slide }: { notice: Notice | null; slide: NoticeSlide }) {
+  const styles = useThemeStyle(styleCreator);
+  const insets = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const { isTablet } = useTabletContext();
 
   const margin = isTablet ? width / 4 : 2 * metrics.gridStep + insets.left;
   const translateY = slide.progress.interpolate({

@@ -21,9 +21,6 @@ export type SlidingToastProps = {
 
 /** A hint near the bottom edge that stays until it is hidden or dragged down. */
 export function SlidingToast({ ref }: SlidingToastProps) {
-  const styles = useThemeStyle(styleCreator);
-  const { isPortrait } = useOrientationContext();
-  const { isTablet } = useTabletContext();
   const [isScreenReaderOn] = useAccessibility();
   const [message, setMessage] = useState<string | null>(null);
   const [toast] = useState(() => new ToastMotion(() => setMessage(null)));
@@ -50,6 +47,13 @@ export function SlidingToast({ ref }: SlidingToastProps) {
   }));
 
   if (message === null || isScreenReaderOn) return null;
+  return <Toast message={message} motion={toast} />;
+}
+
+function Toast({ message, motion }: { message: string; motion: ToastMotion }) {
+  const styles = useThemeStyle(styleCreator);
+  const { isPortrait } = useOrientationContext();
+  const { isTablet } = useTabletContext();
 
   return (
     <View
@@ -61,10 +65,10 @@ export function SlidingToast({ ref }: SlidingToastProps) {
       ]}
     >
       <Animated.View
-        {...toast.panHandlers}
+        {...motion.panHandlers}
         style={[
           styles.toast,
-          { opacity: toast.opacity, transform: [{ translateY: toast.dragOffset }] },
+          { opacity: motion.opacity, transform: [{ translateY: motion.dragOffset }] },
         ]}
       >
         <Text style={styles.text}>{message}</Text>
