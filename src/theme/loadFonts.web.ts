@@ -1,6 +1,5 @@
 import ranges from '@fontsource/inter/unicode.json';
 import { Asset } from 'expo-asset';
-import { loadAsync } from 'expo-font';
 
 import { fonts } from './fonts';
 import { iconFont } from './iconGlyphTable';
@@ -40,6 +39,15 @@ const weights = [
   ['bold', '600'],
 ] as const;
 
+/** Asks for the file at once. A sign of the font's own is nothing in any other. */
+function declareIcons() {
+  return Object.entries(iconFont).map(([name, file]) => {
+    const font = new FontFace(name, `url("${Asset.fromModule(file).uri}")`, { display: 'block' });
+    document.fonts.add(font);
+    return font.load();
+  });
+}
+
 function declareType() {
   return weights.map(([name, weight]) => {
     for (const { unicodeRange, [name]: file } of scripts) {
@@ -56,6 +64,6 @@ let loading: Promise<unknown> | undefined;
 
 /** Loads all that is needed before the first text or icon is drawn. */
 export function loadFonts(): Promise<unknown> {
-  loading ??= Promise.all([...declareType(), loadAsync(iconFont)]);
+  loading ??= Promise.all([...declareType(), ...declareIcons()]);
   return loading;
 }
