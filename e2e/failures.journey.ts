@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import type { AnswerRule } from '../service/requestLog';
 import { collectFaults } from './faults';
 import { type App, closeBrowser, signIn, withApp } from './harness';
-import { halves, NEEDED, visitScreens } from './screens';
+import { NEEDED, screens, visitScreens } from './screens';
 
 after(closeBrowser);
 
@@ -54,8 +54,7 @@ async function visitFailing({ page, control, getRequests }: App, answer: Partial
   const repeated: unknown[] = [];
   await visitScreens(
     page,
-    // A link that comes late can lead away from the others, before their steps are done.
-    halves.first,
+    screens,
     ({ content }) => content(page).or(failureView(page)),
     async ({ answered = NEEDED }) => {
       repeated.push(...countRepeated(await getRequests()));

@@ -10,7 +10,8 @@ import { changeStorage } from './storedState';
 after(closeBrowser);
 
 const errorView = (page: Page) => page.getByText('Communication Error');
-const emptyView = (page: Page) => page.getByText(/^No (data|results|content)|have no lists/i);
+const emptyView = (page: Page) =>
+  page.getByText(/^No (data|results|content|saved items)|have no lists/i);
 
 /** Waits until the signed-in user has been written. */
 const waitUntilStored = (page: Page) =>

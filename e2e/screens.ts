@@ -1,6 +1,9 @@
+import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 
 import { openArticle } from './harness';
+import { followLink as follow, worded } from './steps';
+import { eventually } from './waits';
 
 export type Screen = {
   name: string;
@@ -15,9 +18,8 @@ export type Screen = {
 };
 
 const press = (page: Page, testId: string) => page.getByTestId(testId).last().click();
-const follow = (page: Page, link: string) => page.evaluate(`location.hash = "#tavrin/${link}"`);
 const byId = (testId: string) => (page: Page) => page.getByTestId(testId);
-const byText = (text: string | RegExp) => (page: Page) => page.getByText(text);
+const byText = (text: string | RegExp) => (page: Page) => page.getByText(worded(text));
 
 const openPrice = (page: Page, symbol = 'PCA123') => follow(page, `priceprofile?symbol=${symbol}`);
 const template = (dataType: string) => (page: Page) =>
@@ -56,17 +58,18 @@ const openReports = (page: Page) =>
       .click(),
   );
 
-/** The cards of a page get spoiled answers, while the workspace that holds them comes whole. */
-const widgetsOn = (name: string, text: RegExp): Screen => ({
+/** The cards of a page get bad answers, while the workspace that holds them comes whole. */
+const widgetsOn = (name: string, text: string | RegExp): Screen => ({
   name: `widgets on ${name}`,
   intact: 'configurations/dashboard',
+  answered: 'configurations/|route=%23tavrin/workspace',
   async open(page) {
     await follow(page, 'workspace');
     await press(page, 'Open-menu');
     await page.getByTestId('sheet-panel').getByText(name, { exact: true }).click();
     await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
   },
-  content: (page) => page.getByTestId('workspace-card').getByText(text),
+  content: (page) => page.getByTestId('workspace-card').getByText(worded(text)),
 });
 
 /** Leads back from any screen or sheet. */
@@ -83,7 +86,7 @@ export const screens: Screen[] = [
   { name: 'top news', open: async () => {}, content: byId('news-item') },
   { name: 'all news', open: (page) => press(page, 'allNews'), content: byId('news-item') },
   { name: 'infographics', open: (page) => press(page, 'infographics'), content: byId('infographics-item') },
-  { name: 'news filters', open: (page) => press(page, 'allNews').then(() => press(page, 'allNews-filter-button')), content: byId('Apply-btn') },
+  { name: 'news filters', open: (page) => press(page, 'allNews').then(() => press(page, 'allNews-filter-button')), content: byText('Apply') },
   { name: 'article', open: (page) => openArticle(page, 0), content: (page) => page.getByRole('dialog').locator('iframe') },
   { name: 'spotlights', open: (page) => follow(page, 'spotlights?keySector=Crude%20Oil'), content: byId('news-item') },
   { name: 'price summary', open: openPrice, content: byId('price-profile-summary') },
@@ -101,7 +104,7 @@ export const screens: Screen[] = [
   { name: 'saved items', open: (page) => follow(page, 'bookmarks'), content: byId('dropDownPicker') },
   { name: 'saved reports', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmarks/reports')), content: byId('report-name') },
   { name: 'saved searches', open: (page) => follow(page, 'bookmarks').then(() => press(page, 'bookmark/searches')), content: byId('search-name') },
-  { name: 'alert feed', open: (page) => follow(page, 'alertfeed'), content: byText(/^(Today|Yesterday)$/) },
+  { name: 'alert feed', open: (page) => follow(page, 'alertfeed'), content: (page) => byText('Today')(page).or(byText('Yesterday')(page)) },
   { name: 'alerts', open: (page) => follow(page, 'alertfeed').then(() => press(page, 'manage')), content: byId('alert-item-title') },
   { name: 'found prices', open: searchIn('prices', 'crude'), content: byId('Search-filter-button') },
   { name: 'found curves', open: searchIn('forwardCurves', 'crude'), content: byId('curve-item') },
@@ -115,12 +118,12 @@ export const screens: Screen[] = [
   { name: 'chat disclaimer', open: (page) => press(page, 'tab-button-menu').then(() => page.getByRole('button', { name: 'VaveZE' }).click()), content: byText(/Accept & ask|issue loading disclaimer/) },
   { name: 'workspace', open: (page) => follow(page, 'workspace'), content: byId('more-menu') },
   { name: 'written content', open: (page) => follow(page, 'workspace'), content: (page) => page.getByTestId('workspace-card').getByTestId('news-item').or(page.getByText(/^No (User Workspaces|Widgets)/)) },
-  widgetsOn('Market on close', /Market Maker/),
+  widgetsOn('Market on close', 'Market Maker'),
   widgetsOn('Fundamentals', /Datasets/),
   widgetsOn('Markets', /Description|No Rows To Show/),
   { name: 'analytics template', open: template('Demand'), content: byId('analytic-template-data-item') },
   { name: 'trade flows', open: template('Flow Volume'), content: byId('Filter-button') },
-  { name: 'map', open: (page) => press(page, 'tab-button-menu').then(() => page.getByText('Map Viewer').click()), content: byId('Layers-button') },
+  { name: 'map', open: (page) => press(page, 'tab-button-menu').then(() => page.getByText(worded('Map Viewer')).click()), content: byId('Layers-button') },
   { name: 'menu', open: (page) => press(page, 'tab-button-menu'), content: byText('Saved Items') },
 ];
 
@@ -130,6 +133,38 @@ export const halves = { first: screens.slice(0, middle), second: screens.slice(m
 
 /** Waits for the first of what is in sight. */
 export const waitFor = (locator: Locator) => locator.filter({ visible: true }).first().waitFor();
+
+/** Whether one of the elements stands in the window with nothing over it; tabs wait beside it. */
+const isInFront = (locator: Locator) =>
+  locator.evaluateAll((elements) =>
+    elements.some((element) => {
+      const { left, right, top, bottom } = element.getBoundingClientRect();
+      const [x, y] = [Math.max(left, 0), Math.max(top, 0)];
+      const [width, height] = [
+        Math.min(right, window.innerWidth) - x,
+        Math.min(bottom, window.innerHeight) - y,
+      ];
+      if (width <= 0 || height <= 0 || !element.checkVisibility({ opacityProperty: true }))
+        return false;
+      // A card lets presses pass to what lies beneath its text.
+      if (getComputedStyle(element).pointerEvents === 'none') return true;
+      return [0.1, 0.5, 0.9].some((part) => {
+        const front = document.elementFromPoint(x + part * width, y + part * height);
+        return element.contains(front) || !!front?.contains(element);
+      });
+    }),
+  );
+
+/** Waits until the screen in front shows what it is to show, and loads nothing more. */
+export const waitUntilSettled = (page: Page, expected: Locator) =>
+  eventually(async () => {
+    // Twice, as the screen before may still be there at first.
+    for (let look = 0; look < 2; look += 1) {
+      assert.ok(await isInFront(expected), 'It does not show what is expected');
+      assert.ok(!(await isInFront(page.getByRole('progressbar'))), 'It still loads');
+      await page.waitForTimeout(200);
+    }
+  });
 
 /** Without a token and the right to the app there would be no screens to see. */
 export const NEEDED = 'gettoken|custom_pages';
@@ -146,7 +181,7 @@ export async function visitScreens(
       await showTopNews(page);
       await prepare?.(screen);
       await screen.open(page);
-      await waitFor(getExpected(screen));
+      await waitUntilSettled(page, getExpected(screen));
     } catch (cause) {
       throw new Error(`${screen.name} shows: ${await page.locator('body').innerText()}`, { cause });
     }
