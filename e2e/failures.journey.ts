@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import type { AnswerRule } from '../service/requestLog';
 import { collectFaults } from './faults';
 import { type App, closeBrowser, signIn, withApp } from './harness';
-import { NEEDED, screens, visitScreens } from './screens';
+import { halves, NEEDED, type Screen, visitScreens } from './screens';
 
 after(closeBrowser);
 
@@ -44,7 +44,11 @@ const failures: Record<string, Partial<AnswerRule>> = {
 };
 
 /** Visits the screens while the service answers so for all but what leads there. */
-async function visitFailing({ page, control, getRequests }: App, answer: Partial<AnswerRule>) {
+async function visitFailing(
+  { page, control, getRequests }: App,
+  answer: Partial<AnswerRule>,
+  visited: Screen[],
+) {
   const faults = collectFaults(page);
   await signIn(page);
   // The article is opened from them, and whatever else comes later fails.
@@ -54,7 +58,7 @@ async function visitFailing({ page, control, getRequests }: App, answer: Partial
   const repeated: unknown[] = [];
   await visitScreens(
     page,
-    screens,
+    visited,
     ({ content }) => content(page).or(failureView(page)),
     async ({ answered = NEEDED }) => {
       repeated.push(...countRepeated(await getRequests()));
@@ -69,6 +73,9 @@ async function visitFailing({ page, control, getRequests }: App, answer: Partial
 
 describe('a screen says that it could not load, and asks no further,', { concurrency: 4 }, () => {
   for (const [kind, answer] of Object.entries(failures)) {
-    test(`with ${kind} for everything`, () => withApp({}, (app) => visitFailing(app, answer)));
+    for (const [half, visited] of Object.entries(halves)) {
+      test(`with ${kind} for everything, on the ${half} half of the screens`, () =>
+        withApp({}, (app) => visitFailing(app, answer, visited)));
+    }
   }
 });
