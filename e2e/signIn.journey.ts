@@ -82,14 +82,16 @@ test('who comes back too late is told why the login screen is there', () =>
       { path: '/gettoken', status: 400, body: { error: 'invalid_grant' } },
       { path: '/news/v1/search', status: 401 },
     ]);
+    // It passes: whoever looks for it after the login screen may come too late.
+    const notice = page.getByTestId('notification-view');
+    const reason = notice.getByText('Session has been expired').waitFor();
     // A load of the page itself may meet the refusal first.
     void page
       .getByText('Latest', { exact: true })
       .click()
       .catch(() => {});
     await page.getByTestId('email-input').waitFor();
-    const notice = page.getByTestId('notification-view');
-    await notice.getByText('Session has been expired').waitFor();
+    await reason;
     assert.equal(await notice.getByText('There was an issue').count(), 0);
   }));
 
