@@ -36,7 +36,7 @@ if (isStale && !process.env.JOURNEYS_AS_BUILT) {
 
 /**
  * How many pages a file has open at once, where it is more than one. These walk over screen after
- * screen, and begin first: whichever begins last ends last.
+ * screen, and begin first, the longest before the others: whichever begins last ends last.
  */
 const pages = {
   toursInLight: 4,
@@ -50,10 +50,10 @@ const pagesOf = (file) => pages[file.replace('.journey.ts', '')] ?? 1;
 /** Pages wait a good part of their time: this many keep eight cores busy. */
 const MOST_PAGES = 12;
 
-const files = readdirSync(join(root, 'e2e'))
+const longest = Object.keys(pages).map((name) => `${name}.journey.ts`);
+const files = [...new Set([...longest, ...readdirSync(join(root, 'e2e'))])]
   .filter((file) => file.endsWith('.journey.ts'))
-  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
-  .sort((one, other) => pagesOf(other) - pagesOf(one));
+  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)));
 // Without a file, Node would look for tests by itself and find the script that runs everything.
 if (files.length === 0) {
   console.error(`There is no journey named ${names.join(' or ')}.`);
