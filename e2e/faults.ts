@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Frame, Page } from 'playwright-core';
 
 import * as names from '@/hub/names';
 import { en } from '@/i18n/en';
@@ -40,16 +40,20 @@ function readTexts() {
   return texts;
 }
 
+async function readFrame(frame: Frame): Promise<string[]> {
+  try {
+    return await frame.evaluate(readTexts);
+  } catch (error) {
+    // It went with its screen, which was just left.
+    if (frame.isDetached()) return [];
+    // Its page had only begun to load.
+    if (String(error).includes('context was destroyed')) return readFrame(frame);
+    throw error;
+  }
+}
+
 /** Texts that were written for no reader. */
 export async function findStrayTexts(page: Page) {
-  const texts = await Promise.all(
-    page.frames().map((frame) =>
-      frame.evaluate(readTexts).catch((error) => {
-        // It went with its screen, which was just left.
-        if (frame.isDetached()) return [];
-        throw error;
-      }),
-    ),
-  );
+  const texts = await Promise.all(page.frames().map(readFrame));
   return texts.flat().filter((text) => missingValue.test(text) || rawNames.has(text));
 }

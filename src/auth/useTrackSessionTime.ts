@@ -1,11 +1,15 @@
 import { useEffect, useState } from 'react';
 
 import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
-import { useAppState } from '@/hooks/device/useAppState';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-import { exitApp, runAfterInteractions, runOnNextFrame } from '@/platform/device/appLife';
+import {
+  exitApp,
+  runAfterInteractions,
+  runOnNextFrame,
+  subscribeAppState,
+} from '@/platform/device/appLife';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { platformName } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
@@ -52,7 +56,6 @@ function handleBackButton() {
  * the start, which takes until `ready` tells that the state is restored and the app configured.
  */
 export function useTrackSessionTime(ready: boolean) {
-  const { appState } = useAppState();
   const [isChecked, setChecked] = useState(false);
 
   useEffect(() => {
@@ -63,10 +66,15 @@ export function useTrackSessionTime(ready: boolean) {
   }, [ready]);
 
   useEffect(() => {
-    if (!ready || !sessionStorage.getIsLoggedIn()) return;
-    if (appState !== 'active') sessionStorage.saveLastActivityTimestamp();
-    else if (sessionStorage.isExpired()) sessionStorage.clearSession();
-  }, [ready, appState]);
+    if (!ready) return;
+    // Done as soon as the app is told: a phone may halt it before it has drawn anything again, and
+    // would then take the time of the return for that of the departure.
+    return subscribeAppState((appState) => {
+      if (!sessionStorage.getIsLoggedIn()) return;
+      if (appState !== 'active') sessionStorage.saveLastActivityTimestamp();
+      else if (sessionStorage.isExpired()) sessionStorage.clearSession();
+    });
+  }, [ready]);
 
   useEffect(() => {
     // A browser tab is not left with a key.
