@@ -5,6 +5,8 @@ import { es } from '@/i18n/es';
 import type { TextEntry, TextTable } from '@/i18n/translation';
 import { zh } from '@/i18n/zh';
 
+import { eventually } from './waits';
+
 /** Done by the user with the given address. */
 export type Step = (page: Page, email: string) => Promise<unknown>;
 
@@ -105,12 +107,16 @@ export const collapse: Step = async (page) => {
 export const goBack =
   (id: string | RegExp): Step =>
   async (page) => {
-    const arrow = await page
-      .getByTestId('back-button-icon')
-      .filter({ visible: true })
-      .last()
-      .elementHandle();
-    await arrow?.click();
+    const arrow = await eventually(async () => {
+      const last = await page
+        .getByTestId('back-button-icon')
+        .filter({ visible: true })
+        .last()
+        .elementHandle();
+      // While a screen comes, this can be the arrow of the one below, which goes out of reach.
+      await last?.click({ timeout: 3000 });
+      return last;
+    });
     await arrow?.waitForElementState('hidden');
     await seeId(id)(page);
   };

@@ -47,8 +47,8 @@ const pages = {
   readers: 2,
 };
 const pagesOf = (file) => pages[file.replace('.journey.ts', '')] ?? 1;
-/** Pages wait a good part of their time: this many keep eight cores busy. */
-const MOST_PAGES = 12;
+/** So many keep eight cores busy. More only make each other wait. */
+const MOST_PAGES = 8;
 
 const longest = Object.keys(pages).map((name) => `${name}.journey.ts`);
 const files = [...new Set([...longest, ...readdirSync(join(root, 'e2e'))])]
