@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withApp, withNews } from './harness';
+import { untilLifted } from './waits';
 
 after(closeBrowser);
 
@@ -34,11 +35,11 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
     const target = await page.getByLabel(/^Watchlist-reorder-button/).boundingBox();
     assert.ok(target);
     await page.mouse.down();
-    // The handle has to be held for a moment.
-    await page.waitForTimeout(500);
+    await untilLifted(page);
     await page.mouse.move(target.x + target.width / 2, target.y, { steps: 15 });
     await page.mouse.up();
-    await page.getByTestId('Search-checked-1of9').waitFor();
+    // How many entries there are depends on how much of the menu has come.
+    await page.getByTestId(/^Search-checked-1of/).waitFor();
     await page.getByTestId('done').click();
     await page.getByTestId('done').waitFor({ state: 'detached' });
 

@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
+import { untilLifted } from './waits';
 
 after(closeBrowser);
 
@@ -61,8 +62,7 @@ test('a dragged order outlives a deletion, and is saved when the tab is left', (
     await handle.hover();
     const { x = 0, y = 0 } = (await handle.boundingBox()) ?? {};
     await page.mouse.down();
-    // A drag begins with a long press.
-    await page.waitForTimeout(900);
+    await untilLifted(page);
     await page.mouse.move(x + 8, y - 140, { steps: 10 });
     await page.mouse.up();
     await rows

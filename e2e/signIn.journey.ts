@@ -80,12 +80,12 @@ test('who comes back too late is told why the login screen is there', () =>
     await page.getByTestId('news-item').first().waitFor();
     await control('PUT', 'answers', [
       { path: '/gettoken', status: 400, body: { error: 'invalid_grant' } },
-      { path: '/news/v1/search', status: 401 },
+      { path: 'news/v1/search|menu-svc|configurations', status: 401 },
     ]);
     // It passes: whoever looks for it after the login screen may come too late.
     const notice = page.getByTestId('notification-view');
     const reason = notice.getByText('Session has been expired').waitFor();
-    // A load of the page itself may meet the refusal first.
+    // A load that the app makes by itself may meet the refusal first.
     void page
       .getByText('Latest', { exact: true })
       .click()

@@ -59,12 +59,15 @@ export const pressLabel =
     page.getByLabel(worded(label)).filter({ visible: true }).last().click();
 /** The menu of the screen itself; its rows may have menus too. */
 export const openHeaderMenu: Step = (page) =>
-  page
-    .getByTestId('screen-header')
-    .filter({ visible: true })
-    .locator('..')
-    .getByLabel(worded('actions'))
-    .click();
+  // A screen that is leaving has a menu as well.
+  eventually(() =>
+    page
+      .getByTestId('screen-header')
+      .filter({ visible: true })
+      .locator('..')
+      .getByLabel(worded('actions'))
+      .click({ timeout: 3000 }),
+  );
 /** Follows a link into the app, and waits until what was open before has given way. */
 export const followLink = (page: Page, link: string) =>
   page.evaluate(

@@ -35,3 +35,9 @@ export const untilStill = (page: Page) =>
           playState !== 'running' || effect?.getTiming().iterations === Infinity,
       ),
   );
+
+/** Waits until the row has been lifted whose handle is held: only then does it come along. */
+export const untilLifted = (page: Page) =>
+  page.waitForFunction(() =>
+    [...document.querySelectorAll('div')].some((row) => getComputedStyle(row).opacity === '0.95'),
+  );

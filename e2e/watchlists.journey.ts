@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
-import { eventually } from './waits';
+import { eventually, untilLifted } from './waits';
 
 after(closeBrowser);
 
@@ -124,10 +124,7 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
     const patched = answered('PATCH');
     await page.mouse.move(x + 20, y + 20);
     await page.mouse.down();
-    // The handle has to be held until its row has been lifted.
-    await page.waitForFunction(() =>
-      [...document.querySelectorAll('div')].some((row) => getComputedStyle(row).opacity === '0.95'),
-    );
+    await untilLifted(page);
     await page.mouse.move(x + 20, y - 90, { steps: 8 });
     await page.mouse.up();
     const { payload } = (await patched).request().postDataJSON();

@@ -7,7 +7,7 @@ import { guardScreen } from '@/components/screen/guardScreen';
 import { DASHBOARD_TABS, type MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { getStartTab } from '@/store/settings/selectors';
-import { getLMESessionID, isLMEUser } from '@/store/user/selectors';
+import { getLMESessionID, isLMEUser, isLoggedIn } from '@/store/user/selectors';
 
 import { useStackScreenOptions } from '../headers/useStackScreenOptions';
 import { useActiveParamsInfo } from '../hooks/useActiveParamsInfo';
@@ -42,7 +42,9 @@ export function BottomTabBar({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard
   const routes = useDashboardRoutes();
   const { headerStyle, headerTitleStyle, headerTitleAlign } = useStackScreenOptions()({ route });
   const isFree = useFirstCards();
-  const drawnTabs = useDrawnTabs(isFree);
+  // After a sign-out the dashboard stands for a moment longer, but whatever a tab loads would fail.
+  const isSignedIn = useSelector(isLoggedIn);
+  const drawnTabs = useDrawnTabs(isFree && isSignedIn);
 
   const loadTab = useTabLoads();
   useSignedInDuties(isFree);
