@@ -123,6 +123,7 @@ export function ListEngine<Item>({
       estimatedItemSize={estimatedItemSize}
       // Rows are drawn again for other extra data only.
       extraData={renderRow}
+      itemsAreEqual={isSameRow}
       keyExtractor={getRowKey}
       maintainVisibleContentPosition={position}
       onEndReached={onEndReached && handleEndReached}
@@ -166,6 +167,14 @@ function toRows<Item>(
   });
   return rows;
 }
+
+/** A row that stays where it is need not be drawn again when others come or go. */
+const isSameRow = (before: Row<unknown>, now: Row<unknown>) =>
+  before.cells.length === now.cells.length &&
+  now.cells.every(({ item, index }, column) => {
+    const cell = before.cells[column];
+    return cell?.item === item && cell.index === index;
+  });
 
 const getRowKey = ({ key }: Row<unknown>) => key;
 

@@ -1,8 +1,9 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { ListHandle, ListScrollEvent } from '@/components/lists/FlatList';
 import type { RenderRow } from '@/components/lists/listTypes';
+import { useRowsInTurn } from '@/components/lists/useRowsInTurn';
 import { NewItemsBar } from '@/components/notices/NewItemsBar';
 import { LoadType } from '@/constants/contentEnums';
 import { isAwayFromTop, visiblePositionSettings } from '@/features/news/visiblePositionSettings';
@@ -47,6 +48,8 @@ export function HeardsPureComponent({
   const { data, error, flowState, newCount } = heardsState;
   const wsSubscribeKeys = useSubscribeKeys(heards);
   const scroller = useRef<ListHandle>(null);
+  const [isAtTop, setIsAtTop] = useState(true);
+  const rows = useRowsInTurn(data, isAtTop);
   const isDue = isShown && heardsFilters.isSettled;
 
   useLoadWhenShown(search, isDue, fetchHeards);
@@ -70,6 +73,9 @@ export function HeardsPureComponent({
 
   const handleScroll = (event: ListScrollEvent, isCloseToBottom?: boolean) => {
     list.setIsAway(isAwayFromTop(event.nativeEvent));
+    setIsAtTop(
+      event.nativeEvent.contentOffset.y <= visiblePositionSettings.autoscrollToTopThreshold,
+    );
     onScroll?.(event, isCloseToBottom);
   };
 
@@ -80,7 +86,11 @@ export function HeardsPureComponent({
         estimatedItemSize={estimatedItemSize}
         flatListComponent="stream"
         innerRef={scroller}
-        list={heardsFilters.isSettled ? heardsState : { ...heardsState, loadType: LoadType.Load }}
+        list={{
+          ...heardsState,
+          data: rows,
+          ...(!heardsFilters.isSettled && { loadType: LoadType.Load }),
+        }}
         maintainVisibleContentPosition={visiblePositionSettings}
         onLoad={(loadType) => (loadType === LoadType.PageLoad ? list.loadNextPage() : reload())}
         onScroll={handleScroll}

@@ -1,0 +1,48 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { useRowsInTurn } from './useRowsInTurn';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const name = (letter: string, count: number) =>
+  Array.from({ length: count }, (_, place) => `${letter}${place}`);
+const old = name('old', 50);
+
+const draw = (isAtTop: boolean) =>
+  renderHook((rows: string[]) => useRowsInTurn(rows, isAtTop), { initialProps: old });
+
+const nextFrame = () => act(() => jest.advanceTimersByTime(16));
+
+test('a screen of new rows is drawn a few at a time, and no row leaves the list meanwhile', () => {
+  const { result, rerender } = draw(true);
+  const rows = [...name('new', 30), ...old];
+  rerender(rows);
+  expect(result.current.slice(0, 5)).toEqual(['new0', 'new1', 'new2', 'new3', 'old4']);
+
+  for (let frame = 0; result.current !== rows && frame < 10; frame += 1) {
+    expect(old.every((row) => result.current.includes(row))).toBe(true);
+    expect(new Set(result.current).size).toBe(result.current.length);
+    nextFrame();
+  }
+  expect(result.current).toBe(rows);
+
+  // More may come before all are drawn.
+  const more = [...name('newer', 30), ...rows];
+  rerender(more);
+  nextFrame();
+  const most = [...name('newest', 30), ...more];
+  rerender(most);
+  for (let frame = 0; frame < 10; frame += 1) nextFrame();
+  expect(result.current).toBe(most);
+});
+
+test.each([
+  ['further down', false, [...name('new', 30), ...old]],
+  ['of a quiet market', true, [...name('new', 10), ...old]],
+  ['of another search', true, name('other', 50)],
+])('a reader %s is given all at once', (_, isAtTop, rows) => {
+  const { result, rerender } = draw(isAtTop);
+  rerender(rows);
+  expect(result.current).toBe(rows);
+});
