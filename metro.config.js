@@ -22,12 +22,12 @@ process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= 'false';
 const serialiser = join(__dirname, 'node_modules', 'dom-serializer') + sep;
 const drawing = join(__dirname, 'src', 'platform', 'drawing');
 const webScreens = join(drawing, 'navigatorScreens.web.tsx');
-// The views and texts that a browser draws, of which a screen holds hundreds.
+// The views and texts that a browser draws, of which a screen holds hundreds, and their styles.
 const webParts = join(__dirname, 'node_modules', 'react-native-web', 'dist', 'exports');
 const webElements = new Map(
-  ['View', 'Text'].map((name) => [
-    join(webParts, name, 'index.js'),
-    join(drawing, 'elements', `${name}.web.tsx`),
+  ['View.web.tsx', 'Text.web.tsx', 'StyleSheet.web.ts'].map((file) => [
+    join(webParts, file.split('.')[0], 'index.js'),
+    join(drawing, 'elements', file),
   ]),
 );
 config.resolver.resolveRequest = (context, name, platform) => {
@@ -38,7 +38,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const from = isSecondCopy ? { ...context, originModulePath: __filename } : context;
   const found = context.resolveRequest(from, name, platform);
   const element = webElements.get(found.filePath);
-  return element ? { type: 'sourceFile', filePath: element } : found;
+  // What stands in for a part of the package asks for that very part by its file.
+  const isReplaced = element && !name.endsWith('/index');
+  return isReplaced ? { type: 'sourceFile', filePath: element } : found;
 };
 
 // The settings of a build are written into its modules, so one build's must not serve another.

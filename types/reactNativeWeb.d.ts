@@ -14,6 +14,10 @@ declare module 'react-native-web/dist/exports/StyleSheet' {
   export default StyleSheet;
 }
 
+declare module 'react-native-web/dist/exports/StyleSheet/index' {
+  export { default } from 'react-native-web/dist/exports/StyleSheet';
+}
+
 declare module 'react-native-web/dist/exports/Text/TextAncestorContext' {
   import type { Context } from 'react';
 
