@@ -10,6 +10,7 @@ import { lastFetchDatesTransform } from '@/store/persistence/lastFetchDatesTrans
 import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
 import { pause, until } from '@/testing/waits';
 
 import { articleSaga } from './effects';
@@ -59,6 +60,12 @@ function createStore() {
   };
 }
 
+async function createSignedInStore() {
+  const store = createStore();
+  await signInTestUser(store);
+  return store;
+}
+
 /** What a start makes of the stored state. */
 function restore(action: RehydrateAction) {
   const { dispatch, getState } = createStore();
@@ -84,7 +91,7 @@ const put = (answer: ArticleResponse) => fetchArticleSuccess(answer.Id, 'all', '
 
 test('who leafs through a list asks for the article on which he stops', async () => {
   await answerWith(article('A2'));
-  const store = createStore();
+  const store = await createSignedInStore();
   store.dispatch(fetchArticle('A1'));
   await pause(100);
   store.dispatch(fetchArticle('A2', 'top'));
@@ -101,7 +108,7 @@ test('who leafs through a list asks for the article on which he stops', async ()
 
 test('neither a download nor a refresh is dropped by the requests that follow it', async () => {
   await answerWith(article('any'));
-  const store = createStore();
+  const store = await createSignedInStore();
   store.dispatch(fetchArticle('saved', 'all', '', '', false, true, 'download'));
   store.dispatch(fetchArticle('refreshed', 'all', '', '', true));
   store.dispatch(fetchArticle('passed'));
@@ -112,7 +119,7 @@ test('neither a download nor a refresh is dropped by the requests that follow it
 });
 
 test('an answer without an id is a failure and leaves what was there', async () => {
-  const store = createStore();
+  const store = await createSignedInStore();
   store.dispatch(put(article('A1')));
   await answerWith({ Headline: 'x' });
   store.dispatch(fetchArticle('A1', 'all', '', '', true));
@@ -127,12 +134,12 @@ test('an answer without an id is a failure and leaves what was there', async () 
 });
 
 test('an id stays one segment of the path, whatever it holds', async () => {
-  const store = createStore();
+  const store = await createSignedInStore();
   for (const id of ['..', 'a/../../b?c#d']) {
     store.dispatch(fetchArticle(id, 'all', '', '', true));
   }
   await store.wait(fail, 2);
-  const requests = await service.getRequests();
+  const requests = await service.getRequests(/article/);
   expect(requests.map(({ path }) => path)).toEqual([
     '/news/v2/search/article/a%2F..%2F..%2Fb%3Fc%23d',
   ]);
@@ -145,7 +152,7 @@ test('links get their kinds, and what can be neither opened nor played goes', as
     { Link: 'other', LinkType: 'Document', LinkMimeType: 'application/zip' },
   ];
   await answerWith(article('A1', { Properties: { LinkFragments: links } }));
-  const store = createStore();
+  const store = await createSignedInStore();
   store.dispatch(fetchArticle('A1', 'all', '', '', true));
   await store.wait(success);
   expect(store.getState().newsDetails.A1?.data?.Properties?.LinkFragments).toEqual([
@@ -279,7 +286,7 @@ describe('what a page shows', () => {
 });
 
 test('the last 50 articles outlive a restart with their pictures, also those that they share', async () => {
-  const store = createStore();
+  const store = await createSignedInStore();
   jest.useFakeTimers({ now: 1_700_000_000_000, doNotFake: ['setTimeout', 'setImmediate'] });
   const withPictures = (index: number) => {
     const Body = `<p><img id="own-${index}"/><image id="shared"></image><img/></p>`;

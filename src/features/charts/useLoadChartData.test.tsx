@@ -8,7 +8,7 @@ import { getDayMonthsAgo, getSymbolHighcharts } from './symbolHistory';
 import { useLoadChartData } from './useLoadChartData';
 
 const service = setUpTestService();
-beforeAll(async () => {
+beforeEach(async () => {
   await signInTestUser(createTestStore().store);
 });
 

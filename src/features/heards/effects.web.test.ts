@@ -6,6 +6,7 @@ import {
 } from '@/store/commonData/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
 
 import { heardsFiltersSaga } from './effects';
 
@@ -23,6 +24,7 @@ test.each([
 ])('the commodities of heards, answered by %s', async (_, answer, end, message, list) => {
   await service.setAnswers([{ path, ...answer }]);
   const { store, actions } = createTestStore({ sagas: [heardsFiltersSaga] });
+  await signInTestUser(store);
 
   const ended = new Promise<void>((resolve) => {
     store.subscribe(() => actions.at(-1)?.type === end && resolve());

@@ -1,8 +1,10 @@
 import { newsApi } from '@/features/news/service';
 import { searchApi } from '@/features/search/service';
+import { getStore } from '@/hub/appStore';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
 
 import { deepLinkParser } from './deepLinkParser';
 import { openOverDashboard } from './overDashboard';
@@ -124,6 +126,7 @@ test('an article opens in the article sheet, breaking news and an overtaken link
 });
 
 test('reports and infographics are searched for by their id', async () => {
+  await signInTestUser(getStore());
   await service.setAnswers([
     { path: '/news/v1/search', times: 1, body: { Items: [{ Id: 'R1', ReportName: 'Outlook' }] } },
     { path: '/news/v1/search', times: 1, body: { Items: [{ Id: 'I1' }] } },

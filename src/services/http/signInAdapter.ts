@@ -1,6 +1,9 @@
-import axios, { type AxiosAdapter, type InternalAxiosRequestConfig } from 'axios';
+import axios, { type AxiosAdapter, CanceledError, type InternalAxiosRequestConfig } from 'axios';
 
+import { AppConstants } from '@/constants/appConstants';
+import { getStore } from '@/hub/appStore';
 import { getSignInMark, type SignInMark } from '@/store/signInMark';
+import { isLoggedIn } from '@/store/user/selectors';
 
 declare module 'axios' {
   interface AxiosRequestConfig {
@@ -9,7 +12,12 @@ declare module 'axios' {
   }
 }
 
+/**
+ * After a sign-out the screens stand for a moment longer. What they still ask for would be refused,
+ * and the login screen tell of a failed load in place of why it is there.
+ */
 export function signInInterceptor(config: InternalAxiosRequestConfig) {
+  if (!isLoggedIn(getStore().getState())) throw new CanceledError(AppConstants.ERROR_CANCEL_LOAD);
   config.signIn ??= getSignInMark();
   return config;
 }

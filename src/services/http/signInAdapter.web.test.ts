@@ -55,6 +55,16 @@ test.each<[string, AnswerRule[], RegExp, number]>([
   expect((await getTokens(/change/)).filter((sent) => hers.includes(String(sent)))).toEqual([]);
 });
 
+test('what a screen still asks for after the sign-out is not sent, and fails without a word', async () => {
+  const { store } = createTestStore();
+  await signInTestUser(store);
+  store.dispatch(logout({ isSessionExpire: true }));
+  await expect(apiClient.get(toUrl('list'))).rejects.toMatchObject({
+    message: AppConstants.ERROR_CANCEL_LOAD,
+  });
+  expect(await count(/list/)).toBe(0);
+});
+
 test('a call that is cancelled during a refresh leaves the user signed in', async () => {
   const { store } = createTestStore();
   const { token } = await signInTestUser(store);
