@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withApp, withNews } from './harness';
+import { followLink } from './steps';
 import { untilLifted } from './waits';
 
 after(closeBrowser);
@@ -79,6 +80,19 @@ test('a link followed before signing in opens its page afterwards', () =>
     await start(page);
     await page.locator('[data-testid="tab-button-menu"][aria-selected="true"]').waitFor();
     await page.getByText('Spotlights').filter({ visible: true }).first().waitFor();
+  }));
+
+test("the browser's back button leads from each link to what stood there before", () =>
+  withNews({}, async ({ page }) => {
+    const header = page.getByTestId('screen-header').filter({ visible: true });
+    for (const [symbol, name] of Object.entries({ PCA123: 'Dated Brent', GEG248: 'Henry Hub' })) {
+      await followLink(page, `priceprofile?symbol=${symbol}`);
+      await header.getByText(name).waitFor();
+    }
+    await page.goBack();
+    await header.getByText('Dated Brent').waitFor();
+    await page.goBack();
+    await page.getByTestId('price-profile-summary').waitFor({ state: 'detached' });
   }));
 
 test('a link opens over the dashboard, and its way back leads to where the reader was', () =>

@@ -37,13 +37,15 @@ window.addEventListener('pointerdown', addSpareStep, { capture: true });
 window.addEventListener('keydown', addSpareStep, { capture: true });
 
 window.addEventListener('popstate', ({ state }) => {
-  // A link into the app, typed or pasted, is a step too, but forward.
-  const isPress = isOnSpareStep && state !== spareStep && window.location.hash === hash;
+  // A link into the app, typed or pasted, is a step too, but forward. Only the way back from one
+  // ends at an address without any, and going forward again would follow it once more.
+  const hasLeftLink = hash !== '' && window.location.hash === '';
+  const hasLeftSpareStep = isOnSpareStep && state !== spareStep && window.location.hash === hash;
   isOnSpareStep = state === spareStep;
   hash = window.location.hash;
-  if (!isPress) return;
-  if (handlePress()) window.history.forward();
-  else window.history.back();
+  if (!hasLeftLink && !hasLeftSpareStep) return;
+  if (!handlePress()) window.history.back();
+  else if (hasLeftSpareStep) window.history.forward();
 });
 
 /** Listens to the back button, newest listener first; gives the unsubscribe function. */
