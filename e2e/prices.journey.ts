@@ -37,9 +37,12 @@ const chartOf = (page: Page) =>
 test('a price profile shows the service’s figures, and a chart that names its prices', () =>
   withProfile({}, 'PCA123', async ({ page, control, getRequests }) => {
     await summary(page).waitFor();
-    assert.deepEqual(
-      (await getTabs(page)).map((name) => name.toLowerCase()),
-      ['summary', 'details', 'chart', 'rationale', 'commentary', 'port commentary', 'subscriber notes'], // prettier-ignore
+    // What is found last gets its tab after the price is there.
+    await eventually(async () =>
+      assert.deepEqual(
+        (await getTabs(page)).map((name) => name.toLowerCase()),
+        ['summary', 'details', 'chart', 'rationale', 'commentary', 'port commentary', 'subscriber notes'], // prettier-ignore
+      ),
     );
 
     const message = { symbol: 'PCA123', value: '81.07', dateTime: new Date().toISOString() };

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -17,7 +17,6 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { type MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
-import { runOnNextFrame } from '@/platform/device/appLife';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
 import { getUserFlags } from '@/store/user/selectors';
 
@@ -57,7 +56,6 @@ function getInitialTab(asked: string | undefined, profile: PriceProfileItem): Pr
 /** All about one price symbol, on tabs that are there when they have something to show. */
 export function PriceProfileNavigator({
   route: { params },
-  navigation,
 }: ScreenProps<typeof MAIN_ROUTES.PriceProfile>) {
   const { id, gridId, location, locationName, ppFromWs = false, showBottomPadding } = params;
   const colors = useAppColors();
@@ -74,16 +72,7 @@ export function PriceProfileNavigator({
     dispatch(fetchBookmarks());
   };
   const loadFirst = useEffectEvent(load);
-  // The screen writes its own title into its params, so they must not count as a whole.
   useEffect(() => loadFirst(), [id, gridId, location, locationName]);
-
-  const description = profile.symbolMetadata?.Description;
-  const showTitle = useEffectEvent((title: string) => navigation.setParams({ description: title }));
-  // New params draw the whole stack again, for which the price need not wait.
-  useEffect(
-    () => (description ? runOnNextFrame(() => showTitle(description)) : undefined),
-    [description],
-  );
 
   const isLoading =
     profile.loadType !== LoadType.Idle ||
@@ -134,7 +123,9 @@ type ProfileTabsProps = {
   profile: PriceProfileItem;
 };
 
-function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
+function ProfileTabs({ params, initialRoute, profile: latest }: ProfileTabsProps) {
+  // What comes after the first tabs adds others. It must not hold up the price, which is on them.
+  const profile = useDeferredValue(latest);
   const { isTablet } = useTabletContext();
   const { hasAdvancedCharting } = useSelector(getUserFlags);
   const chart = useSelector(createPriceProfileSelectors(params.priceProfileId).getChartSummary);

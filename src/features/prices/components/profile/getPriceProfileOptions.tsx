@@ -1,13 +1,12 @@
-import { CustomHeaderTitle } from '@/components/screen/CustomHeaderTitle';
 import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes';
-import { ScreenHeader } from '@/components/screen/ScreenHeader';
 import type { WayBack } from '@/features/bookmarks/favorites';
 import type { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenNavigation } from '@/hub/routes';
 
 import { PriceProfileActions } from './PriceProfileActions';
+import { PriceProfileHeader, PriceProfileTitle } from './PriceProfileHeader';
 
 function goBack(navigation: Pick<ScreenNavigation, 'goBack'>, { route, path }: WayBack) {
   if (route) {
@@ -25,14 +24,13 @@ export function getPriceProfileOptions({
   isScreenReaderEnabled,
   colors,
 }: HeaderInput<typeof MAIN_ROUTES.PriceProfile>): HeaderOptions {
-  const title = params.description || 'Price profile';
   const back = <HeaderBackButton canGoBack onPress={() => goBack(navigation, params)} />;
   const actions = <PriceProfileActions id={params.id} route={name} />;
 
   // In a workspace, too, the header does not scroll away.
   if (isScreenReaderEnabled || params.ppFromWs) {
     return {
-      headerTitle: () => <CustomHeaderTitle title={title} />,
+      headerTitle: () => <PriceProfileTitle params={params} />,
       headerTitleAlign: 'center',
       headerLeft: () => back,
       headerRight: () => actions,
@@ -40,8 +38,6 @@ export function getPriceProfileOptions({
     };
   }
   return {
-    header: () => (
-      <ScreenHeader isPriceProfile headerLeft={back} headerRight={actions} headerTitle={title} />
-    ),
+    header: () => <PriceProfileHeader headerLeft={back} headerRight={actions} params={params} />,
   };
 }

@@ -16,7 +16,7 @@ export type PriceProfileParams = WayBack & {
   /** Where the user came from, for the usage events. */
   location?: string;
   locationName?: string;
-  /** Title of the screen; the profile brings its own. */
+  /** Title of the screen until the profile brings its own. */
   description?: string;
   /** The profile stands in a workspace. */
   ppFromWs?: boolean;
