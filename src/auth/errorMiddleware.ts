@@ -8,6 +8,7 @@ import { forceNetworkCheck } from '@/platform/network/reachability';
 import { analytics } from '@/services/analytics/analytics';
 import { isNoConnection } from '@/services/http/isNoConnection';
 import type { ErrorNotification, RequestMetadata } from '@/services/http/requestMetadata';
+import { isOfflineMode } from '@/store/user/selectors';
 import { switchToOffline } from '@/store/user/slice';
 
 type Failure = {
@@ -74,7 +75,8 @@ function reportFailure(failure: Failure, store: MiddlewareAPI) {
   if (!notice) return;
 
   if (isNoConnection(failure)) {
-    showOfflineDialog(store);
+    // Who goes on offline has answered already, and a load of before may fail after that.
+    if (!isOfflineMode(store.getState())) showOfflineDialog(store);
     return;
   }
 

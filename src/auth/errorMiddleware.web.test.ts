@@ -102,6 +102,9 @@ describe('the offline dialog', () => {
     const { store, onOfflinePress } = open();
     onOfflinePress();
     expect(isOfflineMode(store.getState())).toBe(true);
+
+    store.dispatch({ type: fetchMenuFail.type, error: lostConnection });
+    expect(overlays).toHaveLength(1);
   });
 
   test('comes back until there is a connection', async () => {
