@@ -6,7 +6,11 @@ export function createControl(address: string) {
   const control = async (method: string, path: string, body?: unknown) => {
     const answer = await fetch(`${address}/control/${path}`, {
       method,
-      headers: body === undefined ? {} : { 'content-type': 'application/json' },
+      // The next service may have the same address, and would not know a connection of this one.
+      headers: {
+        connection: 'close',
+        ...(body !== undefined && { 'content-type': 'application/json' }),
+      },
       body: body === undefined ? undefined : JSON.stringify(body),
     });
     const text = await answer.text();

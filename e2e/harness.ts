@@ -1,8 +1,11 @@
 import { join } from 'node:path';
-import { chromium, type Browser, type Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 
-import { startService } from '../service/startService';
+import { type RunningService, startService } from '../service/startService';
 import { createControl } from './control';
+import { type Profile, takeProfile } from './profiles';
+
+export { closeBrowser } from './profiles';
 
 const sizes = {
   phone: { width: 390, height: 844 },
@@ -16,72 +19,51 @@ type Options = {
   config?: Record<string, string>;
   /** What the device says of itself; read before the app's code runs. */
   device?: { tablet?: boolean; screenReader?: boolean; biometry?: string; locale?: string };
+  /** A clock that was changed stays so for the whole browser profile. */
+  changesClock?: boolean;
 };
 
-let browser: Promise<Browser> | undefined;
+const dist = process.env.DIST ?? join(__dirname, '..', 'dist');
 
-/**
- * A journey leaves its page after seconds. Code that runs a few hundred times in them is not worth
- * the threads that would make it faster, which other journeys need.
- */
-const calmEngine =
-  '--js-flags=--invocation-count-for-maglev=3000 --invocation-count-for-turbofan=20000';
+/** Starts the service on a port that it has had before, unless somebody else has taken it since. */
+const startOn = (port: number) => startService({ port, dist }).catch(() => startService({ dist }));
 
-/** Starts a service of its own with the web build on it, and opens the app in a fresh browser profile. */
-export async function openApp({
-  size = 'phone',
-  colorScheme = 'light',
-  config,
-  device,
-}: Options = {}) {
-  const service = await startService({ dist: process.env.DIST ?? join(__dirname, '..', 'dist') });
-  browser ??= chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: [calmEngine],
-  });
-  const context = await (
-    await browser
-  ).newContext({
-    viewport: sizes[size],
-    colorScheme,
-    locale: 'en-US',
-    timezoneId: 'UTC',
-    hasTouch: true,
-  });
-  await context.addInitScript((facts) => Object.assign(globalThis, { __device: facts }), {
-    tablet: size === 'tablet',
-    ...device,
-  });
-  // Patience costs nothing on a quiet machine, and a busy one needs it.
-  context.setDefaultTimeout(60_000);
+async function openApp(
+  profile: Profile,
+  service: RunningService,
+  { size = 'phone', colorScheme = 'light', config, device }: Options,
+) {
   const { control, publish, getRequests } = createControl(service.address);
   if (config) await control('PUT', 'config', config);
 
-  const page = await context.newPage();
+  const page = await profile.openPage(service);
+  await page.setViewportSize(sizes[size]);
+  await page.emulateMedia({ colorScheme });
+  await page.addInitScript((facts) => Object.assign(globalThis, { __device: facts }), {
+    tablet: size === 'tablet',
+    ...device,
+  });
   await page.goto(service.address);
-
-  return {
-    page,
-    address: service.address,
-    control,
-    publish,
-    getRequests,
-    async close() {
-      await context.close();
-      await service.close();
-    },
-  };
+  return { page, address: service.address, control, publish, getRequests };
 }
 
 export type App = Awaited<ReturnType<typeof openApp>>;
 
-/** Opens the app for some steps, and closes it whatever comes of them. */
+/**
+ * Starts a service of its own with the web build on it, opens the app for some steps in a browser
+ * profile without a trace of others, and closes both whatever comes of the steps.
+ */
 export async function withApp(options: Options, steps: (app: App) => Promise<void>) {
-  const app = await openApp(options);
+  const profile = await takeProfile();
+  const service = await startOn(profile.port);
+  // What goes wrong may leave its mark on the profile, so then nobody gets it after.
+  let isClean = false;
   try {
-    await steps(app);
+    await steps(await openApp(profile, service, options));
+    isClean = !options.changesClock;
   } finally {
-    await app.close();
+    await (isClean ? profile.leave() : profile.end());
+    await service.close();
   }
 }
 
@@ -92,11 +74,6 @@ export const withNews = (options: Options, steps: (app: App) => Promise<void>) =
     await app.page.getByTestId('news-item').first().waitFor();
     await steps(app);
   });
-
-export async function closeBrowser() {
-  await (await browser)?.close();
-  browser = undefined;
-}
 
 export async function signIn(page: Page, email = 'full@example.com', password = 'tavrin') {
   await page.getByTestId('email-input').fill(email);

@@ -51,11 +51,12 @@ test('an event of the client events opens its page, but no script', () =>
     await shown(page, 'Commodity: Crude, Gas').waitFor();
     await shown(page, 'Type: Webinar').waitFor();
 
+    const before = page.context().pages().length;
     const opened = page.context().waitForEvent('page');
     await shown(page, 'Trap').click();
     await shown(page, 'Outlook').click();
     await (await opened).waitForURL(/contact$/);
-    assert.equal(page.context().pages().length, 2);
+    assert.equal(page.context().pages().length, before + 1);
   }));
 
 async function openDashboard(page: Page, title: string, market = 'Oil') {

@@ -8,8 +8,8 @@ after(closeBrowser);
 const secondScript = /signedInApp-\w+\.js$/;
 
 test('the page names one script: what further ones share would be fetched before the form', () =>
-  withApp({}, async ({ address }) => {
-    const html = await (await fetch(address)).text();
+  withApp({}, async ({ page }) => {
+    const html = await page.evaluate(async () => (await fetch('/')).text());
     assert.equal(html.match(/<script[^>]* src=/g)?.length, 1);
   }));
 

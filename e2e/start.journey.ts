@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import { closeBrowser, signIn, withApp } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -25,13 +26,16 @@ test('an update is offered once, and what is done in the app is reported', () =>
     await signIn(page);
     await page.getByTestId('news-item').first().waitFor();
 
+    await eventually(async () => {
+      const reports: Report[] = await app.control('GET', 'events');
+      const names = reports.map(({ type, name }) => `${type} ${name}`);
+      const news = names.indexOf('screen /news-and-insights/top-news');
+      assert.ok(names.includes('screen /login') && names.indexOf('screen /login') < news);
+      assert.ok(reports.find(({ name }) => name === 'login')?.userId);
+    });
+
     await page.reload();
     await page.getByTestId('email-input').waitFor();
     await page.waitForTimeout(1000);
     assert.equal(await page.getByTestId('not-now-button').count(), 0);
-
-    const reports: Report[] = await app.control('GET', 'events');
-    const names = reports.map(({ type, name }) => `${type} ${name}`);
-    assert.ok(names.indexOf('screen /login') < names.indexOf('screen /news-and-insights/top-news'));
-    assert.ok(reports.find(({ name }) => name === 'login')?.userId);
   }));
