@@ -34,6 +34,17 @@ test('the top news go on to their end and no further', () =>
     assert.ok((await cards(page).count()) < 40, 'only the cards around the window are drawn');
   }));
 
+test('nothing moves on when the page rests, not even out of sight', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('allNews').click();
+    for (const tab of ['news', 'search']) {
+      await page.getByTestId(`tab-button-${tab}`).filter({ visible: true }).click();
+      await page.waitForFunction(() =>
+        document.getAnimations().every(({ playState }) => playState !== 'running'),
+      );
+    }
+  }));
+
 for (const size of ['phone', 'tablet'] as const) {
   test(`on a ${size} new articles are told of and do not move what is being read`, () =>
     withNews({ size }, async (app) => {
