@@ -1,9 +1,23 @@
 import { type IChartApi, TickMarkType } from 'lightweight-charts';
 
+import { AppConstants } from '@/constants/appConstants';
+
+import { partsOf } from './times';
+
 /** What the name of a month or a year takes of the time scale, in pixels. */
 const LABEL_WIDTH = 80;
 const YEAR = 365.25 * 24 * 3600 * 1000;
 const MONTHS_OF_YEAR = 12;
+
+/**
+ * The library would ask the system for each name, and the first answer of that takes as long as all
+ * the rest of a small chart.
+ */
+function writeTick(time: string, type: TickMarkType) {
+  const [year, month, day] = partsOf(time);
+  if (type === TickMarkType.Year) return String(year);
+  return type === TickMarkType.Month ? AppConstants.MONTH_NAMES[month - 1] : String(day);
+}
 
 /**
  * Where there is no room for every year, a month would be read as one of the year beside it, and so
@@ -12,12 +26,11 @@ const MONTHS_OF_YEAR = 12;
 export function hideLoneTicks(chart: IChartApi) {
   const timeScale = chart.timeScale();
   let shown = { months: true, days: true };
-  const tickMarkFormatter = (_time: unknown, type: TickMarkType) => {
+  const tickMarkFormatter = (time: unknown, type: TickMarkType) => {
     const isShown =
       (type !== TickMarkType.Month || shown.months) &&
       (type !== TickMarkType.DayOfMonth || shown.days);
-    // Without an answer the label is the usual one.
-    return isShown ? null : '';
+    return isShown ? writeTick(String(time), type) : '';
   };
 
   const update = () => {

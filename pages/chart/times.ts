@@ -44,7 +44,7 @@ export function toPlot(points: readonly PlotPoint[]): PlotPoint[] {
     .sort((one, other) => (one.time < other.time ? -1 : 1));
 }
 
-const partsOf = (day: string) => day.split('-').map(Number) as [number, number, number];
+export const partsOf = (day: string) => day.split('-').map(Number) as [number, number, number];
 
 /** "Mar 05, 2024". */
 export function writeDate(day: string): string {
