@@ -19,6 +19,7 @@ const args = [
 export class Profile {
   /** The app's code is known by its address: the next service takes the port of the last. */
   port = 0;
+  private address = '';
   /** Shows nothing, and keeps the process alive while no journey has a page. */
   private keeper?: Page;
 
@@ -26,6 +27,7 @@ export class Profile {
 
   async openPage({ address, port }: RunningService) {
     this.port = port;
+    this.address = address;
     if (!this.keeper) {
       this.keeper = await this.context.newPage();
       await this.keeper.route('**', (route) => route.fulfill({ contentType: 'text/html' }));
@@ -41,7 +43,7 @@ export class Profile {
     await Promise.all(context.pages().map((page) => (page === keeper ? undefined : page.close())));
     const session = await context.newCDPSession(keeper);
     await session.send('Storage.clearDataForOrigin', {
-      origin: new URL(keeper.url()).origin,
+      origin: this.address,
       storageTypes: 'all',
     });
     await session.send('Network.clearBrowserCache');
