@@ -22,6 +22,7 @@ process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= 'false';
 const serialiser = join(__dirname, 'node_modules', 'dom-serializer') + sep;
 const drawing = join(__dirname, 'src', 'platform', 'drawing');
 const webScreens = join(drawing, 'navigatorScreens.web.tsx');
+const webCard = join(drawing, 'navigatorCard.web.tsx');
 // The views and texts that a browser draws, of which a screen holds hundreds, and their styles.
 const webParts = join(__dirname, 'node_modules', 'react-native-web', 'dist', 'exports');
 const webElements = new Map(
@@ -33,6 +34,9 @@ const webElements = new Map(
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'react-native-screens' && platform === 'web') {
     return { type: 'sourceFile', filePath: webScreens };
+  }
+  if (name === './CardContent.js' && platform === 'web') {
+    return { type: 'sourceFile', filePath: webCard };
   }
   const isSecondCopy = name === 'entities' && context.originModulePath.startsWith(serialiser);
   const from = isSecondCopy ? { ...context, originModulePath: __filename } : context;
