@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
+import { getRestingBox } from './waits';
 
 after(closeBrowser);
 
@@ -72,11 +73,18 @@ test('a calculation is made of found prices, changed, plotted and deleted', () =
   }));
 
 test('a calculation is made of the series of a template', () =>
-  withNews({}, async ({ page }) => {
+  withNews({}, async ({ page, control }) => {
+    await control('PUT', 'answers', [{ path: 'timeseries/search', delay: 1500, times: 1 }]);
     await page.evaluate('location.hash = "#tavrin/time-series?sector=Crude%20Oil&datatype=Demand"');
-    await page.getByTestId('analytic-template-data-item').first().waitFor();
+    // The menu is there before the rows are.
     await page.getByTestId('analytics-template-context-menu-button-icon').first().click();
+    await page.getByTestId('analytic-template-data-item').first().waitFor();
     await press(page, 'New Calculation');
+    // The list comes while its screen still grows into its place.
+    const rows = page.locator('[data-index]').filter({ has: page.getByRole('checkbox') });
+    const above = await getRestingBox(rows.nth(0));
+    const below = await getRestingBox(rows.nth(1));
+    assert.ok(Math.abs(below.y - above.y - above.height) < 3, 'Rows lie over each other');
     await page.getByRole('checkbox').nth(1).click();
     await page.getByRole('checkbox').first().click();
     await page.getByTestId('next-button').click();

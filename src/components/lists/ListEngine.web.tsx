@@ -11,6 +11,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ListCell } from './ListCell';
 import type { ListEngineProps } from './listTypes';
+import { measureAsLaidOut } from './measureAsLaidOut';
 
 /** The items that stand side by side; one, unless the list is a grid. */
 type Row<Item> = { key: string; cells: { item: Item; index: number; key: string }[] };
@@ -90,7 +91,7 @@ export function ListEngine<Item>({
   };
 
   const renderRow = ({ item: { cells } }: { item: Row<Item> }) => (
-    <div data-index={cells[0]?.index} style={numColumns > 1 ? across : down}>
+    <div ref={measureAsLaidOut} data-index={cells[0]?.index} style={numColumns > 1 ? across : down}>
       {cells.map(({ item, index, key }, column) => (
         <ListCell
           key={recycleItems ? column : key}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 
 import { analyticsTemplateTopMenuActions } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
@@ -9,6 +9,7 @@ import { HeaderBackButton } from '@/components/screen/HeaderBackButton';
 import { AppConstants } from '@/constants/appConstants';
 import { setAnalyticsHeader, setMenuAction } from '@/features/analytics/actions';
 import { asSeriesList } from '@/features/analytics/rules/series';
+import { type AnalyticsRoot, getTemplateState } from '@/features/analytics/selectors';
 import { getId } from '@/features/analytics/slice';
 import { AnalyticMenuAction } from '@/features/analytics/templateConstants';
 import type { Template } from '@/features/analytics/types';
@@ -27,7 +28,6 @@ import { DataChartSwitch } from '../components/DataChartSwitch';
 import { AnalyticsTemplateTopMenuOptions } from '../menus/AnalyticsTemplateTopMenuOptions';
 import { getRiskMapInfo } from '../riskMap';
 import { getMenuTitle } from '../titles';
-import { useSearchRows } from '../useTemplateRows';
 
 type AnalyticTemplateMenuActionsProps = {
   template: Template;
@@ -78,7 +78,7 @@ function TopMenuButton({ template }: { template: Template }) {
   const dispatch = useDispatch();
   const colors = useAppColors();
   const [, isWithinReach] = useAccessibility();
-  const rows = useSearchRows(template);
+  const store = useStore<AnalyticsRoot>();
   const { isFavorited, handleFavorites } = useFavorites({
     id: getId(template),
     route: MENU_ROUTES.AnalyticsTemplate,
@@ -96,9 +96,11 @@ function TopMenuButton({ template }: { template: Template }) {
 
   const openCalculation = () => {
     NavigationService.getOverlayManager()?.hide();
+    // The rows may have come since the menu was opened.
+    const entry = getTemplateState(store.getState(), getId(template));
     NavigationService.navigate(MENU_ROUTES.NewCalculation, {
       ...template,
-      data: asSeriesList(rows),
+      data: asSeriesList(entry?.searchData.results ?? []),
     });
   };
 
