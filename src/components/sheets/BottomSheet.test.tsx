@@ -80,8 +80,12 @@ describe('a drag', () => {
   });
 });
 
-test('asks its owner to close it, by every way', () => {
+test('asks its owner to close it, by every way', async () => {
   renderComponent(sheet({ visible: true, closeAll: true, withCloseButton: true }));
+  // The second of two quick presses that open it.
+  fireEvent.press(findScrim()!);
+  expect(onDismiss).not.toHaveBeenCalled();
+  await wait();
   fireEvent.press(findScrim()!);
   fireEvent.press(screen.getAllByTestId('close-button-icon')[0]!);
   const pressBack = jest.mocked(subscribeBackButton).mock.lastCall?.[0];

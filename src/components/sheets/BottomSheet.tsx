@@ -10,7 +10,6 @@ import {
   Animated,
   type DimensionValue,
   Dimensions,
-  Pressable,
   ScrollView,
   type StyleProp,
   View,
@@ -35,6 +34,7 @@ import { themeStyles } from '@/theme/themeStyles';
 import { Loader } from '../feedback/Loader';
 import { BottomSheetHeader, type BottomSheetHeaderProps } from './BottomSheetHeader';
 import { bottomSheetStyles } from './bottomSheetStyles';
+import { SheetScrim } from './SheetScrim';
 import { useSheetFocus } from './useSheetFocus';
 import { useSheetSlide } from './useSheetSlide';
 
@@ -214,15 +214,7 @@ export function BottomSheet({
   return (
     <SafeAreaView {...modal} edges={EDGES} ref={root} style={customContainer ?? styles.root}>
       {hasScrim && (
-        <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
-          <Pressable
-            accessible={false}
-            onPress={() => onDismiss?.(closeAll)}
-            style={styles.loader}
-            tabIndex={-1}
-            testID="sheet-scrim"
-          />
-        </Animated.View>
+        <SheetScrim motion={motion} onPress={() => onDismiss?.(closeAll)} visible={visible} />
       )}
       <Animated.View
         ref={motion.panelRef}

@@ -15,7 +15,6 @@ export const bottomSheetStyles = (palette: Palette) => {
   const isDark = palette === colors.dark;
   return StyleSheet.create({
     root: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
-    scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.scrimFade },
     panel: { backgroundColor: isDark ? colors.dark.panel : colors.white },
     bottomPanel: {
       width: '100%',

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
-import { Animated, Dimensions, Pressable, StyleSheet } from 'react-native';
+import { Animated, Dimensions, StyleSheet } from 'react-native';
 import { type PanGestureHandlerStateChangeEvent, State } from 'react-native-gesture-handler';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
+import { SheetScrim } from '@/components/sheets/SheetScrim';
 import { useSheetFocus } from '@/components/sheets/useSheetFocus';
 import { useSheetMotion } from '@/components/sheets/useSheetMotion';
 import type { PlaylistItem } from '@/features/audible/slice';
@@ -13,7 +14,6 @@ import { useRefDirect } from '@/hooks/useRefDirect';
 import { FocusTopics } from '@/hub/FocusTopics';
 import { Observable } from '@/hub/Observable';
 import { subscribeBackButton } from '@/platform/device/backButton';
-import { colors } from '@/theme/colors';
 
 import { NewsDetailsBottomSheetContext } from './NewsDetailsBottomSheetContext';
 
@@ -87,15 +87,7 @@ export function NewsDetailsBottomSheet({
       }}
     >
       <SafeAreaView {...modal} edges={edges} ref={root} style={styles.root}>
-        <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
-          <Pressable
-            accessible={false}
-            onPress={onDismiss}
-            style={styles.fill}
-            tabIndex={-1}
-            testID="sheet-scrim"
-          />
-        </Animated.View>
+        <SheetScrim motion={motion} onPress={onDismiss} visible={visible} />
         <Animated.View
           ref={motion.panelRef}
           aria-label={title}
@@ -114,8 +106,6 @@ const edges = ['top'] as const;
 
 const styles = StyleSheet.create({
   root: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end' },
-  scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.scrimFade },
-  fill: { flex: 1 },
   content: { width: '100%', height: '99%' },
   wholeContent: { height: '100%' },
 });

@@ -1,0 +1,49 @@
+import { useEffect, useRef } from 'react';
+import { Animated, Pressable, StyleSheet } from 'react-native';
+
+import { colors } from '@/theme/colors';
+
+import type { SheetMotion } from './useSheetMotion';
+
+type SheetScrimProps = {
+  /** Whether the sheet is shown, or on its way in. */
+  visible: boolean;
+  motion: Pick<SheetMotion, 'scrimRef' | 'scrimStyle'>;
+  onPress: () => void;
+};
+
+/** As long as the second of two quick presses may take. */
+const DOUBLE_PRESS_MS = 300;
+
+/** Dims what lies behind a sheet, and closes the sheet when it is pressed. */
+export function SheetScrim({ visible, motion, onPress }: SheetScrimProps) {
+  // Who presses twice to open a sheet would close it again before it can be seen.
+  const isHeld = useRef(true);
+  useEffect(() => {
+    if (!visible) return undefined;
+    const timer = setTimeout(() => (isHeld.current = false), DOUBLE_PRESS_MS);
+    return () => {
+      clearTimeout(timer);
+      isHeld.current = true;
+    };
+  }, [visible]);
+
+  return (
+    <Animated.View ref={motion.scrimRef} style={[styles.scrim, motion.scrimStyle]}>
+      <Pressable
+        accessible={false}
+        onPress={() => {
+          if (!isHeld.current) onPress();
+        }}
+        style={styles.area}
+        tabIndex={-1}
+        testID="sheet-scrim"
+      />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.scrimFade },
+  area: { flex: 1 },
+});
