@@ -70,6 +70,7 @@ test.each(['UTC', 'Asia/Kolkata', 'America/New_York'])('the device in %s changes
       convertDateFormat('2024-03-05T19:05:09Z', 'HH:mm', user),
       ...getFromDateToDate(pair, user),
       ...getDefaultToAndFromDates(pair, user),
+      getDefaultToAndFromDates(['2024-03-01', Date.UTC(2024, 2, 5, 2)], { utcOffset: 0 })[1],
     ]));`;
   const output = execFileSync(process.execPath, ['--import', 'tsx', '--eval', program], {
     cwd: join(__dirname, '../..'),
@@ -85,5 +86,6 @@ test.each(['UTC', 'Asia/Kolkata', 'America/New_York'])('the device in %s changes
     '2024-03-06T04:59:59.999Z',
     '2024-03-01T05:00:00.000Z',
     '2024-03-06T04:59:59.000Z',
+    '2024-03-05T23:59:59.000Z',
   ]);
 });

@@ -94,8 +94,10 @@ export function getDefaultToAndFromDates(
   period: readonly (DateInput | undefined)[],
   preferences: DatePreferences,
 ): DateRange {
-  const [from = Number.NaN, to = Number.NaN] = period.map((date) =>
-    getDeviceClock(date ?? Date.now()),
+  // A picked day is one of the device's calendar. A moment, such as now, falls on a day of the user:
+  // in the evening of a device further west, what is newest would be left out.
+  const [from = Number.NaN, to = Number.NaN] = period.map((date = Date.now()) =>
+    typeof date === 'number' ? date + getUserOffset(preferences) : getDeviceClock(date),
   );
   if (!Number.isNaN(from) && !Number.isNaN(to)) {
     return [getUTCStartDateTime(from, preferences), getUTCEndDateTime(to, preferences)];
