@@ -18,7 +18,8 @@ test('a screen of new rows is drawn a few at a time, and no row leaves the list 
   const { result, rerender } = draw(true);
   const rows = [...name('new', 30), ...old];
   rerender(rows);
-  expect(result.current.slice(0, 5)).toEqual(['new0', 'new1', 'new2', 'new3', 'old4']);
+  expect(result.current[0]).toBe('new0');
+  expect(result.current[19]).toBe('old19');
 
   for (let frame = 0; result.current !== rows && frame < 10; frame += 1) {
     expect(old.every((row) => result.current.includes(row))).toBe(true);

@@ -18,6 +18,9 @@ import { HeardsFilterButton } from './HeardsFilterButton';
 import { HeardsList } from './HeardsList';
 import { HeardsRealtimeConnector } from './HeardsRealtimeConnector';
 
+/** Of higher cards a screen shows so few that they are drawn at once with less work. */
+const LOW_CARD = 100;
+
 type HeardsPureComponentProps = {
   heards: Heards;
   /** Only a list in sight loads and listens: live heards do not say whose they are. */
@@ -49,7 +52,7 @@ export function HeardsPureComponent({
   const wsSubscribeKeys = useSubscribeKeys(heards);
   const scroller = useRef<ListHandle>(null);
   const [isAtTop, setIsAtTop] = useState(true);
-  const rows = useRowsInTurn(data, isAtTop);
+  const rows = useRowsInTurn(data, isAtTop && estimatedItemSize <= LOW_CARD);
   const isDue = isShown && heardsFilters.isSettled;
 
   useLoadWhenShown(search, isDue, fetchHeards);
