@@ -16,6 +16,7 @@ import { useListViewType } from '@/hooks/useListViewType';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { runAfterInteractions, runOnNextFrame } from '@/platform/device/appLife';
 import { BottomOffset } from '@/theme/metrics';
 
 import { BelowHeader } from './BelowHeader';
@@ -87,18 +88,21 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
   };
 
   const handleMount = useEffectEvent(() => {
-    load(LoadType.Load);
-    dispatch(checkAlert());
+    const ask = () => {
+      load(LoadType.Load);
+      dispatch(checkAlert());
+    };
+    // The cards that are stored are drawn first: a browser needs as long for a request as for several.
+    return data?.length ? runAfterInteractions(ask) : runOnNextFrame(ask);
   });
   const handleUnmount = useEffectEvent(() => {
     clearMimeDataMap();
     if (newsType === NewsTab.ClientEvents) dispatch(clearClientEvents());
   });
   useEffect(() => {
-    // The screen is drawn with what is stored before anything is asked for.
-    const frame = requestAnimationFrame(handleMount);
+    const cancel = handleMount();
     return () => {
-      cancelAnimationFrame(frame);
+      cancel();
       handleUnmount();
     };
   }, [newsType, serviceLine]);
