@@ -3,23 +3,19 @@ const { dirname } = require('node:path');
 const rootDir = dirname(dirname(__dirname));
 const app = require('../../jest.config').projects.find(({ displayName }) => displayName === 'app');
 
-const babel = (platform) => ({
-  caller: { name: 'metro', bundler: 'jest', platform, supportsReactCompiler: true },
-  configFile: `${__dirname}/harness/babel.config.js`,
-});
-
 module.exports = {
   rootDir,
   maxWorkers: '50%',
   workerIdleMemoryLimit: '800MB',
   // The first journey of a run waits while the app is compiled.
   testTimeout: 300_000,
+  testSequencer: `${__dirname}/harness/sequencer.js`,
   projects: ['ios', 'android'].map((platform) => ({
     ...app,
     rootDir,
     displayName: platform,
     preset: `jest-expo/${platform}`,
-    transform: { '\\.[jt]sx?$': ['babel-jest', babel(platform)] },
+    transform: { '\\.[jt]sx?$': [`${__dirname}/harness/transform.js`, { platform }] },
     moduleNameMapper: {
       ...app.moduleNameMapper,
       // Its source, as in the bundles: in the compiled form Babel does not find the worklets.
