@@ -199,13 +199,7 @@ function toContentStyle(style: ViewStyle): CSSProperties {
 
 const down: CSSProperties = { display: 'flex', flexDirection: 'column' };
 const across: CSSProperties = { display: 'flex', flexDirection: 'row' };
-const scrollerStyle: CSSProperties = {
-  ...down,
-  flex: '1 1 auto',
-  // A list that takes the height of its rows would draw none while it has no height at all.
-  minHeight: 1,
-  // Without it a browser with plain pixels puts its layers together anew for each step of a scroll.
-  willChange: 'scroll-position',
-};
+// A list that takes the height of its rows would draw none while it has no height at all.
+const scrollerStyle: CSSProperties = { ...down, flex: '1 1 auto', minHeight: 1 };
 
 const styles = StyleSheet.create({ frame: { flexGrow: 1, flexShrink: 1 } });
