@@ -51,9 +51,13 @@ async function visitFailing(
 ) {
   const faults = collectFaults(page);
   await signIn(page);
-  // The article is opened from them, and whatever else comes later fails.
+  // Articles and reports are opened from the news and the menu. Whatever comes later fails.
   await page.getByTestId('news-item').first().waitFor();
-  await page.getByTestId('tab-button-menu').waitFor();
+  await page.getByTestId('tab-button-menu').click();
+  await page
+    .getByTestId(/^reports-menu-button/)
+    .first()
+    .waitFor();
   if (answer.delay) await page.evaluate(hurryTimeouts);
   const repeated: unknown[] = [];
   await visitScreens(

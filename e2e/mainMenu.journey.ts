@@ -8,6 +8,7 @@ import { collectFaults, findStrayTexts } from './faults';
 import { closeBrowser, signIn, withApp } from './harness';
 import { waitUntilOpen } from './openScreens';
 import { showTopNews } from './screens';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -47,8 +48,8 @@ describe('every entry of the main menu opens its screen', { concurrency: 4 }, ()
         for (let index = 0; index < count; index += 1) {
           await showTopNews(page);
           await page.getByTestId('tab-button-menu').click();
-          await entries.first().waitFor();
-          assert.equal(await entries.count(), count);
+          // Most of them come after the first cards of the news.
+          await eventually(async () => assert.equal(await entries.count(), count));
           const entry = entries.nth(index);
           const id = (await entry.getAttribute('data-testid')) ?? '';
           const name = /^(.+?)(-menu(-un-read|-read)?)?-button/.exec(id)?.[1] ?? '';

@@ -65,6 +65,7 @@ const widgetsOn = (name: string, text: string | RegExp): Screen => ({
   answered: 'configurations/|route=%23tavrin/workspace',
   async open(page) {
     await follow(page, 'workspace');
+    await waitFor(page.getByTestId('workspace-card'));
     await press(page, 'Open-menu');
     await page.getByTestId('sheet-panel').getByText(name, { exact: true }).click();
     await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });

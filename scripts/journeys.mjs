@@ -42,8 +42,8 @@ const MOST_WALKS = 2;
 
 /** Journeys press what moves and read what passes: so many files at once do not make each other late. */
 const MOST_FILES = 5;
-/** Those that keep more than one page busy, and how many. They begin first. */
-const pages = { failures: 3, oddAnswers: 2, readers: 2 };
+/** These take longest, and begin first; the first of them does the work of two. */
+const pages = { failures: 2, oddAnswers: 1, readers: 1 };
 
 const nameOf = (file) => file.replace('.journey.ts', '');
 const first = [...walks, ...Object.keys(pages)].map((name) => `${name}.journey.ts`);
