@@ -52,9 +52,9 @@ test('the chart in front, and no other, exports its figures as a file and as a g
     page.on('download', (file) => files.push(file.suggestedFilename()));
     const [download] = await Promise.all([
       page.waitForEvent('download'),
+      shown(page, 'The chart has been exported').waitFor(),
       choose(page, 'Export Data'),
     ]);
-    await shown(page, 'The chart has been exported').waitFor();
     const [header, newest = '', older = ''] = readFileSync(await download.path(), 'utf8').split(
       '\r\n',
     );

@@ -130,9 +130,9 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     // The contracts have been built anew behind the curves, whose export this still is.
     const [download] = await Promise.all([
       page.waitForEvent('download'),
+      shown(page, 'The chart has been exported').waitFor(),
       choose(page, 'Export Data'),
     ]);
-    await shown(page, 'The chart has been exported').waitFor();
     assert.match(
       readFileSync(await download.path(), 'utf8'),
       /^Contract,FCPCA123\|Dated Brent forward curve : close\r\n"\w{3} \d{4}","\d+\.\d\d"/,

@@ -170,8 +170,10 @@ test('a spreadsheet that fails to load leaves the list of a widget free for anot
     await byId(page, 'add-widget-item-All Reports').click();
     await byId(page, 'expand-All Reports1').click();
 
-    await shown(page, 'report-title').click();
-    await page.getByText('There was an issue loading this data.').waitFor();
+    await Promise.all([
+      page.getByText('There was an issue loading this data.').waitFor(),
+      shown(page, 'report-title').click(),
+    ]);
     await shown(page, 'reports-document-pane').waitFor({ state: 'detached' });
     await Promise.all([page.waitForEvent('download'), shown(page, 'report-title').click()]);
   }));
