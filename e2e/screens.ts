@@ -18,6 +18,19 @@ export type Screen = {
 };
 
 const press = (page: Page, testId: string) => page.getByTestId(testId).last().click();
+
+/**
+ * Presses what stands at the bottom until what it leads to is there: the notice of a failed load may
+ * come up under the finger, and take the press.
+ */
+const pressAtBottom = (page: Page, testId: string, end: string) =>
+  eventually(async () => {
+    await page.getByTestId(testId).last().click({ timeout: 3000 });
+    await page.locator(end).first().waitFor({ timeout: 3000 });
+  });
+const openTab = (page: Page, name: string) =>
+  pressAtBottom(page, `tab-button-${name}`, `[data-testid=tab-button-${name}][aria-selected=true]`);
+
 const byId = (testId: string) => (page: Page) => page.getByTestId(testId);
 const byText = (text: string | RegExp) => (page: Page) => page.getByText(worded(text));
 
@@ -45,13 +58,13 @@ const priceTab = (name: string, tab: string, content: Screen['content']): Screen
 const openTopic = (page: Page) => follow(page, 'topic?serviceline=Crude%20Oil&topic=Dubai');
 
 const searchIn = (tab: string, text: string) => async (page: Page) => {
-  await press(page, 'tab-button-search');
+  await openTab(page, 'search');
   await press(page, `search/${tab}`);
   await page.getByTestId('search-input').fill(text);
   await page.keyboard.press('Enter');
 };
 const openReports = (page: Page) =>
-  press(page, 'tab-button-menu').then(() =>
+  openTab(page, 'menu').then(() =>
     page
       .getByTestId(/^reports-menu-button/)
       .first()
@@ -66,7 +79,7 @@ const widgetsOn = (name: string, text: string | RegExp): Screen => ({
   async open(page) {
     await follow(page, 'workspace');
     await waitFor(page.getByTestId('workspace-card'));
-    await press(page, 'Open-menu');
+    await pressAtBottom(page, 'Open-menu', '[data-testid=sheet-panel]');
     await page.getByTestId('sheet-panel').getByText(name, { exact: true }).click();
     await page.getByTestId('sheet-panel').waitFor({ state: 'detached' });
   },
@@ -99,7 +112,7 @@ export const screens: Screen[] = [
   { name: 'closing prices', open: mocTab('price'), content: byId('header-date') },
   { name: 'positions', open: mocTab('position'), content: byId('header-date') },
   { name: 'heards', open: (page) => follow(page, 'landingpage?path=heards'), content: byId('heards-controller-button') },
-  { name: 'watchlist', open: (page) => press(page, 'tab-button-watchlist'), content: byId('dropdown') },
+  { name: 'watchlist', open: (page) => openTab(page, 'watchlist'), content: byId('dropdown') },
   { name: 'advanced chart', open: (page) => follow(page, 'advancedcharting'), content: byId('advanced-chart') },
   { name: 'forward curves', open: (page) => follow(page, 'forwardCurvesCharting'), content: byId('forward-curve-chart') },
   { name: 'saved items', open: (page) => follow(page, 'bookmarks'), content: byId('dropDownPicker') },
@@ -116,7 +129,7 @@ export const screens: Screen[] = [
   { name: 'subscriber notes', open: (page) => follow(page, 'subscriberNotes?keySector=Crude%20Oil'), content: byId('news-item') },
   { name: 'reports', open: openReports, content: byId('report-item') },
   { name: 'upstream documents', open: (page) => openReports(page).then(() => press(page, 'upstreamDocuments')), content: byText(/^Well Log$/i) },
-  { name: 'chat disclaimer', open: (page) => press(page, 'tab-button-menu').then(() => page.getByRole('button', { name: 'VaveZE' }).click()), content: byText(/Accept & ask|issue loading disclaimer/) },
+  { name: 'chat disclaimer', open: (page) => openTab(page, 'menu').then(() => page.getByRole('button', { name: 'VaveZE' }).click()), content: byText(/Accept & ask|issue loading disclaimer/) },
   { name: 'workspace', open: (page) => follow(page, 'workspace'), content: byId('more-menu') },
   { name: 'written content', open: (page) => follow(page, 'workspace'), content: (page) => page.getByTestId('workspace-card').getByTestId('news-item').or(page.getByText(/^No (User Workspaces|Widgets)/)) },
   widgetsOn('Market on close', 'Market Maker'),
@@ -124,8 +137,8 @@ export const screens: Screen[] = [
   widgetsOn('Markets', /Description|No Rows To Show/),
   { name: 'analytics template', open: template('Demand'), content: byId('analytic-template-data-item') },
   { name: 'trade flows', open: template('Flow Volume'), content: byId('Filter-button') },
-  { name: 'map', open: (page) => press(page, 'tab-button-menu').then(() => page.getByText(worded('Map Viewer')).click()), content: byId('Layers-button') },
-  { name: 'menu', open: (page) => press(page, 'tab-button-menu'), content: byText('Saved Items') },
+  { name: 'map', open: (page) => openTab(page, 'menu').then(() => page.getByText(worded('Map Viewer')).last().click()), content: byId('Layers-button') },
+  { name: 'menu', open: (page) => openTab(page, 'menu'), content: byText('Saved Items') },
 ];
 
 const middle = screens.length / 2;
