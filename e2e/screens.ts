@@ -25,8 +25,9 @@ const press = (page: Page, testId: string) => page.getByTestId(testId).last().cl
  */
 const pressAtBottom = (page: Page, testId: string, end: string) =>
   eventually(async () => {
-    await page.getByTestId(testId).last().click({ timeout: 3000 });
-    await page.locator(end).first().waitFor({ timeout: 3000 });
+    const opened = page.locator(end).first();
+    if (!(await opened.isVisible())) await page.getByTestId(testId).last().click({ timeout: 3000 });
+    await opened.waitFor({ timeout: 3000 });
   });
 const openTab = (page: Page, name: string) =>
   pressAtBottom(page, `tab-button-${name}`, `[data-testid=tab-button-${name}][aria-selected=true]`);

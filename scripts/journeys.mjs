@@ -1,8 +1,10 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { run as startTests } from 'node:test';
+import { spec } from 'node:test/reporters';
 
 import { findChromium, installPackages } from './lib/install.mjs';
-import { capture, root, run } from './lib/run.mjs';
+import { root, run } from './lib/run.mjs';
 
 /** `node scripts/journeys.mjs [name ...]`: the journeys whose file names contain one of the names. */
 const names = process.argv.slice(2);
@@ -33,21 +35,23 @@ if (isStale && !process.env.JOURNEYS_AS_BUILT) {
 }
 
 /**
- * These walk over screen after screen with several pages at once, and wait for each however long it
- * takes. They use what the others leave of the machine, from the beginning to the end.
+ * How many pages a file has open at once, where it is more than one. These walk over screen after
+ * screen, and begin first, the longest before the others: whichever begins last ends last.
  */
-const walks = ['toursInLight', 'toursInDark', 'mainMenu'];
-/** So many walks fill eight cores. */
-const MOST_WALKS = 2;
+const pages = {
+  toursInLight: 4,
+  toursInDark: 4,
+  mainMenu: 4,
+  failures: 4,
+  oddAnswers: 2,
+  readers: 2,
+};
+const pagesOf = (file) => pages[file.replace('.journey.ts', '')] ?? 1;
+/** So many keep most of eight cores busy. More save little time, and make each other wait. */
+const MOST_PAGES = 5;
 
-/** Journeys press what moves and read what passes: so many files at once do not make each other late. */
-const MOST_FILES = 5;
-/** These take longest, and begin first; the first of them does the work of two. */
-const pages = { failures: 2, oddAnswers: 1, readers: 1 };
-
-const nameOf = (file) => file.replace('.journey.ts', '');
-const first = [...walks, ...Object.keys(pages)].map((name) => `${name}.journey.ts`);
-const files = [...new Set([...first, ...readdirSync(join(root, 'e2e'))])]
+const longest = Object.keys(pages).map((name) => `${name}.journey.ts`);
+const files = [...new Set([...longest, ...readdirSync(join(root, 'e2e'))])]
   .filter((file) => file.endsWith('.journey.ts'))
   .filter((file) => names.length === 0 || names.some((name) => file.includes(name)));
 // Without a file, Node would look for tests by itself and find the script that runs everything.
@@ -56,46 +60,36 @@ if (files.length === 0) {
   process.exit(1);
 }
 
+process.chdir(root);
+Object.assign(process.env, { CHROMIUM: chromium, NODE_OPTIONS: '--import tsx' });
+
 const totals = { pass: 0, fail: 0 };
 
 /** Runs the tests of a file and prints what came of them, but for the counts. */
-async function runFile(file, niceness) {
-  const test = ['--import', 'tsx', '--test-reporter', 'spec', join('e2e', file)];
-  const command = ['-n', niceness, process.execPath, ...test];
-  const { code, output } = await capture('nice', command, { CHROMIUM: chromium });
-  if (code !== 0) process.exitCode = 1;
+async function runFile(file) {
+  let output = '';
+  const events = startTests({ files: [join('e2e', file)] });
+  events.on('test:fail', () => (process.exitCode = 1));
+  for await (const text of events.compose(new spec())) output += text;
   for (const name of Object.keys(totals)) {
     totals[name] += Number(new RegExp(`^\\S+ ${name} (\\d+)`, 'm').exec(output)?.[1] ?? 0);
   }
   console.log(output.replace(/^\S*ℹ .*\n/gm, '').trim());
 }
 
-/** Runs files side by side as long as together they take no more than there is. */
-async function runFiles(list, niceness, most, sizeOf = () => 1) {
-  const runs = [];
-  let taken = 0;
-  let wake;
-  for (const file of list) {
-    const size = sizeOf(file);
-    while (taken > 0 && taken + size > most) await new Promise((resolve) => (wake = resolve));
-    taken += size;
-    const run = runFile(file, niceness).then(() => {
-      taken -= size;
-      wake?.();
-    });
-    runs.push(run);
+let openPages = 0;
+let wake;
+const runs = [];
+for (const file of files) {
+  while (openPages > 0 && openPages + pagesOf(file) > MOST_PAGES) {
+    await new Promise((resolve) => (wake = resolve));
   }
-  await Promise.all(runs);
+  openPages += pagesOf(file);
+  const run = runFile(file).then(() => {
+    openPages -= pagesOf(file);
+    wake?.();
+  });
+  runs.push(run);
 }
-
-const isWalk = (file) => walks.includes(nameOf(file));
-await Promise.all([
-  runFiles(files.filter(isWalk), 10, MOST_WALKS),
-  runFiles(
-    files.filter((file) => !isWalk(file)),
-    0,
-    MOST_FILES,
-    (file) => pages[nameOf(file)] ?? 1,
-  ),
-]);
+await Promise.all(runs);
 console.log(`\nℹ pass ${totals.pass}\nℹ fail ${totals.fail}`);
