@@ -125,6 +125,8 @@ test('a link opens over the dashboard, and its way back leads to where the reade
     assert.deepEqual(await getRequests(/menus|userprofile/i), []);
 
     await page.getByTestId('tab-button-watchlist').click();
+    // The press changes the tab a frame later, which could be after the link.
+    await page.locator('[data-testid=tab-button-watchlist][aria-selected=true]').waitFor();
     await follow('landingpage?path=heards');
     await shown('Heards').first().waitFor();
     await follow('spotlights?keySector=Crude%20Oil');
