@@ -22,29 +22,29 @@ process.env.EXPO_UNSTABLE_LIVE_BINDINGS ??= 'false';
 const serialiser = join(__dirname, 'node_modules', 'dom-serializer') + sep;
 const drawing = join(__dirname, 'src', 'platform', 'drawing');
 const webScreens = join(drawing, 'navigatorScreens.web.tsx');
-const webCard = join(drawing, 'navigatorCard.web.tsx');
-// The views and texts that a browser draws, of which a screen holds hundreds, and their styles.
-const webParts = join(__dirname, 'node_modules', 'react-native-web', 'dist', 'exports');
-const webElements = new Map(
-  ['View.web.tsx', 'Text.web.tsx', 'StyleSheet.web.ts'].map((file) => [
-    join(webParts, file.split('.')[0], 'index.js'),
-    join(drawing, 'elements', file),
-  ]),
-);
+const packages = join(__dirname, 'node_modules');
+const webParts = join(packages, 'react-native-web', 'dist', 'exports');
+const stackParts = join(packages, '@react-navigation', 'stack', 'lib', 'module', 'views', 'Stack');
+/** Files of packages that a browser gets in the app's own form. */
+const webForms = new Map([
+  // The views and texts, of which a screen holds hundreds, and their styles.
+  [join(webParts, 'View', 'index.js'), join(drawing, 'elements', 'View.web.tsx')],
+  [join(webParts, 'Text', 'index.js'), join(drawing, 'elements', 'Text.web.tsx')],
+  [join(webParts, 'StyleSheet', 'index.js'), join(drawing, 'elements', 'StyleSheet.web.ts')],
+  // What holds each screen of a stack.
+  [join(stackParts, 'CardContent.js'), join(drawing, 'navigatorCard.web.tsx')],
+]);
 config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'react-native-screens' && platform === 'web') {
     return { type: 'sourceFile', filePath: webScreens };
   }
-  if (name === './CardContent.js' && platform === 'web') {
-    return { type: 'sourceFile', filePath: webCard };
-  }
   const isSecondCopy = name === 'entities' && context.originModulePath.startsWith(serialiser);
   const from = isSecondCopy ? { ...context, originModulePath: __filename } : context;
   const found = context.resolveRequest(from, name, platform);
-  const element = webElements.get(found.filePath);
-  // What stands in for a part of the package asks for that very part by its file.
-  const isReplaced = element && !name.endsWith('/index');
-  return isReplaced ? { type: 'sourceFile', filePath: element } : found;
+  const ownForm = platform === 'web' && webForms.get(found.filePath);
+  // What stands in for a part of a package asks for that very part by its file.
+  const isReplaced = ownForm && !name.endsWith('/index');
+  return isReplaced ? { type: 'sourceFile', filePath: ownForm } : found;
 };
 
 // The settings of a build are written into its modules, so one build's must not serve another.

@@ -32,7 +32,10 @@ async function showLayer(page: Page, name: string, id: number) {
   await Promise.all([picture(page, new RegExp(`export.*show:${id}&`)), press(page, 'Apply-btn')]);
 }
 
-const withMap = (steps: (app: App) => Promise<void>, options = {}) =>
+const withMap = (
+  steps: (app: App) => Promise<void>,
+  options: Parameters<typeof withNews>[0] = {},
+) =>
   withNews(options, async (app) => {
     await openMap(app.page);
     await steps(app);
