@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withApp, withNews } from './harness';
+import { openTab } from './steps';
 
 after(closeBrowser);
 
@@ -66,7 +67,7 @@ test('a first choice of language, formats and time zone is saved and holds for t
     await page.getByText('Profile Update Failed').waitFor();
 
     await control('DELETE', 'requests');
-    await press(page, 'tab-button-news');
+    await openTab(page, 'news');
     await press(page, 'allNews');
     await page.getByTestId('news-item').filter({ visible: true }).first().click();
     await page

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 
 import { openArticle } from './harness';
-import { followLink as follow, worded } from './steps';
+import { followLink as follow, openTab, pressAtBottom, worded } from './steps';
 import { eventually } from './waits';
 
 export type Screen = {
@@ -18,20 +18,6 @@ export type Screen = {
 };
 
 const press = (page: Page, testId: string) => page.getByTestId(testId).last().click();
-
-/**
- * Presses what stands at the bottom until what it leads to is there: the notice of a failed load may
- * come up under the finger, and take the press.
- */
-const pressAtBottom = (page: Page, testId: string, end: string) =>
-  eventually(async () => {
-    const opened = page.locator(end).first();
-    if (!(await opened.isVisible())) await page.getByTestId(testId).last().click({ timeout: 3000 });
-    await opened.waitFor({ timeout: 3000 });
-  });
-const openTab = (page: Page, name: string) =>
-  pressAtBottom(page, `tab-button-${name}`, `[data-testid=tab-button-${name}][aria-selected=true]`);
-
 const byId = (testId: string) => (page: Page) => page.getByTestId(testId);
 const byText = (text: string | RegExp) => (page: Page) => page.getByText(worded(text));
 

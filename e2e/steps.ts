@@ -68,6 +68,19 @@ export const openHeaderMenu: Step = (page) =>
       .getByLabel(worded('actions'))
       .click({ timeout: 3000 }),
   );
+/**
+ * Presses what stands at the bottom until what it leads to is there: a notice may come up under the
+ * finger, and take the press.
+ */
+export const pressAtBottom = (page: Page, testId: string, end: string) =>
+  eventually(async () => {
+    const opened = page.locator(end).first();
+    if (!(await opened.isVisible())) await page.getByTestId(testId).last().click({ timeout: 3000 });
+    await opened.waitFor({ timeout: 3000 });
+  });
+export const openTab = (page: Page, name: string) =>
+  pressAtBottom(page, `tab-button-${name}`, `[data-testid=tab-button-${name}][aria-selected=true]`);
+
 /** Follows a link into the app, and waits until what was open before has given way. */
 export const followLink = (page: Page, link: string) =>
   page.evaluate(
