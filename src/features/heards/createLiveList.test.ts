@@ -100,16 +100,16 @@ test('in offline mode the list is empty, and has not failed', async () => {
 test('only what enters above a reader is counted', async () => {
   const { list, hear } = await start();
   hear('d');
-  list.setIsAway(true);
+  list.noteMove(true);
   hear('defg');
   expect(list.getState().newCount).toBe(3);
-  list.setIsAway(false);
+  list.noteMove(false);
   expect(list.getState().newCount).toBe(0);
 });
 
 test('in a market that is never quiet a reader further down is told of new items, and given them at the top', async () => {
   const { list, read } = await start();
-  list.setIsAway(true);
+  list.noteMove(true);
   const drawn = list.getState().data;
   for (const item of 'defghijklmnopqrstuvw') {
     list.putRealtimeHeard(item);
@@ -118,14 +118,14 @@ test('in a market that is never quiet a reader further down is told of new items
   expect(list.getState().data).toBe(drawn);
   expect(list.getState().newCount).toBeGreaterThanOrEqual(10);
 
-  list.setIsAway(false);
+  list.showNewest();
   expect(read()).toBe('wvutsrqponmlkjihgfedcba');
   expect(list.getState().newCount).toBe(0);
 });
 
 test('what has waited for a reader further down enters in a quiet moment, counted once', async () => {
   const { list, read } = await start();
-  list.setIsAway(true);
+  list.noteMove(true);
   for (const item of 'defghijklmnop') {
     list.putRealtimeHeard(item);
     jest.advanceTimersByTime(100);
@@ -133,4 +133,38 @@ test('what has waited for a reader further down enters in a quiet moment, counte
   jest.advanceTimersByTime(200);
   expect(read()).toBe('ponmlkjihgfedcba');
   expect(list.getState().newCount).toBe(13);
+});
+
+test.each([
+  ['at the top', false, 0],
+  ['further down, who is told of it', true, 20],
+])('nothing enters a list under the finger of a reader %s', async (_, isAway, told) => {
+  const { list, read } = await start();
+  for (const item of 'defghijklmnopqrstuvw') {
+    list.noteMove(isAway);
+    list.putRealtimeHeard(item);
+    jest.advanceTimersByTime(100);
+  }
+  list.noteMove(isAway);
+  jest.advanceTimersByTime(140);
+  expect(read()).toBe('cba');
+
+  list.noteMove(isAway);
+  jest.advanceTimersByTime(149);
+  expect([read(), list.getState().newCount]).toEqual(['cba', told]);
+  jest.advanceTimersByTime(1);
+  expect([read(), list.getState().newCount]).toEqual(['wvutsrqponmlkjihgfedcba', told]);
+});
+
+test('who has scrolled back to the top is given what has waited once the list stands still', async () => {
+  const { list, read } = await start();
+  list.noteMove(true);
+  for (const item of 'defghijklmnopqrstuvw') {
+    list.putRealtimeHeard(item);
+    jest.advanceTimersByTime(100);
+  }
+  list.noteMove(false);
+  expect([read(), list.getState().newCount]).toEqual(['cba', 0]);
+  jest.advanceTimersByTime(150);
+  expect([read(), list.getState().newCount]).toEqual(['wvutsrqponmlkjihgfedcba', 0]);
 });

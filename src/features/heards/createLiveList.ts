@@ -31,6 +31,8 @@ const QUIET_MS = 200;
  * is further down it is only counted then: he would see nothing of it but a scrolling that halts.
  */
 const LONGEST_WAIT_MS = 1000;
+/** Nothing enters a list under a moving finger: drawing it would halt the very movement. */
+const STILL_MS = 150;
 
 const isRefusedOffline = (error: unknown) =>
   isNoConnection(error) && !checQuerykNetworkError(error);
@@ -50,10 +52,12 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
   /** Oldest first. */
   let burst: Item[] = [];
   let burstStart = 0;
+  let lastItemAt = 0;
   /** How many of the burst stand in `newCount` already. */
   let countedInBurst = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isAway = false;
+  let lastMoveAt = 0;
 
   function change(members: Partial<HeardsListState<Item>>) {
     state = { ...state, ...members };
@@ -71,13 +75,13 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     burst = [];
     countedInBurst = 0;
     clearTimeout(timer);
+    timer = undefined;
     return items;
   }
 
   function countBurst() {
     burst = findFresh(burst, state.data);
     burstStart = Date.now();
-    timer = setTimeout(admitBurst, QUIET_MS);
     const newCount = state.newCount + burst.length - countedInBurst;
     countedInBurst = burst.length;
     change({ newCount });
@@ -96,9 +100,21 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     change({ data: [...fresh, ...data], newCount: isAway ? newCount + fresh.length : 0 });
   }
 
-  function endLongestWait() {
-    if (isAway && state.flowState === 'play') countBurst();
-    else admitBurst();
+  function checkBurst() {
+    const now = Date.now();
+    const isPlaying = state.flowState === 'play';
+    const isReading = isPlaying && isAway;
+    const quietAt = lastItemAt + QUIET_MS;
+    const lateAt = burstStart + LONGEST_WAIT_MS;
+    const stillAt = isPlaying ? lastMoveAt + STILL_MS : now;
+    if (stillAt <= now && (quietAt <= now || (lateAt <= now && !isReading))) {
+      admitBurst();
+      return;
+    }
+    const isDue = quietAt <= now || lateAt <= now;
+    if (isReading && isDue && burst.length > countedInBurst) countBurst();
+    const moments = [quietAt, stillAt, burstStart + LONGEST_WAIT_MS].filter((time) => time > now);
+    timer = setTimeout(checkBurst, Math.min(...moments) - now);
   }
 
   async function loadPage(askPage: AskPage<Item>, page: number) {
@@ -140,7 +156,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
         change({ ...restartList(), pauseData: [], newCount: 0 });
       } else {
         // What has waited for the reader is older than the answer, and must not enter above it.
-        if (countedInBurst > 0) admitBurst();
+        if (countedInBurst > 0 || burstStart + LONGEST_WAIT_MS < Date.now()) admitBurst();
         change(startLoad(state, LoadType.Load));
       }
       return loadPage(askPage, 1);
@@ -153,16 +169,12 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     },
 
     putRealtimeHeard(item: Item) {
-      if (burst.length === 0) burstStart = Date.now();
+      lastItemAt = Date.now();
+      if (burst.length === 0) burstStart = lastItemAt;
       burst.push(item);
       const shown = state.flowState === 'pause' ? state.pauseData : state.data;
-      if (shown.length === 0) {
-        admitBurst();
-        return;
-      }
-      clearTimeout(timer);
-      const rest = burstStart + LONGEST_WAIT_MS - Date.now();
-      timer = rest < QUIET_MS ? setTimeout(endLongestWait, rest) : setTimeout(admitBurst, QUIET_MS);
+      if (shown.length === 0) admitBurst();
+      else timer ??= setTimeout(checkBurst, QUIET_MS);
     },
 
     toggleFlowState(next: FlowState) {
@@ -174,11 +186,21 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       change({ flowState: next, data, pauseData: [], newCount: 0 });
     },
 
-    /** Told whether the reader has left the top of the list. */
-    setIsAway(next: boolean) {
-      isAway = next;
-      if (next) return;
-      if (countedInBurst > 0) admitBurst();
+    /** Told whenever the list moves, and whether the reader has left its top. */
+    noteMove(isNowAway: boolean) {
+      lastMoveAt = Date.now();
+      isAway = isNowAway;
+      if (isAway || state.newCount === 0) return;
+      // What has been counted has waited long enough, and enters as soon as the list stands still.
+      if (countedInBurst > 0) burstStart = 0;
+      countedInBurst = 0;
+      change({ newCount: 0 });
+    },
+
+    /** Lets in all that has waited for a reader who now goes to the top. */
+    showNewest() {
+      isAway = false;
+      admitBurst();
       if (state.newCount > 0) change({ newCount: 0 });
     },
   };

@@ -70,12 +70,12 @@ export function HeardsPureComponent({
   }, [flowState]);
 
   const showNewest = () => {
-    list.setIsAway(false);
+    list.showNewest();
     scrollToTop();
   };
 
   const handleScroll = (event: ListScrollEvent, isCloseToBottom?: boolean) => {
-    list.setIsAway(isAwayFromTop(event.nativeEvent));
+    list.noteMove(isAwayFromTop(event.nativeEvent));
     setIsAtTop(
       event.nativeEvent.contentOffset.y <= visiblePositionSettings.autoscrollToTopThreshold,
     );
