@@ -9,12 +9,24 @@ import { halves, NEEDED, type Screen, visitScreens } from './screens';
 
 after(closeBrowser);
 
-/** A time-out passes thirty times as fast, so that a request without an answer can be waited for. */
+declare global {
+  /** The paths that the service answers. */
+  var __answered: RegExp | undefined;
+}
+
+/** A request without an answer times out thirty times as fast, so that it can be waited for. */
 const hurryTimeouts = () => {
-  const own = Object.getOwnPropertyDescriptor(XMLHttpRequest.prototype, 'timeout');
-  Object.defineProperty(XMLHttpRequest.prototype, 'timeout', {
+  const { prototype } = XMLHttpRequest;
+  const { open } = prototype;
+  const own = Object.getOwnPropertyDescriptor(prototype, 'timeout');
+  const answered = new WeakSet<XMLHttpRequest>();
+  prototype.open = function (method: string, url: string | URL) {
+    if (globalThis.__answered?.test(String(url))) answered.add(this);
+    open.call(this, method, String(url), true);
+  };
+  Object.defineProperty(prototype, 'timeout', {
     set(value: number) {
-      own?.set?.call(this, value / 30);
+      own?.set?.call(this, answered.has(this) ? value : value / 30);
     },
   });
 };
@@ -68,7 +80,13 @@ async function visitFailing(
       repeated.push(...countRepeated(await getRequests()));
       await control('DELETE', 'requests');
       const rules = [{ path: NEEDED }, { path: answered }, { path: '.', ...answer }];
+      // What is asked for while the rules change may meet the old ones or the new.
+      await page.evaluate(() => (globalThis.__answered = undefined));
       await control('PUT', 'answers', rules);
+      await page.evaluate(
+        (path) => (globalThis.__answered = new RegExp(path)),
+        `${NEEDED}|${answered}`,
+      );
     },
   );
   repeated.push(...countRepeated(await getRequests()));

@@ -74,8 +74,8 @@ test('a long document draws only the pages near the reader, all as wide as the v
     const long = makePdf({ title: 'Long', subtitle: '', paragraphs, chart, table: [] });
     await control('PUT', 'answers', [
       listOnly(report('Oil Daily', 'application/pdf')),
-      { path: 'stream', status: 500, times: 1 },
-      { path: 'stream', body: { no: 'document' } },
+      { path: '/search/stream/', status: 500, times: 1 },
+      { path: '/search/stream/', body: { no: 'document' } },
     ]);
     await openFromMenu(page, /^reports-menu-button/);
     await byText(page, 'Oil Daily').click();
@@ -101,7 +101,7 @@ test('each file of a report is saved under a name of its own, and a refusal is n
   withNews({}, async ({ page, control }) => {
     const types = ['application/pdf', 'application/pdf', 'application/vnd.ms-excel'];
     const list = listOnly(report('Oil Daily: Asia', ...types));
-    await control('PUT', 'answers', [list, { path: 'stream', body: {} }]);
+    await control('PUT', 'answers', [list, { path: '/search/stream/', body: {} }]);
     await openFromMenu(page, /^reports-menu-button/);
     const choose = async (index: number) => {
       await byId(page, 'attachment-button').click();
@@ -117,7 +117,7 @@ test('each file of a report is saved under a name of its own, and a refusal is n
     ]);
     await byText(page, 'File Downloaded').waitFor();
 
-    await control('PUT', 'answers', [list, { path: 'stream', status: 500 }]);
+    await control('PUT', 'answers', [list, { path: '/search/stream/', status: 500 }]);
     await choose(2);
     await byText(page, 'File Download Error').waitFor();
   }));

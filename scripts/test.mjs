@@ -16,8 +16,8 @@ let failed = 0;
  * Runs one check and adds what it counted. A check that counts nothing is one test itself, and
  * one that fails without a failed test (it did not even start) counts as one failure.
  */
-async function check(name, command, args, env, count) {
-  const { code, output, seconds } = await capture(command, args, env);
+async function check(name, command, args, { count, ...options } = {}) {
+  const { code, output, seconds } = await capture(command, args, options);
   const counted = count?.(output) ?? { passed: 0, failed: 0 };
   const isGreen = code === 0;
   passed += counted.passed || (isGreen ? 1 : 0);
@@ -37,39 +37,35 @@ const journeyCount = (output) => ({
   failed: number(output, /^\S+ fail (\d+)/m),
 });
 
+// The journeys take longest, and press what moves and read what passes, as a user does. All else
+// runs beside them, and takes what they leave of the processor.
+const canWait = true;
 const jest = (name, ...options) =>
-  check(name, 'npx', ['jest', '--ci', '--silent', ...options], {}, jestCount);
+  check(name, 'npx', ['jest', '--ci', '--silent', ...options], { count: jestCount, canWait });
 const phones = (name, ...options) => jest(name, '--config', 'e2e/phone/jest.config.js', ...options);
-const first = 'signIn.phone.ts';
 
-async function bundle() {
-  const isBuilt = await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']);
+async function runInBrowser() {
+  if (!(await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']))) return;
+  const env = { CHROMIUM: chromium, JOURNEYS_AS_BUILT: '1' };
+  await check('journeys', 'node', ['scripts/journeys.mjs'], { count: journeyCount, env });
+}
+
+async function runInJest() {
+  await jest('unit tests');
+  // The first compiles the app for each system, which otherwise every worker would do for itself.
+  const first = 'signIn.phone.ts';
+  await phones('first phone journey', first);
+  await phones('phone journeys', '--testPathIgnorePatterns', first);
+}
+
+async function compile() {
+  await check('lint', 'npm', ['run', '--silent', 'lint'], { canWait });
+  await check('types', 'npm', ['run', '--silent', 'types'], { canWait });
   const phoneBuild = ['scripts/build.mjs', 'android', 'ios', '.cache/phones'];
-  await check('Android and iOS bundles', 'node', phoneBuild);
-  return isBuilt;
+  await check('Android and iOS bundles', 'node', phoneBuild, { canWait });
 }
 
-// The unit tests take half of the cores and the bundles the other, with room for what is small.
-const [isBuilt] = await Promise.all([
-  bundle(),
-  jest('unit tests'),
-  check('lint', 'npm', ['run', '--silent', 'lint']),
-  check('types', 'npm', ['run', '--silent', 'types']),
-  // It compiles the app for each system, which otherwise every worker would do for itself.
-  phones('first phone journey', first),
-]);
-await phones('phone journeys', '--maxWorkers=100%', '--testPathIgnorePatterns', first);
-// Journeys press what moves and read what passes, as a user does: they keep the machine to
-// themselves.
-if (isBuilt) {
-  await check(
-    'journeys',
-    'node',
-    ['scripts/journeys.mjs'],
-    { CHROMIUM: chromium, JOURNEYS_AS_BUILT: '1' },
-    journeyCount,
-  );
-}
+await Promise.all([runInBrowser(), runInJest(), compile()]);
 
 console.log(`\n${passed} passed, ${failed} failed`);
 process.exit(failed === 0 ? 0 : 1);

@@ -12,6 +12,12 @@ export type Notice = Omit<NotificationRequest, 'bottom'> & {
   bottom?: number;
 };
 
+export type ShownNotice = {
+  notice: Notice | null;
+  /** False on the way in. */
+  isInPlace: boolean;
+};
+
 const SLIDE_DURATION = 300;
 const LONG_HIDE_TIMEOUT = 4000;
 
@@ -27,7 +33,7 @@ export class NoticeSlide {
 
   constructor(
     /** Draws a notice; none takes the banner off the screen. */
-    private readonly draw: (notice: Notice | null) => void,
+    private readonly draw: (shown: ShownNotice) => void,
   ) {}
 
   /** One in full sight leaves first; one that is still coming in only changes its content. */
@@ -42,7 +48,7 @@ export class NoticeSlide {
     this.slideTo(0, () => {
       this.timer = undefined;
       this.isDrawn = false;
-      this.draw(null);
+      this.draw({ notice: null, isInPlace: false });
       const onDismiss = this.onDismiss;
       this.onDismiss = undefined;
       onDismiss?.();
@@ -64,8 +70,9 @@ export class NoticeSlide {
   private show(notice: Notice) {
     this.onDismiss = notice.onDismiss;
     this.isDrawn = true;
-    this.draw(notice);
+    this.draw({ notice, isInPlace: false });
     this.slideTo(1, () => {
+      this.draw({ notice, isInPlace: true });
       clearTimeout(this.timer);
       this.timer = setTimeout(() => this.hide(), notice.hideTimeout || LONG_HIDE_TIMEOUT);
     });

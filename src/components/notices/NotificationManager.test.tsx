@@ -90,11 +90,14 @@ test('a notice taken back at once is never seen', async () => {
   expect(isShown('Too late')).toBe(false);
 });
 
-test('a notice that was answered does not report that it went away', async () => {
+test('a notice takes presses once it is in place, and does not report that it went away then', async () => {
   await start();
   const onPress = jest.fn();
   const onDismiss = request('Added', { actions: [{ title: 'Change', onPress }] });
-  wait(MOVE);
+  wait(200);
+  fireEvent.press(screen.getByText('Change'));
+  expect(onPress).not.toHaveBeenCalled();
+  wait(MOVE - 200);
   fireEvent.press(screen.getByText('Change'));
   expect(onPress).toHaveBeenCalledTimes(1);
   wait(3000 + MOVE);

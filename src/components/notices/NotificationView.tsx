@@ -12,7 +12,7 @@ import { testIdProps } from '@/utils/testIdProps';
 import { KeyboardAvoidingView } from '../screen/KeyboardAvoidingView';
 import { RichText } from '../text/RichText';
 import { Text } from '../text/Text';
-import { type Notice, NoticeSlide } from './NoticeSlide';
+import { type Notice, NoticeSlide, type ShownNotice } from './NoticeSlide';
 
 type NotificationViewProps = {
   /** The notice to show; none lets the one in sight slide out. */
@@ -21,8 +21,8 @@ type NotificationViewProps = {
 
 /** Shows one notice at a time at the bottom of the screen. */
 export function NotificationView({ notification }: NotificationViewProps) {
-  const [notice, setNotice] = useState<Notice | null>(null);
-  const [slide] = useState(() => new NoticeSlide(setNotice));
+  const [shown, setShown] = useState<ShownNotice>({ notice: null, isInPlace: false });
+  const [slide] = useState(() => new NoticeSlide(setShown));
 
   useEffect(() => {
     if (!notification) {
@@ -37,10 +37,10 @@ export function NotificationView({ notification }: NotificationViewProps) {
   useEffect(() => () => slide.stop(), [slide]);
 
   // On iPhones the keyboard is only followed by a view that was there before it came up.
-  return notice || isIOS ? <Banner notice={notice} slide={slide} /> : null;
+  return shown.notice || isIOS ? <Banner {...shown} slide={slide} /> : null;
 }
 
-function Banner({ notice, slide }: { notice: Notice | null; slide: NoticeSlide }) {
+function Banner({ notice, isInPlace, slide }: ShownNotice & { slide: NoticeSlide }) {
   const styles = useThemeStyle(styleCreator);
   const insets = useSafeAreaInsets();
   const { width } = useWindowDimensions();
@@ -63,6 +63,8 @@ function Banner({ notice, slide }: { notice: Notice | null; slide: NoticeSlide }
       <Animated.View
         {...testIdProps('notification-view', { disabled: !notice })}
         accessibilityLiveRegion="polite"
+        // What it slides over keeps the press of a finger that was there before.
+        pointerEvents={isInPlace ? 'auto' : 'none'}
         style={[
           styles.banner,
           styles[type],
