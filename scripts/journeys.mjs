@@ -47,8 +47,8 @@ const pages = {
   readers: 2,
 };
 const pagesOf = (file) => pages[file.replace('.journey.ts', '')] ?? 1;
-/** So many keep most of eight cores busy. More save little time, and make each other wait. */
-const MOST_PAGES = 5;
+/** So many keep eight cores busy. More make each other wait. */
+const MOST_PAGES = 8;
 
 const longest = Object.keys(pages).map((name) => `${name}.journey.ts`);
 const files = [...new Set([...longest, ...readdirSync(join(root, 'e2e'))])]
