@@ -171,6 +171,8 @@ test('pages make the series longer, and one that failed is asked for again', asy
   const { apply, read, readPage, getPoints } = await open('Demand');
   await apply({ Period: [`${year - 3}-01-01`, `${year}-06-30`] });
   expect(read().totalPageSize).toBe(3);
+  // How much there was before the period was chosen depends on the season.
+  notices.length = 0;
 
   await readPage(2);
   await service.setAnswers([{ path: 'timeseries/data', status: 500, times: 1 }]);
