@@ -10,7 +10,7 @@ import { fetchWatchlists } from '@/features/watchlists/slice';
 import { MENU_ROUTES } from '@/hub/names';
 import { untilScreen } from '@/hub/untilScreen';
 import { hasFirstCards, LONGEST_WAIT } from '@/navigation/dashboard/firstCards';
-import { runAfterInteractions } from '@/platform/device/appLife';
+import { interactionsEnd } from '@/platform/device/appLife';
 import { createDelayedWorker } from '@/store/createDelayedWorker';
 import { fetchMenu } from '@/store/menu/slice';
 import { toggleAppState } from '@/store/settings/slice';
@@ -28,8 +28,6 @@ const getLoads = (): UnknownAction[] => [
   fetchMenu({ silent: true }),
   fetchFavoriteReportsUpdate({ silent: true }),
 ];
-
-const interactionsEnd = () => new Promise<void>((resolve) => runAfterInteractions(resolve));
 
 /** What the reader waits for comes first. Most of the menu's entries come with the sync. */
 function* firstCardsEnd() {

@@ -1,8 +1,20 @@
-import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+import {
+  all,
+  call,
+  delay,
+  fork,
+  put,
+  race,
+  select,
+  take,
+  takeEvery,
+  takeLatest,
+} from 'typed-redux-saga';
 
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { checkAlert } from '@/features/alerts/slice';
+import { interactionsEnd } from '@/platform/device/appLife';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
@@ -90,15 +102,23 @@ function* readSearchFilters(newsTab: FeedTab, serviceLine: string) {
   return { ...merged, contentType: chosen ?? offered?.Values.map(({ Value }) => Value) };
 }
 
-export function* fetchNewsWorker({ payload }: ReturnType<typeof fetchNews>) {
-  const { newsTab, loadType, needUpdateFilters, clientEventsScreenParams } = payload;
+/** How long the facets wait for articles that are slow to come. */
+const LONGEST_WAIT = 1000;
+
+/** On a slow device the facets would hold up the cards, and nobody filters before there are any. */
+function* updateFiltersInTurn({ payload }: ReturnType<typeof fetchNews>) {
+  yield* race([take([fetchNewsSuccess, fetchNewsFail]), delay(LONGEST_WAIT)]);
+  yield* call(interactionsEnd);
+  yield* put(updateFilters(payload.newsTab, payload.clientEventsScreenParams));
+}
+
+export function* fetchNewsWorker(action: ReturnType<typeof fetchNews>) {
+  const { newsTab, loadType, needUpdateFilters, clientEventsScreenParams } = action.payload;
   const page = getPageToLoad(yield* select(byType[newsTab].getStatus), loadType);
   if (page === undefined) return;
   const isNewest = beginLoad(newsTab);
   try {
-    if (loadType === LoadType.Load && needUpdateFilters) {
-      yield* put(updateFilters(newsTab, clientEventsScreenParams));
-    }
+    if (loadType === LoadType.Load && needUpdateFilters) yield* fork(updateFiltersInTurn, action);
 
     const filters = yield* readSearchFilters(newsTab, clientEventsScreenParams.serviceLine);
     const search = newsTab === NewsTab.TopNews ? newsApi.getTopNews : newsApi.getAllNews;

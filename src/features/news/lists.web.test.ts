@@ -213,6 +213,19 @@ describe.each(lists)('$name', ({ load, filter, getList }) => {
   });
 });
 
+test.each([
+  { name: 'after the articles', search: { delay: 200 }, loadType: LoadType.Idle },
+  { name: 'after their failure', search: { delay: 200, status: 500 }, loadType: LoadType.Idle },
+  { name: 'before articles that are slow', search: { delay: 3000 }, loadType: LoadType.Load },
+])('what a feed can be filtered by is loaded $name', async ({ search, loadType }) => {
+  await service.setAnswers([once(search)]);
+  const { dispatch, getState } = await start();
+  dispatch(fetchNews(NewsTab.TopNews, LoadType.Load));
+  await until(async () => (await service.getRequests(/facets/)).length > 0);
+  expect(getState().news.top.loadType).toBe(loadType);
+  await until(() => getState().news.facets.length > 0);
+});
+
 test('facets that fail to load do not turn a page into the whole list', async () => {
   await service.setAnswers([
     once({ body: pageOf(1, 'a') }),

@@ -31,6 +31,10 @@ export function runAfterInteractions(task: () => void, timeout = 1000): () => vo
   return () => clearTimeout(timer);
 }
 
+/** Settles once running animations and touches leave time. */
+export const interactionsEnd = () =>
+  new Promise<void>((resolve) => void runAfterInteractions(resolve));
+
 /** Runs the task on the next animation frame; gives the cancel function. */
 export function runOnNextFrame(task: () => void): () => void {
   const frame = requestAnimationFrame(() => task());
