@@ -22,6 +22,7 @@ import { getColumnConfig, getLineConfig } from './config';
 import { getCumulativeConfig } from './cumulativeConfig';
 import { getDatedConfig } from './datedConfig';
 import { createLegend } from './legend';
+import { warmUp } from './warmUp';
 import { enableZoom } from './zoom';
 
 Chart.register(
@@ -113,3 +114,4 @@ function draw(plot: Plot, look: PlotLook) {
 }
 
 receive<PlotPageFunctions>({ draw });
+addEventListener('load', warmUp);

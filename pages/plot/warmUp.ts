@@ -1,0 +1,21 @@
+import { Chart } from 'chart.js';
+
+import { create } from '../grid/dom';
+
+const steps = [
+  () => new Intl.NumberFormat(navigator.language).format(1),
+  () =>
+    new Chart(create('canvas'), {
+      type: 'bar',
+      data: { labels: ['', ''], datasets: [{ data: [1, 2] }] },
+      options: { animation: false, responsive: false },
+    }).destroy(),
+];
+
+/**
+ * The first chart of a page takes three times as long as the next one. Most of that is done here, in
+ * tasks of their own, while the app prepares what it wants to have drawn.
+ */
+export function warmUp() {
+  for (const step of steps) setTimeout(step);
+}
