@@ -101,12 +101,21 @@ const RUN_LENGTH = 1000;
 const byName = (one: AnalyticsSeries, other: AnalyticsSeries) =>
   compareValues(one.flatPriceName, other.flatPriceName);
 
-/** Runs that are in order are quickly put together. */
 function* nameInRuns(found: readonly AnalyticsSeries[], dataType: string) {
   for (let start = 0; start < found.length; start += RUN_LENGTH) {
     yield found
       .slice(start, start + RUN_LENGTH)
       .map((series) => ({ ...series, flatPriceName: getFlatPriceName(series, dataType) }))
+      .sort(byName);
+  }
+}
+
+/** Two lists that are in order are put together in one pass. */
+function* joinPairs(runs: readonly AnalyticsSeries[][]) {
+  for (let place = 0; place < runs.length; place += 2) {
+    yield runs
+      .slice(place, place + 2)
+      .flat()
       .sort(byName);
   }
 }
@@ -131,9 +140,9 @@ export async function loadSeries(template: OpenTemplate): Promise<AnalyticsSerie
     findDoeSymbols(template),
   ]);
   const found = (first?.results ?? []).concat(symbols.map(toDoeSeries), second?.results ?? []);
-  const runs = await inSlices(nameInRuns(found, dataType));
-  await nextTask();
-  return runs.flat().sort(byName);
+  let runs: AnalyticsSeries[][] = await inSlices(nameInRuns(found, dataType));
+  while (runs.length > 1) runs = await inSlices(joinPairs(runs));
+  return runs.flat();
 }
 
 async function readHistory({ defaultFilters }: OpenTemplate, page: number): Promise<DataAnswer> {
