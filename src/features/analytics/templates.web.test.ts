@@ -259,6 +259,8 @@ test('each source of the weekly statistics is paged by its own size until it is 
 test('the weekly statistics narrow all three sources, and keep their one charted series', async () => {
   const { apply, read, dispatch, template } = await open('Doe');
   const rows = () => read().searchData.results.filter(isSeries);
+  // In the first days of a year there are only forecasts for it.
+  await apply({ Period: [`${year - 1}-01-01`, ''] });
   expect(rows()).toHaveLength(63);
   const chosen = rows().findLast((row) => row.flatPriceName?.includes('Gasoline Stocks Gulf'));
   dispatch(actions.setSelectedSymbols({ ...template, selectedSymbols: [chosen?.hashKey ?? ''] }));
