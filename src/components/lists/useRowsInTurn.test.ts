@@ -12,29 +12,32 @@ const old = name('old', 50);
 const draw = (isAtTop: boolean) =>
   renderHook((rows: string[]) => useRowsInTurn(rows, isAtTop), { initialProps: old });
 
-const nextFrame = () => act(() => jest.advanceTimersByTime(16));
+/** Until some more rows are drawn. */
+const nextTurn = () => act(() => jest.advanceTimersByTime(2 * 16));
 
 test('a screen of new rows is drawn a few at a time, and no row leaves the list meanwhile', () => {
   const { result, rerender } = draw(true);
   const rows = [...name('new', 30), ...old];
   rerender(rows);
+  expect(result.current).toBe(old);
+  nextTurn();
   expect(result.current[0]).toBe('new0');
   expect(result.current[19]).toBe('old19');
 
-  for (let frame = 0; result.current !== rows && frame < 10; frame += 1) {
+  for (let turn = 0; result.current !== rows && turn < 10; turn += 1) {
     expect(old.every((row) => result.current.includes(row))).toBe(true);
     expect(new Set(result.current).size).toBe(result.current.length);
-    nextFrame();
+    nextTurn();
   }
   expect(result.current).toBe(rows);
 
   // More may come before all are drawn.
   const more = [...name('newer', 30), ...rows];
   rerender(more);
-  nextFrame();
+  nextTurn();
   const most = [...name('newest', 30), ...more];
   rerender(most);
-  for (let frame = 0; frame < 10; frame += 1) nextFrame();
+  for (let turn = 0; turn < 10; turn += 1) nextTurn();
   expect(result.current).toBe(most);
 });
 

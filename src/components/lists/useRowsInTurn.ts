@@ -15,18 +15,25 @@ const SCREENFUL = 20;
  * row to hold on to, and sees nothing of the new: he gets all at once.
  */
 export function useRowsInTurn<Row>(rows: Row[], isAtTop: boolean): Row[] {
-  const [{ newest, count }, setDrawn] = useState({ newest: rows[0], count: ROWS_A_FRAME });
-  const newCount = newest === undefined ? 0 : rows.indexOf(newest);
+  const [{ before, count }, setDrawn] = useState({ before: rows, count: 0 });
+  const newCount = before[0] === undefined ? 0 : rows.indexOf(before[0]);
   const isBurst = newCount >= SCREENFUL && rows.length - newCount >= SCREENFUL;
   const isWhole = !isAtTop || !isBurst || count >= SCREENFUL;
-  if (isWhole && newest !== rows[0]) setDrawn({ newest: rows[0], count: ROWS_A_FRAME });
+  if (isWhole && before !== rows) setDrawn({ before: rows, count: 0 });
 
   useEffect(() => {
     if (isWhole) return;
-    return runOnNextFrame(() => setDrawn({ newest, count: count + ROWS_A_FRAME }));
-  }, [isWhole, newest, count]);
+    const drawMore = () => setDrawn({ before, count: count + ROWS_A_FRAME });
+    // Every other frame is left to the user, whose press would else wait for two of them.
+    let cancel = runOnNextFrame(() => {
+      cancel = runOnNextFrame(drawMore);
+    });
+    return () => cancel();
+  }, [isWhole, before, count]);
 
   if (isWhole) return rows;
+  // To let a burst in is work enough for its first frame.
+  if (count === 0) return before;
   const old = rows.slice(newCount);
   const replaced = old.splice(0, count);
   old.splice(SCREENFUL - count, 0, ...replaced);
