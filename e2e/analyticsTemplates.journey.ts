@@ -240,17 +240,24 @@ test('net imports are broken down and narrowed, and the seasons are drawn after 
     await details.getByRole('heading', { name: 'Net Imports' }).waitFor();
     await close(page);
 
-    await press(page, 'Filter-button-icon');
-    await editFilter(page, 'Period', async () => {
-      await press(page, 'period-from');
-      for (let month = 0; month < 2; month += 1) await page.getByLabel('calendar next').click();
-      await page.getByLabel(/March 1,/).click();
-      await shown(page, /^(OK|Confirm)$/i).click();
-    });
-    await apply(page);
+    /** The calendar opens on the first day of this year. */
+    const beginOn = async (day: RegExp, ...turns: ('back' | 'next')[]) => {
+      await press(page, 'Filter-button-icon');
+      await editFilter(page, 'Period', async () => {
+        await press(page, 'period-from');
+        for (const turn of turns) await page.getByLabel(`calendar ${turn}`).click();
+        await page.getByLabel(day).click();
+        await shown(page, /^(OK|Confirm)$/i).click();
+      });
+      await apply(page);
+    };
+    await beginOn(/March 1,/, 'next', 'next');
     assert.match(await page.getByTestId('analytics-item-title').first().innerText(), /-03-01$/);
 
     await reloadBy(page, () => open(page, 'doe'));
+    // In the first days of a year there are only forecasts for it, and one of them would be charted.
+    await beginOn(/December 1,/, 'back');
+    for (const name of ['Demand', 'doe']) await reloadBy(page, () => open(page, name));
     await control('PUT', 'answers', [{ path: 'symbol/history', times: 1, status: 500 }]);
     await press(page, 'chart-button');
     await shown(page, /^Retry$/i).click();
