@@ -8,7 +8,7 @@ import { serviceAddress } from '@/platform/network/serviceAddress';
 import { pause } from '@/testing/waits';
 
 import { createControl } from '../../control';
-import { type Element, findCrashes, isInFront, measureNewViews } from './nativeTree';
+import { answersPress, type Element, findCrashes, isInFront, measureNewViews } from './nativeTree';
 
 /** A text as it stands on the screen, a test id, or what a screen reader says. */
 type Target = string | RegExp | { id: string | RegExp } | { label: string | RegExp };
@@ -59,8 +59,17 @@ async function until<Found>(look: () => Found | Promise<Found>, wanted = 'a cond
 /** The first that fits, unless told otherwise; -1 is the last, which stands in front. */
 const see = (target: Target, index = 0) => until(() => findAll(target).at(index), format(target));
 
-async function fire(target: Target, event: string, values: unknown[], index?: number) {
-  fireEvent(await see(target, index), event, ...values);
+async function fire(target: Target, event: string, ...values: unknown[]) {
+  fireEvent(await see(target), event, ...values);
+  check();
+}
+
+async function press(target: Target, index = 0) {
+  const findOne = () => {
+    const found = findAll(target).at(index);
+    return found && answersPress(found) ? found : undefined;
+  };
+  fireEvent(await until(findOne, format(target, 'to press')), 'press', touch);
   check();
 }
 
@@ -71,10 +80,10 @@ const phone = {
   until,
   see,
   seeNo: (target: Target) => until(() => findAll(target).length === 0, format(target, 'to go')),
-  press: (target: Target, index?: number) => fire(target, 'press', [touch], index),
-  type: (target: Target, text: string) => fire(target, 'changeText', [text]),
+  press,
+  type: (target: Target, text: string) => fire(target, 'changeText', text),
   /** Any other event of the element, or of the nearest above it that listens. */
-  fire: (target: Target, event: string, ...values: unknown[]) => fire(target, event, values),
+  fire,
 
   openLink(url: string) {
     for (const [, listener] of jest.mocked(Linking.addEventListener).mock.calls) listener({ url });

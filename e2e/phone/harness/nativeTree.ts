@@ -36,6 +36,18 @@ export function isInFront(element: Element): boolean {
   return !isHiddenFromAccessibility(speaker);
 }
 
+/** Whether a touch reaches something that listens; a notice, for one, lets it pass until it stands. */
+export function answersPress(element: Element): boolean {
+  let answers = false;
+  for (let view: Element | null = element; view; view = view.parent) {
+    const { onPress, pointerEvents, style } = view.props;
+    const touches = isNative(view) && (StyleSheet.flatten(style)?.pointerEvents ?? pointerEvents);
+    if (touches === 'none') answers = false;
+    else if (onPress) answers = true;
+  }
+  return answers;
+}
+
 const measured = new WeakSet<Element>();
 
 /** Nothing is laid out here: a view that asks is told the size in its style, or a likely one. */
