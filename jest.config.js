@@ -19,6 +19,10 @@ const native = {
   setupFiles: ['./jest.setup.ts'],
 };
 
+const compileFor = (platform) => ({
+  '\\.[jt]sx?$': [`${__dirname}/jest.compiler.js`, { platform }],
+});
+
 module.exports = {
   // More of them load the same modules again and are no faster.
   maxWorkers: '50%',
@@ -31,6 +35,7 @@ module.exports = {
       ...native,
       displayName: 'app',
       preset: 'jest-expo/ios',
+      transform: compileFor('ios'),
       testMatch: ['<rootDir>/src/**/*.test.ts?(x)'],
       testPathIgnorePatterns: ['\\.web\\.test\\.tsx?$'],
     },
@@ -38,6 +43,7 @@ module.exports = {
       ...native,
       displayName: 'web',
       preset: 'jest-expo/web',
+      transform: compileFor('web'),
       testEnvironment: './jest.browser.js',
       testMatch: ['<rootDir>/src/**/*.web.test.ts?(x)', '<rootDir>/pages/**/*.test.ts'],
     },

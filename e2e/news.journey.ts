@@ -186,7 +186,7 @@ test('a typed keyword is searched for with the first press', () =>
 test('a reader without a connection finds the news of before', () =>
   withNews({}, async ({ page, control }) => {
     const first = await page.getByTestId('news-item').first().innerText();
-    await control('PUT', 'answers', [{ path: '/news/', delay: 60_000 }]);
+    await control('PUT', 'answers', [{ path: '/news/v1/search$', delay: 60_000 }]);
     await restart(page);
     await signIn(page);
     await page.getByText(first).waitFor();

@@ -42,7 +42,6 @@ const journeyCount = (output) => ({
 const canWait = true;
 const jest = (name, ...options) =>
   check(name, 'npx', ['jest', '--ci', '--silent', ...options], { count: jestCount, canWait });
-const phones = (name, ...options) => jest(name, '--config', 'e2e/phone/jest.config.js', ...options);
 
 async function runInBrowser() {
   if (!(await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']))) return;
@@ -52,10 +51,11 @@ async function runInBrowser() {
 
 async function runInJest() {
   await jest('unit tests');
-  // The first compiles the app for each system, which otherwise every worker would do for itself.
+  const phones = ['--config', 'e2e/phone/jest.config.js'];
+  // The first compiles what no unit test uses, which otherwise every worker would do for itself.
   const first = 'signIn.phone.ts';
-  await phones('first phone journey', first);
-  await phones('phone journeys', '--testPathIgnorePatterns', first);
+  await jest('first phone journey', ...phones, first);
+  await jest('phone journeys', ...phones, '--testPathIgnorePatterns', first);
 }
 
 async function compile() {

@@ -15,7 +15,7 @@ module.exports = {
     rootDir,
     displayName: platform,
     preset: `jest-expo/${platform}`,
-    transform: { '\\.[jt]sx?$': [`${__dirname}/harness/transform.js`, { platform }] },
+    transform: { '\\.[jt]sx?$': [`${rootDir}/jest.compiler.js`, { platform }] },
     moduleNameMapper: {
       ...app.moduleNameMapper,
       // Its source, as in the bundles: in the compiled form Babel does not find the worklets.

@@ -3,18 +3,19 @@ const { mkdirSync, readFileSync, renameSync, writeFileSync } = require('node:fs'
 const { join, relative } = require('node:path');
 const babelJest = require('babel-jest').default;
 
-const root = join(__dirname, '../../..');
-const configFile = join(__dirname, 'babel.config.js');
+const configFile = join(__dirname, 'jest.babel.js');
 const hash = (...texts) =>
   texts.reduce((sum, text) => sum.update(text).update('\0'), createHash('sha1')).digest('hex');
 const tools = hash(
   process.version,
-  ...[__filename, configFile, join(root, 'package-lock.json')].map((file) => readFileSync(file)),
+  ...[__filename, configFile, join(__dirname, 'package-lock.json')].map((file) =>
+    readFileSync(file),
+  ),
 );
 
 /**
- * Compiling the app for a phone takes longer than most journeys. Both systems get nearly all files
- * alike, so what one has compiled serves the other.
+ * Compiling the app takes longer than most tests. Both phones get nearly all files alike, so what a
+ * test or a journey has compiled for one serves all others.
  */
 exports.createTransformer = ({ platform }) => {
   const compiler = babelJest.createTransformer({
@@ -22,12 +23,17 @@ exports.createTransformer = ({ platform }) => {
     configFile,
   });
   const getCacheKey = (source, path) =>
-    hash(tools, relative(root, path), source, /EXPO_OS|Platform/.test(source) ? platform : '');
+    hash(
+      tools,
+      relative(__dirname, path),
+      source,
+      platform === 'web' || /EXPO_OS|Platform/.test(source) ? platform : '',
+    );
 
   return {
     getCacheKey,
     process(source, path, options) {
-      const folder = join(options.config.cacheDirectory, 'phones');
+      const folder = join(options.config.cacheDirectory, 'compiled');
       const kept = join(folder, getCacheKey(source, path));
       try {
         return JSON.parse(readFileSync(kept, 'utf8'));
