@@ -50,12 +50,12 @@ async function runInBrowser() {
 }
 
 async function runInJest() {
-  await jest('unit tests');
   const phones = ['--config', 'e2e/phone/jest.config.js'];
-  // The first compiles what no unit test uses, which otherwise every worker would do for itself.
+  // It compiles most of the app, which otherwise every worker would do for itself.
   const first = 'signIn.phone.ts';
   await jest('first phone journey', ...phones, first);
-  await jest('phone journeys', ...phones, '--testPathIgnorePatterns', first);
+  await jest('unit tests');
+  await jest('phone journeys', ...phones, '--maxWorkers=75%', '--testPathIgnorePatterns', first);
 }
 
 async function compile() {
