@@ -51,10 +51,9 @@ async function runInBrowser() {
 
 async function runInJest() {
   const phones = ['--config', 'e2e/phone/jest.config.js'];
-  // It compiles most of the app, which otherwise every worker would do for itself.
+  // It compiles the app for phones, which otherwise every worker would do for itself.
   const first = 'signIn.phone.ts';
-  await jest('first phone journey', ...phones, first);
-  await jest('unit tests');
+  await Promise.all([jest('unit tests'), jest('first phone journey', ...phones, first)]);
   await jest('phone journeys', ...phones, '--maxWorkers=75%', '--testPathIgnorePatterns', first);
 }
 
