@@ -49,14 +49,6 @@ async function runInBrowser() {
   await check('journeys', 'node', ['scripts/journeys.mjs'], { count: journeyCount, env });
 }
 
-async function runInJest() {
-  const phones = ['--config', 'e2e/phone/jest.config.js'];
-  // It compiles the app for phones, which otherwise every worker would do for itself.
-  const first = 'signIn.phone.ts';
-  await Promise.all([jest('unit tests'), jest('first phone journey', ...phones, first)]);
-  await jest('phone journeys', ...phones, '--maxWorkers=75%', '--testPathIgnorePatterns', first);
-}
-
 async function compile() {
   await check('lint', 'npm', ['run', '--silent', 'lint'], { canWait });
   await check('types', 'npm', ['run', '--silent', 'types'], { canWait });
@@ -64,7 +56,17 @@ async function compile() {
   await check('Android and iOS bundles', 'node', phoneBuild, { canWait });
 }
 
-await Promise.all([runInBrowser(), runInJest(), compile()]);
+const phones = ['--config', 'e2e/phone/jest.config.js'];
+// It compiles the app for phones, which otherwise every worker would do for itself.
+const first = 'signIn.phone.ts';
+await Promise.all([
+  runInBrowser(),
+  jest('unit tests'),
+  jest('first phone journey', ...phones, first),
+  compile(),
+]);
+// They go by the clock, and would wait too long for the processor beside the others.
+await jest('phone journeys', ...phones, '--maxWorkers=75%', '--testPathIgnorePatterns', first);
 
 console.log(`\n${passed} passed, ${failed} failed`);
 process.exit(failed === 0 ? 0 : 1);
