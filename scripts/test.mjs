@@ -37,8 +37,8 @@ const journeyCount = (output) => ({
   failed: number(output, /^\S+ fail (\d+)/m),
 });
 
-// The journeys take longest, and press what moves and read what passes, as a user does. All else
-// runs beside them, and takes what they leave of the processor.
+// The journeys in a browser take longest, and press what moves and read what passes, as a user does.
+// What runs beside them takes what they leave of the processor.
 const canWait = true;
 const jest = (name, ...options) =>
   check(name, 'npx', ['jest', '--ci', '--silent', ...options], { count: jestCount, canWait });

@@ -20,7 +20,14 @@ async function start(ask = pages('cba'), flowState: FlowState = 'play') {
     items.split('').forEach(list.putRealtimeHeard);
     jest.advanceTimersByTime(200);
   };
-  return { list, hear, read: () => list.getState().data.join('') };
+  /** They come one after the other, with no quiet moment between them. */
+  const hearStream = (items: string) => {
+    for (const item of items) {
+      list.putRealtimeHeard(item);
+      jest.advanceTimersByTime(100);
+    }
+  };
+  return { list, hear, hearStream, read: () => list.getState().data.join('') };
 }
 
 test.each([
@@ -108,13 +115,10 @@ test('only what enters above a reader is counted', async () => {
 });
 
 test('in a market that is never quiet a reader further down is told of new items, and given them at the top', async () => {
-  const { list, read } = await start();
+  const { list, hearStream, read } = await start();
   list.noteMove(true);
   const drawn = list.getState().data;
-  for (const item of 'defghijklmnopqrstuvw') {
-    list.putRealtimeHeard(item);
-    jest.advanceTimersByTime(100);
-  }
+  hearStream('defghijklmnopqrstuvw');
   expect(list.getState().data).toBe(drawn);
   expect(list.getState().newCount).toBeGreaterThanOrEqual(10);
 
@@ -124,12 +128,9 @@ test('in a market that is never quiet a reader further down is told of new items
 });
 
 test('what has waited for a reader further down enters in a quiet moment, counted once', async () => {
-  const { list, read } = await start();
+  const { list, hearStream, read } = await start();
   list.noteMove(true);
-  for (const item of 'defghijklmnop') {
-    list.putRealtimeHeard(item);
-    jest.advanceTimersByTime(100);
-  }
+  hearStream('defghijklmnop');
   jest.advanceTimersByTime(200);
   expect(read()).toBe('ponmlkjihgfedcba');
   expect(list.getState().newCount).toBe(13);
@@ -157,12 +158,9 @@ test.each([
 });
 
 test('who has scrolled back to the top is given what has waited once the list stands still', async () => {
-  const { list, read } = await start();
+  const { list, hearStream, read } = await start();
   list.noteMove(true);
-  for (const item of 'defghijklmnopqrstuvw') {
-    list.putRealtimeHeard(item);
-    jest.advanceTimersByTime(100);
-  }
+  hearStream('defghijklmnopqrstuvw');
   list.noteMove(false);
   expect([read(), list.getState().newCount]).toEqual(['cba', 0]);
   jest.advanceTimersByTime(150);
