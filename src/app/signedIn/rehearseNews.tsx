@@ -1,12 +1,14 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { Activity } from 'react';
+import { Activity, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { Dimensions } from 'react-native';
+import { Dimensions, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
+import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { USUAL_CARD_HEIGHT } from '@/features/news/components/CardGap';
 import { NewsItem } from '@/features/news/components/NewsItem';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import type { NewsSearchItem } from '@/features/news/types';
@@ -29,7 +31,7 @@ const card: NewsSearchItem = {
   Commodity: ['Crude Oil'],
 };
 
-function NewsScreens() {
+function Surroundings({ children }: { children: ReactNode }) {
   const metrics = {
     frame: { x: 0, y: 0, ...Dimensions.get('window') },
     insets: { top: 0, right: 0, bottom: 0, left: 0 },
@@ -38,43 +40,85 @@ function NewsScreens() {
     <Provider store={getStore()}>
       <SafeAreaProvider initialMetrics={metrics}>
         <GlobalContext value={useGlobalContextValue()}>
-          <QueryClientProvider client={queryClient}>
-            <NavigationContainer>
-              <Stack.Navigator>
-                <Stack.Screen {...mountOwn(MAIN_ROUTES.Dashboard, () => BottomTabBar)} />
-              </Stack.Navigator>
-            </NavigationContainer>
-            <NavigationContainer>
-              <NewsNavigator />
-            </NavigationContainer>
-            {['1', '2', '3'].map((Id) => (
-              <NewsItem item={{ ...card, Id }} key={Id} />
-            ))}
-          </QueryClientProvider>
+          <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
         </GlobalContext>
       </SafeAreaProvider>
     </Provider>
   );
 }
 
+const NewsScreens = () => (
+  <>
+    <NavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen {...mountOwn(MAIN_ROUTES.Dashboard, () => BottomTabBar)} />
+      </Stack.Navigator>
+    </NavigationContainer>
+    <NavigationContainer>
+      <NewsNavigator />
+    </NavigationContainer>
+    {['1', '2', '3'].map((Id) => (
+      <NewsItem item={{ ...card, Id }} key={Id} />
+    ))}
+  </>
+);
+
+const places = ['1', '2', '3', '4', '5', '6'].map((Id) => ({ Id }));
+
+/** The list of the cards, with empty ones. */
+const CardList = () => (
+  <PagingFlatList
+    recycleItems
+    showViewType
+    data={places}
+    estimatedItemSize={USUAL_CARD_HEIGHT}
+    flatListComponent="stream"
+    keyField="Id"
+    nextPage={2}
+    renderItem={() => <View style={styles.card} />}
+  />
+);
+
 /** Long enough for a slow device. */
 const DURATION = 5000;
 
-/**
- * Draws the first screens once while the user still types. The browser has compiled their code and
- * written their styles then, which is a good part of the way to the first cards. They stand outside
- * the page and stay hidden, so that none of their effects runs.
- */
-export function rehearseNews() {
-  if (isLoggedIn(getStore().getState())) return;
-  const stage = createRoot(document.createElement('div'), {
+function rehearse(place: HTMLElement, scene: ReactNode) {
+  const stage = createRoot(place, {
     // The real ones have a boundary that tells the reader.
     onUncaughtError: (error) => console.warn('The news could not be rehearsed', error),
   });
-  stage.render(
+  stage.render(<Surroundings>{scene}</Surroundings>);
+  setTimeout(() => {
+    stage.unmount();
+    place.remove();
+  }, DURATION);
+}
+
+/** A place on the page that has a size, and that nobody can see, reach or hear. */
+function addHiddenPlace() {
+  const place = document.createElement('div');
+  place.inert = true;
+  place.style.cssText =
+    'position: fixed; inset: 0; z-index: -1; display: flex; visibility: hidden; contain: strict';
+  document.body.append(place);
+  return place;
+}
+
+/**
+ * Draws the first screens once while the user still types. The browser has compiled their code and
+ * written their styles then, which is a good part of the way to the first cards. The screens stand
+ * outside the page and stay hidden, so that none of their effects runs. A list draws its rows only
+ * once it has a height, which it has on the page alone.
+ */
+export function rehearseNews() {
+  if (isLoggedIn(getStore().getState())) return;
+  rehearse(
+    document.createElement('div'),
     <Activity mode="hidden">
       <NewsScreens />
     </Activity>,
   );
-  setTimeout(() => stage.unmount(), DURATION);
+  rehearse(addHiddenPlace(), <CardList />);
 }
+
+const styles = StyleSheet.create({ card: { height: USUAL_CARD_HEIGHT } });
