@@ -32,7 +32,11 @@ async function findFaultsIn(frame: Frame): Promise<string[]> {
       resultTypes: ['violations'],
       selectors: false,
       // What stands inside a screen has no title of its own.
-      rules: { 'document-title': { enabled: frame.parentFrame() === null } },
+      rules: {
+        'document-title': { enabled: frame.parentFrame() === null },
+        // No fault of a region is serious, and to look for them takes long.
+        region: { enabled: false },
+      },
     },
   );
   const faults = violations

@@ -5,9 +5,9 @@ import type { RunningService } from '../service/startService';
 let browser: Promise<Browser> | undefined;
 
 const args = [
-  // A journey leaves its page after seconds. Code that runs a few hundred times in them is not
+  // A journey leaves its page after seconds. Code that runs a few thousand times in them is not
   // worth the threads that would make it faster, which other journeys need.
-  '--js-flags=--invocation-count-for-maglev=3000 --invocation-count-for-turbofan=20000',
+  '--js-flags=--invocation-count-for-maglev=30000 --invocation-count-for-maglev-osr=10000 --invocation-count-for-turbofan=200000',
   // The pages of a profile share one process, which knows the app's code from the page before.
   '--process-per-site',
 ];

@@ -43,30 +43,37 @@ const canWait = true;
 const jest = (name, ...options) =>
   check(name, 'npx', ['jest', '--ci', '--silent', ...options], { count: jestCount, canWait });
 
+async function readSources() {
+  await check('lint', 'npm', ['run', '--silent', 'lint'], { canWait });
+  await check('types', 'npm', ['run', '--silent', 'types'], { canWait });
+}
+
 async function runInBrowser() {
-  if (!(await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']))) return;
   const env = { CHROMIUM: chromium, JOURNEYS_AS_BUILT: '1' };
   await check('journeys', 'node', ['scripts/journeys.mjs'], { count: journeyCount, env });
 }
 
-async function compile() {
-  await check('lint', 'npm', ['run', '--silent', 'lint'], { canWait });
-  await check('types', 'npm', ['run', '--silent', 'types'], { canWait });
+/** One after the other: both builds write the pages that the app shows inside itself. */
+async function build() {
+  const hasWeb = await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']);
   const phoneBuild = ['scripts/build.mjs', 'android', 'ios', '.cache/phones'];
-  await check('Android and iOS bundles', 'node', phoneBuild, { canWait });
+  await Promise.all([
+    hasWeb && runInBrowser(),
+    check('Android and iOS bundles', 'node', phoneBuild, { canWait }),
+  ]);
 }
 
 const phones = ['--config', 'e2e/phone/jest.config.js'];
 // It compiles the app for phones, which otherwise every worker would do for itself.
 const first = 'signIn.phone.ts';
 await Promise.all([
-  runInBrowser(),
+  build(),
   jest('unit tests'),
   jest('first phone journey', ...phones, first),
-  compile(),
+  readSources(),
 ]);
 // They go by the clock, and would wait too long for the processor beside the others.
-await jest('phone journeys', ...phones, '--maxWorkers=75%', '--testPathIgnorePatterns', first);
+await jest('phone journeys', ...phones, '--maxWorkers=100%', '--testPathIgnorePatterns', first);
 
 console.log(`\n${passed} passed, ${failed} failed`);
 process.exit(failed === 0 ? 0 : 1);

@@ -6,7 +6,7 @@ const app = require('../../jest.config').projects.find(({ displayName }) => disp
 module.exports = {
   rootDir,
   maxWorkers: '50%',
-  workerIdleMemoryLimit: '800MB',
+  workerIdleMemoryLimit: '1200MB',
   // The first journey of a run waits while the app is compiled.
   testTimeout: 300_000,
   testSequencer: `${__dirname}/harness/sequencer.js`,
