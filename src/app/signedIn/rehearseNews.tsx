@@ -69,7 +69,6 @@ const places = ['1', '2', '3', '4', '5', '6'].map((Id) => ({ Id }));
 const CardList = () => (
   <PagingFlatList
     recycleItems
-    showViewType
     data={places}
     estimatedItemSize={USUAL_CARD_HEIGHT}
     flatListComponent="stream"
