@@ -95,14 +95,19 @@ test('styles have the same classes as in their package, though nobody writes the
   expect(drawn).toEqual(PackageStyleSheet(read(PackageStyleSheet), options));
 });
 
-test('an element that becomes a link is the one that is known, measured and touched', () => {
+test('an element that becomes a link is the one that is known, measured and touched', async () => {
   const observed = new Set<Element>();
+  let report: (entries: { target: Element | null }[]) => void = () => undefined;
   class Sizes {
+    constructor(callback: typeof report) {
+      report = callback;
+    }
     observe = (node: Element) => observed.add(node);
     unobserve = (node: Element) => observed.delete(node);
   }
   Object.assign(globalThis, { ResizeObserver: Sizes });
   const grant = jest.fn();
+  const measure = jest.fn();
   const ref = createRef<HTMLElement>();
   const place = document.createElement('div');
   document.body.append(place);
@@ -110,10 +115,21 @@ test('an element that becomes a link is the one that is known, measured and touc
 
   for (const href of [undefined, '/prices']) {
     const touches = { onStartShouldSetResponder: () => true, onResponderGrant: grant };
-    act(() => root.render(<View ref={ref} href={href} onLayout={onEvent} {...touches} />));
+    act(() => root.render(<View ref={ref} href={href} onLayout={measure} {...touches} />));
     const element = place.firstElementChild;
     expect(ref.current).toBe(element);
     expect([...observed]).toEqual([element]);
+    Object.defineProperties(place, { clientTop: { value: 1 }, scrollTop: { value: 2 } });
+    Object.defineProperties(element, {
+      offsetParent: { value: place },
+      offsetTop: { value: 4 },
+      offsetHeight: { value: 20 },
+    });
+    await act(async () => report([{ target: element }]));
+    const layout = { x: 0, y: 3, width: 0, height: 20 };
+    expect(measure).toHaveBeenLastCalledWith(
+      expect.objectContaining({ nativeEvent: { layout, target: element } }),
+    );
     grant.mockClear();
     element?.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, buttons: 1 }));
     expect(grant).toHaveBeenCalledTimes(1);

@@ -10,15 +10,35 @@ type HostListeners = GestureResponderHandlers & { onLayout?: LayoutListener };
 const layoutListeners = new WeakMap<Element, LayoutListener>();
 let sizes: ResizeObserver | undefined;
 
+/**
+ * How an element was laid out in its parent. What the package does instead asks each of the
+ * ancestors, of which a screen has dozens.
+ */
+function readLayout(node: HTMLElement) {
+  const parent = node.parentElement ?? document.body;
+  const [left, top] =
+    parent === node.offsetParent
+      ? [parent.scrollLeft - parent.clientLeft, parent.scrollTop - parent.clientTop]
+      : [parent.offsetLeft, parent.offsetTop];
+  return {
+    x: node.offsetLeft - left,
+    y: node.offsetTop - top,
+    width: node.offsetWidth,
+    height: node.offsetHeight,
+  };
+}
+
 /** Tells where elements stand whenever their sizes change. */
 function getSizes() {
   sizes ??= new ResizeObserver((entries) => {
     for (const { target } of entries) {
-      UIManager.measure(target, (x = 0, y = 0, width = 0, height = 0, left = 0, top = 0) => {
-        const layout = { x, y, width, height, left, top };
-        const event: object = { nativeEvent: { layout, target }, timeStamp: Date.now() };
-        layoutListeners.get(target)?.(event as LayoutChangeEvent);
-      });
+      if (!(target instanceof HTMLElement && target.isConnected)) continue;
+      const event: object = {
+        nativeEvent: { layout: readLayout(target), target },
+        timeStamp: Date.now(),
+      };
+      // One that fails keeps none of the others from its news.
+      queueMicrotask(() => layoutListeners.get(target)?.(event as LayoutChangeEvent));
     }
   });
   return sizes;
