@@ -199,7 +199,13 @@ function toContentStyle(style: ViewStyle): CSSProperties {
 
 const down: CSSProperties = { display: 'flex', flexDirection: 'column' };
 const across: CSSProperties = { display: 'flex', flexDirection: 'row' };
-// A list that takes the height of its rows would draw none while it has no height at all.
-const scrollerStyle: CSSProperties = { ...down, flex: '1 1 auto', minHeight: 1 };
+const scrollerStyle: CSSProperties = {
+  ...down,
+  flex: '1 1 auto',
+  // A list that takes the height of its rows would draw none while it has no height at all.
+  minHeight: 1,
+  // A list without a background of its own would be painted again for each step that it moves.
+  willChange: 'scroll-position',
+};
 
 const styles = StyleSheet.create({ frame: { flexGrow: 1, flexShrink: 1 } });
