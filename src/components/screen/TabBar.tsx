@@ -75,9 +75,9 @@ export function TabBar({
         isActive={isActive}
         jumpTo={jumpTo}
         label={getLabel(route, descriptors?.[route.key]?.options)}
-        onLayout={({ nativeEvent }) => saveWidth(route.key, nativeEvent.layout.width)}
         position={position}
         route={route}
+        saveWidth={saveWidth}
         pressAreaRef={isActive && isScreenReaderOn ? activeTab : undefined}
         tabCount={routes.length}
       />

@@ -1,11 +1,12 @@
 import type { Ref } from 'react';
-import { Animated, Keyboard, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { Animated, Keyboard, StyleSheet, View } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isIOS } from '@/platform/device/device';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { Icon } from '../pictures/Icon';
@@ -26,11 +27,14 @@ type TabBarItemProps = Pick<TabBarProps, 'position' | 'jumpTo' | 'clickable' | '
   isActive: boolean;
   /** For the screen reader's focus. */
   pressAreaRef?: Ref<View>;
-  onLayout: (event: LayoutChangeEvent) => void;
+  saveWidth: (routeKey: string, width: number) => void;
 };
 
-/** One tab: its label, the line that fades in as its page is swiped into view, a way to close it. */
-export function TabBarItem({
+/**
+ * One tab: its label, the line that fades in as its page is swiped into view, a way to close it.
+ * Pagers draw their strip again with all that happens to them; a tab stays as it is.
+ */
+export const TabBarItem = memo(function TabBarItem({
   route,
   label,
   index,
@@ -41,7 +45,7 @@ export function TabBarItem({
   clickable,
   closeFun,
   pressAreaRef,
-  onLayout,
+  saveWidth,
 }: TabBarItemProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
@@ -60,7 +64,10 @@ export function TabBarItem({
   };
 
   return (
-    <View onLayout={onLayout} style={styles.tab}>
+    <View
+      onLayout={({ nativeEvent }) => saveWidth(route.key, nativeEvent.layout.width)}
+      style={styles.tab}
+    >
       <Animated.View pointerEvents="none" style={[styles.indicator, { opacity }]} />
       <PressArea
         {...testIdProps(route.name ?? route.key, {
@@ -99,7 +106,7 @@ export function TabBarItem({
       )}
     </View>
   );
-}
+});
 
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({

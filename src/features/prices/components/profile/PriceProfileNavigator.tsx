@@ -43,14 +43,16 @@ const listTabs: readonly string[] = [
 const isFirstLoad = ({ loadType, data }: SymbolArticles) =>
   loadType === LoadType.Load && data.length === 0;
 
+const hasArticles = ({ data }: SymbolArticles) => data.length > 0;
+
 /** Who asks for the commentary gets what comes closest to it. */
 function getInitialTab(asked: string | undefined, profile: PriceProfileItem): ProfileTab {
   const { Summary: summary, Commentary: commentary } = PRICE_PROFILE_TABS;
   if (asked !== commentary) return summary;
-  if (profile.marketCommentary.data.length > 0) return commentary;
+  if (hasArticles(profile.marketCommentary)) return commentary;
   if (profile.symbolRationale) return PRICE_PROFILE_TABS.Rationale;
-  if (profile.subscriberNotes.data.length > 0) return PRICE_PROFILE_TABS.SubscriberNotes;
-  return profile.portCommentary.data.length > 0 ? PRICE_PROFILE_TABS.PortCommentary : summary;
+  if (hasArticles(profile.subscriberNotes)) return PRICE_PROFILE_TABS.SubscriberNotes;
+  return hasArticles(profile.portCommentary) ? PRICE_PROFILE_TABS.PortCommentary : summary;
 }
 
 /** All about one price symbol, on tabs that are there when they have something to show. */
@@ -79,14 +81,11 @@ export function PriceProfileNavigator({
     isFirstLoad(profile.marketCommentary) ||
     isFirstLoad(profile.portCommentary);
 
-  const renderContent = () => {
-    if (isLoading) return <Loader style={styles.fill} />;
-    if (!symbolMetadata) {
-      return profile.error ? (
-        <Error error={profile.error} onRetry={load} testId="price-profile-error" />
-      ) : null;
-    }
-    return (
+  let content = null;
+  if (isLoading) {
+    content = <Loader style={styles.fill} />;
+  } else if (symbolMetadata) {
+    content = (
       <ProfileTabs
         params={{
           priceProfileId: id,
@@ -100,14 +99,16 @@ export function PriceProfileNavigator({
         profile={profile}
       />
     );
-  };
+  } else if (profile.error) {
+    content = <Error error={profile.error} onRetry={load} testId="price-profile-error" />;
+  }
 
   return (
     <View
       importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
       style={[styles.fill, clippedStyle, { backgroundColor: colors.background }]}
     >
-      <InWorkspaceContext value={ppFromWs}>{renderContent()}</InWorkspaceContext>
+      <InWorkspaceContext value={ppFromWs}>{content}</InWorkspaceContext>
     </View>
   );
 }
@@ -123,12 +124,15 @@ type ProfileTabsProps = {
   profile: PriceProfileItem;
 };
 
-function ProfileTabs({ params, initialRoute, profile: latest }: ProfileTabsProps) {
-  // What comes after the first tabs adds others. It must not hold up the price, which is on them.
-  const profile = useDeferredValue(latest);
+function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
   const { isTablet } = useTabletContext();
   const { hasAdvancedCharting } = useSelector(getUserFlags);
   const chart = useSelector(createPriceProfileSelectors(params.priceProfileId).getChartSummary);
+  // What comes after the first tabs adds others. It must not hold up the price, which is on them.
+  const hasChart = useDeferredValue(hasAdvancedCharting && (!chart.isEmpty || chart.isGifted));
+  const hasCommentary = useDeferredValue(hasArticles(profile.marketCommentary));
+  const hasPortCommentary = useDeferredValue(hasArticles(profile.portCommentary));
+  const hasNotes = useDeferredValue(hasArticles(profile.subscriberNotes));
   const { resetAnimatedValues } = usePriceProfileHeaderAnimation();
   const { resetAnimatedValues: resetMainHeader } = useHeaderAnimation();
   const [initialTab] = useState(() => getInitialTab(initialRoute, profile));
@@ -175,17 +179,13 @@ function ProfileTabs({ params, initialRoute, profile: latest }: ProfileTabsProps
     >
       {tab(PRICE_PROFILE_TABS.Summary, lazyTabScreen(Summary, params))}
       {!isTablet && tab(PRICE_PROFILE_TABS.Details, lazyTabScreen(Details, params))}
-      {hasAdvancedCharting &&
-        (!chart.isEmpty || chart.isGifted) &&
-        tab(PRICE_PROFILE_TABS.Chart, tabScreen(Chart, { ...params, setSwipeable }))}
+      {hasChart && tab(PRICE_PROFILE_TABS.Chart, tabScreen(Chart, { ...params, setSwipeable }))}
       {symbolRationale &&
         tab(PRICE_PROFILE_TABS.Rationale, lazyTabScreen(Rationale, { ...params, symbolRationale }))}
-      {profile.marketCommentary.data.length > 0 &&
-        tab(PRICE_PROFILE_TABS.Commentary, tabScreen(Commentary, params))}
-      {profile.portCommentary.data.length > 0 &&
+      {hasCommentary && tab(PRICE_PROFILE_TABS.Commentary, tabScreen(Commentary, params))}
+      {hasPortCommentary &&
         tab(PRICE_PROFILE_TABS.PortCommentary, tabScreen(PortCommentary, params))}
-      {profile.subscriberNotes.data.length > 0 &&
-        tab(PRICE_PROFILE_TABS.SubscriberNotes, tabScreen(SubscriberNotes, params))}
+      {hasNotes && tab(PRICE_PROFILE_TABS.SubscriberNotes, tabScreen(SubscriberNotes, params))}
     </Tab.Navigator>
   );
 }
