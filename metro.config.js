@@ -24,6 +24,7 @@ const drawing = join(__dirname, 'src', 'platform', 'drawing');
 const webScreens = join(drawing, 'navigatorScreens.web.tsx');
 const packages = join(__dirname, 'node_modules');
 const webParts = join(packages, 'react-native-web', 'dist', 'exports');
+const animation = join(packages, 'react-native-web', 'dist', 'vendor', 'react-native', 'Animated');
 const stackParts = join(packages, '@react-navigation', 'stack', 'lib', 'module', 'views', 'Stack');
 /** Files of packages that a browser gets in the app's own form. */
 const webForms = new Map([
@@ -31,6 +32,8 @@ const webForms = new Map([
   [join(webParts, 'View', 'index.js'), join(drawing, 'elements', 'View.web.tsx')],
   [join(webParts, 'Text', 'index.js'), join(drawing, 'elements', 'Text.web.tsx')],
   [join(webParts, 'StyleSheet', 'index.js'), join(drawing, 'elements', 'StyleSheet.web.ts')],
+  // What moves and fades.
+  [join(animation, 'nodes', 'AnimatedProps.js'), join(drawing, 'animatedProps.web.ts')],
   // What holds each screen of a stack.
   [join(stackParts, 'CardContent.js'), join(drawing, 'navigatorCard.web.tsx')],
 ]);
@@ -43,7 +46,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const found = context.resolveRequest(from, name, platform);
   const ownForm = platform === 'web' && webForms.get(found.filePath);
   // What stands in for a part of a package asks for that very part by its file.
-  const isReplaced = ownForm && !name.endsWith('/index');
+  const isReplaced = ownForm && !/^react-native-web.*(\/index|\.js)$/.test(name);
   return isReplaced ? { type: 'sourceFile', filePath: ownForm } : found;
 };
 
