@@ -50,6 +50,28 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return isReplaced ? { type: 'sourceFile', filePath: ownForm } : found;
 };
 
+/**
+ * Has a browser compile a whole file while it loads it, and not piece by piece at each press. Our
+ * checks do without: they open the app hundreds of times, each for a few presses.
+ */
+const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
+const isWanted = process.env.COMPILE_AHEAD !== 'false';
+const { customSerializer: serialize } = config.serializer;
+config.serializer.customSerializer = async (entry, before, graph, options) => {
+  const built = await serialize(entry, before, graph, options);
+  // What is shown while somebody develops is one text, not a list of files.
+  const isForBrowsers = graph.transformOptions.platform === 'web' && built.artifacts;
+  if (!isWanted || !isForBrowsers) return built;
+  for (const file of built.artifacts) {
+    if (file.type === 'js') file.source = COMPILE_AHEAD + file.source;
+    if (file.type === 'map') {
+      const map = JSON.parse(file.source);
+      file.source = JSON.stringify({ ...map, mappings: `;${map.mappings}` });
+    }
+  }
+  return built;
+};
+
 // The settings of a build are written into its modules, so one build's must not serve another.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify([config.cacheVersion, ...settings.sort()]);

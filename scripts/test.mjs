@@ -55,7 +55,8 @@ async function runInBrowser() {
 
 /** One after the other: both builds write the pages that the app shows inside itself. */
 async function build() {
-  const hasWeb = await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist']);
+  const env = { COMPILE_AHEAD: 'false' };
+  const hasWeb = await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist'], { env });
   const phoneBuild = ['scripts/build.mjs', 'android', 'ios', '.cache/phones'];
   await Promise.all([
     hasWeb && runInBrowser(),
