@@ -22,9 +22,14 @@ export const translator = {
     translator.locale = isLocale(wanted) ? wanted : 'en';
   },
 
+  /** What everybody reads now. */
+  getTable(): TextTable {
+    return translator.otherTables[translator.locale] ?? en;
+  },
+
   /** The entry of a dotted key in the current table, else the English one. */
   find(key: string): TextEntry | undefined {
-    return entryOf(translator.otherTables[translator.locale] ?? en, key) ?? entryOf(en, key);
+    return entryOf(translator.getTable(), key) ?? entryOf(en, key);
   },
 };
 

@@ -1,8 +1,10 @@
 import type { HeaderOptions } from '@/components/screen/headerTypes';
+import { getRoomOfOwnHeader } from '@/components/screen/stackHeaderStyles';
+import { type HeaderSetting, useHeaderSetting } from '@/components/screen/useHeaderSetting';
 import type { ScreenProps } from '@/hub/routes';
+import { translator } from '@/i18n/translator';
 
 import { guardHeader } from './headers/guardHeader';
-import { type HeaderSetting, useHeaderSetting } from '@/components/screen/useHeaderSetting';
 import type { MountedScreen } from './mountedScreens';
 import { screens } from './screens';
 
@@ -11,16 +13,28 @@ type OptionsInput = {
   navigation: object;
 };
 
+/** Navigators ask whenever anything moves. They leave a screen alone that has the same options. */
+function keepOptions(getOptions: (input: OptionsInput) => HeaderOptions) {
+  let known: (OptionsInput & { texts: object; options: HeaderOptions }) | undefined;
+  return ({ route, navigation }: OptionsInput) => {
+    const texts = translator.getTable();
+    if (known?.route !== route || known.navigation !== navigation || known.texts !== texts) {
+      known = { route, navigation, texts, options: getOptions({ route, navigation }) };
+    }
+    return known.options;
+  };
+}
+
 /** Gives the `options` of a route whose screen brings its own header. */
 export function getScreenHeaders(setting: HeaderSetting, isTab = false) {
   return <Name extends MountedScreen>(name: Name) =>
-    ({ route, navigation }: OptionsInput): HeaderOptions => {
+    keepOptions(({ route, navigation }) => {
       // A navigator asks a route's options for that very route.
       const input = { ...({ route, navigation } as ScreenProps<Name>), ...setting, isTab };
       const options = guardHeader(screens[name].getOptions?.(input) ?? {}, input);
-      // A header that is drawn over its screen needs no room above it, whatever its style says.
-      return options.header ? { headerStyle: undefined, ...options } : options;
-    };
+      const headerStyle = getRoomOfOwnHeader(setting.isScreenReaderEnabled);
+      return options.header ? { headerStyle, ...options } : options;
+    });
 }
 
 export function useScreenHeaders({ isTab = false } = {}) {

@@ -10,11 +10,12 @@ export function createTopTabNavigator<Routes extends ParamListBase = ParamListBa
   const { Navigator, Screen } = createMaterialTopTabNavigator<Routes>();
 
   function TopTabNavigator(props: ComponentProps<typeof Navigator>) {
-    const { width } = useWindowDimensions();
+    const { width, height } = useWindowDimensions();
     return (
       <Navigator
         backBehavior="none"
-        initialLayout={{ width }}
+        // A pager that is as high as the window need not be drawn again when it has been measured.
+        initialLayout={{ width, height }}
         // By itself each pager closes the keyboard when it is first drawn and whenever its width
         // changes, even one out of sight, and so takes the field from under somebody's typing.
         keyboardDismissMode="on-drag"

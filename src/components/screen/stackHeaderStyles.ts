@@ -5,6 +5,13 @@ import { metrics } from '@/theme/metrics';
 /** What stands on the right of a header keeps its distance from the edge in landscape. */
 export const landscapeRight = { paddingRight: 3 * metrics.gridStep };
 
+/**
+ * The room above a screen whose header is drawn over it. A stack that is not told draws all its
+ * screens once more when it has measured that there is none. Readers have the header above.
+ */
+export const getRoomOfOwnHeader = (isScreenReaderEnabled: boolean) =>
+  isScreenReaderEnabled ? undefined : { height: 0 };
+
 /** The standard header of stacks: flat, or with a shadow on the routes that ask for one. */
 export const headerStyleCreator = (colors: Palette) => ({
   header: {

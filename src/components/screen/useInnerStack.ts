@@ -4,7 +4,7 @@ import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 
 import type { HeaderOptions } from './headerTypes';
-import { headerStyleCreator, landscapeRight } from './stackHeaderStyles';
+import { getRoomOfOwnHeader, headerStyleCreator, landscapeRight } from './stackHeaderStyles';
 import { useHeaderSetting } from './useHeaderSetting';
 
 /** The look of a stack that stands inside a tab or a page, and what its headers are made from. */
@@ -21,9 +21,11 @@ export function useInnerStack() {
     headerTitleStyle: styles.headerTitle,
   };
 
-  // A header that is drawn over its screen needs no room above it.
-  const withHeaderStyle = (options: HeaderOptions): HeaderOptions =>
-    options.header ? options : { headerStyle: styles.header, ...options };
+  const room = getRoomOfOwnHeader(setting.isScreenReaderEnabled);
+  const withHeaderStyle = (options: HeaderOptions): HeaderOptions => ({
+    headerStyle: options.header ? room : styles.header,
+    ...options,
+  });
 
   return { setting, screenOptions, withHeaderStyle };
 }
