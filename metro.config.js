@@ -55,14 +55,22 @@ config.resolver.resolveRequest = (context, name, platform) => {
  * checks do without: they open the app hundreds of times, each for a few presses.
  */
 const COMPILE_AHEAD = '//# allFunctionsCalledOnLoad\n';
-const isWanted = process.env.COMPILE_AHEAD !== 'false';
+/** The app behind the sign-in comes while the user types. The first screen must not wait for more. */
+const isCompiledAhead = (name) =>
+  name.includes('signedInApp') && process.env.COMPILE_AHEAD !== 'false';
+
 const { customSerializer: serialize } = config.serializer;
 config.serializer.customSerializer = async (entry, before, graph, options) => {
   const built = await serialize(entry, before, graph, options);
   // What is shown while somebody develops is one text, not a list of files.
-  const isForBrowsers = graph.transformOptions.platform === 'web' && built.artifacts;
-  if (!isWanted || !isForBrowsers) return built;
+  if (graph.transformOptions.platform !== 'web' || !built.artifacts) return built;
   for (const file of built.artifacts) {
+    // For the place of an error, even of one that is caught, the browser reads through all that is
+    // running: as the file itself starts the app, that would be the whole file.
+    if (file.type === 'js') {
+      file.source = file.source.replace(/^__r\(\d+\);$/gm, 'queueMicrotask(() => { $& });');
+    }
+    if (!isCompiledAhead(file.filename)) continue;
     if (file.type === 'js') file.source = COMPILE_AHEAD + file.source;
     if (file.type === 'map') {
       const map = JSON.parse(file.source);
