@@ -29,7 +29,12 @@ async function signIn() {
 
 test('one refresh serves all calls that are refused together', async () => {
   const { store, getTypes, token } = await signIn();
-  await service.setAnswers([refusedThrice, { path: '/some/list', body: { items: [1] } }]);
+  await service.setAnswers([
+    refusedThrice,
+    { path: '/some/list', body: { items: [1] } },
+    // A refusal that came after the new token would start a refresh of its own.
+    { path: '/gettoken/token', delay: 500 },
+  ]);
 
   const outcomes = await inThreeCalls();
 
