@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { NativeScrollEvent } from 'react-native';
 
+import { noteScroll } from '@/utils/scrollSpeed';
+
 import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
 import type { ListScrollEvent } from './listTypes';
 
@@ -36,6 +38,7 @@ export function useListScroll({ keys, numColumns, onScroll }: ListScrollOptions)
     getOffset: () => last.current?.contentOffset.y ?? 0,
     handleScroll(event: { nativeEvent: NativeScrollEvent }) {
       last.current = event.nativeEvent;
+      noteScroll(event.nativeEvent.contentOffset.y);
       onScroll?.(event, isListCloseToBottomEdge(event.nativeEvent));
     },
   };

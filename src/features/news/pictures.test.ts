@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import { noteScroll } from '@/utils/scrollSpeed';
 
 import { clearMimeDataMap, useMimeViewHandler } from './pictures';
 
@@ -10,10 +11,28 @@ const get = jest.mocked(apiClient.get);
 
 const show = () => renderHook(() => useMimeViewHandler('storm')).result;
 
-test('cards share a picture, and one that is shown stays when the others are cleared', async () => {
+beforeEach(() => {
   const [environment] = configService.getAllEnvs();
   jest.spyOn(configService, 'getEnv').mockReturnValue(environment!);
-  get.mockResolvedValue({ data: { Content: 'AAAA', ContentType: 'image/png' } });
+  get.mockReset().mockResolvedValue({ data: { Content: 'AAAA', ContentType: 'image/png' } });
+  clearMimeDataMap();
+});
+
+test('a picture that rushes past is not asked for', async () => {
+  jest.useFakeTimers();
+  noteScroll(0);
+  jest.advanceTimersByTime(16);
+  noteScroll(50);
+  const { unmount } = renderHook(() => useMimeViewHandler('storm'));
+  unmount();
+  renderHook(() => useMimeViewHandler('flood'));
+  expect(get).not.toHaveBeenCalled();
+  await act(() => jest.advanceTimersByTimeAsync(200));
+  expect(get.mock.calls.map(([address]) => address)).toEqual([expect.stringMatching(/flood$/)]);
+  jest.useRealTimers();
+});
+
+test('cards share a picture, and one that is shown stays when the others are cleared', async () => {
   const uri = 'data:image/png;base64,AAAA';
 
   const [first, second] = [show(), show()];

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { configService } from '@/config/configService';
 import { createPictureAddress, dropPictureAddress } from '@/platform/files/pictureAddress';
 import { apiClient } from '@/services/http/apiClient';
+import { whenReadable } from '@/utils/scrollSpeed';
 import { readAnswer, record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
@@ -54,10 +55,17 @@ export function useMimeViewHandler(imageId: string): Thumbnail {
   useEffect(() => {
     if (isLoaded) return;
     let isMounted = true;
-    loadThumbnail(imageId).then(
-      (uri) => isMounted && setThumbnail({ uri }),
-      () => isMounted && setThumbnail({ hasFailed: true }),
-    );
+    const load = async () => {
+      // What rushes past unseen would hold up the pictures of those cards that stay.
+      await whenReadable();
+      if (!isMounted) return;
+      const outcome = await loadThumbnail(imageId).then(
+        (uri): Thumbnail => ({ uri }),
+        (): Thumbnail => ({ hasFailed: true }),
+      );
+      if (isMounted) setThumbnail(outcome);
+    };
+    void load();
     return () => {
       isMounted = false;
     };

@@ -1,9 +1,9 @@
 import { type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
 
+import type { HeaderSetting } from '@/components/screen/useHeaderSetting';
 import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 
 import { BottomTabBar } from '../dashboard/BottomTabBar';
-import type { HeaderSetting } from '@/components/screen/useHeaderSetting';
 import type { MountedScreen } from '../mountedScreens';
 import { type InitialParams, mountOwn } from '../mountOwn';
 import { mountScreen } from '../mountScreen';
