@@ -72,7 +72,7 @@ declare module 'react-native-web/dist/modules/useResponderEvents/ResponderSystem
 
 declare module 'react-native-web/dist/vendor/react-native/Animated/nodes/AnimatedProps.js' {
   type AnimatedValues = {
-    style?: { transform?: readonly object[]; opacity?: number };
+    style?: { transform?: readonly object[]; top?: number; opacity?: number };
   };
 
   /** What is animated in the properties of one element; `onUpdate` has React draw it again. */

@@ -9,7 +9,9 @@ const last = { offset: 0, time: 0, speed: 0 };
 export function noteScroll(offset: number) {
   const time = Date.now();
   const elapsed = time - last.time;
-  const speed = elapsed < REST ? Math.abs(offset - last.offset) / Math.max(elapsed, 1) : 0;
+  const step = Math.abs(offset - last.offset) / Math.max(elapsed, 1);
+  // A single frame that took long is no sign that the reader slows down.
+  const speed = elapsed < REST ? (last.speed + step) / 2 : 0;
   Object.assign(last, { offset, time, speed });
 }
 

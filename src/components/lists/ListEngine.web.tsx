@@ -12,6 +12,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { ListCell } from './ListCell';
 import type { ListEngineProps } from './listTypes';
 import { measureAsLaidOut } from './measureAsLaidOut';
+import { orderAtRest } from './orderAtRest';
 
 /** The items that stand side by side; one, unless the list is a grid. */
 type Row<Item> = { key: string; cells: { item: Item; index: number; key: string }[] };
@@ -91,7 +92,7 @@ export function ListEngine<Item>({
   };
 
   const renderRow = ({ item: { cells } }: { item: Row<Item> }) => (
-    <div ref={measureAsLaidOut} data-index={cells[0]?.index} style={numColumns > 1 ? across : down}>
+    <div ref={prepareRow} data-index={cells[0]?.index} style={numColumns > 1 ? across : down}>
       {cells.map(({ item, index, key }, column) => (
         <ListCell
           key={recycleItems ? column : key}
@@ -167,6 +168,11 @@ function toRows<Item>(
     else rows.push({ key: numColumns > 1 ? `row-${index}` : cell.key, cells: [cell] });
   });
   return rows;
+}
+
+function prepareRow(row: HTMLElement | null) {
+  measureAsLaidOut(row);
+  orderAtRest(row);
 }
 
 /** A row that stays where it is need not be drawn again when others come or go. */

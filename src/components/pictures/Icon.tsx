@@ -106,7 +106,7 @@ export class Icon extends PureComponent<IconProps> {
       <Glyph
         {...rest}
         {...(isNamedOutside
-          ? { accessibilityLabel: undefined }
+          ? { accessibilityLabel: undefined, accessibilityValue: undefined }
           : testIdProps(`${testId ?? glyph}-icon`, { accessibilityLabel }))}
         accessible={nonTouchableAccessible}
         name={name}

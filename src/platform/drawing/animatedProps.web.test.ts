@@ -16,10 +16,11 @@ function attach(style: (value: Animated.Value) => object) {
 test('what only moves or fades is not drawn again', () => {
   const { draw, css } = attach((value) => ({
     width: 10,
+    top: value,
     opacity: value,
     transform: [{ translateY: value }, { scale: 2 }],
   }));
-  expect(css).toBe('transform: translateY(0.5px) scale(2); opacity: 0.5;');
+  expect(css).toBe('transform: translateY(0.5px) scale(2); opacity: 0.5; top: 0.5px;');
   expect(draw).not.toHaveBeenCalled();
 });
 

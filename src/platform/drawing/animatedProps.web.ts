@@ -19,13 +19,14 @@ export default class AnimatedProps extends PackageProps {
   /** Moves and fades the element itself. Whatever else is animated is for React to draw. */
   private writeStyle(): boolean {
     const { style = {}, ...others } = this.__getAnimatedValue();
-    const { transform, opacity, ...rest } = style;
+    const { transform, opacity, top, ...rest } = style;
     const view = this._animatedView;
     const isWritten =
       view instanceof HTMLElement && Object.keys({ ...others, ...rest }).length === 0;
     if (!isWritten) return false;
     if (transform) view.style.transform = createTransformValue(transform);
     if (opacity !== undefined) view.style.opacity = String(opacity);
+    if (top !== undefined) view.style.top = `${top}px`;
     return true;
   }
 }
