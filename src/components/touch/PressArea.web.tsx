@@ -26,8 +26,7 @@ const isRecord = (value: unknown): value is object => typeof value === 'object' 
 const holdsAnimation = (style: unknown): boolean =>
   isRecord(style) && ('__getValue' in style || Object.values(style).some(holdsAnimation));
 
-const isStill = (style: PressAreaProps['style']): style is StyleProp<ViewStyle> =>
-  !holdsAnimation(style);
+const isStill = (style: unknown): style is StyleProp<ViewStyle> => !holdsAnimation(style);
 
 /**
  * The touch area behind every pressable text, icon and row: it dims while pressed. Long lists hold
@@ -115,13 +114,9 @@ export function PressArea({
     ),
   };
   const ground = disabled ? styles.disabled : styles.active;
-  const feedback = isPressed && styles.pressed;
-
-  return isStill(style) ? (
-    <View {...area} style={[ground, style, feedback]} />
-  ) : (
-    <Animated.View {...area} style={[ground, style, feedback]} />
-  );
+  const look = [ground, style, isPressed && styles.pressed];
+  const isAtRest = isStill(look);
+  return isAtRest ? <View {...area} style={look} /> : <Animated.View {...area} style={look} />;
 }
 
 const styles = StyleSheet.create({

@@ -54,12 +54,14 @@ export const NewsItemContent = memo(function NewsItemContent({
     );
   };
 
+  const textStyle = [styles.text, textProps?.style];
+  const nextTextStyle = [styles.text, styles.next, textProps?.style];
   const renderText = (runs: readonly TextRun[], key?: number) => (
     <Text
       key={key}
       importantForAccessibility={importance}
       {...textProps}
-      style={[styles.text, Boolean(key) && styles.next, textProps?.style]}
+      style={key ? nextTextStyle : textStyle}
     >
       {runs.map(renderRun)}
     </Text>

@@ -1,4 +1,4 @@
-import type { AnyNode } from 'domhandler';
+import { type AnyNode, Text } from 'domhandler';
 import { parseDocument } from 'htmlparser2';
 
 /** Consecutive text under the same tags. */
@@ -56,7 +56,8 @@ export function parseHtml(html: string): TextBlock[] {
     }
   };
 
-  read(parseDocument(html).children, []);
+  // Most articles begin with plain text, and a list draws many of them while it moves.
+  read(/[<&]/.test(html) ? parseDocument(html).children : [new Text(html)], []);
   startBlock(false);
   return blocks;
 }
