@@ -34,6 +34,20 @@ test('the top news go on to their end and no further', () =>
     assert.ok((await cards(page).count()) < 40, 'only the cards around the window are drawn');
   }));
 
+test('a card opens that is pressed before its list has come to rest', () =>
+  withNews({}, async ({ page }) => {
+    for (let step = 0; step < 8; step += 1) {
+      await page.evaluate(() => {
+        const inside = document.elementsFromPoint(195, 420);
+        inside.find((one) => one.scrollHeight > one.clientHeight + 500)?.scrollBy(0, 250);
+      });
+      await page.waitForTimeout(30);
+    }
+    const open = cards(page).and(page.locator('[role=link]')).getByTestId('news-item');
+    await open.nth(2).click({ delay: 250 });
+    await page.getByTestId('article-body').first().waitFor();
+  }));
+
 test('nothing moves on when the page rests, not even out of sight', () =>
   withNews({}, async ({ page }) => {
     await page.getByTestId('allNews').click();

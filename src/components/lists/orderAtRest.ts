@@ -27,7 +27,9 @@ export function orderAtRest(row: HTMLElement | null) {
   };
   const orderOnceAtRest = () => {
     const wait = changedAt + REST - performance.now();
-    if (wait > 0) setTimeout(orderOnceAtRest, wait);
+    // A row that changes its place while the mouse presses it would not be clicked.
+    const isPressed = rows.matches(':active');
+    if (wait > 0 || isPressed) setTimeout(orderOnceAtRest, isPressed ? REST : wait);
     else order();
   };
   rows.moveBefore = () => {

@@ -1,4 +1,4 @@
-/** Nothing answers to a pointer that merely passes, nor to the scrolling of something inside it. */
+/** Nobody asks React for a pointer that merely passes, nor for what scrolls somewhere inside an element. */
 const unheard = ['pointerover', 'pointerout', 'mouseover', 'mouseout', 'scroll', 'scrollend'];
 
 /**

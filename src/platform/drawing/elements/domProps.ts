@@ -59,11 +59,10 @@ const looks = new WeakMap<object, WeakMap<object, Look>>();
 const noStyle = {};
 
 function getLook(base: object, style: object): Look {
-  const known = looks.get(base)?.get(style);
-  if (known) return known;
-  const look = StyleSheet([base, style], { writingDirection: 'ltr' });
-  const ofBase = looks.get(base) ?? new WeakMap<object, Look>();
-  looks.set(base, ofBase.set(style, look));
+  const known = looks.get(base) ?? new WeakMap<object, Look>();
+  looks.set(base, known);
+  const look = known.get(style) ?? StyleSheet([base, style], { writingDirection: 'ltr' });
+  known.set(style, look);
   return look;
 }
 
@@ -81,20 +80,15 @@ export function getDomProps(tag: 'div' | 'span', props: ElementProps, base: obje
   const shownTag = (role && AccessibilityUtil.propsToAccessibilityComponent(props)) || named;
 
   const dom: DomProps = {};
-  const given: Record<string, unknown> = props;
-  // Lists draw hundreds of elements while they move: no list of their properties is made for it.
-  for (const name in given) {
-    const value = given[name];
-    const attribute = value == null ? undefined : attributes.get(name);
+  for (const [name, value] of Object.entries(props)) {
+    const attribute = attributes.get(name);
     // The page's own name wins over React Native's.
-    if (attribute && (attribute === name || dom[attribute] === undefined)) {
+    if (attribute && value != null && (attribute === name || dom[attribute] === undefined)) {
       dom[attribute] = getValue(attribute, value);
     }
   }
-  if (props.dataSet) {
-    for (const [name, value] of Object.entries(props.dataSet)) {
-      dom[`data-${name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`] = value;
-    }
+  for (const [name, value] of Object.entries(props.dataSet ?? {})) {
+    dom[`data-${name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}`] = value;
   }
   if (role) dom.role = role === 'none' ? 'presentation' : role;
   if (shownTag === 'button') {
