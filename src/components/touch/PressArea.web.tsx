@@ -26,7 +26,8 @@ const isRecord = (value: unknown): value is object => typeof value === 'object' 
 const holdsAnimation = (style: unknown): boolean =>
   isRecord(style) && ('__getValue' in style || Object.values(style).some(holdsAnimation));
 
-const isStill = (style: unknown): style is StyleProp<ViewStyle> => !holdsAnimation(style);
+const isStill = (style: PressAreaProps['style']): style is StyleProp<ViewStyle> =>
+  !holdsAnimation(style);
 
 /**
  * The touch area behind every pressable text, icon and row: it dims while pressed. Long lists hold
