@@ -34,18 +34,39 @@ test('the top news go on to their end and no further', () =>
     assert.ok((await cards(page).count()) < 40, 'only the cards around the window are drawn');
   }));
 
+/** Moves the list under the middle of the page; gives the place where it stands then. */
+const move = (page: Page, distance: number) =>
+  page.evaluate((y) => {
+    const inside = document.elementsFromPoint(195, 420);
+    const list = inside.find((one) => one.scrollHeight > one.clientHeight + 500);
+    list?.scrollBy(0, y);
+    return list?.scrollTop;
+  }, distance);
+
+async function fling(page: Page, distance: number) {
+  for (let step = 0; step < 8; step += 1) {
+    await move(page, distance / 8);
+    await page.waitForTimeout(30);
+  }
+}
+
 test('a card opens that is pressed before its list has come to rest', () =>
   withNews({}, async ({ page }) => {
-    for (let step = 0; step < 8; step += 1) {
-      await page.evaluate(() => {
-        const inside = document.elementsFromPoint(195, 420);
-        inside.find((one) => one.scrollHeight > one.clientHeight + 500)?.scrollBy(0, 250);
-      });
-      await page.waitForTimeout(30);
-    }
+    await fling(page, 2000);
     const open = cards(page).and(page.locator('[role=link]')).getByTestId('news-item');
     await open.nth(2).click({ delay: 250 });
     await page.getByTestId('article-body').first().waitFor();
+  }));
+
+test('a list rests where it was left, though the focus is elsewhere in it', () =>
+  withNews({}, async ({ page }) => {
+    await fling(page, 2000);
+    await page.waitForTimeout(400);
+    await cards(page).and(page.locator('[role=link]')).nth(3).focus();
+    await fling(page, -1250);
+    const place = await move(page, 0);
+    await page.waitForTimeout(400);
+    assert.equal(await move(page, 0), place);
   }));
 
 test('nothing moves on when the page rests, not even out of sight', () =>
