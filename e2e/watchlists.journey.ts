@@ -16,6 +16,21 @@ async function nameList(page: Page, name: string) {
   await field.press('Enter');
 }
 
+test('a watchlist that is first opened offline leaves its name to be pressed', () =>
+  withApp({}, async ({ page }) => {
+    const lists = page.waitForResponse(/\/v1\/configurations\/listmanagement/);
+    await signIn(page);
+    await lists;
+    await page.getByTestId('news-item').first().waitFor();
+    await page.context().setOffline(true);
+    await page.getByText('Latest', { exact: true }).click();
+    await page.getByTestId('offline-dialog-continue').click();
+    await page.getByText('You are currently offline.').waitFor();
+    await page.getByTestId('tab-button-watchlist').click();
+    await page.getByLabel('Crude morning, My Watchlists').click();
+    await page.getByTestId('sheet-panel').getByText('Gas and power').waitFor();
+  }));
+
 test('a price goes into watchlists and gets an alert from its menu', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     const extras = { dataType: 'Pricing', symbol: 'GEG248' };

@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 
 import { eventBus } from '@/hub/eventBus';
 import { MAIN_ROUTES } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
+import { NavigationService, navigationRef } from '@/hub/NavigationService';
 import { hasTabBar as showsTabBar } from '@/hub/routeStateHelpers';
 import { getOffileBarExtraStyle } from '@/store/commonData/selectors';
 import { metrics } from '@/theme/metrics';
@@ -36,9 +36,20 @@ export function OfflineBarContainer({ selectHasCuratedWatchlists }: OfflineBarCo
         hasTabBar: state !== undefined && showsTabBar(state),
       });
     };
+    // A screen can also tell later that it has something below its header.
+    let stopFollowing: (() => void) | undefined;
+    const follow = () => {
+      stopFollowing?.();
+      stopFollowing = navigationRef.current?.addListener('state', findPlace);
+      findPlace();
+    };
     // The screens may be there before the bar.
-    findPlace();
-    return eventBus.subscribeNavStateChange(findPlace);
+    follow();
+    const leave = eventBus.subscribeNavStateChange(follow);
+    return () => {
+      leave();
+      stopFollowing?.();
+    };
   }, []);
 
   if (!isVisible) return null;
