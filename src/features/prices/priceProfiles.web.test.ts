@@ -129,13 +129,11 @@ test('a profile does not lose its lists when another is opened, and only its las
     answer('A1', 'new', 0),
     answer('B1', 'x', 30),
   ]);
-  const load = async (id: string) => {
+  for (const [index, id] of ['A1', 'A1', 'B1'].entries()) {
     dispatch(fetchMarketCommentary({ id, loadType: LoadType.Load }));
-    await pause(10);
-  };
-  await load('A1');
-  await load('A1');
-  await load('B1');
+    // The answers are given in the order in which the requests arrive.
+    while ((await service.getRequests(/search$/)).length <= index) await pause(5);
+  }
   await until(() => read('B1').marketCommentary.loadType === 'idle');
   await pause(60);
   const shown = ['A1', 'B1'].map((id) => read(id).marketCommentary);
