@@ -69,6 +69,38 @@ test('a list rests where it was left, though the focus is elsewhere in it', () =
     assert.equal(await move(page, 0), place);
   }));
 
+/** By how much each card in sight lies off the end of the one above it. */
+const findGaps = (page: Page) =>
+  page.$$eval('[data-index]', (rows) => {
+    const boxes = rows
+      .filter((row) => row.checkVisibility() && row.getBoundingClientRect().left >= 0)
+      .map((row) => row.parentElement?.getBoundingClientRect() ?? new DOMRect())
+      .filter(({ top, bottom }) => bottom > 0 && top < window.innerHeight)
+      .sort((above, below) => above.top - below.top);
+    return boxes.slice(1).map(({ top }, index) => Math.round(top - (boxes[index]?.bottom ?? 0)));
+  });
+
+test('cards stand below each other, however high they were thought to be', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('allNews').click();
+    await cards(page).first().waitFor();
+    // Upwards it comes to cards that were passed over, on a page that is wider meanwhile.
+    for (const [distance, width] of [
+      [2500, 390],
+      [-800, 390],
+      [-800, 600],
+    ] as const) {
+      await page.setViewportSize({ width, height: 844 });
+      await move(page, distance);
+      await page.waitForTimeout(400);
+      const gaps = await findGaps(page);
+      assert.ok(
+        gaps.length > 2 && gaps.every((gap) => gap === 0),
+        `${distance}: ${gaps.join(' ')}`,
+      );
+    }
+  }));
+
 test('nothing moves on when the page rests, not even out of sight', () =>
   withNews({}, async ({ page }) => {
     await page.getByTestId('allNews').click();

@@ -28,6 +28,7 @@ export function ListEngine<Item>({
   stickyRows,
   recycleItems = false,
   estimatedItemSize,
+  getLikelyHeight,
   maintainVisibleContentPosition,
   onViewableItemsChanged,
   onEndReached,
@@ -91,8 +92,20 @@ export function ListEngine<Item>({
     shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > topZone,
   };
 
-  const renderRow = ({ item: { cells } }: { item: Row<Item> }) => (
-    <div ref={prepareRow} data-index={cells[0]?.index} style={numColumns > 1 ? across : down}>
+  // The list takes a height that it is told for fixed, so it is told none once it can measure the row.
+  const drawnRows = useRef(new Set<string>());
+  const foreseeHeight = ({ key, cells: [cell] }: Row<Item>) =>
+    cell && !drawnRows.current.has(key) ? getLikelyHeight?.(cell.item) : undefined;
+
+  const renderRow = ({ item: { key: rowKey, cells } }: { item: Row<Item> }) => (
+    <div
+      ref={(row) => {
+        prepareRow(row);
+        drawnRows.current.add(rowKey);
+      }}
+      data-index={cells[0]?.index}
+      style={numColumns > 1 ? across : down}
+    >
       {cells.map(({ item, index, key }, column) => (
         <ListCell
           key={recycleItems ? column : key}
@@ -125,6 +138,7 @@ export function ListEngine<Item>({
       estimatedItemSize={estimatedItemSize}
       // Rows are drawn again for other extra data only.
       extraData={renderRow}
+      getFixedItemSize={getLikelyHeight && numColumns === 1 ? foreseeHeight : undefined}
       itemsAreEqual={isSameRow}
       keyExtractor={getRowKey}
       maintainVisibleContentPosition={position}

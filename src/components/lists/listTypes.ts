@@ -73,4 +73,9 @@ export type ListEngineProps<Item> = Omit<
   recycleItems?: boolean;
   /** About how high a row is: a browser draws as many at first as would fill the window by it. */
   estimatedItemSize?: number;
+  /**
+   * How high the row of an item will likely be, with what separates it from the next. Where it is
+   * right, a browser need not lay out the list again once the row is drawn.
+   */
+  getLikelyHeight?: (item: Item) => number;
 };

@@ -16,6 +16,10 @@ export const videoPodcastMimeType: readonly string[] = [
 /** Media is played or shown, never downloaded as an attachment. */
 export const ignoredAttachmentMimeType: readonly string[] = Object.values(MEDIA_MIME_TYPES);
 
+/** It is offered to read beside its article. */
+export const isDocument = (link: LinkFragment | undefined) =>
+  Boolean(link?.MimeType) && !ignoredAttachmentMimeType.includes(link?.MimeType ?? '');
+
 function getMimeType({ LinkMimeType, LinkType = '' }: LinkFragment) {
   const kind = getFileKind(LinkMimeType);
   return kind ?? (ignoredAttachmentMimeType.includes(LinkType) ? LinkType : undefined);

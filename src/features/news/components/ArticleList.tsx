@@ -9,6 +9,7 @@ import { metrics } from '@/theme/metrics';
 
 import type { NewsList } from '../listSteps';
 import type { NewsSearchItem } from '../types';
+import { useLikelyCardHeight } from '../useLikelyCardHeight';
 import { visiblePositionSettings } from '../visiblePositionSettings';
 import { CardGap, USUAL_CARD_HEIGHT } from './CardGap';
 import { NewsItem } from './NewsItem';
@@ -39,6 +40,7 @@ export function ArticleList({
 }: ArticleListProps) {
   const isFocused = useIsFocused();
   const { viewType } = useListViewType(true);
+  const getLikelyHeight = useLikelyCardHeight();
   const lastViewed = useRef(0);
   const [viewedIndex, setViewedIndex] = useState(0);
   const hasItems = Boolean(listState.data?.length);
@@ -69,6 +71,7 @@ export function ArticleList({
       contentContainerStyle={[styles.content, rest.contentContainerStyle]}
       estimatedItemSize={USUAL_CARD_HEIGHT}
       flatListComponent="stream"
+      getLikelyHeight={hideContent ? undefined : getLikelyHeight}
       initialViewedIndex={viewedIndex}
       keyField="Id"
       keyboardDismissMode="on-drag"

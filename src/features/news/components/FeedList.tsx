@@ -10,6 +10,7 @@ import { metrics } from '@/theme/metrics';
 import type { NewsList } from '../listSteps';
 import type { NewsSearchItem } from '../types';
 import type { useFeedInsets } from '../useFeedInsets';
+import { useLikelyCardHeight } from '../useLikelyCardHeight';
 import { CardGap, USUAL_CARD_HEIGHT } from './CardGap';
 
 type FeedListProps = Pick<
@@ -32,6 +33,7 @@ type FeedListProps = Pick<
 export function FeedList({ list, placeholder, onLoad, insets, ...rest }: FeedListProps) {
   const { loadType } = list;
   const page = getPageLoad(list);
+  const getLikelyHeight = useLikelyCardHeight();
   const isAwaited = loadType !== LoadType.Idle || (list.data === null && !list.error);
 
   return (
@@ -49,6 +51,7 @@ export function FeedList({ list, placeholder, onLoad, insets, ...rest }: FeedLis
       data={list.data}
       estimatedItemSize={USUAL_CARD_HEIGHT}
       flatListComponent="stream"
+      getLikelyHeight={getLikelyHeight}
       keyField="Id"
       onEndReached={page.canLoad ? () => onLoad(LoadType.PageLoad) : undefined}
       onRefresh={() => onLoad(LoadType.Refresh)}

@@ -13,9 +13,9 @@ import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
 import type { Palette } from '@/theme/colors';
 import { type BottomOffset, metrics } from '@/theme/metrics';
 
-import { ignoredAttachmentMimeType } from '../attachments';
+import { isDocument } from '../attachments';
 import { getPlainHeadline, isBreakingNews } from '../newsItemSummary';
-import type { LinkFragment, NewsSearchItem } from '../types';
+import type { NewsSearchItem } from '../types';
 import { CardAttachments } from './CardAttachments';
 
 export type ShareAndBookmarksProps = {
@@ -32,9 +32,6 @@ export type ShareAndBookmarksProps = {
   onAudioPlay?: (item: NewsSearchItem) => void;
   style?: StyleProp<ViewStyle>;
 };
-
-const isDocument = (link: LinkFragment | undefined) =>
-  Boolean(link?.MimeType) && !ignoredAttachmentMimeType.includes(link?.MimeType ?? '');
 
 const stampOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
 
