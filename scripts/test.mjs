@@ -40,8 +40,8 @@ const journeyCount = (output) => ({
 // The journeys in a browser take longest, and press what moves and read what passes, as a user does.
 // What runs beside them takes what they leave of the processor.
 const canWait = true;
-const jest = (name, ...options) =>
-  check(name, 'npx', ['jest', '--ci', '--silent', ...options], { count: jestCount, canWait });
+const jest = (name, options, settings) =>
+  check(name, 'npx', ['jest', '--ci', '--silent', ...options], { count: jestCount, ...settings });
 
 async function readSources() {
   await check('lint', 'npm', ['run', '--silent', 'lint'], { canWait });
@@ -58,23 +58,26 @@ async function build() {
   const env = { COMPILE_AHEAD: 'false' };
   const hasWeb = await check('web build', 'node', ['scripts/build.mjs', 'web', 'dist'], { env });
   const phoneBuild = ['scripts/build.mjs', 'android', 'ios', '.cache/phones'];
-  await Promise.all([
-    hasWeb && runInBrowser(),
-    check('Android and iOS bundles', 'node', phoneBuild, { canWait }),
-  ]);
+  const phoneBundles = check('Android and iOS bundles', 'node', phoneBuild, { canWait });
+  if (hasWeb) await runInBrowser();
+  return { phoneBundles };
 }
 
 const phones = ['--config', 'e2e/phone/jest.config.js'];
 // It compiles the app for phones, which otherwise every worker would do for itself.
 const first = 'signIn.phone.ts';
-await Promise.all([
+const [{ phoneBundles }] = await Promise.all([
   build(),
-  jest('unit tests'),
-  jest('first phone journey', ...phones, first),
+  jest('unit tests', [], { canWait }),
+  jest('first phone journey', [...phones, first], { canWait }),
   readSources(),
 ]);
-// They go by the clock, and would wait too long for the processor beside the others.
-await jest('phone journeys', ...phones, '--maxWorkers=100%', '--testPathIgnorePatterns', first);
+// They go by the clock, and would wait too long for the processor beside the others. The bundles
+// only keep a single core busy by then.
+await Promise.all([
+  jest('phone journeys', [...phones, '--maxWorkers=100%', '--testPathIgnorePatterns', first]),
+  phoneBundles,
+]);
 
 console.log(`\n${passed} passed, ${failed} failed`);
 process.exit(failed === 0 ? 0 : 1);

@@ -15,7 +15,9 @@ export async function installPackages() {
   console.log('Installing packages ...');
   // `npm ci` deletes everything first, under the feet of whatever else is running from this folder.
   const command = existsSync(join(root, 'node_modules')) ? 'install' : 'ci';
-  const code = await run('npm', [command, '--no-audit', '--no-fund', '--loglevel', 'error']);
+  // The lock file says which packages they are, so what was fetched before need not be asked for.
+  const options = ['--prefer-offline', '--no-audit', '--no-fund', '--loglevel', 'error'];
+  const code = await run('npm', [command, ...options]);
   if (code !== 0) process.exit(code);
   writeFileSync(marker, lock);
 }
