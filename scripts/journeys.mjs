@@ -35,8 +35,8 @@ if (isStale && !process.env.JOURNEYS_AS_BUILT) {
 }
 
 /**
- * How many pages a file has open at once, where it is more than one. These walk over screen after
- * screen, and begin first, the longest before the others: whichever begins last ends last.
+ * How many pages a file has open at once, where it is more than one or the file takes long. These
+ * begin first, the longest before the others: whichever begins last ends last.
  */
 const pages = {
   toursInLight: 4,
@@ -45,6 +45,7 @@ const pages = {
   failures: 4,
   oddAnswers: 2,
   readers: 2,
+  watchlists: 1,
 };
 const pagesOf = (file) => pages[file.replace('.journey.ts', '')] ?? 1;
 /** So many keep eight cores busy. More make each other wait. */
