@@ -34,11 +34,16 @@ test('the top news go on to their end and no further', () =>
     assert.ok((await cards(page).count()) < 40, 'only the cards around the window are drawn');
   }));
 
-/** Moves the list under the middle of the page; gives the place where it stands then. */
-const move = (page: Page, distance: number) =>
-  page.evaluate((y) => {
+/** The list under the middle of the page. */
+const getList = (page: Page) =>
+  page.evaluateHandle(() => {
     const inside = document.elementsFromPoint(195, 420);
-    const list = inside.find((one) => one.scrollHeight > one.clientHeight + 500);
+    return inside.find((one) => one.scrollHeight > one.clientHeight + 500);
+  });
+
+/** Moves that list; gives the place where it stands then. */
+const move = async (page: Page, distance: number) =>
+  (await getList(page)).evaluate((list, y) => {
     list?.scrollBy(0, y);
     return list?.scrollTop;
   }, distance);
@@ -70,10 +75,9 @@ test('a list rests where it was left, though the focus is elsewhere in it', () =
   }));
 
 /** By how much each card in sight lies off the end of the one above it. */
-const findGaps = (page: Page) =>
-  page.$$eval('[data-index]', (rows) => {
-    const boxes = rows
-      .filter((row) => row.checkVisibility() && row.getBoundingClientRect().left >= 0)
+const findGaps = async (page: Page) =>
+  (await getList(page)).evaluate((list) => {
+    const boxes = [...(list?.querySelectorAll('[data-index]') ?? [])]
       .map((row) => row.parentElement?.getBoundingClientRect() ?? new DOMRect())
       .filter(({ top, bottom }) => bottom > 0 && top < window.innerHeight)
       .sort((above, below) => above.top - below.top);
@@ -82,8 +86,6 @@ const findGaps = (page: Page) =>
 
 test('cards stand below each other, however high they were thought to be', () =>
   withNews({}, async ({ page }) => {
-    await page.getByTestId('allNews').click();
-    await cards(page).first().waitFor();
     // Upwards it comes to cards that were passed over, on a page that is wider meanwhile.
     for (const [distance, width] of [
       [2500, 390],
@@ -236,10 +238,13 @@ test('filters reload the latest news, and an alert follows them', () =>
     await pressed.waitFor({ state: 'hidden' });
   }));
 
-test('a typed keyword is searched for with the first press', () =>
+test('a typed keyword is searched for with the first press, and read from the first card', () =>
   withNews({}, async (app) => {
     const { page } = app;
     await page.getByTestId('allNews').click();
+    await cards(page).first().waitFor();
+    await fling(page, 3000);
+    await fling(page, -300);
     await page.getByTestId('allNews-filter-button').click();
     await page.getByTestId('keyword-input').fill('oil “crude”');
     await page.getByTestId('Apply-btn').click();
@@ -248,6 +253,7 @@ test('a typed keyword is searched for with the first press', () =>
 
     const queries = (await getSearches(app)).slice(-2).map(({ query }) => query);
     assert.deepEqual(queries.sort(), ['', 'oil%20%22crude%22 ']);
+    assert.equal(await move(page, 0), 0);
   }));
 
 test('a reader without a connection finds the news of before', () =>

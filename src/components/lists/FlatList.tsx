@@ -123,7 +123,12 @@ export function FlatList<Item>({
   const getKey = (item: Item, index: number) =>
     keys[items[index] === item ? index : items.indexOf(item)] ?? String(index);
 
-  const { getOffset, handleScroll } = useListScroll({ keys, numColumns, onScroll });
+  const { list, getOffset, handleScroll } = useListScroll({
+    keys,
+    numColumns,
+    innerRef,
+    onScroll,
+  });
 
   const handleViewableItems = (info: Viewability<Item>) => {
     const { viewableItems } = info;
@@ -142,7 +147,7 @@ export function FlatList<Item>({
 
   const engine: ListEngineProps<Item> = {
     ...rest,
-    ref: innerRef,
+    ref: list,
     data: items,
     keyExtractor: getKey,
     numColumns,

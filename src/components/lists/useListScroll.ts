@@ -1,20 +1,33 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { NativeScrollEvent } from 'react-native';
 
 import { noteScroll } from '@/utils/scrollSpeed';
 
 import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
-import type { ListScrollEvent } from './listTypes';
+import type { ListHandle, ListScrollEvent } from './listTypes';
 
 type ListScrollOptions = {
   keys: readonly string[];
   /** Another number of them builds another list, which starts at its top. */
   numColumns: number;
+  /** Receives the list. */
+  innerRef?: Ref<ListHandle>;
   onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
 };
 
 /** Tells the owner of a list where it stands: when it is scrolled, and when its rows are replaced. */
-export function useListScroll({ keys, numColumns, onScroll }: ListScrollOptions) {
+export function useListScroll({ keys, numColumns, innerRef, onScroll }: ListScrollOptions) {
+  const list = useRef<ListHandle>(null);
+  useImperativeHandle(
+    innerRef,
+    () => ({
+      scrollToOffset: (target) => list.current?.scrollToOffset(target),
+      scrollToIndex: (target) => list.current?.scrollToIndex(target),
+      scrollToEnd: (options) => list.current?.scrollToEnd(options),
+    }),
+    [],
+  );
+
   const last = useRef<NativeScrollEvent>(undefined);
   const shown = useRef({ keys, numColumns });
 
@@ -30,11 +43,14 @@ export function useListScroll({ keys, numColumns, onScroll }: ListScrollOptions)
     // Pages and live items leave the first and the last row in the list.
     const isGone = (key: string | undefined) => key !== undefined && !keys.includes(key);
     if (isRebuilt || isGone(before.keys[0]) || isGone(before.keys.at(-1))) {
+      // What shows in place of the rows can be high enough for the next ones to begin in their midst.
+      if (keys.length === 0) list.current?.scrollToOffset({ offset: 0, animated: false });
       tellReplaced(isRebuilt || keys.length === 0);
     }
   }, [keys, numColumns]);
 
   return {
+    list,
     getOffset: () => last.current?.contentOffset.y ?? 0,
     handleScroll(event: { nativeEvent: NativeScrollEvent }) {
       last.current = event.nativeEvent;
