@@ -60,6 +60,7 @@ async function build() {
   const phoneBuild = ['scripts/build.mjs', 'android', 'ios', '.cache/phones'];
   const phoneBundles = check('Android and iOS bundles', 'node', phoneBuild, { canWait });
   if (hasWeb) await runInBrowser();
+  // By itself the promise would be waited for here.
   return { phoneBundles };
 }
 

@@ -8,27 +8,32 @@ import type { NewsSearchItem } from './types';
 import { getUpdateInfoListView } from './updateInfo';
 
 /** What a letter takes of its line on average, with the blanks at the ends of lines. */
-const HEADLINE_LETTER = 8.1;
-const SUMMARY_LETTER = 6.9;
+const LETTER_WIDTH = { headline: 8.1, summary: 6.9 };
+const LINE_HEIGHT = { headline: 22, summary: 20 };
 
 /** The card without its texts, and the gap below it. */
 const FRAME_HEIGHT = 108;
+const ABOVE_SUMMARY = 10;
+const UPDATE_TAG_HEIGHT = 20;
+/** The button that offers documents is higher than the others of its row. */
+const MORE_FOR_DOCUMENTS = 6;
 
 /** How high the card of an article will likely be in a list that is as wide as the window. */
 export function useLikelyCardHeight() {
   const { width } = useWindowDimensions();
   const textWidth = width - 8 * metrics.gridStep;
+  const countLines = (text: string, kind: keyof typeof LETTER_WIDTH) =>
+    Math.ceil((text.length * LETTER_WIDTH[kind]) / textWidth);
 
   return (item: NewsSearchItem) => {
     const { Headline = '', LinkFragment } = item;
-    const summary = isBreakingNews(item) ? undefined : getNewsItemSummary({ item });
-    const summaryLines = Math.ceil(((summary?.length ?? 0) * SUMMARY_LETTER) / textWidth);
+    const summary = (!isBreakingNews(item) && getNewsItemSummary({ item })) || '';
     return (
       FRAME_HEIGHT +
-      (Headline.length * HEADLINE_LETTER > textWidth ? 44 : 22) +
-      (summaryLines && 10 + 20 * summaryLines) +
-      (getUpdateInfoListView(item).updateType ? 20 : 0) +
-      (isDocument(LinkFragment?.[0]) ? 6 : 0)
+      LINE_HEIGHT.headline * Math.min(countLines(Headline, 'headline'), 2) +
+      (summary ? ABOVE_SUMMARY + LINE_HEIGHT.summary * countLines(summary, 'summary') : 0) +
+      (getUpdateInfoListView(item).updateType ? UPDATE_TAG_HEIGHT : 0) +
+      (isDocument(LinkFragment?.[0]) ? MORE_FOR_DOCUMENTS : 0)
     );
   };
 }
