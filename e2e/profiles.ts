@@ -33,7 +33,12 @@ export class Profile {
       await this.keeper.route('**', (route) => route.fulfill({ contentType: 'text/html' }));
       await this.keeper.goto(address);
     }
-    return this.context.newPage();
+    // A page that another one opens needs no process of its own.
+    const opened = this.keeper.waitForEvent('popup');
+    await this.keeper.evaluate(() => {
+      window.open('about:blank');
+    });
+    return opened;
   }
 
   /** Removes what the journey has left behind, and leaves the profile to the next one. */

@@ -34,10 +34,7 @@ if (isStale && !process.env.JOURNEYS_AS_BUILT) {
   if (code !== 0) process.exit(code);
 }
 
-/**
- * How many pages a file has open at once, where it is more than one or the file takes long. These
- * begin first, the longest before the others: whichever begins last ends last.
- */
+/** How many pages a file has open at once, where it is more than one. These files take longest. */
 const pages = {
   toursInLight: 4,
   toursInDark: 4,
@@ -45,16 +42,18 @@ const pages = {
   failures: 4,
   oddAnswers: 2,
   readers: 2,
-  watchlists: 1,
 };
 const pagesOf = (file) => pages[file.replace('.journey.ts', '')] ?? 1;
 /** So many keep eight cores busy. More make each other wait. */
 const MOST_PAGES = 8;
 
-const longest = Object.keys(pages).map((name) => `${name}.journey.ts`);
-const files = [...new Set([...longest, ...readdirSync(join(root, 'e2e'))])]
+/** A file takes about as long to run as it is. */
+const lengthOf = (file) => pagesOf(file) * 1e6 + statSync(join(root, 'e2e', file)).size;
+const files = readdirSync(join(root, 'e2e'))
   .filter((file) => file.endsWith('.journey.ts'))
-  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)));
+  .filter((file) => names.length === 0 || names.some((name) => file.includes(name)))
+  // Only short ones are left when cores begin to run idle.
+  .sort((one, other) => lengthOf(other) - lengthOf(one));
 // Without a file, Node would look for tests by itself and find the script that runs everything.
 if (files.length === 0) {
   console.error(`There is no journey named ${names.join(' or ')}.`);
@@ -62,7 +61,8 @@ if (files.length === 0) {
 }
 
 process.chdir(root);
-Object.assign(process.env, { CHROMIUM: chromium, NODE_OPTIONS: '--import tsx' });
+const { NODE_OPTIONS = '' } = process.env;
+Object.assign(process.env, { CHROMIUM: chromium, NODE_OPTIONS: `${NODE_OPTIONS} --import tsx` });
 
 const totals = { pass: 0, fail: 0 };
 

@@ -1,8 +1,16 @@
+import { join } from 'node:path';
+
 import { findChromium, installPackages } from './lib/install.mjs';
-import { capture } from './lib/run.mjs';
+import { capture, root } from './lib/run.mjs';
 
 await installPackages();
 const chromium = await findChromium();
+
+// All checks run at once, so none of their programs gains by threads of its own.
+const optimiser = JSON.stringify(join(root, 'scripts/lib/lazyOptimiser.cjs'));
+const { NODE_OPTIONS = '' } = process.env;
+process.env.NODE_OPTIONS = `${NODE_OPTIONS} --v8-pool-size=1 --require ${optimiser}`;
+
 const pages = await capture('node', ['pages/build.mjs']);
 if (pages.code !== 0) {
   console.error(pages.output);
@@ -67,17 +75,21 @@ async function build() {
 const phones = ['--config', 'e2e/phone/jest.config.js'];
 // It compiles the app for phones, which otherwise every worker would do for itself.
 const first = 'signIn.phone.ts';
-const [{ phoneBundles }] = await Promise.all([
-  build(),
-  jest('unit tests', [], { canWait }),
+const preparations = Promise.all([
   jest('first phone journey', [...phones, first], { canWait }),
   readSources(),
 ]);
-// They go by the clock, and would wait too long for the processor beside the others. The bundles
-// only keep a single core busy by then.
+// The journeys in the browser leave gaps to their very end, and these are left to fill them.
+const unitTests = preparations.then(() => jest('unit tests', [], { canWait }));
+
+const { phoneBundles } = await build();
+await preparations;
+// They go by the clock, and would wait too long for the processor beside the others. What is left
+// of those can wait.
 await Promise.all([
   jest('phone journeys', [...phones, '--maxWorkers=100%', '--testPathIgnorePatterns', first]),
   phoneBundles,
+  unitTests,
 ]);
 
 console.log(`\n${passed} passed, ${failed} failed`);

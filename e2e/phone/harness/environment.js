@@ -1,12 +1,12 @@
 const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env');
 const { setTimeout: pause } = require('node:timers/promises');
-const tsx = require('tsx/cjs/api');
 const { WebSocket } = require('ws');
+require('tsx/cjs');
 
 const { methods, statics, iteratorHelpers } = require('../../../scripts/lint/hermes.json');
 
 // Outside the app's sandbox, so that it has all of Node and is loaded once for many journeys.
-const { startService } = tsx.require('../../../service/startService.ts', __filename);
+const { startService } = require('../../../service/startService.ts');
 
 // The journeys are over when a worker ends. To free its memory takes longer than Jest waits.
 if (process.send) process.once('exit', () => process.exit());
