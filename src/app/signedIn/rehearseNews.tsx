@@ -10,6 +10,7 @@ import { Provider } from 'react-redux';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { USUAL_CARD_HEIGHT } from '@/features/news/components/CardGap';
 import { NewsItem } from '@/features/news/components/NewsItem';
+import { NewsListSkeleton } from '@/features/news/components/NewsListSkeleton';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
 import type { NewsSearchItem } from '@/features/news/types';
 import { GlobalContext, useGlobalContextValue } from '@/hooks/context/GlobalContext';
@@ -57,6 +58,7 @@ const NewsScreens = () => (
     <NavigationContainer>
       <NewsNavigator />
     </NavigationContainer>
+    <NewsListSkeleton />
     {['1', '2', '3'].map((Id) => (
       <NewsItem item={{ ...card, Id }} key={Id} />
     ))}
