@@ -4,10 +4,13 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { Activity, type ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Dimensions, StyleSheet, View } from 'react-native';
+import { PanGestureHandler } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
+import { NewsDetails } from '@/features/article/components/NewsDetails';
+import { createSingleArticleSelector } from '@/features/article/viewModels';
 import { USUAL_CARD_HEIGHT } from '@/features/news/components/CardGap';
 import { NewsItem } from '@/features/news/components/NewsItem';
 import { NewsListSkeleton } from '@/features/news/components/NewsListSkeleton';
@@ -25,12 +28,14 @@ const Stack = createStackNavigator();
 
 const card: NewsSearchItem = {
   Id: '',
-  Headline: 'Oil',
+  Headline: 'Oil &amp; gas',
   Summary: '<p>Oil &amp; gas</p>',
   ContentType: 'Top News',
   UpdatedDate: '2026-01-01T00:00:00Z',
   Commodity: ['Crude Oil'],
 };
+
+const emptyArticle = createSingleArticleSelector('');
 
 function Surroundings({ children }: { children: ReactNode }) {
   const metrics = {
@@ -62,6 +67,13 @@ const NewsScreens = () => (
     {['1', '2', '3'].map((Id) => (
       <NewsItem item={{ ...card, Id }} key={Id} />
     ))}
+    <NewsDetails
+      isActive
+      getItemSelector={emptyArticle}
+      landscapeMode={false}
+      onRefresh={() => {}}
+      onTouchTable={() => {}}
+    />
   </>
 );
 
@@ -106,10 +118,10 @@ function addHiddenPlace() {
 }
 
 /**
- * Draws the first screens once while the user still types. The browser has compiled their code and
- * written their styles then, which is a good part of the way to the first cards. The screens stand
- * outside the page and stay hidden, so that none of their effects runs. A list draws its rows only
- * once it has a height, which it has on the page alone.
+ * Draws the first screens and an article while the user still types. The browser has compiled their
+ * code and written their styles then, which is a good part of the way to the first cards. The screens
+ * stand outside the page and stay hidden, so that none of their effects runs. The page itself has what
+ * works only there: a list, which draws its rows once it has a height, and what takes gestures.
  */
 export function rehearseNews() {
   if (isLoggedIn(getStore().getState())) return;
@@ -119,7 +131,15 @@ export function rehearseNews() {
       <NewsScreens />
     </Activity>,
   );
-  rehearse(addHiddenPlace(), <CardList />);
+  rehearse(
+    addHiddenPlace(),
+    <>
+      <CardList />
+      <PanGestureHandler>
+        <View />
+      </PanGestureHandler>
+    </>,
+  );
 }
 
 const styles = StyleSheet.create({ card: { height: USUAL_CARD_HEIGHT } });
