@@ -2,7 +2,7 @@ import { isAction, type Middleware } from '@reduxjs/toolkit';
 import { isAxiosError } from 'axios';
 
 import { apiClient } from '@/services/http/apiClient';
-import type { ShapedRequest } from '@/store/createApiAction';
+import { getOutcomeTypes, type ShapedRequest } from '@/store/createApiAction';
 import { getSignInMark } from '@/store/signInMark';
 import { readAnswer } from '@/utils/shape';
 
@@ -35,11 +35,12 @@ async function load({ request, shape }: ShapedRequest) {
 export const requestMiddleware: Middleware = () => (next) => (action) => {
   if (!isRequest(action)) return next(action);
   const { type, payload } = action;
+  const outcomes = getOutcomeTypes(type);
   const signIn = getSignInMark();
   const answer = (outcome: object) => (signIn.hasEnded ? undefined : next(outcome));
   next(action);
   return load(payload).then(
-    (loaded) => answer({ type: `${type}-success`, payload: loaded }),
-    (error: unknown) => answer({ type: `${type}-fail`, payload: null, error }),
+    (loaded) => answer({ type: outcomes.success, payload: loaded }),
+    (error: unknown) => answer({ type: outcomes.fail, payload: null, error }),
   );
 };

@@ -5,10 +5,10 @@ import { expiredSessionSaga } from '@/auth/expiredSessionSaga';
 import { lmeSessionSaga } from '@/auth/lmeSessionSaga';
 import { logoutSaga } from '@/auth/logoutSaga';
 import { menuSaga } from '@/services/menu/effects';
+import { appReady } from '@/store/appReady';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 
-import { appReady } from './appReady';
 import { featuresLoaded } from './featuresLoaded';
 import { forgetUserSaga } from './forgetUserSaga';
 

@@ -1,8 +1,14 @@
+import { createAction } from '@reduxjs/toolkit';
 import { call, put, takeLatest } from 'typed-redux-saga';
 
 import { MAIN_ROUTES } from '@/hub/names';
 import { untilScreen } from '@/hub/untilScreen';
 import { refreshTokenFailed } from '@/store/user/slice';
+
+const sessionExpiredFail = createAction('user/session-expired-fail', (error: unknown) => ({
+  payload: null,
+  error,
+}));
 
 /**
  * Tells why the login screen is there. The load that met the end of the session cannot: sign-out
@@ -11,6 +17,6 @@ import { refreshTokenFailed } from '@/store/user/slice';
 export function* expiredSessionSaga() {
   yield* takeLatest(refreshTokenFailed, function* ({ payload: error }) {
     yield* call(untilScreen, MAIN_ROUTES.Login);
-    yield* put({ type: 'user/session-expired-fail', error });
+    yield* put(sessionExpiredFail(error));
   });
 }

@@ -1,7 +1,13 @@
+import { createAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 
 import { runOnNextFrame } from '@/platform/device/appLife';
+
+const forgotPasswordFail = createAction('user/forgot-password-fail', () => ({
+  payload: null,
+  error: new Error('Status is not success'),
+}));
 
 /**
  * The service takes no request for a forgotten password from the app yet, so that a submission
@@ -14,10 +20,7 @@ export function useForgotPassword() {
   const onSubmit = () => {
     setLoading(true);
     runOnNextFrame(() => {
-      dispatch({
-        type: 'user/forgot-password-fail',
-        error: new Error('Status is not success'),
-      });
+      dispatch(forgotPasswordFail());
       setLoading(false);
     });
   };

@@ -18,6 +18,12 @@ export type ShapedRequest = ApiRequest & { shape: Shape<unknown> };
 /** What the "-success" action of a request carries. */
 export type ApiResponse<Data> = { data: Data };
 
+/** The types of the actions that tell how the request of an action has ended. */
+export const getOutcomeTypes = (type: string) => ({
+  success: `${type}-success`,
+  fail: `${type}-fail`,
+});
+
 /**
  * An action that loads something, with the action creators of its outcomes beside it.
  * `shape` is that of the answer's body.
@@ -32,9 +38,11 @@ export function createApiAction<Data, Args extends unknown[] = []>(
     payload: { ...createPayload(...args), shape },
   });
 
+  const outcomes = getOutcomeTypes(type);
+
   return Object.assign(create, {
     request: createAction<ApiRequest>(type),
-    success: createAction<ApiResponse<Data>>(`${type}-success`),
-    fail: createAction(`${type}-fail`, (error: unknown) => ({ payload: null, error })),
+    success: createAction<ApiResponse<Data>>(outcomes.success),
+    fail: createAction(outcomes.fail, (error: unknown) => ({ payload: null, error })),
   });
 }

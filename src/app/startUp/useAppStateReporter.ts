@@ -2,9 +2,8 @@ import type { Store } from '@reduxjs/toolkit';
 import { useEffect } from 'react';
 
 import { useAppState } from '@/hooks/device/useAppState';
+import { appReady } from '@/store/appReady';
 import { toggleAppState } from '@/store/settings/slice';
-
-import { appReady } from '../appReady';
 
 /** Tells the store that the app is ready, and from then on when it comes and goes. */
 export function useAppStateReporter(store: Store, isReady: boolean) {

@@ -1,3 +1,4 @@
+import { createAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 
@@ -9,6 +10,11 @@ export enum ChangePasswordErrorCode {
   newPasswordIsInvalid = 13,
   newPasswordHasWrongFormat = 14,
 }
+
+const changePasswordFail = createAction('user/change-password-fail', () => ({
+  payload: null,
+  error: '',
+}));
 
 /**
  * The service takes no change of password from the app yet, so that a submission ends in the
@@ -23,7 +29,7 @@ export function useChangePassword() {
     setLoading(true);
     setErrorCode(null);
     runOnNextFrame(() => {
-      dispatch({ type: 'user/change-password-fail', error: '' });
+      dispatch(changePasswordFail());
       setLoading(false);
     });
   };

@@ -2,6 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { isUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { logout } from '@/store/user/slice';
 
 import { type AlertOptions, defaultOptions, getDefaultTime, getOptionsOf } from './alertOptions';
@@ -234,12 +235,9 @@ const alertsSlice = createSlice({
       // The alerts stay, but no request outlives the sign-in to report its end.
       .addCase(logout, (state) => ({ ...state, ...nothingRuns }))
       // A look for an alert waits for the facets of its list, which then will not come.
-      .addMatcher(
-        ({ type }) => type.endsWith('/update-filters-fail'),
-        (state) => {
-          state.checks = {};
-        },
-      );
+      .addMatcher(isUpdateFiltersFail, (state) => {
+        state.checks = {};
+      });
   },
 });
 

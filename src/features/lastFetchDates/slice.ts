@@ -5,7 +5,7 @@ import { setNewsInfographicsDetails } from '@/features/article/images/imageSlice
 import { fetchArticleSuccess } from '@/features/article/newsDetails';
 import { fetchBookmarksSuccess } from '@/features/bookmarks/slice';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
-import { fetchSymbolsSuccess } from '@/features/watchlists/rows/slice';
+import { fetchSymbolsSuccess } from '@/features/watchlists/rows/actions';
 import { noNeedToUpdateWatchlists, setWatchLists } from '@/features/watchlists/slice';
 import { noFetchDates } from '@/store/lastFetchDates/lastFetchDatesState';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';

@@ -9,6 +9,7 @@ import { createApiAction } from '@/store/createApiAction';
 import { type Commodity, createFetchCommodityAction } from '@/store/createFetchCommodityAction';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { getOwn } from '@/utils/getOwn';
 import { sanitizeFilters } from '@/utils/sanitizeFilters';
 
@@ -177,11 +178,6 @@ const newsSlice = createSlice({
         Object.assign(holder, { facets: facetsData });
       },
     },
-    /** The user is told; the list does not depend on its facets and goes on. */
-    'update-filters-fail': {
-      prepare: prepareFailure,
-      reducer(_state, _action: PayloadAction<FeedFailure>) {},
-    },
 
     fetch: {
       prepare: (
@@ -267,7 +263,6 @@ export const {
   'set-filters': setFilters,
   'update-filters': updateFilters,
   'update-filters-success': updateFiltersSuccess,
-  'update-filters-fail': updateFiltersFail,
   fetch: fetchNews,
   'fetch-success': fetchNewsSuccess,
   'fetch-fail': fetchNewsFail,
@@ -277,5 +272,8 @@ export const {
   'change-unread-count': changeUnreadCount,
   'clear-clientEvents': clearClientEvents,
 } = newsSlice.actions;
+
+/** The user is told; the list does not depend on its facets and goes on. */
+export const updateFiltersFail = createUpdateFiltersFail('news', prepareFailure);
 
 export const newsReducer = newsSlice.reducer;

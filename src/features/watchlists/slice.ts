@@ -4,6 +4,7 @@ import { REHYDRATE } from 'redux-persist';
 import { AppConstants } from '@/constants/appConstants';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
 import type { PriceSymbol } from '@/features/prices/types';
+import { appReady } from '@/store/appReady';
 import { type ChangeQueue, changeQueue } from '@/store/changeQueue';
 import { createDeleteListActions } from '@/store/createDeleteListActions';
 import { createEditModeActions } from '@/store/createEditModeActions';
@@ -22,6 +23,7 @@ import {
   type WatchlistRecord,
   withNewKey,
 } from './lists';
+import { fetchSymbolsSuccess } from './rows/actions';
 
 /** The service's watchlists, by their keys. */
 export type Watchlists = Record<string, WatchlistRecord>;
@@ -225,8 +227,7 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       const list = findOwnList(state, key);
       if (list && name && name !== list.Name) changeQueue.add(state, { kind: 'rename', key, name });
     })
-    // Comes from above, each time that the app is mounted.
-    .addCase('APP_READY', (state) => {
+    .addCase(appReady, (state) => {
       if (Object.keys(state.editMode).length > 0) state.editMode = {};
     })
     .addCase(setSymbolsSortOrder, (state, { payload: { id: key, payload: codes } }) => {
@@ -267,8 +268,8 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       }
     })
     .addCase(clearNewWlWatchlist, forgetNewWsWatchlist)
-    // Comes from the rows: the watchlist screen has shown a list since.
-    .addCase('watchlist/fetch-symbols-success', forgetNewWsWatchlist)
+    // The watchlist screen has shown a list since.
+    .addCase(fetchSymbolsSuccess, forgetNewWsWatchlist)
 
     .addCase(setSymbolsToWatchlist, (state, { payload: { watchlistKey, symbols, type } }) => {
       const key = watchlistKey;

@@ -6,6 +6,7 @@ import { addPage, type NewsList } from '@/features/news/listSteps';
 import type { AppliedFilters } from '@/features/news/slice';
 import type { NewsSearchPage } from '@/features/news/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
+import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 
 import type { AlertId, WrittenContentTab } from '../types';
 
@@ -75,8 +76,6 @@ const editorSlice = createSlice({
     'update-filters-success'(state, { payload }: PayloadAction<Facet[]>) {
       Object.assign(state, { facets: payload });
     },
-    /** The user is told; the articles do not depend on the facets. */
-    'update-filters-fail'(_state, _action: PayloadAction<unknown>) {},
 
     'set-default-state': () => initialState,
     'set-empty-data'(state) {
@@ -96,10 +95,14 @@ export const {
   'set-manage-filters': setManageFilters,
   'update-filters': updateFilters,
   'update-filters-success': updateFiltersSuccess,
-  'update-filters-fail': updateFiltersFail,
   'set-default-state': setDefaultState,
   'set-empty-data': setEmptyData,
   'set-edit-type': setEditMode,
 } = editorSlice.actions;
+
+/** The user is told; the articles do not depend on the facets. */
+export const updateFiltersFail = createUpdateFiltersFail('newsFilterEditor', (error: unknown) => ({
+  payload: error,
+}));
 
 export const newsFilterEditorReducer = editorSlice.reducer;

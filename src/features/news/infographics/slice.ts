@@ -4,6 +4,7 @@ import { createSelector } from 'reselect';
 import type { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
+import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 
 import { hasPeriod, noFilters, straightenQuotes } from '../filters';
 import { addPage, type NewsList } from '../listSteps';
@@ -62,8 +63,6 @@ const infographicsSlice = createSlice({
     'update-filters-success'(state, { payload: { data } }: PayloadAction<{ data: Facet[] }>) {
       Object.assign(state, { facets: data });
     },
-    /** The user is told; the list does not depend on its facets and goes on. */
-    'update-filters-fail'(_state, _action: PayloadAction<unknown>) {},
   },
 });
 
@@ -74,8 +73,12 @@ export const {
   'fetch-news-infographics-fail': fetchNewsInfographicsFail,
   'update-filters': updateFilters,
   'update-filters-success': updateFilterSuccess,
-  'update-filters-fail': updateFilterFail,
 } = infographicsSlice.actions;
+
+/** The user is told; the list does not depend on its facets and goes on. */
+export const updateFilterFail = createUpdateFiltersFail('newsInfographics', (error: unknown) => ({
+  payload: error,
+}));
 
 export const newsInfographicsReducer = infographicsSlice.reducer;
 

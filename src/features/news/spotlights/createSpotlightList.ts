@@ -5,6 +5,7 @@ import { createSelector } from 'reselect';
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
+import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 
 import { getChoice, hasFacetChoice } from '../facets';
 import { hasPeriod, noFilters } from '../filters';
@@ -74,7 +75,7 @@ function createActions(name: ListName) {
         from?: string,
       ) => ({ payload: { facetsData, isFromAnalyticsResearch, commodity, from } }),
     ),
-    updateFiltersFail: createAction(`${name}/update-filters-fail`, withError),
+    updateFiltersFail: createUpdateFiltersFail(name, withError),
     resetFilters: createAction(`${name}/reset-filters`),
     fetch: createAction<FetchRequest>(`${name}/fetch`),
     fetchSuccess: createAction(

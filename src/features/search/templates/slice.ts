@@ -12,6 +12,7 @@ import {
   restartList,
   startLoad,
 } from '@/store/createPagingReducerHandler';
+import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 
 import type { AppliedFilters } from '../types';
 
@@ -57,7 +58,9 @@ export const updateFilters = createAction<TemplatePlace & { period?: DatePair }>
 export const updateFiltersSuccess = createAction<{ contentType: PageContentType; data: Facet[] }>(
   'search-template/update-filters-success',
 );
-export const updateFiltersFail = createAction<Failure>('search-template/update-filters-fail');
+export const updateFiltersFail = createUpdateFiltersFail('search-template', (failure: Failure) => ({
+  payload: failure,
+}));
 
 const defaultFilters: SearchFilters = { ...noFilters, keyword: '' };
 

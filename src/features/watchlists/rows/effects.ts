@@ -8,9 +8,9 @@ import { getPageToLoad } from '@/store/createPagingReducerHandler';
 
 import { getKeySymbols, getWatchListByKey } from '../selectors';
 import { fetchWatchlists, fetchWatchlistsFail, setWatchLists } from '../slice';
+import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess } from './actions';
 import { getValidSymbol, toCodesQuery } from './helpers';
 import { getSortedSymbols, getWatchListSymbolsDataByKey } from './selectors';
-import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess } from './slice';
 
 const PAGE_SIZE = 20;
 

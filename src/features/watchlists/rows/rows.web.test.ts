@@ -17,10 +17,11 @@ import {
   setSymbolsToWatchlist,
   watchlistsReducer,
 } from '../slice';
+import { fetchSymbols } from './actions';
 import { watchlistRowsSaga } from './effects';
 import { getValidSymbol, toCodesQuery } from './helpers';
 import { getRowsStatus, getSortedSymbols, getSymbolCodes } from './selectors';
-import { fetchSymbols, updateSymbolData, watchlistRowsReducer } from './slice';
+import { updateSymbolData, watchlistRowsReducer } from './slice';
 
 const service = setUpTestService();
 

@@ -18,6 +18,7 @@ import {
   deleteWatchlistSuccess,
   setSymbolsToWatchlist,
 } from '../slice';
+import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess } from './actions';
 import { createPlaceholderRow, type WatchlistRow } from './helpers';
 
 /**
@@ -32,20 +33,6 @@ export type WatchlistRows = PagingState<WatchlistRow> & {
 /** By the keys of the lists. Never stored: it changes with every live price. */
 export type WatchlistRowsState = Record<string, WatchlistRows>;
 
-export const fetchSymbols = createAction<{ key: string; loadType: LoadType }>(
-  'watchlist/fetch-symbols',
-);
-export const fetchSymbolsSuccess = createAction<{
-  key: string;
-  Items: WatchlistRow[];
-  Page: number;
-  Total: number;
-  symbolCodes: string[];
-}>('watchlist/fetch-symbols-success');
-export const fetchSymbolsFail = createAction(
-  'watchlist/fetch-symbols-fail',
-  (error: unknown, key: string) => ({ payload: { key }, error }),
-);
 export const updateSymbolData = createAction(
   'watchlist/update-symbol-data',
   (watchlistKey: string, symbol: RealtimePriceItem) => ({

@@ -9,13 +9,14 @@ import { socketEvents } from '@/services/realtime/createSocketClient';
 import { isPriceItemData } from '@/services/realtime/realtimeItems';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
 
+import { fetchSymbols } from '../rows/actions';
 import {
   getRowsStatus,
   getSymbolCodes,
   getUnloadedCodes,
   type WatchlistRowsRoot,
 } from '../rows/selectors';
-import { fetchSymbols, updateSymbolData } from '../rows/slice';
+import { updateSymbolData } from '../rows/slice';
 import { getKeySymbols } from '../selectors';
 import { setSymbolsToWatchlist } from '../slice';
 
