@@ -4,10 +4,8 @@ import { registerRootComponent } from 'expo';
 import { AppRoot } from '@/app/AppRoot';
 import { startApp } from '@/app/startApp';
 import { allowFunctionsInParams } from '@/navigation/allowFunctionsInParams';
-import { leaveOutUnheardEvents } from '@/platform/device/unheardEvents';
 
 allowFunctionsInParams();
-leaveOutUnheardEvents();
 
 // The device reads its storage while the first screen is being prepared. The root asks for the
 // outcome, and tells the user of a failure.
