@@ -1,9 +1,9 @@
-// The app and its browser journeys draw single parts by themselves.
+// Tests and browser journeys draw single parts of the app by themselves.
 declare module 'react-dom/client' {
   import type { ReactNode } from 'react';
 
-  export function createRoot(
-    container: Element,
-    options?: { onUncaughtError?: (error: unknown) => void },
-  ): { render(node: ReactNode): void; unmount(): void };
+  export function createRoot(container: Element): {
+    render(node: ReactNode): void;
+    unmount(): void;
+  };
 }

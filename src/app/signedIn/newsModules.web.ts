@@ -1,7 +1,6 @@
 import { LegendList } from '@legendapp/list/react';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { createMaterialTopTabNavigator } from '@react-navigation/material-top-tabs';
-import axios from 'axios';
 import { parseDocument } from 'htmlparser2';
 
 import { loginService } from '@/auth/loginService';
@@ -13,16 +12,12 @@ import { apiClient } from '@/services/http/apiClient';
 import { oktaService } from '@/services/http/oktaService';
 import { toRegionalSettings } from '@/store/user/regionalSettings';
 
-import { rehearseNews } from './rehearseNews';
-
 /** The heaviest of what stands between "Sign in" and the first cards. */
 export const newsModules: (() => unknown)[] = [
   () => loginService,
   () => oktaService,
   () => profileLoginApi,
   () => apiClient,
-  // A browser compiles the client for the first request, even for one that stays on the page.
-  () => axios.get('data:application/json,{}').catch(() => {}),
   () => sha256,
   // The first date that a browser writes makes it load its tables of zones.
   () => toRegionalSettings({ timezoneIANA: 'UTC' }),
@@ -32,7 +27,4 @@ export const newsModules: (() => unknown)[] = [
   () => LegendList,
   () => getAlertType,
   () => parseDocument('<p>&amp;</p>'),
-  // Twice, for a browser runs faster what it has run before.
-  () => rehearseNews(),
-  () => rehearseNews(),
 ];
