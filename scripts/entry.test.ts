@@ -27,7 +27,7 @@ function listEntryFiles() {
 test('nothing that lies behind the sign-in comes before the form', () => {
   const files = listEntryFiles();
   const behind =
-    /^src\/(features|app\/signedIn|navigation\/(screens|overlays\/overlays)\.|i18n\/otherTables)/;
+    /^src\/(features|records|app\/signedIn|navigation\/(screens|overlays\/overlays)\.|i18n\/otherTables)/;
 
   expect(files).toContainEqual(expect.stringMatching(/^src\/auth\/screens\/LoginForm/));
   expect(files.filter((file) => behind.test(file))).toEqual([

@@ -1,7 +1,7 @@
 import type { FxUomOffer } from '@/features/advancedCharts/pageTypes';
 import { toChoice } from '@/features/advancedCharts/toChoice';
 import type { TrackedSymbol } from '@/features/charts/chartingPageTypes';
-import { fxUomConfigShape, fxUomInfoShape, resultsOf } from '@/features/charts/shapes';
+import { fxUomConfigShape, fxUomInfoShape, resultsOf } from '@/records/series/shapes';
 import { boolean, list, number, orElse, record, required, type Shape, text } from '@/utils/shape';
 
 import type { Client } from '../charting/client';

@@ -6,8 +6,9 @@ import {
   LAYOUT_TYPE,
   type LayoutChartType,
 } from '@/features/charts/layoutSummaries';
-import { layoutShape, resultsOf } from '@/features/charts/shapes';
+import { layoutShape } from '@/features/charts/shapes';
 import type { ChartLayout } from '@/features/charts/types';
+import { resultsOf } from '@/records/series/shapes';
 import { record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 

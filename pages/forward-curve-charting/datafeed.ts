@@ -1,5 +1,5 @@
 import type { TrackedSymbol } from '@/features/charts/chartingPageTypes';
-import { resultsOf } from '@/features/charts/shapes';
+import { resultsOf } from '@/records/series/shapes';
 import { list, number, orElse, record, required, type Shape, text } from '@/utils/shape';
 
 import type { Client } from '../charting/client';

@@ -5,6 +5,7 @@ const FLOORS = [
   ['utils', 'theme', 'config'],
   ['store'],
   ['services'],
+  ['records'],
   ['hooks', 'components'],
   ['auth'],
   ['features'],

@@ -433,4 +433,5 @@ type ValueOf<T> = T[keyof T];
 
 export type OverlayId = ValueOf<typeof Overlays>;
 export type DashboardTab = ValueOf<typeof DASHBOARD_TABS>;
+export type SearchTab = ValueOf<typeof SEARCH_TABS>;
 export type BookmarksTabName = ValueOf<typeof BOOKMARKS_TABS>;

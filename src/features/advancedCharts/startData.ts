@@ -1,7 +1,7 @@
 import { AppConstants } from '@/constants/appConstants';
 import { chartingApi } from '@/features/charts/service';
 import type { ChartLayout } from '@/features/charts/types';
-import { searchApi } from '@/features/search/service';
+import { searchApi } from '@/records/search/service';
 
 export type InitialChartData = { lastSavedChart?: ChartLayout; anchorSymbol?: { Symbol: string } };
 

@@ -1,8 +1,8 @@
 import type { AlertFeedItem, OutageNotification } from '@/features/alerts/feed/types';
-import type { NewsSearchItem } from '@/features/news/types';
-import type { PriceSymbol } from '@/features/prices/types';
-import { currencyNameToCode } from '@/features/prices/values';
-import type { ReportRecord } from '@/features/reports/types';
+import type { NewsSearchItem } from '@/records/articles/types';
+import type { PriceSymbol } from '@/records/prices/types';
+import { currencyNameToCode } from '@/records/prices/values';
+import type { ReportRecord } from '@/records/reports/types';
 
 export const toPriceSymbol = ({
   notification,

@@ -1,7 +1,7 @@
 import { AnalyticsLocation } from '@/constants/contentEnums';
-import type { NewsSearchItem } from '@/features/news/types';
 import { MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { NewsSearchItem } from '@/records/articles/types';
 
 export const openArticle = (item: NewsSearchItem) =>
   NavigationService.getOverlayManager()?.show({

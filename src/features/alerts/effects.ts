@@ -1,8 +1,8 @@
 import { call, fork, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
-import { priceApi } from '@/features/prices/service';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { priceApi } from '@/records/prices/service';
 import { withNotice } from '@/services/http/withNotice';
 import { trackDeleteAlert } from '@/services/usage/alertEvents';
 import { createLoadTurns } from '@/store/createLoadTurns';

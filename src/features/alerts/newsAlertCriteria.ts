@@ -4,7 +4,7 @@ import {
   getChoice,
   IGNORED_CONTENT_TYPES,
   spotlightDefaultContentType,
-} from '@/features/news/facets';
+} from '@/records/facets/newsFacets';
 import { getOwn } from '@/utils/getOwn';
 
 import { getCriteria } from './alertRecord';

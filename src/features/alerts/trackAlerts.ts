@@ -1,4 +1,4 @@
-import type { SymbolMetadata } from '@/features/prices/types';
+import type { SymbolMetadata } from '@/records/prices/types';
 import {
   trackCreateAlert,
   trackManageAlert,

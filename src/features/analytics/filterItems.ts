@@ -1,5 +1,6 @@
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
-import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/features/charts/types';
+import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/records/series/types';
+import { compareLocal, isSameName } from '@/utils/compare';
 import { getOwn } from '@/utils/getOwn';
 
 import {
@@ -8,7 +9,6 @@ import {
   facetsSortOrder,
 } from './constants';
 import { findRule } from './dataSetRules';
-import { compareLocal, isSameName } from './rules/compare';
 
 /** One row of a list of filters. */
 export type AnalyticsFilterItem = {

@@ -1,9 +1,9 @@
 import { AppConstants } from '@/constants/appConstants';
-import { searchApi } from '@/features/search/service';
 import { nextTask } from '@/platform/device/nextTask';
+import { searchApi } from '@/records/search/service';
+import { compareValues } from '@/utils/compare';
 
 import { inSlices } from './inSlices';
-import { compareValues } from './rules/compare';
 import { mergeFilterResponse, toList } from './rules/facets';
 import { getFormattedDate } from './rules/formats';
 import { mergeRows } from './rules/mergePages';

@@ -2,11 +2,11 @@ import { isAxiosError } from 'axios';
 
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
-import { resultsOf } from '@/features/charts/shapes';
 import { getFilterName } from '@/features/commodityMenu/analyticsFacets';
 import { getZeltPlusSector } from '@/features/commodityMenu/sectors';
-import { getTimeSeriesHeaders } from '@/features/search/service';
 import { LONG_TEXT, readInPieces } from '@/platform/network/longText';
+import { getTimeSeriesHeaders } from '@/records/search/service';
+import { resultsOf } from '@/records/series/shapes';
 import { apiClient } from '@/services/http/apiClient';
 import { readAnswer, type Shape } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';

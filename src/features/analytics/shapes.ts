@@ -1,4 +1,4 @@
-import { resultsOf } from '@/features/charts/shapes';
+import { resultsOf } from '@/records/series/shapes';
 import {
   anything,
   boolean,

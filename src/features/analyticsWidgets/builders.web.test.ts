@@ -1,4 +1,4 @@
-import type { SeriesValues } from '@/features/charts/types';
+import type { SeriesValues } from '@/records/series/types';
 import { pickDataset as pick } from '@/testing/pickDataset';
 
 import { getChartOptions } from './chartSeries';

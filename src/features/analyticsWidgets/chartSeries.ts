@@ -2,15 +2,15 @@ import { AppConstants } from '@/constants/appConstants';
 import { AGGREGATION } from '@/features/analytics/dataSetRules';
 import { createAxisData } from '@/features/analytics/rules/axisData';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
-import type { SeriesRow, SeriesValues } from '@/features/charts/types';
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
 import { chartTypeOptions } from '@/features/workspace/helpers/analyticsQueries';
-import { readDecimal } from '@/utils/decimals';
+import type { SeriesRow, SeriesValues } from '@/records/series/types';
 import type {
   AnalyticsChartOptions,
   DatedSeries,
   RectangleSeries,
 } from '@/utils/analyticsChartOptions';
+import { readDecimal } from '@/utils/decimals';
 
 import {
   canConvert,

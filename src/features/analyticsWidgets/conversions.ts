@@ -6,8 +6,8 @@ import {
   getAvailableFrequencies,
   getLowestFrequency,
 } from '@/features/analytics/rules/frequencies';
-import type { FxUomConfig, FxUomInfo, SeriesRow } from '@/features/charts/types';
 import { getTimeSeriesDataQuery } from '@/features/workspace/helpers/analyticsQueries';
+import type { FxUomConfig, FxUomInfo, SeriesRow } from '@/records/series/types';
 import { getOwn } from '@/utils/getOwn';
 
 import { getDatasetId, getFacetFields, readDecimalPlaces } from './datasets';

@@ -3,7 +3,7 @@ import { analyticsWidgetExportedFields, visualizationType } from '@/features/ana
 import { AGGREGATION, findRule } from '@/features/analytics/dataSetRules';
 import { getFilterValues } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
-import type { FacetField } from '@/features/charts/types';
+import type { FacetField } from '@/records/series/types';
 import { getNewUUID } from '@/utils/getNewUUID';
 
 import type { AnalyticsWidgetData, ConversionOption, DatasetFilter, WidgetKind } from './types';

@@ -1,4 +1,4 @@
-import type { SeriesValues } from '@/features/charts/types';
+import type { SeriesValues } from '@/records/series/types';
 import { formatPattern } from '@/utils/formatPattern';
 import { readDate } from '@/utils/readDate';
 

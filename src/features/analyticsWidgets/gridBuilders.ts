@@ -4,9 +4,9 @@ import {
   analyticsIgnoreColumns,
   nameFFIgnoreCase,
 } from '@/features/analytics/constants';
-import type { Calculation, FacetField, SeriesRow, SeriesValues } from '@/features/charts/types';
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
 import { compareAndSortDateValues } from '@/features/workspace/helpers/comparisons';
+import type { Calculation, FacetField, SeriesRow, SeriesValues } from '@/records/series/types';
 import { convertDateFormat } from '@/utils/dates';
 import { readDecimal } from '@/utils/decimals';
 import { getOwn } from '@/utils/getOwn';

@@ -6,9 +6,9 @@ import { reportFailure } from '@/features/advancedCharts/search/reportFailure';
 import { getNonTSDataConfig } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { chartingApi } from '@/features/charts/service';
-import type { Calculation, NonTimeSeriesDataSet } from '@/features/charts/types';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { ANALYTICS_TYPE } from '@/features/workspace/constants';
+import type { Calculation, NonTimeSeriesDataSet } from '@/records/series/types';
 
 import { getFirst, getProvider, getSingle, isCalculations, isCumulative } from './datasets';
 import {

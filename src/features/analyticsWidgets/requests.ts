@@ -2,12 +2,12 @@ import { AppConstants } from '@/constants/appConstants';
 import { analyticsYearShortFormMap } from '@/features/analytics/constants';
 import { AGGREGATION } from '@/features/analytics/dataSetRules';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
-import type { NonTimeSeriesDataSet } from '@/features/charts/types';
 import {
   getFacetClauses,
   getNonTimeSeriesDateFilterColumnNames,
   getTimeSeriesDataQuery,
 } from '@/features/workspace/helpers/analyticsQueries';
+import type { NonTimeSeriesDataSet } from '@/records/series/types';
 import { dayjs } from '@/utils/dayjs';
 import { getOwn } from '@/utils/getOwn';
 import { readDate } from '@/utils/readDate';

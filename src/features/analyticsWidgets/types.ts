@@ -1,11 +1,11 @@
 import type { FormattedFacetData } from '@/features/analytics/filterItems';
+import type { ANALYTICS_TYPE } from '@/features/workspace/constants';
 import type {
   Calculation,
   NonTimeSeriesDataSet,
   SeriesRow,
   SeriesValues,
-} from '@/features/charts/types';
-import type { ANALYTICS_TYPE } from '@/features/workspace/constants';
+} from '@/records/series/types';
 
 export type WidgetKind = 'analyticsData' | 'analyticsChart';
 

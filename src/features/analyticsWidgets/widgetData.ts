@@ -1,4 +1,4 @@
-import { facetFieldListShape } from '@/features/charts/shapes';
+import { facetFieldListShape } from '@/records/series/shapes';
 import {
   boolean,
   dictionary,

@@ -4,7 +4,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
-import type { ArticleResponse, NewsSearchItem } from '@/features/news/types';
+import type { ArticleResponse, NewsSearchItem } from '@/records/articles/types';
 import { isFileExist } from '@/services/files/files';
 import { lastFetchDatesTransform } from '@/store/persistence/lastFetchDatesTransform';
 import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/rehydrate';

@@ -1,4 +1,4 @@
-import { toFileName } from '@/features/documents/fileNames';
+import { toFileName } from '@/records/documents/fileNames';
 
 import { describeAttachments } from './attachments/components/AttachmentButton';
 import { getArticleTags } from './components/getArticleTags';

@@ -1,4 +1,4 @@
-import type { NewsSearchItem } from '@/features/news/types';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { validateEmail } from '@/utils/validateEmail';
 
 import type { AuthorEntry } from './types';

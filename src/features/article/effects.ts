@@ -1,9 +1,9 @@
 import { call, cancelled, debounce, put, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
-import { updateMimeType } from '@/features/news/attachments';
-import { newsApi } from '@/features/news/service';
-import type { NewsSearchItem } from '@/features/news/types';
+import { updateMimeType } from '@/records/articles/attachments';
+import { newsApi } from '@/records/articles/service';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { CancelToken } from '@/services/http/apiClient';
 import { watch } from '@/services/watch/watch';
 

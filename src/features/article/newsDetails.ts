@@ -2,7 +2,7 @@ import { createAction, createReducer, original } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import type { NewsTab } from '@/constants/contentEnums';
-import type { ArticleResponse } from '@/features/news/types';
+import type { ArticleResponse } from '@/records/articles/types';
 import { getRehydratedArticles, type RehydrateAction } from '@/store/persistence/rehydrate';
 import { getOwn } from '@/utils/getOwn';
 

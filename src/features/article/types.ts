@@ -1,12 +1,12 @@
 import type { NewsTab } from '@/constants/contentEnums';
 import type { ClientEventsScreenParams } from '@/features/news/slice';
+import type { WrittenContentSearch } from '@/features/news/writtenContent/useWrittenContent';
 import type {
   ArticleChanges,
   ArticleResponse,
   LinkFragment,
   NewsSearchItem,
-  WrittenContentSearch,
-} from '@/features/news/types';
+} from '@/records/articles/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 
 /** How an article is being loaded. */

@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 
-import { updateMimeType } from '@/features/news/attachments';
-import type { LinkFragment, NewsSearchItem } from '@/features/news/types';
+import { updateMimeType } from '@/records/articles/attachments';
+import type { LinkFragment, NewsSearchItem } from '@/records/articles/types';
 
 import { validateAuthor } from './authorEntries';
 import { type BookmarkLink, getArticleInfo } from './getArticleInfo';

@@ -1,6 +1,6 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
-import type { Calculation } from '@/features/charts/types';
+import type { Calculation } from '@/records/series/types';
 
 export type CalculationState = {
   editMode: boolean;

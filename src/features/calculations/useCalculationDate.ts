@@ -1,5 +1,5 @@
-import type { Calculation } from '@/features/charts/types';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
+import type { Calculation } from '@/records/series/types';
 import { readDate } from '@/utils/readDate';
 
 /** When a calculation was last changed, in the user's time zone. */

@@ -1,13 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
 
+import type { Calculation, FxUomConfig, FxUomInfo } from '@/records/series/types';
+
 import type {
-  Calculation,
   CalculationDraft,
   ChartLayout,
   ExportKind,
   ExportRow,
-  FxUomConfig,
-  FxUomInfo,
   LocalCalculation,
 } from './types';
 

@@ -1,4 +1,4 @@
-import type { HistoryPoint } from './symbolHistory';
+import type { HistoryPoint } from '@/records/prices/symbolHistory';
 
 type PriceValue = string | number | null;
 

@@ -1,3 +1,4 @@
+import { rowShape } from '@/records/series/shapes';
 import { getOwn } from '@/utils/getOwn';
 import {
   anything,
@@ -11,7 +12,6 @@ import {
 } from '@/utils/shape';
 
 import type { ChartingEvent, TrackedSymbol } from './chartingPageTypes';
-import { rowShape } from './shapes';
 import type { ExportRow } from './types';
 
 /** An event of which one member is needed. */

@@ -1,4 +1,4 @@
-import { getMathFormatePrice } from '@/features/prices/values';
+import { getMathFormatePrice } from '@/records/prices/values';
 import { readDecimal } from '@/utils/decimals';
 
 import { INDICATORS } from './indicators';

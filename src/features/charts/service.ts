@@ -1,5 +1,7 @@
 import { configService } from '@/config/configService';
-import { getTimeSeriesHeaders } from '@/features/search/service';
+import { getTimeSeriesHeaders } from '@/records/search/service';
+import * as shapes from '@/records/series/shapes';
+import type { Calculation, NonTimeSeriesDataSet } from '@/records/series/types';
 import { apiClient } from '@/services/http/apiClient';
 import { getHeaders, getPreferencesUrl, getPublicPreferencesUrl } from '@/services/userPreferences';
 import { list, readAnswer, record, required, type Shape, text } from '@/utils/shape';
@@ -12,8 +14,8 @@ import {
   LAYOUT_PAGE_SIZES,
   LAYOUT_TYPE,
 } from './layoutSummaries';
-import * as shapes from './shapes';
-import type { Calculation, CalculationDraft, NonTimeSeriesDataSet } from './types';
+import { type LayoutConfiguration, layoutShape } from './shapes';
+import type { CalculationDraft } from './types';
 
 type Query = Record<string, string>;
 type Options = { headers?: Record<string, string>; params?: object };
@@ -59,7 +61,7 @@ async function getSavedCharts(
   const chartType = isForwardCurve ? 'forwardCurves' : 'AdvancedCharting';
   const load = (url: string) =>
     get(
-      shapes.resultsOf(shapes.layoutShape),
+      shapes.resultsOf(layoutShape),
       `${url}?${getLayoutQuery(chartType, pageSize)}`,
       getHeaders(),
     );
@@ -89,8 +91,8 @@ const layoutCalls = {
     (await getAllSavedCharts(isForwardCurve)).find((layout) => layout.id === id),
 
   async getConfigurationById(id: string, isPublic = false) {
-    const shape = record<{ result: shapes.LayoutConfiguration }>({
-      result: required(shapes.layoutShape),
+    const shape = record<{ result: LayoutConfiguration }>({
+      result: required(layoutShape),
     });
     return (await get(shape, layoutUrl(id, isPublic), getHeaders())).result;
   },

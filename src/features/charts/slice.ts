@@ -1,16 +1,14 @@
 import { createReducer } from '@reduxjs/toolkit';
 
 import { CALCULATIONS_TABS, FORWARD_CURVE_TABS } from '@/hub/names';
+import type { Calculation, FxUomConfig, FxUomInfo } from '@/records/series/types';
 
 import * as actions from './actions';
 import { createGrid } from './gridColumns';
 import type {
-  Calculation,
   ChartExportData,
   ChartLayout,
   ExportKind,
-  FxUomConfig,
-  FxUomInfo,
   LocalCalculation,
   UnitPickerEntry,
 } from './types';

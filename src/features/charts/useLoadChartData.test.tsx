@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 
+import { getDayMonthsAgo, getSymbolHighcharts } from '@/records/prices/symbolHistory';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 
-import { getDayMonthsAgo, getSymbolHighcharts } from './symbolHistory';
 import { useLoadChartData } from './useLoadChartData';
 
 const service = setUpTestService();

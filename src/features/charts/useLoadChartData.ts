@@ -2,10 +2,14 @@ import type { CancelTokenSource } from 'axios';
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { AppConstants } from '@/constants/appConstants';
+import {
+  getDayMonthsAgo,
+  getSymbolHighcharts,
+  type HistoryPoint,
+} from '@/records/prices/symbolHistory';
 import { CancelToken } from '@/services/http/apiClient';
 
 import { getCache, type PriceFields, storeCache } from './chartHistoryCache';
-import { getDayMonthsAgo, getSymbolHighcharts, type HistoryPoint } from './symbolHistory';
 
 type PriceRow = PriceFields & { Symbol: string };
 

@@ -1,8 +1,8 @@
 import { AppConstants } from '@/constants/appConstants';
-import { formatVaveZEReportName } from '@/features/documents/fileNames';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { formatVaveZEReportName } from '@/records/documents/fileNames';
 import { analytics } from '@/services/analytics/analytics';
 import { handleContactEmail } from '@/utils/contactEmail';
 

@@ -1,9 +1,9 @@
 import { configService } from '@/config/configService';
-import { KeyFileFormatType } from '@/features/documents/fileFormats';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { RouteTarget } from '@/hub/routes';
 import { t } from '@/i18n/t';
+import { KeyFileFormatType } from '@/records/documents/fileFormats';
 
 import type { MenuItem } from './menuItem';
 import type { NativeRoute } from './menuUrlRules';

@@ -1,9 +1,9 @@
 import { ReportMimeType } from '@/constants/contentEnums';
 import { DOCUMENT_CACHE } from '@/platform/files/folderNames';
+import { isTargetingExcel, KeyFileFormatType } from '@/records/documents/fileFormats';
+import { toFileName } from '@/records/documents/fileNames';
 import { appCacheDirectory, joinFileName } from '@/services/files/files';
 
-import { isTargetingExcel, KeyFileFormatType } from './fileFormats';
-import { toFileName } from './fileNames';
 import type { DocumentLoadParams } from './types';
 
 type Named = Pick<

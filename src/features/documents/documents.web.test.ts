@@ -11,7 +11,7 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { createReports } from '../../../service/data/reports/createReports';
 import { getDocumentPlace } from './documentPaths';
 import { loadDocument } from './handlers';
-import { getCredentials, reportDocumentApi } from './service';
+import { getCredentials, reportDocumentApi } from '@/records/documents/service';
 import type { DocumentLoadParams } from './types';
 
 jest.mock('@/platform/files/files', () => ({

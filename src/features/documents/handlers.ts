@@ -7,6 +7,13 @@ import { bytesToBase64 } from '@/platform/files/base64';
 import { readBytes } from '@/platform/files/files';
 import { openLink } from '@/platform/otherApps/links';
 import { isExcelAvailable } from '@/platform/otherApps/spreadsheetApp';
+import {
+  getFileEncoding,
+  imageFileFormats,
+  KeyFileFormatType,
+  textFileFormats,
+} from '@/records/documents/fileFormats';
+import { reportDocumentApi, type ReportFetchResult } from '@/records/documents/service';
 import { eventHandler } from '@/services/files/eventHandler';
 import {
   isFileExist,
@@ -19,13 +26,6 @@ import { plainApiClient } from '@/services/http/plainApiClient';
 import { shareDownloadedFile } from '@/services/share/shareFiles';
 
 import { getDocumentPlace } from './documentPaths';
-import {
-  getFileEncoding,
-  imageFileFormats,
-  KeyFileFormatType,
-  textFileFormats,
-} from './fileFormats';
-import { reportDocumentApi, type ReportFetchResult } from './service';
 import type { DocumentLoadParams, LoadedDocument } from './types';
 
 type Load<Result> = (params: DocumentLoadParams, source: CancelTokenSource) => Promise<Result>;

@@ -1,5 +1,4 @@
-/** A file of a report or another document, as the service lists it. */
-export type DocumentFile = { Id: string; MimeType: string; ReportName?: string };
+import type { Credentials } from '@/records/documents/types';
 
 /** Names a document: by its address, or by its id at the service. */
 export type DocumentSource = {
@@ -18,9 +17,6 @@ export type DocumentSource = {
   /** An answer of the chat quotes the document. */
   isFromVaveZE?: boolean;
 };
-
-/** What file downloads send; other requests get theirs from the HTTP client. */
-export type Credentials = { token: string; langCode: string };
 
 export type DocumentLoadParams = DocumentSource &
   Credentials & {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
+import type { DocumentFile } from '@/records/documents/types';
 import {
   type DownloadedDocument,
   trackDocumentDownloadError,
 } from '@/services/usage/downloadEvents';
 
 import { getFileNumber } from './menus/downloadRows';
-import type { DocumentFile } from './types';
 import { useDownloadDocument } from './useDownloadDocument';
 
 type CardFiles = {

@@ -4,13 +4,13 @@ import { useStore } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import { ReportMimeType } from '@/constants/contentEnums';
+import { getCredentials } from '@/records/documents/service';
 import { eventHandler } from '@/services/files/eventHandler';
 import { getDownloadDir } from '@/services/files/publicFolders';
 import { CancelToken } from '@/services/http/apiClient';
 import type { UserRoot } from '@/store/user/selectors';
 
 import { selectDocumentHandler } from './handlers';
-import { getCredentials } from './service';
 import type { DocumentSource } from './types';
 
 type DocumentRequest = Pick<DocumentSource, 'id' | 'fileName' | 'mimeType' | 'queryParams'>;

@@ -3,9 +3,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useAppState } from '@/hooks/device/useAppState';
 import { runOnNextFrame } from '@/platform/device/appLife';
 import { isExcelAvailable } from '@/platform/otherApps/spreadsheetApp';
+import { isTargetingExcel } from '@/records/documents/fileFormats';
 import { eventHandler } from '@/services/files/eventHandler';
 
-import { isTargetingExcel } from './fileFormats';
 import type { DocumentSource } from './types';
 
 /**

@@ -1,12 +1,11 @@
 import { call, put, takeLatest } from 'typed-redux-saga';
 
+import { entitlementFiltersApi, HEARDS_DATATYPE } from '@/records/heards/service';
 import {
   fetchHeardsCommodityFilters,
   fetchHeardsCommodityFiltersFail,
   fetchHeardsCommodityFiltersSuccess,
 } from '@/store/commonData/slice';
-
-import { entitlementFiltersApi, HEARDS_DATATYPE } from './service';
 
 export function* fetchHeardsCommodityFiltersWorker() {
   try {

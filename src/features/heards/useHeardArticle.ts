@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 
-import type { ArticleResponse } from '@/features/news/types';
 import { workspaceApi } from '@/features/workspace/service';
 import { setIsSidePanVisible } from '@/features/workspace/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import type { ArticleResponse } from '@/records/articles/types';
 import { createLoadTurns } from '@/store/createLoadTurns';
 
 /** The article that a widget of heards shows beside its list. The last press counts. */

@@ -1,10 +1,10 @@
-import { facetFilterNames } from '@/features/news/facets';
 import { toWidgetFacet } from '@/features/workspace/filters/facets';
 import { useFilterList } from '@/features/workspace/filters/useFilterList';
 import { workspaceApi } from '@/features/workspace/service';
+import { facetFilterNames } from '@/records/facets/newsFacets';
+import { entitlementFiltersApi, HEARDS_DATATYPE } from '@/records/heards/service';
 
 import { readSavedFilters, type SavedHeardsList } from './savedFilters';
-import { entitlementFiltersApi, HEARDS_DATATYPE } from './service';
 
 /** What the filter of a list of heards offers, and what the list has saved of it. */
 export function useHeardsFilters(widgetTabData: SavedHeardsList) {

@@ -1,7 +1,7 @@
 import { useFilterList } from '@/features/workspace/filters/useFilterList';
+import { entitlementFiltersApi, HEARDS_DATATYPE } from '@/records/heards/service';
 import type { SubscribeFilters } from '@/services/realtime/criteria';
 
-import { entitlementFiltersApi, HEARDS_DATATYPE } from './service';
 import type { Heards } from './useHeards';
 
 /** The live heards that belong in a list: those of its search that the user is entitled to. */

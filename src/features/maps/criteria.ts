@@ -1,3 +1,4 @@
+import type { CriterionValue, MapBookmarkCriterion } from '@/features/bookmarks/maps/slice';
 import { getOwn } from '@/utils/getOwn';
 import { isRecord } from '@/utils/shape';
 
@@ -6,11 +7,9 @@ import { DEFAULT_OPACITY, MAP_BOOKMARK_CRITERIA_TYPES as Keys } from './constant
 import { isHeaderKey } from './keys';
 import { getLegendKey, getOpacity, withOpacity } from './opacities';
 import type {
-  CriterionValue,
   LayerSelection,
   LegendOpacities,
   MapArea,
-  MapBookmarkCriterion,
   MapShape,
   MapSharedData,
   MapState,

@@ -125,11 +125,3 @@ export type MapState = {
   /** Set while results are kept for the button on the map. */
   mapViewData?: { searchText: string };
 };
-
-export type CriterionValue<Value = unknown> = { Value?: Value; checked?: boolean };
-
-/** One part of a saved view. That of the layers' names holds a record in place of a list. */
-export type MapBookmarkCriterion = {
-  Key: string;
-  Values: CriterionValue[] | Record<string, string>;
-};

@@ -1,5 +1,5 @@
-import { formatPrice } from '@/features/prices/values';
 import { t } from '@/i18n/t';
+import { formatPrice } from '@/records/prices/values';
 import { formatPattern } from '@/utils/formatPattern';
 
 import { readUpdateTime } from './days';

@@ -15,18 +15,20 @@ import { LoadType, NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { checkAlert } from '@/features/alerts/slice';
 import { interactionsEnd } from '@/platform/device/appLife';
-import { watch } from '@/services/watch/watch';
-import { createLoadTurns } from '@/store/createLoadTurns';
-import { getPageToLoad } from '@/store/createPagingReducerHandler';
-
-import { completeLinks } from './attachments';
+import { completeLinks } from '@/records/articles/attachments';
+import { watchLiveArticles } from '@/records/articles/liveArticles';
+import { newsApi } from '@/records/articles/service';
+import type { NewsFilters } from '@/records/articles/types';
 import {
   clientEventsDefaultContentType,
   facetFilterNames,
   getChoice,
   getFacetsData,
-} from './facets';
-import { watchLiveArticles } from './liveArticles';
+} from '@/records/facets/newsFacets';
+import { watch } from '@/services/watch/watch';
+import { createLoadTurns } from '@/store/createLoadTurns';
+import { getPageToLoad } from '@/store/createPagingReducerHandler';
+
 import {
   byType,
   createClientEventsSelectors,
@@ -34,7 +36,6 @@ import {
   getFacets,
   getFilters,
 } from './selectors';
-import { newsApi } from './service';
 import {
   clearClientEvents,
   type FeedTab,
@@ -49,7 +50,6 @@ import {
   updateFiltersFail,
   updateFiltersSuccess,
 } from './slice';
-import type { NewsFilters } from './types';
 
 const { contentType, subject, geography, commodity, sector } = facetFilterNames;
 

@@ -5,9 +5,10 @@ import { alertsSaga } from '@/features/alerts/effects';
 import { newsFilterEditorReducer } from '@/features/alerts/filterEditor/slice';
 import { isBellLoading } from '@/features/alerts/selectors';
 import { addAlert, alertsReducer, deleteAlert } from '@/features/alerts/slice';
-import { logout } from '@/store/user/slice';
 import { searchReducer } from '@/features/search/slice';
 import { searchTemplateReducer } from '@/features/search/templates/slice';
+import type { NewsSearchItem } from '@/records/articles/types';
+import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import {
   type AnswerRule,
@@ -33,7 +34,6 @@ import {
 import { briefings } from './spotlights/briefings';
 import { briefingsSaga, spotlightsSaga } from './spotlights/effects';
 import { spotlights } from './spotlights/spotlights';
-import type { NewsSearchItem } from './types';
 
 const service = setUpTestService();
 

@@ -2,10 +2,10 @@ import { createSelector } from 'reselect';
 
 import { NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { hasPeriod } from '@/records/articles/filters';
+import { facetFilterNames, getChoice, hasFacetChoice } from '@/records/facets/newsFacets';
 import { getOwn } from '@/utils/getOwn';
 
-import { facetFilterNames, getChoice, hasFacetChoice } from './facets';
-import { hasPeriod } from './filters';
 import { defaultFilters, defaultNewsContentTypes, type FeedTab, type NewsState } from './slice';
 
 export type NewsRoot = { news: NewsState };

@@ -4,6 +4,11 @@ import { REHYDRATE } from 'redux-persist';
 import { configService } from '@/config/configService';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { noFilters, straightenQuotes } from '@/records/articles/filters';
+import { addLiveArticles, addPage, type NewsList } from '@/records/articles/listSteps';
+import { namesShape } from '@/records/articles/shapes';
+import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
+import { facetFilterNames } from '@/records/facets/newsFacets';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 import { createApiAction } from '@/store/createApiAction';
 import { type Commodity, createFetchCommodityAction } from '@/store/createFetchCommodityAction';
@@ -12,12 +17,6 @@ import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { getOwn } from '@/utils/getOwn';
 import { sanitizeFilters } from '@/utils/sanitizeFilters';
-
-import { facetFilterNames } from './facets';
-import { noFilters, straightenQuotes } from './filters';
-import { addLiveArticles, addPage, type NewsList } from './listSteps';
-import { namesShape } from './shapes';
-import type { NewsSearchItem, NewsSearchPage } from './types';
 
 /** The lists that this slice holds. */
 export type FeedTab = typeof NewsTab.TopNews | typeof NewsTab.AllNews | typeof NewsTab.ClientEvents;

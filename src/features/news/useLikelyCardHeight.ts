@@ -1,11 +1,10 @@
 import { useWindowDimensions } from 'react-native';
 
+import { isDocument } from '@/records/articles/attachments';
+import { getNewsItemSummary, isBreakingNews } from '@/records/articles/newsItemSummary';
+import type { NewsSearchItem } from '@/records/articles/types';
+import { getUpdateInfoListView } from '@/records/articles/updateInfo';
 import { metrics } from '@/theme/metrics';
-
-import { isDocument } from './attachments';
-import { getNewsItemSummary, isBreakingNews } from './newsItemSummary';
-import type { NewsSearchItem } from './types';
-import { getUpdateInfoListView } from './updateInfo';
 
 /** What a letter takes of its line on average, with the blanks at the ends of lines. */
 const LETTER_WIDTH = { headline: 8.1, summary: 6.9 };

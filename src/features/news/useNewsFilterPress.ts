@@ -4,11 +4,11 @@ import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet'
 import { NewsTab } from '@/constants/contentEnums';
 import { COMMON_FILTERS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPeriod } from '@/records/articles/filters';
+import { facetFilterNames, getChoice } from '@/records/facets/newsFacets';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 import { watch } from '@/services/watch/watch';
 
-import { facetFilterNames, getChoice } from './facets';
-import { getPeriod } from './filters';
 import * as news from './selectors';
 import { type AppliedFilters, type FeedTab, setFilters, updateFilters } from './slice';
 

@@ -1,12 +1,11 @@
 import { createAction } from '@reduxjs/toolkit';
 
 import type { LoadType } from '@/constants/contentEnums';
-import type { SymbolHistory } from '@/features/charts/symbolHistory';
-import type { NewsSearchItem, NewsSearchPage } from '@/features/news/types';
+import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
+import type { SymbolHistory } from '@/records/prices/symbolHistory';
+import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
 import type { RealtimeNewsItem } from '@/services/realtime/realtimeItems';
 import { dayjs } from '@/utils/dayjs';
-
-import type { SymbolMetadata, SymbolRationale } from './types';
 
 export type ProfileRequest = {
   /** The symbol's code. */

@@ -2,10 +2,12 @@ import { all, call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
-import { getSymbolHighcharts } from '@/features/charts/symbolHistory';
-import { watchLiveArticles } from '@/features/news/liveArticles';
-import { newsApi } from '@/features/news/service';
-import type { NewsFilters } from '@/features/news/types';
+import { watchLiveArticles } from '@/records/articles/liveArticles';
+import { newsApi } from '@/records/articles/service';
+import type { NewsFilters } from '@/records/articles/types';
+import { priceApi } from '@/records/prices/service';
+import { getSymbolHighcharts } from '@/records/prices/symbolHistory';
+import type { SymbolRationale } from '@/records/prices/types';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
@@ -27,9 +29,7 @@ import {
   fetchPriceProfileSuccess,
 } from './actions';
 import { createPriceProfileSelectors } from './selectors';
-import { priceApi } from './service';
 import { isSymbolCode } from './slice';
-import type { SymbolRationale } from './types';
 
 /** By kind and symbol: what is loaded for one symbol does not concern the others. */
 const beginLoad = createLoadTurns();

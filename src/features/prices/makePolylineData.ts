@@ -1,4 +1,4 @@
-import type { HistoryPoint } from '@/features/charts/symbolHistory';
+import type { HistoryPoint } from '@/records/prices/symbolHistory';
 
 type Polyline = {
   /** Points of the line, for a vector drawing. */

@@ -1,8 +1,8 @@
 import type { UserPreferences } from '@/constants/userPreferences';
+import type { SymbolMetadata } from '@/records/prices/types';
 import { formatDateByCulture } from '@/utils/dates';
 
 import { formatUTCDay } from './rowTexts';
-import type { SymbolMetadata } from './types';
 
 /** The fields that lead the snapshot of a symbol. */
 export const defaultSnapShotFields: readonly string[] = [

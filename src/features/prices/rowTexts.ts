@@ -1,12 +1,12 @@
 import { AppConstants } from '@/constants/appConstants';
+import { isPlaceholderRow } from '@/records/prices/placeholderRow';
+import type { PriceSymbol } from '@/records/prices/types';
+import { getWrittenPrice, isNotAccounted, percentFormatted } from '@/records/prices/values';
 import { cultureDateFormats } from '@/utils/cultureDateFormats';
 import { formatPattern } from '@/utils/formatPattern';
 import { getDeviceOffset, readDate } from '@/utils/readDate';
 
-import { isPlaceholderRow } from './placeholderRow';
-import type { PriceSymbol } from './types';
 import { DirectionPrice } from './usePriceDirection';
-import { getWrittenPrice, isNotAccounted, percentFormatted } from './values';
 
 const getPattern = (culture: string) => cultureDateFormats[culture] ?? AppConstants.MOC_DATE_FORMAT;
 

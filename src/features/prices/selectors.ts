@@ -2,12 +2,12 @@ import { createSelector, lruMemoize } from 'reselect';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
+import type { NewsSearchItem } from '@/records/articles/types';
 import {
   type ChartPoint,
   getChartDataForSymbol,
   isGiftedSymbolCode,
-} from '@/features/charts/symbolHistory';
-import type { NewsSearchItem } from '@/features/news/types';
+} from '@/records/prices/symbolHistory';
 import { cacheSelector } from '@/store/cacheSelector';
 import {
   getPriceProfilesLastFetchDate,

@@ -3,9 +3,10 @@ import { REHYDRATE } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
-import type { HistoryPoint } from '@/features/charts/symbolHistory';
-import { addLiveArticles, addPage, type NewsList } from '@/features/news/listSteps';
-import type { NewsSearchItem } from '@/features/news/types';
+import { addLiveArticles, addPage, type NewsList } from '@/records/articles/listSteps';
+import type { NewsSearchItem } from '@/records/articles/types';
+import type { HistoryPoint } from '@/records/prices/symbolHistory';
+import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import { getRehydratedSymbols, type RehydrateAction } from '@/store/persistence/rehydrate';
 import { getOwn } from '@/utils/getOwn';
@@ -20,7 +21,6 @@ import {
   fetchPriceProfileFail,
   fetchPriceProfileSuccess,
 } from './actions';
-import type { SymbolMetadata, SymbolRationale } from './types';
 
 /** `unreadCount` counts the live articles since the reader was last at the top. */
 export type SymbolArticles = NewsList & { data: NewsSearchItem[]; unreadCount: number };

@@ -1,8 +1,7 @@
 import { useAppColors } from '@/hooks/useAppColors';
+import type { PriceText } from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
 import { readDecimal } from '@/utils/decimals';
-
-import type { PriceText } from './values';
 
 export const DirectionPrice = { UP: 'Up', DOWN: 'Down', NO_CHANGE: 'noChange' } as const;
 export type DirectionPrice = (typeof DirectionPrice)[keyof typeof DirectionPrice];

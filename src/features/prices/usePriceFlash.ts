@@ -3,9 +3,8 @@ import { Easing } from 'react-native';
 
 import { useAppColors } from '@/hooks/useAppColors';
 import { type PulseCurve, usePulse } from '@/platform/drawing/usePulse';
+import type { PriceSymbol } from '@/records/prices/types';
 import type { Palette } from '@/theme/colors';
-
-import type { PriceSymbol } from './types';
 
 const curve: PulseCurve = {
   duration: 2500,

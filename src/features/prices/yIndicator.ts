@@ -1,7 +1,6 @@
+import type { PriceSymbol } from '@/records/prices/types';
 import { HOUR, MINUTE } from '@/utils/durations';
 import { getCalendarDay } from '@/utils/readDate';
-
-import type { PriceSymbol } from './types';
 
 const SECOND = 1000;
 const DEFAULT_TIMESTAMP = '16:30 UK';

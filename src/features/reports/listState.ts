@@ -2,14 +2,14 @@ import { createAction } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import { hasPeriod } from '@/features/news/filters';
+import { hasPeriod } from '@/records/articles/filters';
+import { initMarketReportsFilters, isShowFavorite } from '@/records/reports/facets';
 import {
   createPagingReducerHandler,
   failLoad,
   restartList,
 } from '@/store/createPagingReducerHandler';
 
-import { initMarketReportsFilters, isShowFavorite } from './facets';
 import type { FacetsRefresh, FilterChange, ListOutcome, ReportListState } from './types';
 
 const paging = createPagingReducerHandler();

@@ -4,15 +4,21 @@ import { call, put, select } from 'typed-redux-saga';
 import { LoadType } from '@/constants/contentEnums';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
 import { fetchBookmarkedReports } from '@/features/bookmarks/reports/slice';
-import { facetFilterNames, getChoice } from '@/features/news/facets';
-import { newsApi } from '@/features/news/service';
+import { newsApi } from '@/records/articles/service';
+import { facetFilterNames, getChoice } from '@/records/facets/newsFacets';
+import {
+  initMarketReportsFilters,
+  isShowFavorite,
+  marketReportsFacets,
+} from '@/records/reports/facets';
+import { getReportKey, isProfilesDataType } from '@/records/reports/reportHelpers';
+import { sanitizeReportsData } from '@/records/reports/sanitize';
+import type { ReportPage } from '@/records/reports/types';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
 import { getPreferences } from '@/store/user/getPreferences';
 import { UserPages } from '@/store/user/userPages';
 
-import { initMarketReportsFilters, isShowFavorite, marketReportsFacets } from './facets';
 import { getFavoriteList, getFavoriteReportsList } from './favorites/selectors';
-import { getReportKey, isProfilesDataType } from './reportHelpers';
 import {
   completeFacets,
   getFacetsRefreshRequest,
@@ -23,9 +29,8 @@ import {
   isProfilesList,
   type ListKind,
 } from './reportQuery';
-import { sanitizeReportsData } from './sanitize';
 import { getSelectedArchiveItem } from './selectors';
-import type { FacetsRefresh, FilterChange, ListOutcome, ListRequest, ReportPage } from './types';
+import type { FacetsRefresh, FilterChange, ListOutcome, ListRequest } from './types';
 
 const PAGE_SIZE = 20;
 

@@ -2,13 +2,11 @@ import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import { getChoice } from '@/features/news/facets';
-import type { FacetsRequest } from '@/features/news/facetsQuery';
-import { getPeriod } from '@/features/news/filters';
-import type { NewsFilters } from '@/features/news/types';
-import { reportsSortBy } from '@/features/search/facets';
-import { dayjs } from '@/utils/dayjs';
-
+import { getPeriod } from '@/records/articles/filters';
+import type { NewsFilters } from '@/records/articles/types';
+import type { FacetsRequest } from '@/records/facets/facetsQuery';
+import { getChoice } from '@/records/facets/newsFacets';
+import { reportsSortBy } from '@/records/facets/searchFacets';
 import {
   appendReportsForProfile,
   fileTypeMapping,
@@ -19,8 +17,10 @@ import {
   PROFILES_REPORT_TYPE,
   renameFacets,
   staticFileTypesInReports,
-} from './facets';
-import { isProfilesDataType } from './reportHelpers';
+} from '@/records/reports/facets';
+import { isProfilesDataType } from '@/records/reports/reportHelpers';
+import { dayjs } from '@/utils/dayjs';
+
 import type { FacetsRefresh, ListPlace } from './types';
 
 /** What sets one kind of report list apart from the others. */

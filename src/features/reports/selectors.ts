@@ -1,7 +1,7 @@
+import { isProfilesDataType } from '@/records/reports/reportHelpers';
 import { getOwn } from '@/utils/getOwn';
 
 import { createListSelectors } from './listState';
-import { isProfilesDataType } from './reportHelpers';
 import { type AnalyticsReportsState, type ArchiveReportsState, initialReportList } from './slice';
 import type { ListPlace, ReportListState } from './types';
 

@@ -1,11 +1,12 @@
 import { createAction, type Reducer } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
+import { marketReportsFacets } from '@/records/reports/facets';
+import type { ReportRecord } from '@/records/reports/types';
 import { getOwn } from '@/utils/getOwn';
 
-import { marketReportsFacets } from './facets';
 import { createListActions, createListState, listSteps } from './listState';
-import type { ListRequest, ReportListState, ReportRecord } from './types';
+import type { ListRequest, ReportListState } from './types';
 
 export const initialReportList = createListState<ReportRecord>();
 

@@ -1,16 +1,16 @@
 import { useSelector } from 'react-redux';
 
 import type { LoadType } from '@/constants/contentEnums';
-import { newsApi } from '@/features/news/service';
-import type { NewsFilters } from '@/features/news/types';
 import { getRangeBack } from '@/features/workspace/filters/periodValues';
 import { useSearchList } from '@/features/workspace/filters/useSearchList';
+import { newsApi } from '@/records/articles/service';
+import type { NewsFilters } from '@/records/articles/types';
+import { sanitizeReportsData } from '@/records/reports/sanitize';
+import type { ReportPage } from '@/records/reports/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { EMPTY_PHRASE } from './reportQuery';
-import { sanitizeReportsData } from './sanitize';
-import type { ReportPage } from './types';
 
 export type WidgetReport = ReportPage['Items'][number];
 

@@ -2,9 +2,9 @@ import { useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
-import { newsApi } from '@/features/news/service';
 import { useFilterList } from '@/features/workspace/filters/useFilterList';
 import type { WidgetData } from '@/features/workspace/types';
+import { newsApi } from '@/records/articles/service';
 import { hasFeatureLevelAccess } from '@/store/menu/selectors';
 import { UserPages } from '@/store/user/userPages';
 

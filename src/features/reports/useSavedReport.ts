@@ -5,10 +5,10 @@ import {
   getReportCategoryFromScreen,
   removeBookmarkReport,
 } from '@/features/bookmarks/reports/slice';
+import type { ReportRecord } from '@/records/reports/types';
 
 import { getFavoriteReportByUniqueId } from './favorites/selectors';
 import { deleteFavoriteReport, fetchFavoriteReports } from './favorites/slice';
-import type { ReportRecord } from './types';
 
 /** Whether a report is among the saved items, and the press that saves it with a copy or removes both. */
 export function useSavedReport(report: ReportRecord, from: string, params?: { id?: string }) {

@@ -1,6 +1,5 @@
 import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetValue } from '@/constants/filters';
-import type { NewsFilters } from '@/features/news/types';
 import {
   getSelection,
   getTopNames,
@@ -21,9 +20,7 @@ import type {
   WidgetFacet,
   WorkspaceFilterValue,
 } from '@/features/workspace/filters/types';
-import { isRecord, text } from '@/utils/shape';
-import { convertToPascalAnalytics } from '@/utils/texts';
-
+import type { NewsFilters } from '@/records/articles/types';
 import {
   fileTypeMapping,
   marketReportsFacets as names,
@@ -32,7 +29,9 @@ import {
   reportsFacetFilters,
   reportTypeMapping,
   staticFileTypesInReports,
-} from './facets';
+} from '@/records/reports/facets';
+import { isRecord, text } from '@/utils/shape';
+import { convertToPascalAnalytics } from '@/utils/texts';
 
 /** The facets of a reports widget by the key under which it saves them. */
 const savedFacets = {

@@ -1,8 +1,8 @@
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
-import { getBriefingTypes, spotlightDefaultContentType } from '@/features/news/facets';
-import { newsApi } from '@/features/news/service';
 import { ANALYTICS_AND_RESEARCH } from '@/hub/names';
+import { newsApi } from '@/records/articles/service';
+import { getBriefingTypes, spotlightDefaultContentType } from '@/records/facets/newsFacets';
 import { apiClient } from '@/services/http/apiClient';
 import type { UserFlags } from '@/store/user/userFlags';
 import { list, orElse, readAnswer, record, required, text } from '@/utils/shape';

@@ -2,10 +2,10 @@ import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType } from '@/constants/contentEnums';
 import type { SavedDocument } from '@/features/bookmarks/documents/slice';
-import { newsApi } from '@/features/news/service';
-import { newsPageShape } from '@/features/news/shapes';
-import { sanitizeReportsData } from '@/features/reports/sanitize';
-import { sanitizeUpstreamDocumentsData } from '@/features/upstreamDocuments/sanitize';
+import { newsApi } from '@/records/articles/service';
+import { newsPageShape } from '@/records/articles/shapes';
+import { sanitizeReportsData } from '@/records/reports/sanitize';
+import { sanitizeUpstreamDocumentsData } from '@/records/upstreamDocuments/sanitize';
 import { apiClient } from '@/services/http/apiClient';
 import { readAnswer } from '@/utils/shape';
 

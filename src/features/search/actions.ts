@@ -3,21 +3,19 @@ import { createAction } from '@reduxjs/toolkit';
 import type { LoadType } from '@/constants/contentEnums';
 import type { DatePeriod } from '@/constants/datePeriod';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
-import type { Calculation } from '@/features/charts/types';
-import { straightenQuotes } from '@/features/news/filters';
-import type { SymbolPage } from '@/features/prices/types';
-
-import type { SearchTab } from './keyTypes';
+import type { SearchTab } from '@/hub/names';
+import { straightenQuotes } from '@/records/articles/filters';
+import type { SymbolPage } from '@/records/prices/types';
 import type {
   AnalyticsPage,
-  AppliedFilters,
   AutoCompleteItem,
-  ContentKey,
   ForwardCurve,
-  Loaded,
   SearchPage,
   WrittenContentTab,
-} from './types';
+} from '@/records/search/types';
+import type { Calculation } from '@/records/series/types';
+
+import type { AppliedFilters, ContentKey, Loaded } from './types';
 
 const createFail = (type: string) =>
   createAction(`search/${type}-fail`, (error: unknown) => ({ payload: error }));

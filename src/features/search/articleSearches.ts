@@ -1,5 +1,5 @@
 import { ContentType } from '@/constants/contentEnums';
-import { facetFilterNames, getBriefingTypes, getChoice } from '@/features/news/facets';
+import { facetFilterNames, getBriefingTypes, getChoice } from '@/records/facets/newsFacets';
 import type { UserFlags } from '@/store/user/userFlags';
 
 import { KeyType } from './keyTypes';

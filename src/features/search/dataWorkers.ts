@@ -4,15 +4,15 @@ import { call, put, select } from 'typed-redux-saga';
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
 import { analyticsSearchNames, excludedDatatype } from '@/features/analytics/constants';
-import { isSameName } from '@/features/analytics/rules/compare';
-import type { Calculation } from '@/features/charts/types';
+import { getFacetName } from '@/records/facets/searchFacets';
+import { searchApi } from '@/records/search/service';
+import type { Calculation } from '@/records/series/types';
+import { isSameName } from '@/utils/compare';
 
 import { searchActions } from './actions';
 import { constructAnalyticsApiFacetFilter, constructApiFacetFilter } from './facetPayloads';
-import { getFacetName } from './facets';
 import { KeyType } from './keyTypes';
 import { getSearchResultByKey } from './selectors';
-import { searchApi } from './service';
 import type { Loaded } from './types';
 
 // The loads of prices, curves and data sets.

@@ -3,11 +3,12 @@ import axios from 'axios';
 import { call, delay, put, select, takeLatest } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
-import { getPeriod } from '@/features/news/filters';
-import { PROFILES_REPORT_TYPE } from '@/features/reports/facets';
 import { getReportsDataWorker, updateReportsFacetsWorker } from '@/features/reports/listWorker';
 import { type ListAction, takeListLoads } from '@/features/reports/takeListLoads';
 import { loadUpstreamDocuments } from '@/features/upstreamDocuments/effects';
+import { getPeriod } from '@/records/articles/filters';
+import { PROFILES_REPORT_TYPE } from '@/records/reports/facets';
+import { searchApi } from '@/records/search/service';
 import { getUserFlags } from '@/store/user/selectors';
 
 import {
@@ -36,7 +37,6 @@ import {
 import { KeyType } from './keyTypes';
 import { searchNewsRelatedToFacetsWorker, updateNewsFacetFiltersWorker } from './newsWorkers';
 import { getSearchResultByKey, isOpenSearch, type SearchRoot } from './selectors';
-import { searchApi } from './service';
 import type { ContentKey, ReportKey } from './types';
 
 const TYPING_PAUSE_MS = 200;

@@ -1,4 +1,5 @@
 import type { Facet } from '@/constants/filters';
+import { getQueryFacets } from '@/records/facets/searchFacets';
 
 import {
   constructAnalyticsApiFacetFilter,
@@ -6,7 +7,6 @@ import {
   constructSavedSearchApiFacetFilter,
   deepSortFilters,
 } from './facetPayloads';
-import { getQueryFacets } from './facets';
 import { initialFilters } from './initialFilters';
 
 const facet = (Name: string, ...values: string[]): Facet => ({

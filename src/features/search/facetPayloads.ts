@@ -1,19 +1,19 @@
 import type { Facet, FacetFilters, FacetValue, SearchFilters } from '@/constants/filters';
 import { analyticsSearchNames } from '@/features/analytics/constants';
-import { getChoice } from '@/features/news/facets';
 import { getWellIdentifier } from '@/features/upstreamDocuments/slice';
+import { DEFFAULT_CHINA_NEWS_CONTENT_TYPE } from '@/records/facets/defaultContentTypes';
+import { getChoice } from '@/records/facets/newsFacets';
+import {
+  FACET_FILTERS_SEARCH_MAP as names,
+  getFacetKeyByValue,
+  getFacetName,
+} from '@/records/facets/searchFacets';
+import type { AnalyticsQueryFacet, QueryFacet } from '@/records/search/types';
 import { formatPattern } from '@/utils/formatPattern';
 import { getDeviceClock } from '@/utils/readDate';
 import { isRecord } from '@/utils/shape';
 
-import { DEFFAULT_CHINA_NEWS_CONTENT_TYPE } from './defaultContentTypes';
-import { FACET_FILTERS_SEARCH_MAP as names, getFacetKeyByValue, getFacetName } from './facets';
 import { KeyType } from './keyTypes';
-
-/** A facet of a search for prices or forward curves, with each of its values. */
-export type QueryFacet = { field?: string; value: { Name: string; Selected: boolean }[] };
-
-export type AnalyticsQueryFacet = { key: string; values: readonly string[] };
 
 export type CriterionValue = {
   /** From and to, in the criterion of the period. */

@@ -1,12 +1,12 @@
 import { ContentType } from '@/constants/contentEnums';
 import type { SearchFilters } from '@/constants/filters';
-import { noFilters } from '@/features/news/filters';
-import { initMarketReportsFilters } from '@/features/reports/facets';
 import { initUpstreamDocumentsFilters } from '@/features/upstreamDocuments/slice';
+import { noFilters } from '@/records/articles/filters';
+import { initNewsContentType } from '@/records/facets/defaultContentTypes';
+import { initMarketReportsFilters } from '@/records/reports/facets';
+import type { SearchNewsFilters } from '@/records/search/service';
 
-import { initNewsContentType } from './defaultContentTypes';
 import type { KeyType } from './keyTypes';
-import type { SearchNewsFilters } from './service';
 
 const ofTypes = (...contentType: readonly string[]): SearchFilters => ({
   ...noFilters,

@@ -1,4 +1,4 @@
-import type { SEARCH_TABS } from '@/hub/names';
+import type { SearchTab } from '@/hub/names';
 
 /** The result sets of the search, by their names in its slice. */
 export const KeyType = {
@@ -20,8 +20,6 @@ export const KeyType = {
   ClientEvents: 'clientEvents',
 } as const;
 export type KeyType = (typeof KeyType)[keyof typeof KeyType];
-
-export type SearchTab = (typeof SEARCH_TABS)[keyof typeof SEARCH_TABS];
 
 export const getKeyTypeByTabName = (tab: SearchTab) =>
   tab.replace('search/', '').replace('prices', KeyType.Symbols) as KeyType;

@@ -4,17 +4,17 @@ import { call, put, select } from 'typed-redux-saga';
 import { ContentType, LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetFilters } from '@/constants/filters';
-import { completeLinks } from '@/features/news/attachments';
-import { facetFilterNames as names, getChoice, getFacetsData } from '@/features/news/facets';
-import { getPeriod } from '@/features/news/filters';
-import { newsApi } from '@/features/news/service';
-import type { NewsSearchPage } from '@/features/news/types';
 import { MENU_ROUTES } from '@/hub/names';
+import { completeLinks } from '@/records/articles/attachments';
+import { getPeriod } from '@/records/articles/filters';
+import { newsApi } from '@/records/articles/service';
+import type { NewsSearchPage } from '@/records/articles/types';
+import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
+import { newsSortBy } from '@/records/facets/searchFacets';
+import { searchApi, type SearchNewsFilters } from '@/records/search/service';
 import { isChinaUser } from '@/store/user/selectors';
 
-import { newsSortBy } from './facets';
 import { isOpenSearch } from './selectors';
-import { searchApi, type SearchNewsFilters } from './service';
 import type { Loaded } from './types';
 
 // Loads of lists of articles with their facets, for the search and for any list that is like it.

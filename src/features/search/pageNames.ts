@@ -1,4 +1,6 @@
-import { getKeyTypeByTabName, type KeyType, type SearchTab } from './keyTypes';
+import type { SearchTab } from '@/hub/names';
+
+import { getKeyTypeByTabName, type KeyType } from './keyTypes';
 
 const ALL_REPORTS = 'All Reports';
 

@@ -1,12 +1,13 @@
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet } from '@/constants/filters';
-import { facetFilterNames } from '@/features/news/facets';
+import { seachContentTypes, seachContentTypesChina } from '@/records/facets/defaultContentTypes';
+import { facetFilterNames } from '@/records/facets/newsFacets';
+import type { SearchPage } from '@/records/search/types';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
 
-import { seachContentTypes, seachContentTypesChina } from './defaultContentTypes';
 import { initialFilters } from './initialFilters';
 import { KeyType } from './keyTypes';
-import type { AppliedFilters, SearchPage, SearchResultState } from './types';
+import type { AppliedFilters, SearchResultState } from './types';
 
 // The steps of one result set; each gives a new record.
 

@@ -2,25 +2,18 @@ import { type ActionReducerMapBuilder, createReducer, original } from '@reduxjs/
 import { REHYDRATE } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
-import { straightenQuotes } from '@/features/news/filters';
-import { SEARCH_TABS } from '@/hub/names';
+import { SEARCH_TABS, type SearchTab } from '@/hub/names';
+import { straightenQuotes } from '@/records/articles/filters';
+import type { AutoCompleteItem, SearchPage, WrittenContentTab } from '@/records/search/types';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 import { logout } from '@/store/user/slice';
 import { list, record, text } from '@/utils/shape';
 
 import * as actions from './actions';
-import { getKeyTypeByTabName, KeyType, type SearchTab } from './keyTypes';
+import { getKeyTypeByTabName, KeyType } from './keyTypes';
 import * as steps from './resultSet';
-import type {
-  AutoCompleteItem,
-  ContentKey,
-  Loaded,
-  SearchItems,
-  SearchPage,
-  SearchResultState,
-  WrittenContentTab,
-} from './types';
+import type { ContentKey, Loaded, SearchItems, SearchResultState } from './types';
 
 export type ResultSets = {
   [Key in KeyType]: { searchResult: SearchResultState<SearchItems[Key]> };

@@ -3,14 +3,14 @@ import { createSelector } from 'reselect';
 
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
 import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
+import { getWellIdentifier } from '@/features/upstreamDocuments/slice';
+import { hasPeriod } from '@/records/articles/filters';
 import {
   checkOnlyContainsIgnoredContentTypes,
   facetFilterNames,
   getChoice,
   IGNORED_CONTENT_TYPES,
-} from '@/features/news/facets';
-import { hasPeriod } from '@/features/news/filters';
-import { getWellIdentifier } from '@/features/upstreamDocuments/slice';
+} from '@/records/facets/newsFacets';
 import { isChinaUser } from '@/store/user/selectors';
 
 import { deepSortFilters } from './facetPayloads';

@@ -1,56 +1,13 @@
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import type { Calculation } from '@/features/charts/types';
-import type { NewsSearchItem } from '@/features/news/types';
-import type { PriceSymbol } from '@/features/prices/types';
-import type { ReportRecord } from '@/features/reports/types';
-import type { UpstreamDocumentRecord } from '@/features/upstreamDocuments/types';
+import type { NewsSearchItem } from '@/records/articles/types';
+import type { PriceSymbol } from '@/records/prices/types';
+import type { ReportRecord } from '@/records/reports/types';
+import type { AnalyticsDataset, ForwardCurve } from '@/records/search/types';
+import type { Calculation } from '@/records/series/types';
+import type { UpstreamDocumentRecord } from '@/records/upstreamDocuments/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 
 import type { KeyType } from './keyTypes';
-
-export type AutoCompleteItem = {
-  Code: string;
-  Description: string;
-  Currency?: string;
-  UOM?: string;
-};
-
-export type ForwardCurve = {
-  Id?: string;
-  Curve_Code: string;
-  Description?: string;
-  Commodity?: string;
-  Delivery_Region?: string;
-  CurrencyAndUOM?: string;
-};
-
-/** A time series of the analytics service. */
-export type AnalyticsDataset = {
-  key: string;
-  description?: string;
-  shortDescription?: string;
-  mediumDescription?: string;
-  dataType?: string;
-  sector: string[];
-  geography: string[];
-};
-
-export type SearchPage<Item> = {
-  Items: Item[];
-  Page: number;
-  TotalPages: number;
-  TotalRecordCount?: number;
-};
-
-export type AnalyticsPage = {
-  metadata: { page: number; count: number; pageSize: number };
-  results: AnalyticsDataset[];
-};
-
-/** A page of the search, by the service's name for it, on which the enhanced search works. */
-export type WrittenContentTab = { Name: string };
-
-export type ReportName = { name?: string; packageShortCode?: string; language?: string };
 
 type OwnItems = {
   symbols: PriceSymbol;

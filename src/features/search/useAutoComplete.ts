@@ -1,9 +1,10 @@
 import { useLayoutEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
+import type { AutoCompleteItem } from '@/records/search/types';
+
 import { fetchAutoComplete } from './actions';
 import { getAutoCompleteItems, getAutoCompleteLoading, getSearchText } from './selectors';
-import type { AutoCompleteItem } from './types';
 
 const noItems: readonly AutoCompleteItem[] = [];
 

@@ -3,9 +3,9 @@ import { createAction } from '@reduxjs/toolkit';
 import type { LoadType } from '@/constants/contentEnums';
 import type { DatePeriod } from '@/constants/datePeriod';
 import type { FacetFilters } from '@/constants/filters';
-import type { NewsSearchItem, NewsSearchPage } from '@/features/news/types';
-import type { ReportPage } from '@/features/reports/types';
 import type { Loaded } from '@/features/search/types';
+import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
+import type { ReportPage } from '@/records/reports/types';
 import type { RealtimeNewsItem, RealtimePriceItem } from '@/services/realtime/realtimeItems';
 
 import type {

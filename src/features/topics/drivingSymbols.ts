@@ -1,4 +1,4 @@
-import { priceApi } from '@/features/prices/service';
+import { priceApi } from '@/records/prices/service';
 import { DAY } from '@/utils/durations';
 import { readDate } from '@/utils/readDate';
 

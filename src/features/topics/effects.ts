@@ -1,7 +1,7 @@
 import { call, put, putResolve, select, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
-import { getPeriod } from '@/features/news/filters';
+import { getPeriod } from '@/records/articles/filters';
 import { getCommodity } from '@/store/commonData/selectors';
 import { fetchCommodity } from '@/store/commonData/slice';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';

@@ -4,19 +4,8 @@ import { all, call, put, select } from 'typed-redux-saga';
 import { ContentType, LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import { getSector } from '@/features/commodityMenu/sectors';
-import { facetFilterNames as names, getChoice } from '@/features/news/facets';
-import { getPeriod } from '@/features/news/filters';
-import { watchLiveArticles } from '@/features/news/liveArticles';
-import { newsApi } from '@/features/news/service';
-import {
-  getReportsContentType,
-  isShowFavorite,
-  marketReportsFacets,
-  renameFacets,
-} from '@/features/reports/facets';
 import { getFavoriteList } from '@/features/reports/favorites/selectors';
 import { getFavoritePublications, getQuery } from '@/features/reports/reportQuery';
-import { sanitizeReportsData } from '@/features/reports/sanitize';
 import { NEWS_PERIOD_POSTFIX, SUBSCRIBER_NOTES_POSTFIX } from '@/features/search/articleSearches';
 import {
   type FacetOptions,
@@ -26,6 +15,17 @@ import {
   toTypesClause,
   updateNewsFacetFiltersWorker,
 } from '@/features/search/newsWorkers';
+import { getPeriod } from '@/records/articles/filters';
+import { watchLiveArticles } from '@/records/articles/liveArticles';
+import { newsApi } from '@/records/articles/service';
+import { facetFilterNames as names, getChoice } from '@/records/facets/newsFacets';
+import {
+  getReportsContentType,
+  isShowFavorite,
+  marketReportsFacets,
+  renameFacets,
+} from '@/records/reports/facets';
+import { sanitizeReportsData } from '@/records/reports/sanitize';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import * as actions from './actions';

@@ -1,15 +1,15 @@
 import { call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { showGiftedNotice } from '@/features/charts/pageNotices';
-import {
-  getDayMonthsAgo,
-  getSymbolHighcharts,
-  isGiftedSymbolCode,
-} from '@/features/charts/symbolHistory';
 import { getStore } from '@/hub/appStore';
 import { TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import {
+  getDayMonthsAgo,
+  getSymbolHighcharts,
+  isGiftedSymbolCode,
+} from '@/records/prices/symbolHistory';
 
 import {
   addRemoveChartSymbol,

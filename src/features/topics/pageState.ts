@@ -1,9 +1,10 @@
 import { LoadType } from '@/constants/contentEnums';
 import type { FacetFilters } from '@/constants/filters';
-import { facetFilterNames as names } from '@/features/news/facets';
-import { addPage } from '@/features/news/listSteps';
-import { topicContentType, topicContentTypeChina } from '@/features/search/defaultContentTypes';
-import type { Loaded, SearchPage } from '@/features/search/types';
+import type { Loaded } from '@/features/search/types';
+import { addPage } from '@/records/articles/listSteps';
+import { topicContentType, topicContentTypeChina } from '@/records/facets/defaultContentTypes';
+import { facetFilterNames as names } from '@/records/facets/newsFacets';
+import type { SearchPage } from '@/records/search/types';
 import { restartList, startLoad } from '@/store/createPagingReducerHandler';
 
 import type { FilterChange } from './actions';

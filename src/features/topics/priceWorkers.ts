@@ -1,7 +1,7 @@
 import { all, call, put, select } from 'typed-redux-saga';
 
-import { priceApi } from '@/features/prices/service';
-import { searchApi } from '@/features/search/service';
+import { priceApi } from '@/records/prices/service';
+import { searchApi } from '@/records/search/service';
 import { getPreferences } from '@/store/user/getPreferences';
 import { formatDateByCulture } from '@/utils/dates';
 

@@ -3,11 +3,11 @@ import { createSelector } from 'reselect';
 
 import { AppConstants } from '@/constants/appConstants';
 import type { Facet, FacetFilters } from '@/constants/filters';
-import { facetFilterNames } from '@/features/news/facets';
-import { getPeriod } from '@/features/news/filters';
-import { isShowFavorite } from '@/features/reports/facets';
 import { deepSortFilters } from '@/features/search/facetPayloads';
 import { COMMON_FILTERS } from '@/hub/names';
+import { getPeriod } from '@/records/articles/filters';
+import { facetFilterNames } from '@/records/facets/newsFacets';
+import { isShowFavorite } from '@/records/reports/facets';
 import { getCommodity } from '@/store/commonData/selectors';
 import type { Commodity } from '@/store/createFetchCommodityAction';
 import { colors } from '@/theme/colors';

@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import type { SymbolMetadata } from '@/features/prices/types';
+import type { SymbolMetadata } from '@/records/prices/types';
 import { DAY } from '@/utils/durations';
 import { formatPattern } from '@/utils/formatPattern';
 import { readDate } from '@/utils/readDate';

@@ -1,8 +1,8 @@
 import type { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import type { NewsSearchItem } from '@/features/news/types';
-import type { PriceSymbol } from '@/features/prices/types';
-import type { ReportPage } from '@/features/reports/types';
+import type { NewsSearchItem } from '@/records/articles/types';
+import type { PriceSymbol } from '@/records/prices/types';
+import type { ReportPage } from '@/records/reports/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 
 /** The feeds of a page, by their names in its state. */

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { GridFilterModel } from '@/components/grid/gridPageTypes';
-import type { PriceSymbol } from '@/features/prices/types';
 import { COMMON_FILTERS, Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { PriceSymbol } from '@/records/prices/types';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getOwn } from '@/utils/getOwn';

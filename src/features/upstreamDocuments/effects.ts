@@ -1,12 +1,15 @@
 import { call, put } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
-import { getChoice } from '@/features/news/facets';
-import { newsApi } from '@/features/news/service';
-import { renameFacets } from '@/features/reports/facets';
 import { type ListAction, takeListLoads } from '@/features/reports/takeListLoads';
+import { newsApi } from '@/records/articles/service';
+import { getChoice } from '@/records/facets/newsFacets';
+import { renameFacets } from '@/records/reports/facets';
+import {
+  sanitizeUpstreamDocumentsData,
+  upstreamDocumentsFacets as names,
+} from '@/records/upstreamDocuments/sanitize';
 
-import { sanitizeUpstreamDocumentsData, upstreamDocumentsFacets as names } from './sanitize';
 import {
   fetchUpstreamDocuments,
   fetchUpstreamDocumentsFail,

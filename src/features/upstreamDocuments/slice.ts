@@ -2,7 +2,6 @@ import { createAction, type Reducer } from '@reduxjs/toolkit';
 
 import type { LoadType } from '@/constants/contentEnums';
 import type { SearchFilters } from '@/constants/filters';
-import { initMarketReportsFilters } from '@/features/reports/facets';
 import {
   createListActions,
   createListSelectors,
@@ -10,9 +9,9 @@ import {
   listSteps,
 } from '@/features/reports/listState';
 import type { ReportListState } from '@/features/reports/types';
+import { initMarketReportsFilters } from '@/records/reports/facets';
+import type { UpstreamDocumentRecord } from '@/records/upstreamDocuments/types';
 import { isRecord } from '@/utils/shape';
-
-import type { UpstreamDocumentRecord } from './types';
 
 export type UpstreamDocumentsState = ReportListState<UpstreamDocumentRecord>;
 export type UpstreamDocumentsRoot = { upstreamDocuments: UpstreamDocumentsState };

@@ -3,7 +3,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
-import type { PriceSymbol } from '@/features/prices/types';
+import type { PriceSymbol } from '@/records/prices/types';
 import { appReady } from '@/store/appReady';
 import { type ChangeQueue, changeQueue } from '@/store/changeQueue';
 import { createDeleteListActions } from '@/store/createDeleteListActions';

@@ -1,4 +1,4 @@
-import { KeyFileFormatType } from '@/features/documents/fileFormats';
+import { KeyFileFormatType } from '@/records/documents/fileFormats';
 import { oneOf, record, required, text } from '@/utils/shape';
 
 export const COOKIE_ACCEPTED_MESSAGE = 'cookieAccepted';

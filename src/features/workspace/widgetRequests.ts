@@ -2,7 +2,7 @@ import type { AxiosRequestConfig } from 'axios';
 
 import { configService } from '@/config/configService';
 import type { Facet } from '@/constants/filters';
-import { articleShape, facetValue } from '@/features/news/shapes';
+import { articleShape, facetValue } from '@/records/articles/shapes';
 import { apiClient } from '@/services/http/apiClient';
 import { commoditiesShape } from '@/store/createFetchCommodityAction';
 import {

@@ -1,8 +1,8 @@
 import { AppConstants } from '@/constants/appConstants';
 import { NewsTab } from '@/constants/contentEnums';
-import { newsApi } from '@/features/news/service';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { newsApi } from '@/records/articles/service';
 
 import type { LinkHandler } from './LinkHandler';
 import { readArticleId } from './safeIds';

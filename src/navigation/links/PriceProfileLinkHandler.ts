@@ -1,6 +1,6 @@
-import { searchApi } from '@/features/search/service';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { searchApi } from '@/records/search/service';
 
 import type { LinkHandler } from './LinkHandler';
 import { openOverDashboard } from './overDashboard';

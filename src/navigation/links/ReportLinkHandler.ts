@@ -1,7 +1,7 @@
 import { ContentType, ReportMimeType } from '@/constants/contentEnums';
-import { sanitizeReport } from '@/features/reports/sanitize';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { sanitizeReport } from '@/records/reports/sanitize';
 
 import { findContent } from './findContent';
 import type { LinkHandler } from './LinkHandler';

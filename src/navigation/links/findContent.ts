@@ -1,6 +1,6 @@
 import { configService } from '@/config/configService';
-import { newsPageShape } from '@/features/news/shapes';
-import type { NewsSearchItem } from '@/features/news/types';
+import { newsPageShape } from '@/records/articles/shapes';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { apiClient } from '@/services/http/apiClient';
 import { readAnswer } from '@/utils/shape';
 

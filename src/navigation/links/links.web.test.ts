@@ -1,7 +1,7 @@
-import { newsApi } from '@/features/news/service';
-import { searchApi } from '@/features/search/service';
 import { getStore } from '@/hub/appStore';
 import { NavigationService } from '@/hub/NavigationService';
+import { newsApi } from '@/records/articles/service';
+import { searchApi } from '@/records/search/service';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';

@@ -13,8 +13,8 @@ import {
   senitizeFacetList,
 } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
-import type { FacetField } from '@/features/charts/types';
 import { CHART_FILTER_TABS } from '@/hub/names';
+import type { FacetField } from '@/records/series/types';
 import { getNewUUID } from '@/utils/getNewUUID';
 
 import * as loads from './filterLoads';

@@ -13,12 +13,12 @@ import {
   sanitizeNonTSFilterResponse,
   updateFilterNamesOrder,
 } from '@/features/analytics/filterItems';
-import { compareLocal } from '@/features/analytics/rules/compare';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { chartingApi } from '@/features/charts/service';
-import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/features/charts/types';
-import { searchApi } from '@/features/search/service';
+import { searchApi } from '@/records/search/service';
+import type { FacetField, FacetValues, NonTimeSeriesDataSet } from '@/records/series/types';
 import { queryClient } from '@/store/queryClient';
+import { compareLocal } from '@/utils/compare';
 import { dayjs } from '@/utils/dayjs';
 
 const getValues = ([facet]: readonly FacetValues[]) =>

@@ -10,9 +10,9 @@ import {
 } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { type ChosenFacet, chartingApi } from '@/features/charts/service';
-import type { FacetField, SeriesRow } from '@/features/charts/types';
-import { searchApi } from '@/features/search/service';
 import { CHART_FILTER_TABS } from '@/hub/names';
+import { searchApi } from '@/records/search/service';
+import type { FacetField, SeriesRow } from '@/records/series/types';
 
 export type SeriesSearch = {
   facetList: readonly AnalyticsFilterItem[];

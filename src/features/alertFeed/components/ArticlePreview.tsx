@@ -10,9 +10,9 @@ import type { ArticleData } from '@/features/article/types';
 import { getArticleBookmarks } from '@/features/bookmarks/selectors';
 import { useAddBookmark } from '@/features/bookmarks/useAddBookmark';
 import { NewsItem } from '@/features/news/components/NewsItem';
-import { isBreakingNews } from '@/features/news/newsItemSummary';
-import type { NewsSearchItem } from '@/features/news/types';
 import { useShare } from '@/hooks/useShare';
+import { isBreakingNews } from '@/records/articles/newsItemSummary';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { shareArticle } from '@/services/share/shareLink';
 import { metrics } from '@/theme/metrics';
 

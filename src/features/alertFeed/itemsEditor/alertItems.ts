@@ -1,9 +1,9 @@
 import { AppConstants } from '@/constants/appConstants';
-import { newsApi } from '@/features/news/service';
-import type { PriceSymbol } from '@/features/prices/types';
-import { sanitizeReportsData } from '@/features/reports/sanitize';
-import type { ReportRecord } from '@/features/reports/types';
-import { searchApi } from '@/features/search/service';
+import { newsApi } from '@/records/articles/service';
+import type { PriceSymbol } from '@/records/prices/types';
+import { sanitizeReportsData } from '@/records/reports/sanitize';
+import type { ReportRecord } from '@/records/reports/types';
+import { searchApi } from '@/records/search/service';
 import { dayjs } from '@/utils/dayjs';
 
 export type AlertItemsType = 'prices' | 'reports';

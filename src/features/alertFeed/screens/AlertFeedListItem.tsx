@@ -9,11 +9,11 @@ import type { AlertsRoot } from '@/features/alerts/slice';
 import { NewsItem } from '@/features/news/components/NewsItem';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
 import { hasCachedSymbol } from '@/features/prices/selectors';
-import type { PriceSymbol } from '@/features/prices/types';
 import { ReportItem } from '@/features/reports/components/ReportItem';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { ALERT_FEED_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { PriceSymbol } from '@/records/prices/types';
 import { getOutageConfig } from '@/store/menu/selectors';
 
 import { ArticlePreview } from '../components/ArticlePreview';

@@ -12,7 +12,6 @@ import { type ManageAlertParams, showManageAlert } from '@/features/alerts/manag
 import { getAlertById } from '@/features/alerts/selectors';
 import { CardGap } from '@/features/news/components/CardGap';
 import { NewsItem } from '@/features/news/components/NewsItem';
-import { facetFilterNames } from '@/features/news/facets';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useListViewType } from '@/hooks/useListViewType';
@@ -20,6 +19,7 @@ import { COMMON_FILTERS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
+import { facetFilterNames } from '@/records/facets/newsFacets';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 import { BottomOffset, metrics } from '@/theme/metrics';
 

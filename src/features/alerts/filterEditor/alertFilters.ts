@@ -1,5 +1,5 @@
 import type { Facet } from '@/constants/filters';
-import { noFilters } from '@/features/news/filters';
+import { noFilters } from '@/records/articles/filters';
 
 import { getKeyword } from '../alertRecord';
 import { validateFacetFilters } from '../newsAlertCriteria';

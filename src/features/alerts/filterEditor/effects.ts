@@ -1,12 +1,12 @@
 import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
-import { completeLinks } from '@/features/news/attachments';
-import { facetFilterNames, getChoice, getFacetsData } from '@/features/news/facets';
-import { getPeriod, hasPeriod } from '@/features/news/filters';
 import * as news from '@/features/news/selectors';
-import { newsApi } from '@/features/news/service';
-import type { NewsFilters } from '@/features/news/types';
+import { completeLinks } from '@/records/articles/attachments';
+import { getPeriod, hasPeriod } from '@/records/articles/filters';
+import { newsApi } from '@/records/articles/service';
+import type { NewsFilters } from '@/records/articles/types';
+import { facetFilterNames, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';

@@ -4,7 +4,7 @@ import {
   getChoice,
   hasFacetChoice,
   IGNORED_CONTENT_TYPES,
-} from '@/features/news/facets';
+} from '@/records/facets/newsFacets';
 
 import type { EditorState } from './slice';
 

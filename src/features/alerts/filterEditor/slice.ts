@@ -2,9 +2,9 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import { addPage, type NewsList } from '@/features/news/listSteps';
 import type { AppliedFilters } from '@/features/news/slice';
-import type { NewsSearchPage } from '@/features/news/types';
+import { addPage, type NewsList } from '@/records/articles/listSteps';
+import type { NewsSearchPage } from '@/records/articles/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 

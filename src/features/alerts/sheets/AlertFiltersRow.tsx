@@ -6,11 +6,11 @@ import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
 import { Text } from '@/components/text/Text';
 import { NewsTab } from '@/constants/contentEnums';
-import { hasFacetChoice } from '@/features/news/facets';
 import * as news from '@/features/news/selectors';
 import { updateFilters } from '@/features/news/slice';
 import { useAppColors } from '@/hooks/useAppColors';
 import { t } from '@/i18n/t';
+import { hasFacetChoice } from '@/records/facets/newsFacets';
 import { metrics } from '@/theme/metrics';
 
 import { getAlertFilters } from '../filterEditor/alertFilters';

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 
-import { newsApi } from '@/features/news/service';
+import { newsApi } from '@/records/articles/service';
 
 import { getReportUniqueId } from '../alertRecord';
 import { getAlertByUniqueId } from '../selectors';

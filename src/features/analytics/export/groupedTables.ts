@@ -1,7 +1,7 @@
+import { groupBy } from '@/utils/compare';
 import { getOwn } from '@/utils/getOwn';
 
 import { inSlices, mapInSlices } from '../inSlices';
-import { groupBy } from '../rules/compare';
 import { addUp, formatAsOfDate, numberConversion, toCalendarDay } from '../rules/formats';
 import { AS_OF, toGridRow, toPath } from '../rules/tradeFlows';
 import type { CrudeSupplyRiskGroup, GridRow, NetImportsRow } from '../types';

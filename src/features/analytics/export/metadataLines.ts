@@ -1,4 +1,5 @@
-import { isSameName } from '../rules/compare';
+import { isSameName } from '@/utils/compare';
+
 import { formatAsOfDate } from '../rules/formats';
 import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
 import type { AnalyticsSeries, Conversion, DataSeries } from '../types';

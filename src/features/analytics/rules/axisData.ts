@@ -1,4 +1,5 @@
-import { isSameName } from './compare';
+import { isSameName } from '@/utils/compare';
+
 import { addUp } from './formats';
 import { indexByKey } from './series';
 

@@ -1,5 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 import { SECTORS } from '@/features/commodityMenu/sectors';
+import { isSameName } from '@/utils/compare';
 import { dayjs } from '@/utils/dayjs';
 
 import {
@@ -14,7 +15,6 @@ import {
   TRADE_FLOW_VIEWS,
 } from '../templateConstants';
 import type { AnalyticsFacet, FilterValues } from '../types';
-import { isSameName } from './compare';
 import { transformFiltersByName } from './facets';
 
 const [DEFAULT_VIEW, EVOLUTION_VIEW] = TRADE_FLOW_VIEWS;

@@ -1,3 +1,5 @@
+import { compareValues, groupBy, isSameName, uniqueBy } from '@/utils/compare';
+
 import {
   ANALYTICS_DATA_TYPES as TYPES,
   FILTER_NAMES,
@@ -5,7 +7,6 @@ import {
   TimePeriod,
 } from '../templateConstants';
 import type { AnalyticsFacet, FilterValue } from '../types';
-import { compareValues, groupBy, isSameName, uniqueBy } from './compare';
 import { entersQuery } from './filtersMapping';
 import { isPriceForecast } from './series';
 

@@ -1,6 +1,7 @@
+import { isSameName } from '@/utils/compare';
+
 import { ANALYTICS_DATA_TYPES as TYPES, FILTER_VARIABLES } from '../templateConstants';
 import type { FilterValue } from '../types';
-import { isSameName } from './compare';
 
 type FilterRules = {
   dataType: string;

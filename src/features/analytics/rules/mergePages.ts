@@ -1,6 +1,7 @@
+import { compareValues, groupBy, uniqueBy } from '@/utils/compare';
+
 import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
 import type { DataPoint, DataSeries } from '../types';
-import { compareValues, groupBy, uniqueBy } from './compare';
 import { copyToExtend } from './seriesIndex';
 
 /** 1 from the oldest, -1 from the newest, 0 as the service sends them. */

@@ -1,10 +1,11 @@
+import { isSameName } from '@/utils/compare';
+
 import {
   ANALYTICS_DATA_TYPES as TYPES,
   DOE_SYMBOLS_CONSTANT,
   FILTER_NAMES,
 } from '../templateConstants';
 import type { AnalyticsFacet, FilterValues } from '../types';
-import { isSameName } from './compare';
 import { getFilterValue, toList } from './facets';
 import { entersQuery, filterNameMapping } from './filtersMapping';
 

@@ -1,8 +1,8 @@
+import { compareValues } from '@/utils/compare';
 import { readDecimal } from '@/utils/decimals';
 
 import { CRUDE_SUPPLY_RISK_VIEWS, factorOrder } from '../templateConstants';
 import type { AnalyticsSeries, CrudeSupplyRiskGroup, DataSeries } from '../types';
-import { compareValues } from './compare';
 import { roundSum, toCalendarDay } from './formats';
 import { indexByKey } from './series';
 

@@ -1,8 +1,8 @@
+import { compareLocal, isSameName } from '@/utils/compare';
 import { getOwn } from '@/utils/getOwn';
 
 import { FILTER_NAMES, FILTER_NAMES_IGNORE } from '../templateConstants';
 import type { FilterValue, FilterValues, SavedFacetFilter } from '../types';
-import { compareLocal, isSameName } from './compare';
 import { setDefaultValuesForAnalytics } from './filtersMapping';
 import { getFormattedDate, toCalendarDay } from './formats';
 

@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import type { PriceSymbol } from '@/features/prices/types';
+import type { PriceSymbol } from '@/records/prices/types';
 
 import type { HistoryEntry } from '../shapes';
 import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';

@@ -1,3 +1,4 @@
+import { compareLocal, groupBy } from '@/utils/compare';
 import { readDecimal } from '@/utils/decimals';
 import { getOwn } from '@/utils/getOwn';
 import { readDate } from '@/utils/readDate';
@@ -13,7 +14,6 @@ import type {
   NetImportsRow,
   TradeFlowGroup,
 } from '../types';
-import { compareLocal, groupBy } from './compare';
 import { addUp, formatAsOfDate, roundSum } from './formats';
 import { indexByKey } from './series';
 

@@ -1,8 +1,8 @@
-import { groupBy } from '@/features/analytics/rules/compare';
 import { toCalendarDay } from '@/features/analytics/rules/formats';
 import type { DataPoint } from '@/features/analytics/types';
 import type { PlotPoint } from '@/features/charts/chartPageTypes';
 import type { ThemeName } from '@/theme/colors';
+import { groupBy } from '@/utils/compare';
 import { dayjs } from '@/utils/dayjs';
 import { readDecimal } from '@/utils/decimals';
 import { getCalendarDay, readDate } from '@/utils/readDate';

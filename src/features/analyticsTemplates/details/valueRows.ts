@@ -1,8 +1,8 @@
 import { AppConstants } from '@/constants/appConstants';
-import { groupBy } from '@/features/analytics/rules/compare';
 import { addUp, numberConversion } from '@/features/analytics/rules/formats';
 import { ANALYTICS_DATA_TYPES, FILTER_VARIABLES } from '@/features/analytics/templateConstants';
 import type { CrudeSupplyRiskGroup, NetImportsRow } from '@/features/analytics/types';
+import { groupBy } from '@/utils/compare';
 import { readDecimal } from '@/utils/decimals';
 import { getOwn } from '@/utils/getOwn';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { toFileName } from '@/features/documents/fileNames';
 import { useDownloadDocument } from '@/features/documents/useDownloadDocument';
+import { toFileName } from '@/records/documents/fileNames';
 import { trackDocumentDownload, trackDocumentDownloadError } from '@/services/usage/downloadEvents';
 
 import type { ArticleViewModel } from '../types';

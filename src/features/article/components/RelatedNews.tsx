@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
-import { ignoredAttachmentMimeType } from '@/features/news/attachments';
 import { MimeView } from '@/features/news/components/MimeView';
-import { getPlainHeadline } from '@/features/news/newsItemSummary';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
+import { ignoredAttachmentMimeType } from '@/records/articles/attachments';
+import { getPlainHeadline } from '@/records/articles/newsItemSummary';
 import type { Palette } from '@/theme/colors';
 import { runningFigures } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';

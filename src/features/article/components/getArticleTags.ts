@@ -1,7 +1,7 @@
 import { ContentType } from '@/constants/contentEnums';
-import { altViewTags } from '@/features/news/facets';
-import { isBreakingNews } from '@/features/news/newsItemSummary';
 import { t } from '@/i18n/t';
+import { isBreakingNews } from '@/records/articles/newsItemSummary';
+import { altViewTags } from '@/records/facets/newsFacets';
 
 import type { ArticleViewModel } from '../types';
 

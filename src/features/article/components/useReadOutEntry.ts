@@ -3,8 +3,8 @@ import { useStore } from 'react-redux';
 
 import { type AudibleRoot, currentPlayingId } from '@/features/audible/selectors';
 import { play, type PlaylistItem } from '@/features/audible/slice';
-import { getPlainHeadline } from '@/features/news/newsItemSummary';
 import { t } from '@/i18n/t';
+import { getPlainHeadline } from '@/records/articles/newsItemSummary';
 
 import { NewsDetailsBottomSheetContext } from '../sheets/NewsDetailsBottomSheetContext';
 import { type ArticleViewModel, NewsDetailsSourceType } from '../types';

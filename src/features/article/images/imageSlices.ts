@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import type { NewsTab } from '@/constants/contentEnums';
-import type { ArticleResponse, NewsSearchItem } from '@/features/news/types';
+import type { ArticleResponse, NewsSearchItem } from '@/records/articles/types';
 import { getRehydratedImages, type RehydrateAction } from '@/store/persistence/rehydrate';
 
 import { LoadType } from '../types';

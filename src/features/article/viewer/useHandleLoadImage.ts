@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useDispatch } from 'react-redux';
 
-import type { NewsSearchItem } from '@/features/news/types';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { runOnNextFrame } from '@/platform/device/appLife';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { decodeBase64, isSVGImage } from '@/services/files/dataUrls';
 
 import { loadImageFile } from '../images/imageFiles';

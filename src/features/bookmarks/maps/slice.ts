@@ -1,7 +1,6 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { dequal } from 'dequal';
 
-import type { CriterionValue, MapBookmarkCriterion } from '@/features/maps/types';
 import {
   anything,
   boolean,
@@ -16,6 +15,14 @@ import {
 
 import { createRecordKind, type KindRoot } from '../records/createRecordKind';
 import { createItemChanges } from '../records/itemChanges';
+
+export type CriterionValue<Value = unknown> = { Value?: Value; checked?: boolean };
+
+/** One part of a saved view. That of the layers' names holds a record in place of a list. */
+export type MapBookmarkCriterion = {
+  Key: string;
+  Values: CriterionValue[] | Record<string, string>;
+};
 
 export type SavedMap = {
   /** "Maps" and a number. */

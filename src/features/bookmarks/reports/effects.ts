@@ -2,9 +2,9 @@ import { call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { addToFavoriteReports, deleteFavoriteReport } from '@/features/reports/favorites/slice';
-import { searchApi } from '@/features/search/service';
-import type { ReportName } from '@/features/search/types';
 import { BOOKMARKS_TABS } from '@/hub/names';
+import { searchApi } from '@/records/search/service';
+import type { ReportName } from '@/records/search/types';
 import { anything, isRecord, list } from '@/utils/shape';
 
 import { tellAdded, tellRemoved } from '../notices';

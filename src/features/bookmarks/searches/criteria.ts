@@ -1,9 +1,9 @@
 import { ContentType } from '@/constants/contentEnums';
 import { type DatePeriod, FilterTypes } from '@/constants/datePeriod';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
-import { facetFilterNames } from '@/features/news/facets';
-import { initNewsContentType } from '@/features/search/defaultContentTypes';
-import { FACET_FILTERS_SEARCH_MAP, newsSortBy } from '@/features/search/facets';
+import { initNewsContentType } from '@/records/facets/defaultContentTypes';
+import { facetFilterNames } from '@/records/facets/newsFacets';
+import { FACET_FILTERS_SEARCH_MAP, newsSortBy } from '@/records/facets/searchFacets';
 import { getOwn } from '@/utils/getOwn';
 import { anything, boolean, lazy, list, record, required, type Shape, text } from '@/utils/shape';
 

@@ -1,5 +1,4 @@
-import type { SearchTab } from '@/features/search/keyTypes';
-import { SEARCH_TABS } from '@/hub/names';
+import { SEARCH_TABS, type SearchTab } from '@/hub/names';
 
 /** What the web platform calls its search pages. The searches of each stand in a record of its own. */
 export const BOOKAMRK_PAGE_NAME_MAP = {

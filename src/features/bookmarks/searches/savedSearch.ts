@@ -1,5 +1,5 @@
 import type { FacetFilters } from '@/constants/filters';
-import type { SearchTab } from '@/features/search/keyTypes';
+import type { SearchTab } from '@/hub/names';
 
 import type { ShownRecord } from '../records/itemRecords';
 import { getPage, type SearchItem } from './changes';

@@ -23,10 +23,10 @@ import {
   hasSymbolDetailsFailed,
 } from '@/features/charts/selectors';
 import { getHighestNumber } from '@/features/charts/slice';
-import type { Calculation } from '@/features/charts/types';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
+import type { Calculation } from '@/records/series/types';
 import { sendEvent } from '@/services/usage/eventParts';
 import { metrics } from '@/theme/metrics';
 

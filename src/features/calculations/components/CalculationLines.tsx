@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/text/Text';
-import type { Calculation } from '@/features/charts/types';
+import type { Calculation } from '@/records/series/types';
 import { metrics } from '@/theme/metrics';
 
 import { useCalculationDate } from '../useCalculationDate';

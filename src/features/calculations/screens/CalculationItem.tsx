@@ -4,9 +4,9 @@ import { calculationContextMenuItems } from '@/components/menus/contextMenuActio
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { SavedItemRow } from '@/components/rows/SavedItemRow';
 import { setActiveLayout } from '@/features/charts/actions';
-import type { Calculation } from '@/features/charts/types';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { Calculation } from '@/records/series/types';
 
 import { CalculationLines } from '../components/CalculationLines';
 import { CalculationsContextMenuOptions } from '../menus/CalculationsContextMenuOptions';

@@ -16,10 +16,10 @@ import {
   hasCalculationAPIFailed,
   isCalculationAPILoading,
 } from '@/features/charts/selectors';
-import type { Calculation } from '@/features/charts/types';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
+import type { Calculation } from '@/records/series/types';
 import { offlineError } from '@/services/http/isNoConnection';
 import { metrics } from '@/theme/metrics';
 

@@ -3,8 +3,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 
 import { fetchCalculationDetailsSuccess } from '@/features/charts/actions';
 import { chartReducer, type ChartState, initialState } from '@/features/charts/slice';
-import type { Calculation } from '@/features/charts/types';
 import { NavigationService } from '@/hub/NavigationService';
+import type { Calculation } from '@/records/series/types';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { calculationReducer, deleteCalculationItem } from '../slice';

@@ -10,11 +10,11 @@ import { PressArea } from '@/components/touch/PressArea';
 import { ChartSheet } from '@/features/charts/components/ChartSheet';
 import { showMessage } from '@/features/charts/pageNotices';
 import { getCalculationRemoteDataAnalytics } from '@/features/charts/selectors';
-import type { Calculation } from '@/features/charts/types';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
+import type { Calculation } from '@/records/series/types';
 import { metrics } from '@/theme/metrics';
 
 import { CalculationLines } from '../components/CalculationLines';

@@ -4,11 +4,11 @@ import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { TopTab, TopTabs } from '@/components/screen/TopTabs';
-import { uniqueBy } from '@/features/analytics/rules/compare';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useLookUp } from '@/hooks/useLookUp';
 import type { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
+import { uniqueBy } from '@/utils/compare';
 
 import { DashboardPlaceholder } from '../components/DashboardPlaceholder';
 import { type DashboardParams, DashboardRightActions } from '../components/DashboardRightActions';

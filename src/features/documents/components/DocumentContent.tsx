@@ -7,12 +7,12 @@ import { FetchView } from '@/components/feedback/FetchView';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import { getCredentials } from '@/records/documents/service';
 import { CancelToken } from '@/services/http/apiClient';
 import { isOfflineMode, type UserRoot } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
 import { loadDocument } from '../handlers';
-import { getCredentials } from '../service';
 import type { DocumentSource, LoadedDocument } from '../types';
 import { ImageDocumentView } from './ImageDocumentView';
 import { PdfDocumentView } from './PdfDocumentView';

@@ -2,8 +2,8 @@ import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenC
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst } from '@/components/menus/menuRows';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import type { DocumentFile } from '@/records/documents/types';
 
-import type { DocumentFile } from '../types';
 import { createDownloadRows, reportFileGroups } from './downloadRows';
 
 export type ReportsDownloadMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {

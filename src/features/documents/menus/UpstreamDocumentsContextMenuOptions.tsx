@@ -2,8 +2,8 @@ import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenC
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, pickMenuRows } from '@/components/menus/menuRows';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
+import type { DocumentFile } from '@/records/documents/types';
 
-import type { DocumentFile } from '../types';
 import { DocumentMenuHeader } from './DocumentMenuHeader';
 import { createDocumentMenuRows } from './documentMenuRows';
 import { createDownloadRows, documentFileGroups, type OnDownloadDocument } from './downloadRows';

@@ -1,10 +1,13 @@
 import type { ContextMenuLinkItem } from '@/components/menus/contextMenuTypes';
 import { ReportMimeType } from '@/constants/contentEnums';
 import type { TextKey } from '@/i18n/textKeys';
+import {
+  imageFileFormats,
+  spreadsheetFormats,
+  textFileFormats,
+} from '@/records/documents/fileFormats';
+import type { DocumentFile } from '@/records/documents/types';
 import type { OwnGlyphName } from '@/theme/iconGlyphTable';
-
-import { imageFileFormats, spreadsheetFormats, textFileFormats } from '../fileFormats';
-import type { DocumentFile } from '../types';
 
 /** Files that are offered, counted and numbered together. */
 type FileGroup = {

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { ArticleResponse } from '@/features/news/types';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import type { ArticleResponse } from '@/records/articles/types';
 import { metrics } from '@/theme/metrics';
 
 import { WorkspacePaneView } from './WorkspacePaneView';

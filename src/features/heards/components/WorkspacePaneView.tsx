@@ -4,8 +4,8 @@ import { Icon } from '@/components/pictures/Icon';
 import { PanelView } from '@/components/rows/PanelView';
 import { ScrollTags } from '@/components/text/ScrollTags';
 import { Text, type TextProps } from '@/components/text/Text';
-import type { ArticleResponse } from '@/features/news/types';
 import { useAppColors } from '@/hooks/useAppColors';
+import type { ArticleResponse } from '@/records/articles/types';
 import { metrics } from '@/theme/metrics';
 
 import { readHeardText } from '../heardText';

@@ -5,7 +5,11 @@ import { useDispatch, useSelector } from 'react-redux';
 import { Error } from '@/components/feedback/Error';
 import { Loader } from '@/components/feedback/Loader';
 import { AppConstants } from '@/constants/appConstants';
-import { fetchBookmarkedGeoMaps, setActiveGeoMapName } from '@/features/bookmarks/maps/slice';
+import {
+  fetchBookmarkedGeoMaps,
+  type MapBookmarkCriterion,
+  setActiveGeoMapName,
+} from '@/features/bookmarks/maps/slice';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useLoader } from '@/hooks/useLoader';
 import { useTopic } from '@/hooks/useTopic';
@@ -18,7 +22,7 @@ import { getCheckedValues, getSavedOpacities, legendOpacityFromSavedItems } from
 import type { MapPageEvent } from '../mapPageTypes';
 import { geoMapUniqueData } from '../selectors';
 import { setLegendOpacity } from '../slice';
-import type { MapBookmarkCriterion, MapContainerInfo, MapVisibleArea } from '../types';
+import type { MapContainerInfo, MapVisibleArea } from '../types';
 import { useGeoMapLegends } from '../useGeoMapLegends';
 import { useGeoMaps } from '../useGeoMaps';
 import { useMapSheets } from '../useMapSheets';

@@ -1,9 +1,10 @@
+import type { MapBookmarkCriterion } from '@/features/bookmarks/maps/slice';
 import { readMessage } from '@/platform/pages/pageMessages';
 
 import { MAP_BOOKMARK_CRITERIA_TYPES as Keys, SHAPE_DROPDOWN_OPTIONS } from '../constants';
 import { getBookmarkCriteriaByKey, getValueFromSavedItems } from '../criteria';
 import { geometryShape } from '../shapes';
-import type { MapBookmarkCriterion, MapState } from '../types';
+import type { MapState } from '../types';
 
 /** A saved view but for its layers, in place of whatever the map was last used for. */
 export function getSavedMapState(criteria: readonly MapBookmarkCriterion[]): Partial<MapState> {

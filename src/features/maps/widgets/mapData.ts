@@ -1,9 +1,7 @@
 import { dequal } from 'dequal';
 
-import { criterionShape } from '@/features/bookmarks/maps/slice';
+import { criterionShape, type MapBookmarkCriterion } from '@/features/bookmarks/maps/slice';
 import { isRecord } from '@/utils/shape';
-
-import type { MapBookmarkCriterion } from '../types';
 
 type Criteria = readonly MapBookmarkCriterion[];
 

@@ -2,6 +2,7 @@ import { dequal } from 'dequal';
 import { useEffect, useRef } from 'react';
 import { useSelector } from 'react-redux';
 
+import type { MapBookmarkCriterion } from '@/features/bookmarks/maps/slice';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
 
@@ -12,7 +13,6 @@ import {
 } from '../criteria';
 import { geoMapUniqueData, getMapsStateById } from '../selectors';
 import type { GeoMapsRoot } from '../slice';
-import type { MapBookmarkCriterion } from '../types';
 import { toMapData } from './mapData';
 
 function getCriteria(state: GeoMapsRoot, containerId: string) {

@@ -5,10 +5,10 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { PagingFlatList, type PagingFlatListProps } from '@/components/lists/PagingFlatList';
 import { LoadType } from '@/constants/contentEnums';
 import { useListViewType } from '@/hooks/useListViewType';
+import type { NewsList } from '@/records/articles/listSteps';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { metrics } from '@/theme/metrics';
 
-import type { NewsList } from '../listSteps';
-import type { NewsSearchItem } from '../types';
 import { useLikelyCardHeight } from '../useLikelyCardHeight';
 import { visiblePositionSettings } from '../visiblePositionSettings';
 import { CardGap, USUAL_CARD_HEIGHT } from './CardGap';

@@ -1,7 +1,6 @@
 import { AttachmentButton } from '@/features/article/attachments/components/AttachmentButton';
 import { useAttachmentDownload } from '@/features/article/attachments/useAttachmentDownload';
-
-import type { LinkFragment, NewsSearchItem } from '../types';
+import type { LinkFragment, NewsSearchItem } from '@/records/articles/types';
 
 type CardAttachmentsProps = {
   item: NewsSearchItem;

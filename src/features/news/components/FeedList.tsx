@@ -5,10 +5,10 @@ import { FlatList, type FlatListProps } from '@/components/lists/FlatList';
 import { getPageLoad } from '@/components/lists/pageLoad';
 import { PagingFooter } from '@/components/lists/PagingFooter';
 import { LoadType } from '@/constants/contentEnums';
+import type { NewsList } from '@/records/articles/listSteps';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { metrics } from '@/theme/metrics';
 
-import type { NewsList } from '../listSteps';
-import type { NewsSearchItem } from '../types';
 import type { useFeedInsets } from '../useFeedInsets';
 import { useLikelyCardHeight } from '../useLikelyCardHeight';
 import { CardGap, USUAL_CARD_HEIGHT } from './CardGap';

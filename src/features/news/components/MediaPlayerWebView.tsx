@@ -4,9 +4,8 @@ import { StyleSheet } from 'react-native';
 import mediaPage from '@/../assets/pages/media.html';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { LocalPage, type LocalPageHandle, type LocalPageProps } from '@/platform/pages/LocalPage';
+import { MEDIA_MIME_TYPES } from '@/records/articles/attachments';
 import type { Palette } from '@/theme/colors';
-
-import { MEDIA_MIME_TYPES } from '../attachments';
 
 type Media = { mediaLink: string; mediaType: string };
 type MediaPage = { init: (media: Media) => void };

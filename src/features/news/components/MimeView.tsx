@@ -3,11 +3,11 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
 import { CoverPicture } from '@/platform/drawing/CoverPicture';
+import { MEDIA_MIME_TYPES, videoPodcastMimeType } from '@/records/articles/attachments';
+import { isValidMedia, toSafeUrl } from '@/records/articles/mediaLinks';
 import type { Palette } from '@/theme/colors';
 import { memo } from '@/utils/memo';
 
-import { MEDIA_MIME_TYPES, videoPodcastMimeType } from '../attachments';
-import { isValidMedia, toSafeUrl } from '../mediaLinks';
 import { useMimeViewHandler } from '../pictures';
 import { MediaPlayerWebView } from './MediaPlayerWebView';
 import { SkeletonThumbnail } from './SkeletonThumbnail';

@@ -17,19 +17,15 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runAfterInteractions, runOnNextFrame } from '@/platform/device/appLife';
-import { BottomOffset } from '@/theme/metrics';
-
-import { BelowHeader } from './BelowHeader';
-import { FeedList } from './FeedList';
-import { FeedPlaceholder } from './FeedPlaceholder';
-import { LiveNewsBar } from './LiveNewsBar';
-import { NewsItem } from './NewsItem';
+import { getPlaylist } from '@/records/articles/newsItemSummary';
+import type { NewsSearchItem } from '@/records/articles/types';
 import {
   checkOnlyContainsIgnoredContentTypes,
   facetFilterNames,
   IGNORED_CONTENT_TYPES,
-} from '../facets';
-import { getPlaylist } from '../newsItemSummary';
+} from '@/records/facets/newsFacets';
+import { BottomOffset } from '@/theme/metrics';
+
 import { clearMimeDataMap } from '../pictures';
 import { byType, createClientEventsSelectors, type NewsRoot } from '../selectors';
 import {
@@ -40,12 +36,16 @@ import {
   fetchNews,
   putRealTimeNews,
 } from '../slice';
-import type { NewsSearchItem } from '../types';
 import { useFeedInsets } from '../useFeedInsets';
 import { useNewsAlertPress } from '../useNewsAlertPress';
 import { useNewsFilterPress } from '../useNewsFilterPress';
 import { useRTNewsScrollHandlers } from '../useRTNewsScrollHandlers';
 import { visiblePositionSettings } from '../visiblePositionSettings';
+import { BelowHeader } from './BelowHeader';
+import { FeedList } from './FeedList';
+import { FeedPlaceholder } from './FeedPlaceholder';
+import { LiveNewsBar } from './LiveNewsBar';
+import { NewsItem } from './NewsItem';
 
 export type NewsContainerParams = {
   newsType: FeedTab;

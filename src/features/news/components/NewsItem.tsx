@@ -16,15 +16,19 @@ import { hasCachedArticle } from '@/features/article/selectors';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
+import { ignoredAttachmentMimeType, videoPodcastMimeType } from '@/records/articles/attachments';
+import {
+  getNewsItemSummary,
+  getPlainHeadline,
+  isBreakingNews,
+} from '@/records/articles/newsItemSummary';
+import type { LinkFragment, NewsSearchItem } from '@/records/articles/types';
+import { getUpdateInfoDetailsView, getUpdateInfoListView } from '@/records/articles/updateInfo';
+import { altViewTags } from '@/records/facets/newsFacets';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
 
-import { ignoredAttachmentMimeType, videoPodcastMimeType } from '../attachments';
-import { altViewTags } from '../facets';
-import { getNewsItemSummary, getPlainHeadline, isBreakingNews } from '../newsItemSummary';
-import type { LinkFragment, NewsSearchItem } from '../types';
-import { getUpdateInfoDetailsView, getUpdateInfoListView } from '../updateInfo';
 import { MimeView } from './MimeView';
 import { NewsItemContent } from './NewsItemContent';
 import { ShareAndBookmarks, type ShareAndBookmarksProps } from './ShareAndBookmarks';

@@ -8,14 +8,14 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useShare } from '@/hooks/useShare';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { isDocument } from '@/records/articles/attachments';
+import { getPlainHeadline, isBreakingNews } from '@/records/articles/newsItemSummary';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { shareArticle } from '@/services/share/shareLink';
 import { trackArticleAnalyticsUsage } from '@/services/usage/articleEvents';
 import type { Palette } from '@/theme/colors';
 import { type BottomOffset, metrics } from '@/theme/metrics';
 
-import { isDocument } from '../attachments';
-import { getPlainHeadline, isBreakingNews } from '../newsItemSummary';
-import type { NewsSearchItem } from '../types';
 import { CardAttachments } from './CardAttachments';
 
 export type ShareAndBookmarksProps = {

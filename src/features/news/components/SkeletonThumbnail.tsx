@@ -3,8 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Icon } from '@/components/pictures/Icon';
 import { PressArea } from '@/components/touch/PressArea';
 import { useAppColors } from '@/hooks/useAppColors';
-
-import { MEDIA_MIME_TYPES } from '../attachments';
+import { MEDIA_MIME_TYPES } from '@/records/articles/attachments';
 
 type SkeletonThumbnailProps = {
   mimeType: string;

@@ -17,17 +17,17 @@ import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { isIOS } from '@/platform/device/device';
+import { ignoredAttachmentMimeType } from '@/records/articles/attachments';
+import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import type { NewsSearchItem } from '@/records/articles/types';
+import { getUpdateInfoListView } from '@/records/articles/updateInfo';
+import { altViewTags } from '@/records/facets/newsFacets';
 import type { Palette } from '@/theme/colors';
 import { type BottomOffset, metrics } from '@/theme/metrics';
 import { replaceTagSigns } from '@/utils/htmlText';
 import { memo } from '@/utils/memo';
 import { STANDARD_SCREEN_WIDTH, width as windowWidth } from '@/utils/scale';
 
-import { ignoredAttachmentMimeType } from '../attachments';
-import { altViewTags } from '../facets';
-import { getPlainHeadline } from '../newsItemSummary';
-import type { NewsSearchItem } from '../types';
-import { getUpdateInfoListView } from '../updateInfo';
 import { MimeView } from './MimeView';
 import { getItemSymbols, getWrittenContentSummary, transformHeadline } from './writtenContentTexts';
 

@@ -2,14 +2,14 @@ import { fireEvent, screen } from '@testing-library/react-native';
 
 import { bookmarksReducer } from '@/features/bookmarks/slice';
 import { openLink } from '@/platform/otherApps/links';
+import { isValidMedia, toSafeUrl } from '@/records/articles/mediaLinks';
+import { getNewsItemSummary, truncateString } from '@/records/articles/newsItemSummary';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { getPictureName } from '../infographics/useInfographicDownload';
-import { isValidMedia, toSafeUrl } from '../mediaLinks';
-import { getNewsItemSummary, truncateString } from '../newsItemSummary';
 import { byType } from '../selectors';
 import { newsReducer } from '../slice';
-import type { NewsSearchItem } from '../types';
 import { NewsItem } from './NewsItem';
 import { parseHtml } from './parseHtml';
 

@@ -1,4 +1,4 @@
-import type { NewsSearchItem } from '../types';
+import type { NewsSearchItem } from '@/records/articles/types';
 
 const BODY_LENGTH = 103;
 

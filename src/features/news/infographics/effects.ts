@@ -1,12 +1,12 @@
 import { call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
+import { newsApi } from '@/records/articles/service';
+import { facetFilterNames, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 
-import { facetFilterNames, getChoice, getFacetsData } from '../facets';
-import { newsApi } from '../service';
 import {
   fetchNewsInfographics,
   fetchNewsInfographicsFail,

@@ -3,13 +3,13 @@ import { createSelector } from 'reselect';
 
 import type { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { hasPeriod, noFilters, straightenQuotes } from '@/records/articles/filters';
+import { addPage, type NewsList } from '@/records/articles/listSteps';
+import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 
-import { hasPeriod, noFilters, straightenQuotes } from '../filters';
-import { addPage, type NewsList } from '../listSteps';
 import type { AppliedFilters } from '../slice';
-import type { NewsSearchItem, NewsSearchPage } from '../types';
 
 export type NewsInfographicsState = NewsList & {
   data: NewsSearchItem[];

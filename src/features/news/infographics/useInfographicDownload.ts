@@ -1,12 +1,11 @@
 import { useState } from 'react';
 
 import { loadImageFile } from '@/features/article/images/imageFiles';
+import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { decodeBase64, isSVGImage } from '@/services/files/dataUrls';
 import { exportAsImage } from '@/services/share/shareFiles';
 import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
-
-import { getPlainHeadline } from '../newsItemSummary';
-import type { NewsSearchItem } from '../types';
 
 /** What the full-screen viewer has already loaded of a picture. */
 export type LoadedPicture = {

@@ -5,9 +5,9 @@ import {
 import type { FilterSources } from '@/components/filters/FilterSources';
 import type { Overlays } from '@/hub/names';
 import type { WithoutHostProps } from '@/hub/overlays';
+import { newsApi } from '@/records/articles/service';
 
 import { getSubjects } from '../selectors';
-import { newsApi } from '../service';
 import { fetchSubjects } from '../slice';
 
 const sources: FilterSources = {

@@ -4,14 +4,14 @@ import { createSelector } from 'reselect';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { hasPeriod, noFilters } from '@/records/articles/filters';
+import { addPage, type NewsList } from '@/records/articles/listSteps';
+import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
+import { getChoice, hasFacetChoice } from '@/records/facets/newsFacets';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 
-import { getChoice, hasFacetChoice } from '../facets';
-import { hasPeriod, noFilters } from '../filters';
-import { addPage, type NewsList } from '../listSteps';
 import type { AppliedFilters } from '../slice';
-import type { NewsSearchItem, NewsSearchPage } from '../types';
 
 /** A key sector, or several. */
 export type KeySector = string | readonly string[];

@@ -4,6 +4,17 @@ import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import { checkAlert } from '@/features/alerts/slice';
+import { completeLinks } from '@/records/articles/attachments';
+import { getPeriod } from '@/records/articles/filters';
+import { newsApi } from '@/records/articles/service';
+import type { NewsFilters } from '@/records/articles/types';
+import {
+  facetFilterNames,
+  getBriefingTypes,
+  getChoice,
+  getFacetsData,
+  spotlightDefaultContentType,
+} from '@/records/facets/newsFacets';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
@@ -11,17 +22,6 @@ import { getUserFlags } from '@/store/user/selectors';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 
-import { completeLinks } from '../attachments';
-import {
-  facetFilterNames,
-  getBriefingTypes,
-  getChoice,
-  getFacetsData,
-  spotlightDefaultContentType,
-} from '../facets';
-import { getPeriod } from '../filters';
-import { newsApi } from '../service';
-import type { NewsFilters } from '../types';
 import { briefings } from './briefings';
 import type { FetchRequest, KeySector, ListName } from './createSpotlightList';
 import { spotlights } from './spotlights';

@@ -17,10 +17,9 @@ import type {
 } from '@/features/workspace/filters/types';
 import { defaultTimePeriod, PeriodFilter } from '@/features/workspace/periods';
 import type { WidgetData } from '@/features/workspace/types';
+import { DEFAULT_WRITTEN_CONTENT_TYPE as OTHER } from '@/records/articles/searchRequests';
+import { facetFilterNames, hasFacetChoice } from '@/records/facets/newsFacets';
 import { isRecord, text } from '@/utils/shape';
-
-import { facetFilterNames, hasFacetChoice } from '../facets';
-import { DEFAULT_WRITTEN_CONTENT_TYPE as OTHER } from '../searchRequests';
 
 /** What the filter sheet calls the facet that a search calls "Topics". */
 export const SUBJECT = 'Subject';

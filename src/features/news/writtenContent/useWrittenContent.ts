@@ -3,17 +3,24 @@ import { useSelector } from 'react-redux';
 import type { LoadType } from '@/constants/contentEnums';
 import { getKeyPageQuery } from '@/features/workspace/filters/keyPages';
 import { getChosenPeriod, getDayRange } from '@/features/workspace/filters/periodValues';
+import type { CombinedFilters } from '@/features/workspace/filters/types';
 import { useSearchList } from '@/features/workspace/filters/useSearchList';
 import { defaultTimePeriod } from '@/features/workspace/periods';
+import { straightenQuotes } from '@/records/articles/filters';
+import { newsApi } from '@/records/articles/service';
+import type { NewsSearchItem } from '@/records/articles/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
 
-import { straightenQuotes } from '../filters';
-import { newsApi } from '../service';
-import type { NewsSearchItem, WrittenContentSearch } from '../types';
-
 export type WrittenContentState = PagingState<NewsSearchItem>;
+
+/** What a widget of written content searches for. */
+export type WrittenContentSearch = {
+  combinedFilters: CombinedFilters;
+  /** The content types to ask for while none is chosen. */
+  defaultContentTypeData: readonly string[];
+};
 
 type WrittenContentRequest = WrittenContentSearch & { loadType: LoadType; pageSize?: number };
 

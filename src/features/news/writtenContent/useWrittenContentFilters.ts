@@ -1,14 +1,14 @@
-import { entitlementFiltersApi } from '@/features/heards/service';
 import { type NamedNode, toWidgetFacet } from '@/features/workspace/filters/facets';
 import { useFilterList } from '@/features/workspace/filters/useFilterList';
 import { workspaceApi } from '@/features/workspace/service';
 import type { WidgetData } from '@/features/workspace/types';
+import { DEFAULT_WRITTEN_CONTENT_TYPE } from '@/records/articles/searchRequests';
+import { newsApi } from '@/records/articles/service';
+import { facetFilterNames } from '@/records/facets/newsFacets';
+import { entitlementFiltersApi } from '@/records/heards/service';
 
-import { facetFilterNames } from '../facets';
-import { DEFAULT_WRITTEN_CONTENT_TYPE } from '../searchRequests';
-import { newsApi } from '../service';
-import type { WrittenContentSearch } from '../types';
 import { restoreFilters, SUBJECT, toContentType } from './savedFilters';
+import type { WrittenContentSearch } from './useWrittenContent';
 
 const toFacet = (name: string, nodes: readonly NamedNode[] | undefined, screenName?: string) =>
   nodes ? [toWidgetFacet(name, nodes, screenName)] : [];

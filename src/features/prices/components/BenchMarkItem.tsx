@@ -9,13 +9,13 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { PriceSymbol } from '@/records/prices/types';
+import { getPriceValues, hasValue, type PriceText } from '@/records/prices/values';
 import { metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
 
 import { getSpokenPrice } from '../rowTexts';
-import type { PriceSymbol } from '../types';
 import { usePriceDirection } from '../usePriceDirection';
-import { getPriceValues, hasValue, type PriceText } from '../values';
 import { symbolYIndicator } from '../yIndicator';
 import { PriceChange } from './PriceChange';
 import { SymbolPriceValue } from './SymbolPriceValue';

@@ -3,12 +3,17 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import {
+  hasValue,
+  percentFormatted,
+  type PriceText,
+  valueFormatted,
+} from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { DirectionPrice, usePriceDirection } from '../usePriceDirection';
-import { hasValue, percentFormatted, type PriceText, valueFormatted } from '../values';
 
 type PriceChangeProps = {
   changeValue: PriceText;

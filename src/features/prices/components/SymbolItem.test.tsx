@@ -2,9 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Animated } from 'react-native';
 
+import type { PriceSymbol } from '@/records/prices/types';
 import { renderComponent } from '@/testing/renderComponent';
 
-import type { PriceSymbol } from '../types';
 import { SymbolItem, type SymbolItemProps } from './SymbolItem';
 
 // Gestures are tried in a browser.

@@ -5,12 +5,12 @@ import { MetaRow } from '@/components/rows/MetaRow';
 import { PanelView } from '@/components/rows/PanelView';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { PriceSymbol, SymbolMetadata } from '@/records/prices/types';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 import { getMetaRows } from '../metaRows';
-import type { PriceSymbol, SymbolMetadata } from '../types';
 import { SymbolItem } from './SymbolItem';
 
 type SymbolItemDetailedProps = {

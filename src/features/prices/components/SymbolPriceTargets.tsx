@@ -3,10 +3,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { getWrittenPrice, type PriceText } from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
-
-import { getWrittenPrice, type PriceText } from '../values';
 
 type SymbolPriceTargetsProps = {
   upPrice: PriceText;

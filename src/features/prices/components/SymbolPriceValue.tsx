@@ -3,9 +3,8 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 
 import { YIcon } from '@/components/pictures/YIcon';
 import { Text } from '@/components/text/Text';
+import { hasValue, isNotAccounted, type PriceText } from '@/records/prices/values';
 import { metrics } from '@/theme/metrics';
-
-import { hasValue, isNotAccounted, type PriceText } from '../values';
 
 export type SymbolPriceValueProps = {
   children: PriceText;

@@ -3,8 +3,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Polygon, Polyline, Stop } from 'react-native-svg';
 
 import { AppConstants } from '@/constants/appConstants';
-import type { HistoryPoint } from '@/features/charts/symbolHistory';
 import { useAppColors } from '@/hooks/useAppColors';
+import type { HistoryPoint } from '@/records/prices/symbolHistory';
 
 import { makePolylineData } from '../makePolylineData';
 import { SparklineMonthAxis } from './SparklineMonthAxis';

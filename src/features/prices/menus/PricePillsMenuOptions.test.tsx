@@ -10,12 +10,12 @@ import {
 import { LoadType } from '@/constants/contentEnums';
 import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
+import type { SymbolMetadata } from '@/records/prices/types';
 import { getButtonLabels } from '@/testing/getButtonLabels';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { fetchPriceProfile } from '../actions';
 import { SymbolItemContainer } from '../components/SymbolItemContainer';
-import type { SymbolMetadata } from '../types';
 import { usePriceProfile } from '../usePriceProfile';
 import { PricePillsMenuOptions } from './PricePillsMenuOptions';
 

@@ -13,13 +13,13 @@ import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { LocalNavigation, RouteParams } from '@/hub/routes';
+import type { PriceSymbol } from '@/records/prices/types';
 import { sharePrice } from '@/services/share/shareLink';
 import { BottomOffset, metrics } from '@/theme/metrics';
 
 import { fetchPriceProfile } from '../actions';
 import type { ViewConfig } from '../components/layouts/layoutTypes';
 import { SymbolItemContainer } from '../components/SymbolItemContainer';
-import type { PriceSymbol } from '../types';
 import { usePriceProfile } from '../usePriceProfile';
 
 export type PricePillsMenuOptionsProps = MenuOptionsProps & {

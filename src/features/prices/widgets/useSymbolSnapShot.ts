@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 
-import { priceApi } from '../service';
+import { priceApi } from '@/records/prices/service';
 
 /** The price of one symbol, shared by all snapshots of it. */
 export function useSymbolSnapShot({ name }: { name: string }) {

@@ -1,7 +1,7 @@
 import { NewsTab } from '@/constants/contentEnums';
 import { NewsItem } from '@/features/news/components/NewsItem';
-import type { ArticleResponse } from '@/features/news/types';
 import { Overlays } from '@/hub/names';
+import type { ArticleResponse } from '@/records/articles/types';
 
 import { showFromPush } from '../openFromPush';
 

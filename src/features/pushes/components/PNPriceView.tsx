@@ -1,6 +1,6 @@
 import { SymbolItem } from '@/features/prices/components/SymbolItem';
-import type { PriceSymbol } from '@/features/prices/types';
 import { MAIN_ROUTES } from '@/hub/names';
+import type { PriceSymbol } from '@/records/prices/types';
 
 import { navigateFromPush } from '../openFromPush';
 

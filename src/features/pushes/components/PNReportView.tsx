@@ -1,7 +1,7 @@
 import { ReportMimeType } from '@/constants/contentEnums';
 import { ReportItem } from '@/features/reports/components/ReportItem';
-import type { ReportRecord } from '@/features/reports/types';
 import { Overlays } from '@/hub/names';
+import type { ReportRecord } from '@/records/reports/types';
 
 import { showFromPush } from '../openFromPush';
 

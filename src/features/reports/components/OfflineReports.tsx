@@ -5,10 +5,10 @@ import { Empty } from '@/components/feedback/Empty';
 import { FlatList } from '@/components/lists/FlatList';
 import { CardGap } from '@/features/news/components/CardGap';
 import { t } from '@/i18n/t';
+import { getReportKey } from '@/records/reports/reportHelpers';
+import type { ReportRecord } from '@/records/reports/types';
 
 import { getValuesFavoriteReports } from '../favorites/selectors';
-import { getReportKey } from '../reportHelpers';
-import type { ReportRecord } from '../types';
 import { useListInsets } from '../useListInsets';
 import { useListHeader } from './FilteredList';
 

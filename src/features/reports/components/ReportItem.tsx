@@ -16,7 +16,6 @@ import {
   DocumentCardFooter,
 } from '@/features/documents/components/DocumentCard';
 import type { DocumentViewerParams } from '@/features/documents/components/DocumentViewer';
-import { toDatedFileName } from '@/features/documents/fileNames';
 import { useCardDownload } from '@/features/documents/useCardDownload';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
@@ -25,6 +24,14 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { LocalNavigation } from '@/hub/routes';
 import { t } from '@/i18n/t';
+import { toDatedFileName } from '@/records/documents/fileNames';
+import {
+  formatReportName,
+  getMainDocument,
+  getReportTitle,
+  isProfilesDataType,
+} from '@/records/reports/reportHelpers';
+import type { ReportRecord } from '@/records/reports/types';
 import { shareReport } from '@/services/share/shareLink';
 import { createReportUrl } from '@/services/share/webLinks';
 import {
@@ -34,13 +41,6 @@ import {
 import { memo } from '@/utils/memo';
 
 import { type ReportPlace, ReportsContextMenuOptions } from '../menus/ReportsContextMenuOptions';
-import {
-  formatReportName,
-  getMainDocument,
-  getReportTitle,
-  isProfilesDataType,
-} from '../reportHelpers';
-import type { ReportRecord } from '../types';
 import { useSavedReport } from '../useSavedReport';
 
 export type ReportItemProps = Omit<ReportPlace, 'dataType'> & {

@@ -10,12 +10,13 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { COMMON_FILTERS, MAIN_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { isProfilesDataType } from '@/records/reports/reportHelpers';
+import type { ReportRecord } from '@/records/reports/types';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 
 import type { ListSelectors } from '../listState';
-import { isProfilesDataType } from '../reportHelpers';
 import type { ReportsRoot } from '../selectors';
-import type { FacetsRefresh, FilterChange, ListPlace, ReportRecord } from '../types';
+import type { FacetsRefresh, FilterChange, ListPlace } from '../types';
 import { FilteredList } from './FilteredList';
 import { OfflineReports } from './OfflineReports';
 import { ReportItem } from './ReportItem';

@@ -1,8 +1,7 @@
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { SwitchFilterItem } from '@/components/filters/items/SwitchFilterItem';
 import { t } from '@/i18n/t';
-
-import { isShowFavorite } from '../facets';
+import { isShowFavorite } from '@/records/reports/facets';
 
 /** The row "Saved Reports Only" of a filter sheet. */
 export const savedReportsFilter: CommonFilterParams['customFilter'] = {

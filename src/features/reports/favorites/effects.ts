@@ -7,17 +7,17 @@ import {
 } from '@/features/bookmarks/reports/slice';
 import { getDocumentPlace } from '@/features/documents/documentPaths';
 import { storeDocument } from '@/features/documents/handlers';
-import { getCredentials } from '@/features/documents/service';
-import { newsApi } from '@/features/news/service';
+import { newsApi } from '@/records/articles/service';
+import { getCredentials } from '@/records/documents/service';
+import { getMainDocument, getReportKey } from '@/records/reports/reportHelpers';
+import { sanitizeReportsData } from '@/records/reports/sanitize';
+import type { ReportRecord } from '@/records/reports/types';
 import { isFileExist, removeFile } from '@/services/files/files';
 import { CancelToken } from '@/services/http/apiClient';
 import { trackDeleteBookmark, trackSavedReport } from '@/services/usage/bookmarkEvents';
 import { isLoggedIn, isOfflineMode } from '@/store/user/selectors';
 import { getOwn } from '@/utils/getOwn';
 
-import { getMainDocument, getReportKey } from '../reportHelpers';
-import { sanitizeReportsData } from '../sanitize';
-import type { ReportRecord } from '../types';
 import {
   getFavoriteReports,
   getFavoriteReportsListNames,

@@ -2,7 +2,7 @@ import 'fake-indexeddb/auto';
 
 import { getDocumentPlace } from '@/features/documents/documentPaths';
 import { loadDocument } from '@/features/documents/handlers';
-import { newsApi } from '@/features/news/service';
+import { newsApi } from '@/records/articles/service';
 import { isFileExist } from '@/services/files/files';
 import { CancelToken } from '@/services/http/apiClient';
 import { logout } from '@/store/user/slice';
@@ -11,9 +11,9 @@ import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
-import { getMainDocument } from '../reportHelpers';
-import { sanitizeReportsData } from '../sanitize';
-import type { ReportRecord } from '../types';
+import { getMainDocument } from '@/records/reports/reportHelpers';
+import { sanitizeReportsData } from '@/records/reports/sanitize';
+import type { ReportRecord } from '@/records/reports/types';
 import { favoriteReportsSaga } from './effects';
 import { getFavoriteReports, getValuesFavoriteReports } from './selectors';
 import {

@@ -1,8 +1,8 @@
 import { createSelector } from 'reselect';
 
+import { getReportKey } from '@/records/reports/reportHelpers';
 import { getOwn } from '@/utils/getOwn';
 
-import { getReportKey } from '../reportHelpers';
 import type { FavoriteReportEntry, FavoriteReportsState } from './slice';
 
 export type FavoriteReportsRoot = { favoriteReports: FavoriteReportsState };

@@ -1,10 +1,9 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
+import { getReportKey } from '@/records/reports/reportHelpers';
+import type { ReportRecord } from '@/records/reports/types';
 import { logout } from '@/store/user/slice';
 import { getOwn } from '@/utils/getOwn';
-
-import { getReportKey } from '../reportHelpers';
-import type { ReportRecord } from '../types';
 
 export type FavoriteReportEntry = {
   /** The issue of which the device has a copy; null while the first is on its way. */

@@ -16,9 +16,9 @@ import { MAIN_ROUTES, WS_NAV } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { LocalNavigation } from '@/hub/routes';
 import { tIn } from '@/i18n/t';
+import type { ReportRecord } from '@/records/reports/types';
 
 import { setCurrentArchiveReport } from '../slice';
-import type { ReportRecord } from '../types';
 
 /** Where the card of a report stands; the archives go on from there. */
 export type ReportPlace = {

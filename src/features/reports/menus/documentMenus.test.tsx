@@ -6,7 +6,7 @@ import {
 } from '@/components/menus/contextMenuActions';
 import { ReportsDownloadMenuOptions } from '@/features/documents/menus/ReportsDownloadMenuOptions';
 import { UpstreamDocumentsContextMenuOptions } from '@/features/documents/menus/UpstreamDocumentsContextMenuOptions';
-import type { DocumentFile } from '@/features/documents/types';
+import type { DocumentFile } from '@/records/documents/types';
 import { switchToOffline } from '@/store/user/slice';
 import { getButtonLabels } from '@/testing/getButtonLabels';
 import { renderComponent } from '@/testing/renderComponent';

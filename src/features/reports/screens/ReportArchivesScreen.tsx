@@ -11,10 +11,11 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { LocalNavigation, ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
+import { isProfilesDataType } from '@/records/reports/reportHelpers';
+import type { ReportRecord } from '@/records/reports/types';
 
 import { ReportsList } from '../components/ReportsList';
 import type { ReportPlace } from '../menus/ReportsContextMenuOptions';
-import { isProfilesDataType } from '../reportHelpers';
 import { archiveReportsSelectors, getArchiveFilters, isResearchOrProfiles } from '../selectors';
 import {
   fetchArchiveReports,
@@ -23,7 +24,6 @@ import {
   setCurrentArchiveReport,
   updateAnalyticsReportsFacets,
 } from '../slice';
-import type { ReportRecord } from '../types';
 
 type ArchiveParams = ReportPlace & {
   item: ReportRecord & { name?: string };

@@ -3,8 +3,7 @@ import type { HeaderInput } from '@/components/screen/headerTypes';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
 import { MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
-
-import { isProfilesDataType } from '../reportHelpers';
+import { isProfilesDataType } from '@/records/reports/reportHelpers';
 
 export function getAnalyticsReportsOptions(
   input: HeaderInput<typeof MAIN_ROUTES.AnalyticsReports>,

@@ -6,9 +6,9 @@ import {
   DocumentViewer,
   type DocumentViewerParams,
 } from '@/features/documents/components/DocumentViewer';
-import { isTargetingExcel } from '@/features/documents/fileFormats';
 import { setIsSidePanVisible } from '@/features/workspace/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { isTargetingExcel } from '@/records/documents/fileFormats';
 import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 

@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { LoadType } from '@/constants/contentEnums';
 import type { DocumentViewerParams } from '@/features/documents/components/DocumentViewer';
-import { hasFacetChoice } from '@/features/news/facets';
 import { defaultFiveYearsTimePeriod } from '@/features/workspace/filters/periodValues';
 import type { WorkspaceFilterValue } from '@/features/workspace/filters/types';
 import { toCardList } from '@/features/workspace/filters/useSearchList';
@@ -16,6 +15,7 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { ScreenNavigation } from '@/hub/routes';
+import { hasFacetChoice } from '@/records/facets/newsFacets';
 import { metrics } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
 

@@ -2,11 +2,11 @@ import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType, PageContentType } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
-import { completeLinks } from '@/features/news/attachments';
-import { facetFilterNames as names, getChoice, getFacetsData } from '@/features/news/facets';
-import type { FacetsRequest } from '@/features/news/facetsQuery';
-import { getPeriod, straightenQuotes } from '@/features/news/filters';
-import { newsApi } from '@/features/news/service';
+import { completeLinks } from '@/records/articles/attachments';
+import { getPeriod, straightenQuotes } from '@/records/articles/filters';
+import { newsApi } from '@/records/articles/service';
+import type { FacetsRequest } from '@/records/facets/facetsQuery';
+import { facetFilterNames as names, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';

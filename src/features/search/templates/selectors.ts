@@ -2,8 +2,8 @@ import { createSelector } from 'reselect';
 
 import type { PageContentType } from '@/constants/contentEnums';
 import type { Facet } from '@/constants/filters';
-import { facetFilterNames, hasFacetChoice } from '@/features/news/facets';
-import { hasPeriod } from '@/features/news/filters';
+import { hasPeriod } from '@/records/articles/filters';
+import { facetFilterNames, hasFacetChoice } from '@/records/facets/newsFacets';
 
 import type { SearchTemplateState } from './slice';
 

@@ -3,9 +3,9 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { LoadType, PageContentType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
-import { noFilters } from '@/features/news/filters';
-import { addPage } from '@/features/news/listSteps';
-import type { NewsSearchItem, NewsSearchPage } from '@/features/news/types';
+import { noFilters } from '@/records/articles/filters';
+import { addPage } from '@/records/articles/listSteps';
+import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import {
   failLoad,
   type PagingState,

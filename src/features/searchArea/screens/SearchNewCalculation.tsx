@@ -1,8 +1,8 @@
 import { NewCalculationScreen } from '@/features/calculations/components/NewCalculationScreen';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
-import type { PriceSymbol } from '@/features/prices/types';
 import type { SEARCH_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
+import type { PriceSymbol } from '@/records/prices/types';
 
 declare module '@/hub/routes' {
   interface RouteParams {

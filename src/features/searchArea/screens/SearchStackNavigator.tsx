@@ -11,9 +11,8 @@ import { getNewCalculationOptions } from '@/features/calculations/components/get
 import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
 import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
 import type { PriceProfileParams } from '@/features/prices/components/profile/profileParams';
-import type { SearchTab } from '@/features/search/keyTypes';
 import { getSearchHeader } from '@/features/search/selectors';
-import { type DASHBOARD_TABS, type MAIN_ROUTES, SEARCH_ROUTES } from '@/hub/names';
+import { type DASHBOARD_TABS, type MAIN_ROUTES, SEARCH_ROUTES, type SearchTab } from '@/hub/names';
 import type { RouteList } from '@/hub/routes';
 import { t } from '@/i18n/t';
 

@@ -11,7 +11,6 @@ import {
   getSearchText,
   type SearchRoot,
 } from '@/features/search/selectors';
-import type { AutoCompleteItem } from '@/features/search/types';
 import { useSearchLoad } from '@/features/search/useSearchLoad';
 import { PriceForegroundRefresher } from '@/features/watchlists/components/PriceForegroundRefresher';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -21,6 +20,7 @@ import { SEARCH_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { runAfterInteractions } from '@/platform/device/appLife';
+import type { AutoCompleteItem } from '@/records/search/types';
 import { isPriceItemData } from '@/services/realtime/realtimeItems';
 
 import { type DisplayMode, SearchModeSwitcher } from '../components/prices/SearchModeSwitcher';

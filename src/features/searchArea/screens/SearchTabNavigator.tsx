@@ -5,7 +5,7 @@ import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator
 import { TabBar } from '@/components/screen/TabBar';
 import { fetchBookmarkedSearches } from '@/features/bookmarks/searches/slice';
 import { setSearchHeader, setWrittenContentState } from '@/features/search/actions';
-import { getTabName, type SearchTab } from '@/features/search/keyTypes';
+import { getTabName } from '@/features/search/keyTypes';
 import { getCriteriaNameFromSearchTab } from '@/features/search/pageNames';
 import {
   getSearchHeader,
@@ -17,7 +17,7 @@ import {
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useResetHeader } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
-import { SEARCH_TABS } from '@/hub/names';
+import { SEARCH_TABS, type SearchTab } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
 

@@ -20,11 +20,11 @@ import { getSearchKey, type SavedSearch } from '@/features/bookmarks/searches/sa
 import { getSaveSearch } from '@/features/bookmarks/searches/selectors';
 import { saveFavoriteSearch } from '@/features/bookmarks/searches/slice';
 import { constructSavedSearchApiFacetFilter } from '@/features/search/facetPayloads';
-import { getKeyTypeByTabName, type SearchTab } from '@/features/search/keyTypes';
+import { getKeyTypeByTabName } from '@/features/search/keyTypes';
 import { getSearchResultByKey, type SearchRoot } from '@/features/search/selectors';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
-import type { Overlays } from '@/hub/names';
+import type { Overlays, SearchTab } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';

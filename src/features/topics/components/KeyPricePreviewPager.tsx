@@ -1,9 +1,9 @@
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { PricePreview } from '@/features/alertFeed/components/PricePreview';
-import type { PriceSymbol } from '@/features/prices/types';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { PriceSymbol } from '@/records/prices/types';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 

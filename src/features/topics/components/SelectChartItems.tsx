@@ -4,7 +4,7 @@ import { FlatList } from '@/components/lists/FlatList';
 import { SelectSymbolItem } from '@/components/rows/SelectSymbolItem';
 import { ChartPickerBar } from '@/components/screen/ChartPickerBar';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
-import type { PriceSymbol } from '@/features/prices/types';
+import type { PriceSymbol } from '@/records/prices/types';
 import { metrics } from '@/theme/metrics';
 
 import type { ChartSelection } from '../useTopicPageChartSelection';

@@ -7,13 +7,13 @@ import {
 } from '@/components/menus/contextMenuActions';
 import type { WayBack } from '@/features/bookmarks/favorites';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
-import type { PriceSymbol } from '@/features/prices/types';
 import { useSymbolSwipeActions } from '@/features/searchArea/components/prices/useSymbolSwipeActions';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useColumnsNumber } from '@/hooks/useColumnsNumber';
 import { TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { PriceSymbol } from '@/records/prices/types';
 import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { BottomOffset, metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';

@@ -11,12 +11,12 @@ import { ArticleList } from '@/features/news/components/ArticleList';
 import { BelowHeader } from '@/features/news/components/BelowHeader';
 import { LiveNewsBar } from '@/features/news/components/LiveNewsBar';
 import { defaultNewsContentTypes } from '@/features/news/slice';
-import type { NewsSearchItem } from '@/features/news/types';
 import { useFeedInsets } from '@/features/news/useFeedInsets';
 import { useRTNewsScrollHandlers } from '@/features/news/useRTNewsScrollHandlers';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import type { NewsSearchItem } from '@/records/articles/types';
 
 import { changeUnreadCount, feedActions, putRealtimeNews } from '../actions';
 import type { TopicTabProps } from '../components/topicParams';

@@ -13,7 +13,6 @@ import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
 import { BelowHeader } from '@/features/news/components/BelowHeader';
-import type { PriceSymbol } from '@/features/prices/types';
 import { SymbolsGrid } from '@/features/watchlists/components/grid/SymbolsGrid';
 import { PriceForegroundRefresher } from '@/features/watchlists/components/PriceForegroundRefresher';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
@@ -25,6 +24,7 @@ import { useColumnsNumber } from '@/hooks/useColumnsNumber';
 import { Overlays, TOPIC_PAGE_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import type { PriceSymbol } from '@/records/prices/types';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
 import { metrics } from '@/theme/metrics';
@@ -36,8 +36,8 @@ import {
   addToWatchlistParams,
   TopicPageSymbolItemContainer,
 } from '../components/TopicPageSymbolItemContainer';
-import { getDisplayOption } from '../menus/TopicPageMenuActions';
 import type { TopicTabProps } from '../components/topicParams';
+import { getDisplayOption } from '../menus/TopicPageMenuActions';
 import { ChartSelectorState } from '../types';
 import { useChangeTopicPageGrid } from '../useChangeTopicPageGrid';
 import { useTopicPageChartSelection } from '../useTopicPageChartSelection';

@@ -11,11 +11,11 @@ import { CardGap } from '@/features/news/components/CardGap';
 import { ReportItem } from '@/features/reports/components/ReportItem';
 import { savedReportsFilter } from '@/features/reports/components/savedReportsFilter';
 import { getFavoriteReportsList } from '@/features/reports/favorites/selectors';
-import { getReportKey } from '@/features/reports/reportHelpers';
 import { useListInsets } from '@/features/reports/useListInsets';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
 import { runOnNextFrame } from '@/platform/device/appLife';
+import { getReportKey } from '@/records/reports/reportHelpers';
 
 import { searchTopicPageReports, setReportsFilters } from '../actions';
 import type { TopicTabProps } from '../components/topicParams';

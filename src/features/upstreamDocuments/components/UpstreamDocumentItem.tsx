@@ -13,8 +13,6 @@ import {
   DocumentCard,
   DocumentCardFooter,
 } from '@/features/documents/components/DocumentCard';
-import { textFileFormats } from '@/features/documents/fileFormats';
-import { toDatedFileName } from '@/features/documents/fileNames';
 import { UpstreamDocumentsContextMenuOptions } from '@/features/documents/menus/UpstreamDocumentsContextMenuOptions';
 import { useCardDownload } from '@/features/documents/useCardDownload';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
@@ -22,13 +20,14 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useShare } from '@/hooks/useShare';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { textFileFormats } from '@/records/documents/fileFormats';
+import { toDatedFileName } from '@/records/documents/fileNames';
+import { formatUpstreamDocumentsName } from '@/records/upstreamDocuments/sanitize';
+import type { UpstreamDocumentRecord } from '@/records/upstreamDocuments/types';
 import { shareReport } from '@/services/share/shareLink';
 import { createReportUrl } from '@/services/share/webLinks';
 import { trackUpstreamDocumentAnalytics } from '@/services/usage/bookmarkEvents';
 import { memo } from '@/utils/memo';
-
-import { formatUpstreamDocumentsName } from '../sanitize';
-import type { UpstreamDocumentRecord } from '../types';
 
 const dateFormat = { prefixFormat: '', useTimezone: false, useUtsOffset: false };
 const offlineActions = upstreamDocumentsContextMenuActions.filter(

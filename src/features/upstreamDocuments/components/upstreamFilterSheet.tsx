@@ -1,7 +1,7 @@
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { COMMON_FILTERS } from '@/hub/names';
+import { upstreamDocumentsFacets } from '@/records/upstreamDocuments/sanitize';
 
-import { upstreamDocumentsFacets } from '../sanitize';
 import { initUpstreamDocumentsFilters } from '../slice';
 import { WellIdentifierFilter } from './WellIdentifierFilter';
 

@@ -1,6 +1,6 @@
 import { EditableListItem, type EditableListItemProps } from '@/components/rows/EditableListItem';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
-import type { PriceSymbol } from '@/features/prices/types';
+import type { PriceSymbol } from '@/records/prices/types';
 import { memo } from '@/utils/memo';
 
 type EditableSymbolItemProps = EditableListItemProps & {

@@ -2,9 +2,9 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 
 import { alertsReducer, setPriceAlert } from '@/features/alerts/slice';
-import type { PriceSymbol } from '@/features/prices/types';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { PriceSymbol } from '@/records/prices/types';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { createRecord } from '../lists';

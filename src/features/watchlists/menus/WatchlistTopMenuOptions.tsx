@@ -4,9 +4,9 @@ import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenC
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
 import { renderMenuTitle } from '@/components/menus/renderMenuTitle';
-import type { PriceSymbol } from '@/features/prices/types';
 import { Overlays, WATCHLIST_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { PriceSymbol } from '@/records/prices/types';
 import { SettingsKeys, type SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
 import { BottomOffset } from '@/theme/metrics';

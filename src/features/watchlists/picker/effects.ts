@@ -2,8 +2,8 @@ import { all, call, put, select, takeEvery, takeLatest } from 'typed-redux-saga'
 
 import { LoadType } from '@/constants/contentEnums';
 import { constructApiFacetFilter } from '@/features/search/facetPayloads';
-import { getFacetName } from '@/features/search/facets';
-import { searchApi } from '@/features/search/service';
+import { getFacetName } from '@/records/facets/searchFacets';
+import { searchApi } from '@/records/search/service';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 

@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
 
-import type { PriceSymbol } from '@/features/prices/types';
+import type { PriceSymbol } from '@/records/prices/types';
 
 import { getKeySymbols, type WatchlistsRoot } from '../selectors';
 import type { SymbolPickerState } from './slice';

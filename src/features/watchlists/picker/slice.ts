@@ -2,7 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import type { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters } from '@/constants/filters';
-import type { PriceSymbol, SymbolPage } from '@/features/prices/types';
+import type { PriceSymbol, SymbolPage } from '@/records/prices/types';
 import {
   createPagingReducerHandler,
   type PagingState,

@@ -1,7 +1,7 @@
 import { call, delay, put, select, take, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
-import { searchApi } from '@/features/search/service';
+import { searchApi } from '@/records/search/service';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';

@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import type { PriceSymbol } from '@/features/prices/types';
+import type { PriceSymbol } from '@/records/prices/types';
 
 /** A price in a watchlist. */
 export type WatchlistRow = PriceSymbol & {

@@ -1,5 +1,5 @@
 import { LoadType } from '@/constants/contentEnums';
-import { searchApi } from '@/features/search/service';
+import { searchApi } from '@/records/search/service';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';

@@ -8,7 +8,6 @@ import type { ListScrollEvent } from '@/components/lists/FlatList';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingBars, useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
-import { isPlaceholderRow } from '@/features/prices/placeholderRow';
 import { getActiveWatchlist } from '@/features/workspace/selectors';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
@@ -18,6 +17,7 @@ import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useWatchlistHeaderAnimation } from '@/hooks/header/useWatchlistHeaderAnimation';
 import { useColumnsNumber } from '@/hooks/useColumnsNumber';
 import { t } from '@/i18n/t';
+import { isPlaceholderRow } from '@/records/prices/placeholderRow';
 import { canLoadPage } from '@/store/createPagingReducerHandler';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import { setValue } from '@/store/settings/slice';
@@ -25,6 +25,7 @@ import { metrics } from '@/theme/metrics';
 
 import { SymbolsGrid, type SymbolsGridProps } from '../components/grid/SymbolsGrid';
 import { PriceForegroundRefresher } from '../components/PriceForegroundRefresher';
+import { WatchlistEditBar } from '../components/WatchlistEditBar';
 import {
   WatchlistSymbolItem,
   type WatchlistSymbolItemProps,
@@ -34,7 +35,6 @@ import { getSortedSymbols, getSymbolRow } from '../rows/selectors';
 import { getViewMode, getWatchlistEditMode, type WatchlistsRoot } from '../selectors';
 import { cancelEditMode, setSymbolsSortOrder } from '../slice';
 import { useWatchlistRows } from './useWatchlistRows';
-import { WatchlistEditBar } from '../components/WatchlistEditBar';
 
 type LiveRowProps = Omit<WatchlistSymbolItemProps, 'item'> & { parentId: string; rowId: string };
 

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { PriceChange } from '@/features/prices/components/PriceChange';
-import type { PriceSymbol } from '@/features/prices/types';
-import { hasValue } from '@/features/prices/values';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
+import type { PriceSymbol } from '@/records/prices/types';
+import { hasValue } from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 

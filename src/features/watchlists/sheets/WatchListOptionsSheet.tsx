@@ -4,11 +4,11 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { PreviewOption } from '@/components/sheets/PreviewOption';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
-import type { PriceSymbol } from '@/features/prices/types';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
+import type { PriceSymbol } from '@/records/prices/types';
 import type { SymbolsViewMode } from '@/store/settings/settingsKeys';
 import { metrics } from '@/theme/metrics';
 

@@ -13,12 +13,12 @@ import {
 } from '@/components/menus/contextMenuActions';
 import { showContextMenu } from '@/components/menus/showContextMenu';
 import { PricePillsMenuOptions } from '@/features/prices/menus/PricePillsMenuOptions';
-import type { PriceSymbol } from '@/features/prices/types';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
 import { MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import type { PriceSymbol } from '@/records/prices/types';
 import { metrics } from '@/theme/metrics';
 
 import { WatchlistEditBar } from '../components/WatchlistEditBar';

@@ -9,7 +9,6 @@ import type {
   GridRow,
   NativeGridParams,
 } from '@/components/grid/gridPageTypes';
-import type { PriceSymbol } from '@/features/prices/types';
 import {
   type ColumnPickerItem,
   constructDefaultVisibleColumns,
@@ -18,6 +17,7 @@ import {
 } from '@/features/workspace/helpers/columns';
 import type { PricePeriodHeader } from '@/features/workspace/helpers/pricePeriods';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import type { PriceSymbol } from '@/records/prices/types';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import { SymbolsGridPage } from '../components/grid/SymbolsGridPage';

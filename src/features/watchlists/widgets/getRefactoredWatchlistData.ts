@@ -1,5 +1,5 @@
 import { formatDeviceDay } from '@/features/prices/rowTexts';
-import type { ClosePrices, PriceSymbol } from '@/features/prices/types';
+import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
 import { text } from '@/utils/shape';
 
 import {

@@ -1,10 +1,10 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
 import { useDispatch, useSelector } from 'react-redux';
 
-import type { ClosePrices, PriceSymbol } from '@/features/prices/types';
-import { searchApi } from '@/features/search/service';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { wsQueryFail } from '@/features/workspace/slice';
+import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
+import { searchApi } from '@/records/search/service';
 
 import { sortFetchedSymbols, toCodesQuery } from '../rows/helpers';
 import { getErrorLoadingWatchlists, getWatchListsIsLoading } from '../selectors';

@@ -1,4 +1,4 @@
-import { REGION_MAPPING } from '@/features/search/facets';
+import { REGION_MAPPING } from '@/records/facets/searchFacets';
 import type { DatePreferences } from '@/utils/dates';
 import { getOwn } from '@/utils/getOwn';
 import { isRecord, text } from '@/utils/shape';

@@ -6,7 +6,6 @@ import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { CheckboxFilterItem } from '@/components/filters/items/CheckboxFilterItem';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { defaultSnapShotFields, snapShotOrderList } from '@/features/prices/metaRows';
-import type { SymbolMetadata } from '@/features/prices/types';
 import { getActiveWidgetData } from '@/features/workspace/selectors';
 import { hideOverlayManager } from '@/features/workspace/sheetHosts';
 import { updateWidgetData } from '@/features/workspace/slice';
@@ -14,6 +13,7 @@ import type { WidgetData } from '@/features/workspace/types';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
+import type { SymbolMetadata } from '@/records/prices/types';
 import { list, text } from '@/utils/shape';
 
 type SymbolSnapshotOptionsParams = {

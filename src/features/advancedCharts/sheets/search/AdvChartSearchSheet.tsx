@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import { ChartSheet } from '@/features/charts/components/ChartSheet';
-import { CHART_TYPES } from '@/features/search/facets';
 import type { OverlayProps } from '@/hub/overlays';
+import { CHART_TYPES } from '@/records/facets/searchFacets';
 
 import { ChartFilterNavigator } from './ChartFilterNavigator';
 import { ChartFilterTabs } from './ChartFilterTabs';

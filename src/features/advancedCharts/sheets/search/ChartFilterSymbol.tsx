@@ -11,11 +11,11 @@ import { findItem } from '@/features/analytics/filterItems';
 import { searchFilterType } from '@/features/calculations/constants';
 import { chartObservableMap } from '@/features/charts/chartTopics';
 import { showMessage } from '@/features/charts/pageNotices';
-import type { SeriesRow } from '@/features/charts/types';
 import { CHART_FILTER, CHART_FILTER_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
+import type { SeriesRow } from '@/records/series/types';
 import { NA } from '@/services/usage/eventParts';
 
 import { reportFailure } from '../../search/reportFailure';

@@ -2,7 +2,7 @@ import { HighlightedCheckboxItem } from '@/components/filters/items/HighlightedC
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { LoadType } from '@/constants/contentEnums';
 import type { AnalyticsComponentType } from '@/features/analytics/constants';
-import type { SeriesRow } from '@/features/charts/types';
+import type { SeriesRow } from '@/records/series/types';
 
 import { styles } from './styles';
 

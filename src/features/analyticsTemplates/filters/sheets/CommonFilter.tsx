@@ -8,10 +8,10 @@ import { showFilterClearedWarning } from '@/components/filters/showFilterCleared
 import { EDGES } from '@/components/filters/TreeFilter';
 import { SearchInput } from '@/components/inputs/SearchInput';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
-import { compareValues, isSameName } from '@/features/analytics/rules/compare';
 import { FILTER_NAMES } from '@/features/analytics/templateConstants';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
+import { compareValues, isSameName } from '@/utils/compare';
 import { getOwn } from '@/utils/getOwn';
 
 import type { ChoiceParams } from './choiceParams';

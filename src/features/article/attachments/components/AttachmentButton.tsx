@@ -7,20 +7,20 @@ import { hosted } from '@/components/sheets/hosted';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { ReportMimeType } from '@/constants/contentEnums';
-import { imageFileFormats, textFileFormats } from '@/features/documents/fileFormats';
 import {
   ReportsDownloadMenuOptions,
   type ReportsDownloadMenuOptionsProps,
 } from '@/features/documents/menus/ReportsDownloadMenuOptions';
-import type { DocumentFile } from '@/features/documents/types';
-import { ignoredAttachmentMimeType } from '@/features/news/attachments';
-import type { LinkFragment } from '@/features/news/types';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { isIOS } from '@/platform/device/device';
+import { ignoredAttachmentMimeType } from '@/records/articles/attachments';
+import type { LinkFragment } from '@/records/articles/types';
+import { imageFileFormats, textFileFormats } from '@/records/documents/fileFormats';
+import type { DocumentFile } from '@/records/documents/types';
 import { colors as appColors, type Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 
 import { AnalyticsLocation } from '@/constants/contentEnums';
-import type { NewsSearchItem } from '@/features/news/types';
+import type { NewsSearchItem } from '@/records/articles/types';
 
 import type { ArticleListSelector } from '../../types';
 import { createFoundArticleSelector } from '../../viewModels';

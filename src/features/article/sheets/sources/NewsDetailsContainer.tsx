@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { byType } from '@/features/news/selectors';
 import { fetchNews } from '@/features/news/slice';
-import type { NewsSearchItem } from '@/features/news/types';
+import type { NewsSearchItem } from '@/records/articles/types';
 
 import { createListArticleSelector } from '../../viewModels';
 import { canLoadPage } from './canLoadPage';

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-import type { NewsSearchItem } from '@/features/news/types';
+import type { NewsSearchItem } from '@/records/articles/types';
 
 import type { ArticlePlace } from '../../types';
 import { type ArticlePagerItem, NewsDetailsList } from '../pager/NewsDetailsList';

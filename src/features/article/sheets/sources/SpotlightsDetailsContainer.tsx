@@ -4,8 +4,8 @@ import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { fetchNews, type FeedTab } from '@/features/news/slice';
 import { briefings } from '@/features/news/spotlights/briefings';
 import { spotlights } from '@/features/news/spotlights/spotlights';
-import type { NewsSearchItem } from '@/features/news/types';
 import { MENU_ROUTES } from '@/hub/names';
+import type { NewsSearchItem } from '@/records/articles/types';
 
 import { createListArticleSelector } from '../../viewModels';
 import { canLoadPage } from './canLoadPage';

@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { Loader } from '@/components/feedback/Loader';
 import { Text } from '@/components/text/Text';
 import { MediaPlayerWebView } from '@/features/news/components/MediaPlayerWebView';
-import { isSafeMedia } from '@/features/news/mediaLinks';
 import { useModalLayer } from '@/hooks/accessibility/useModalLayer';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { ModalMediaRequest } from '@/hub/hosts';
 import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
+import { isSafeMedia } from '@/records/articles/mediaLinks';
 import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 

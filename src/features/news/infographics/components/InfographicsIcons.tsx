@@ -6,13 +6,13 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useShare } from '@/hooks/useShare';
 import { useThemeName } from '@/hooks/useThemeName';
+import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { shareArticle } from '@/services/share/shareLink';
 import { colors, type ThemeName } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
 
-import { getPlainHeadline } from '../../newsItemSummary';
-import type { NewsSearchItem } from '../../types';
 import { type LoadedPicture, useInfographicDownload } from '../useInfographicDownload';
 
 type InfographicsIconsProps = LoadedPicture & {

@@ -8,12 +8,12 @@ import { hasCachedInfographic } from '@/features/article/images/selectors';
 import { useRelativeTimestamp } from '@/hooks/useRelativeTimestamp';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
+import { getPlainHeadline } from '@/records/articles/newsItemSummary';
+import type { NewsSearchItem } from '@/records/articles/types';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
 
-import { getPlainHeadline } from '../../newsItemSummary';
-import type { NewsSearchItem } from '../../types';
 import { InfographicsIcons } from './InfographicsIcons';
 
 const stampOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };

@@ -12,11 +12,11 @@ import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { COMMON_FILTERS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { facetFilterNames } from '@/records/facets/newsFacets';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 import { metrics } from '@/theme/metrics';
 
 import { CardGap } from '../../components/CardGap';
-import { facetFilterNames } from '../../facets';
 import { useFeedInsets } from '../../useFeedInsets';
 import { NewsInfographicsItem } from '../components/NewsInfographicsItem';
 import {

@@ -15,13 +15,13 @@ import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useListViewType } from '@/hooks/useListViewType';
 import { ANALYTICS_AND_RESEARCH, MENU_ROUTES, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { NewsSearchItem } from '@/records/articles/types';
+import { facetFilterNames } from '@/records/facets/newsFacets';
 import { BottomOffset, metrics } from '@/theme/metrics';
 
 import { FeedList } from '../../components/FeedList';
 import { FeedPlaceholder } from '../../components/FeedPlaceholder';
 import { NewsItem } from '../../components/NewsItem';
-import { facetFilterNames } from '../../facets';
-import type { NewsSearchItem } from '../../types';
 import { useFeedInsets } from '../../useFeedInsets';
 import { useNewsAlertPress } from '../../useNewsAlertPress';
 import { briefings } from '../briefings';

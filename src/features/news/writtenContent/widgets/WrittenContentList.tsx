@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 
 import { PagingFlatList, type PagingFlatListProps } from '@/components/lists/PagingFlatList';
 import { t } from '@/i18n/t';
+import type { NewsSearchItem } from '@/records/articles/types';
 
 import { clearMimeDataMap } from '../../pictures';
-import type { NewsSearchItem } from '../../types';
 
 /** What the full view and the card of written content have in common. */
 export function WrittenContentList(props: PagingFlatListProps<NewsSearchItem>) {

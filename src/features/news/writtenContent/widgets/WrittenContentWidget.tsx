@@ -13,12 +13,12 @@ import type { WidgetProps } from '@/features/workspace/widgetProps';
 import { useAppColors } from '@/hooks/useAppColors';
 import { Overlays, WORKSPACE_FILTERS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { trackWidgetArticleUsage } from '@/services/usage/articleEvents';
 import { metrics } from '@/theme/metrics';
 
 import { CardGap } from '../../components/CardGap';
 import { WrittenContentItem } from '../../components/WrittenContentItem';
-import type { NewsSearchItem } from '../../types';
 import {
   getCustomDateRange,
   getDefaultPayloadFilters,

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { hasValue } from '@/records/prices/values';
 import { metrics } from '@/theme/metrics';
 
-import { hasValue } from '../../values';
 import { PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
 import type { SymbolLayoutProps } from './layoutTypes';

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { isPlaceholderRow } from '@/records/prices/placeholderRow';
+import { hasValue } from '@/records/prices/values';
 import { metrics } from '@/theme/metrics';
 
-import { isPlaceholderRow } from '../../placeholderRow';
-import { hasValue } from '../../values';
 import { PriceChange } from '../PriceChange';
 import { SymbolContextButton } from '../SymbolContextButton';
 import { SymbolPriceValue } from '../SymbolPriceValue';

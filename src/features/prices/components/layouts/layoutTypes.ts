@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-import type { HistoryPoint } from '@/features/charts/symbolHistory';
-
-import type { PriceSymbol } from '../../types';
-import type { PriceText } from '../../values';
+import type { HistoryPoint } from '@/records/prices/symbolHistory';
+import type { PriceSymbol } from '@/records/prices/types';
+import type { PriceText } from '@/records/prices/values';
 
 /** What a price row leaves out or adds; each layout reads what concerns it. */
 export type ViewConfig = {

@@ -5,9 +5,9 @@ import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
+import { isPlaceholderRow } from '@/records/prices/placeholderRow';
+import type { PriceSymbol } from '@/records/prices/types';
 
-import { isPlaceholderRow } from '../../placeholderRow';
-import type { PriceSymbol } from '../../types';
 import { SymbolPriceTargets } from '../SymbolPriceTargets';
 import { SymbolPriceValue, type SymbolPriceValueProps } from '../SymbolPriceValue';
 import { SymbolSparkline, type SymbolSparklineProps } from '../SymbolSparkline';

@@ -1,8 +1,8 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
+import type { SymbolMetadata } from '@/records/prices/types';
 import { metrics } from '@/theme/metrics';
 
-import type { SymbolMetadata } from '../../types';
 import { SymbolItemDetailed } from '../SymbolItemDetailed';
 import type { ProfileTabParams } from './profileParams';
 import { useProfileInsets } from './useProfileInsets';

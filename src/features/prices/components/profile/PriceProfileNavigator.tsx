@@ -18,12 +18,12 @@ import { type MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { clippedStyle } from '@/platform/drawing/clippedStyle';
+import type { SymbolMetadata } from '@/records/prices/types';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { fetchPriceProfile } from '../../actions';
 import { createPriceProfileSelectors } from '../../selectors';
 import type { PriceProfileItem, SymbolArticles } from '../../slice';
-import type { SymbolMetadata } from '../../types';
 import { Summary, type SummaryParams } from '../summary/Summary';
 import { Commentary, PortCommentary, SubscriberNotes } from './articleTabs';
 import { Chart } from './Chart';

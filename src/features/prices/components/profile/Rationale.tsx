@@ -6,10 +6,10 @@ import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import { ShareAndBookmarks } from '@/features/news/components/ShareAndBookmarks';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { SymbolRationale } from '@/records/prices/types';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import type { SymbolRationale } from '../../types';
 import type { ProfileTabParams } from './profileParams';
 import { useProfileInsets } from './useProfileInsets';
 

@@ -5,11 +5,11 @@ import type { ListHandle, ListScrollEvent } from '@/components/lists/FlatList';
 import { useScrollingBars } from '@/components/screen/useScrollingHeader';
 import { type LoadType, NewsTab } from '@/constants/contentEnums';
 import { ArticleList } from '@/features/news/components/ArticleList';
-import type { NewsSearchItem } from '@/features/news/types';
 import { usePriceProfileHeaderAnimation } from '@/hooks/header/usePriceProfileHeaderAnimation';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import type { NewsSearchItem } from '@/records/articles/types';
 import { metrics } from '@/theme/metrics';
 
 import { type ArticleListName, articleLists } from '../../actions';

@@ -3,14 +3,14 @@ import { useSelector } from 'react-redux';
 
 import { Text } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { SymbolMetadata } from '@/records/prices/types';
+import { hasValue } from '@/records/prices/values';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 import type { ChartSummary } from '../../selectors';
-import type { SymbolMetadata } from '../../types';
 import { usePriceDirection } from '../../usePriceDirection';
-import { hasValue } from '../../values';
 import { PriceChange } from '../PriceChange';
 import { SymbolSparkline } from '../SymbolSparkline';
 import { GiftedSymbolTexts } from './GiftedSymbolTexts';

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
 
 import { NewsItem } from '@/features/news/components/NewsItem';
-import type { NewsSearchItem } from '@/features/news/types';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { NewsSearchItem } from '@/records/articles/types';
 import type { Palette } from '@/theme/colors';
 import { memo } from '@/utils/memo';
 

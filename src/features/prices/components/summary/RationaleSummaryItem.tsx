@@ -3,10 +3,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/text/Text';
 import { NewsItemContent } from '@/features/news/components/NewsItemContent';
 import { ShareAndBookmarks } from '@/features/news/components/ShareAndBookmarks';
+import type { SymbolRationale } from '@/records/prices/types';
 import { metrics } from '@/theme/metrics';
 import { validateLengthString } from '@/utils/texts';
 
-import type { SymbolRationale } from '../../types';
 import { SummaryItem } from './SummaryItem';
 
 type RationaleSummaryItemProps = {

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { SymbolMetadata } from '@/records/prices/types';
+import { getWrittenPrice, hasValue } from '@/records/prices/values';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 import type { ChartSummary } from '../../selectors';
-import type { SymbolMetadata } from '../../types';
 import { usePriceDirection } from '../../usePriceDirection';
-import { getWrittenPrice, hasValue } from '../../values';
 import { PriceChange } from '../PriceChange';
 import { SymbolSparkline } from '../SymbolSparkline';
 import { getSparklineData } from './headerTexts';

@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { NewsTab } from '@/constants/contentEnums';
-import type { NewsSearchItem } from '@/features/news/types';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useAppColors } from '@/hooks/useAppColors';
 import { Overlays, PRICE_PROFILE_TABS } from '@/hub/names';
@@ -12,12 +11,13 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { LocalNavigation, PlainRoute } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { RefreshControl } from '@/platform/drawing/RefreshControl';
+import type { NewsSearchItem } from '@/records/articles/types';
+import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
 import { getUserFlags } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
 import { fetchChart } from '../../actions';
 import { type ChartSummary, createPriceProfileSelectors } from '../../selectors';
-import type { SymbolMetadata, SymbolRationale } from '../../types';
 import { useProfileInsets } from '../profile/useProfileInsets';
 import { SymbolItemDetailed } from '../SymbolItemDetailed';
 import { ChartSummaryItem } from './ChartSummaryItem';

@@ -1,9 +1,9 @@
-import type { HistoryPoint } from '@/features/charts/symbolHistory';
+import type { HistoryPoint } from '@/records/prices/symbolHistory';
+import type { SymbolMetadata } from '@/records/prices/types';
+import { getWrittenPrice } from '@/records/prices/values';
 
 import { formatUTCDay, getUnitText } from '../../rowTexts';
 import type { ChartSummary } from '../../selectors';
-import type { SymbolMetadata } from '../../types';
-import { getWrittenPrice } from '../../values';
 
 /** The price without the unit that its text may end in. */
 export function getPriceText({ Price, UOM }: SymbolMetadata): string {

@@ -9,10 +9,10 @@ import {
 } from '@/features/bookmarks/documents/slice';
 import { tellNotAvailable } from '@/features/bookmarks/notices';
 import { getIdKey } from '@/features/bookmarks/records/itemChanges';
-import { toDatedFileName } from '@/features/documents/fileNames';
-import { getMainDocument } from '@/features/reports/reportHelpers';
 import { BOOKMARKS_TABS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { toDatedFileName } from '@/records/documents/fileNames';
+import { getMainDocument } from '@/records/reports/reportHelpers';
 import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 
 import { findSavedDocument } from '../../service';

@@ -1,9 +1,9 @@
 import { searchPriceItemMoreMenuActions } from '@/components/menus/contextMenuActions';
 import { SymbolItem } from '@/features/prices/components/SymbolItem';
-import type { PriceSymbol } from '@/features/prices/types';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { MAIN_ROUTES, SEARCH_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import type { PriceSymbol } from '@/records/prices/types';
 import { BottomOffset } from '@/theme/metrics';
 import { memo } from '@/utils/memo';
 

@@ -3,9 +3,9 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { Loader } from '@/components/feedback/Loader';
 import { Text } from '@/components/text/Text';
 import { AutoCompleteSymbolItem } from '@/features/prices/components/AutoCompleteSymbolItem';
-import type { AutoCompleteItem } from '@/features/search/types';
 import { useAutoComplete } from '@/features/search/useAutoComplete';
 import { t } from '@/i18n/t';
+import type { AutoCompleteItem } from '@/records/search/types';
 import { metrics } from '@/theme/metrics';
 
 import type { UnderField } from '../SearchScreenBase';

@@ -7,10 +7,10 @@ import {
   PricePillsMenuOptions,
   type PricePillsMenuOptionsProps,
 } from '@/features/prices/menus/PricePillsMenuOptions';
-import type { PriceSymbol } from '@/features/prices/types';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
+import type { PriceSymbol } from '@/records/prices/types';
 import { colors, type Palette } from '@/theme/colors';
 import { BottomOffset, metrics } from '@/theme/metrics';
 

@@ -3,8 +3,6 @@ import { useSelector } from 'react-redux';
 import { AnalyticsLocation, LoadType, NewsTab } from '@/constants/contentEnums';
 import { NewsDetailsSourceType } from '@/features/article/types';
 import { NewsItem, type NewsItemProps } from '@/features/news/components/NewsItem';
-import { facetFilterNames } from '@/features/news/facets';
-import type { NewsSearchItem } from '@/features/news/types';
 import type { ArticleKey } from '@/features/search/articleSearches';
 import { KeyType } from '@/features/search/keyTypes';
 import { getSearchResultByKey, getSearchText } from '@/features/search/selectors';
@@ -14,6 +12,8 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
+import type { NewsSearchItem } from '@/records/articles/types';
+import { facetFilterNames } from '@/records/facets/newsFacets';
 import { BottomOffset } from '@/theme/metrics';
 
 import type { UnderField } from '../SearchScreenBase';

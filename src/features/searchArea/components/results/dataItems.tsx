@@ -4,9 +4,9 @@ import { PanelView } from '@/components/rows/PanelView';
 import { ScrollTags } from '@/components/text/ScrollTags';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
-import type { Calculation } from '@/features/charts/types';
-import type { AnalyticsDataset, ForwardCurve } from '@/features/search/types';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
+import type { AnalyticsDataset, ForwardCurve } from '@/records/search/types';
+import type { Calculation } from '@/records/series/types';
 import { metrics } from '@/theme/metrics';
 
 type ItemProps<Item> = { item: Item; onPress: () => void };

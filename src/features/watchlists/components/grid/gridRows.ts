@@ -1,7 +1,7 @@
 import type { GridHandle } from '@/components/grid/AGGridWebView';
 import type { UserPreferences } from '@/constants/userPreferences';
 import { formatDeviceDay } from '@/features/prices/rowTexts';
-import type { PriceSymbol } from '@/features/prices/types';
+import type { PriceSymbol } from '@/records/prices/types';
 import { formatDateByCulture } from '@/utils/dates';
 
 /** What a table reads of a price; its further fields go to the page as they are. */

@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { Checkbox } from '@/components/inputs/Checkbox';
 import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
-import type { PriceSymbol } from '@/features/prices/types';
+import type { PriceSymbol } from '@/records/prices/types';
 import { metrics } from '@/theme/metrics';
 
 import { isSymbolSelected } from '../../picker/selectors';

@@ -1,5 +1,5 @@
 import type { ViewConfig } from '@/features/prices/components/layouts/layoutTypes';
-import type { PriceSymbol } from '@/features/prices/types';
+import type { PriceSymbol } from '@/records/prices/types';
 
 /** What the parts of the symbol picker are told. */
 export type PickerProps = {

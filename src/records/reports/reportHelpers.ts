@@ -1,5 +1,5 @@
 import { AppConstants } from '@/constants/appConstants';
-import { toDatedFileName } from '@/features/documents/fileNames';
+import { toDatedFileName } from '@/records/documents/fileNames';
 
 import type { ReportRecord } from './types';
 

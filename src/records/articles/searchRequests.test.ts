@@ -1,10 +1,10 @@
 import { contentTypes } from '@/constants/contentEnums';
 import type { UserPreferences } from '@/constants/userPreferences';
 import { setStore } from '@/hub/appStore';
+import { getFacetsQuery } from '@/records/facets/facetsQuery';
 import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 
-import { getFacetsQuery } from './facetsQuery';
 import { noFilters } from './filters';
 import * as requests from './searchRequests';
 import type { NewsSearchRequest } from './types';

@@ -4,6 +4,7 @@ import type { FacetFilters } from '@/constants/filters';
 import { LeftMenuItem } from '@/constants/LeftMenuItem';
 import type { UserPreferences } from '@/constants/userPreferences';
 import { ANALYTICS_AND_RESEARCH } from '@/hub/names';
+import { facetFilterNames, getChoice } from '@/records/facets/newsFacets';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import {
   getFromDateToDate,
@@ -12,7 +13,6 @@ import {
 } from '@/utils/dateRanges';
 import { dayjs } from '@/utils/dayjs';
 
-import { facetFilterNames, getChoice } from './facets';
 import { getPeriod } from './filters';
 import type { NewsFilters, NewsSearchRequest } from './types';
 

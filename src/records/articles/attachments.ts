@@ -1,4 +1,4 @@
-import { getFileKind } from '@/features/documents/fileFormats';
+import { getFileKind } from '@/records/documents/fileFormats';
 
 import type { LinkFragment, NewsSearchItem, NewsSearchPage } from './types';
 

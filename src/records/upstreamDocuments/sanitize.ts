@@ -1,8 +1,8 @@
-import { getFileEncoding } from '@/features/documents/fileFormats';
-import { toDatedFileName } from '@/features/documents/fileNames';
-import type { NewsSearchItem } from '@/features/news/types';
-import { withoutRepeats } from '@/features/reports/sanitize';
-import type { ReportPage } from '@/features/reports/types';
+import type { NewsSearchItem } from '@/records/articles/types';
+import { getFileEncoding } from '@/records/documents/fileFormats';
+import { toDatedFileName } from '@/records/documents/fileNames';
+import { withoutRepeats } from '@/records/reports/sanitize';
+import type { ReportPage } from '@/records/reports/types';
 
 import type { UpstreamDocumentRecord } from './types';
 

@@ -3,25 +3,25 @@ import type { AxiosRequestConfig, CancelToken } from 'axios';
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { contentTypes } from '@/constants/contentEnums';
-import { calculationShape, resultsOf } from '@/features/charts/shapes';
-import { getPeriod } from '@/features/news/filters';
-import { facetsShape, namesShape, newsPageShape } from '@/features/news/shapes';
-import type { NewsFilters, NewsSearchRequest } from '@/features/news/types';
-import { closePricesShape, symbolPageShape } from '@/features/prices/shapes';
+import { getPeriod } from '@/records/articles/filters';
+import { facetsShape, namesShape, newsPageShape } from '@/records/articles/shapes';
+import type { NewsFilters, NewsSearchRequest } from '@/records/articles/types';
+import { getQueryFacets } from '@/records/facets/searchFacets';
+import { closePricesShape, symbolPageShape } from '@/records/prices/shapes';
+import { calculationShape, resultsOf } from '@/records/series/shapes';
 import { apiClient } from '@/services/http/apiClient';
 import { getHeaders } from '@/services/userPreferences';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { getFromDateToDate } from '@/utils/dateRanges';
 import { readAnswer, type Shape } from '@/utils/shape';
 
-import type { AnalyticsQueryFacet, QueryFacet } from './facetPayloads';
-import { getQueryFacets } from './facets';
 import {
   analyticsPageShape,
   autoCompleteShape,
   forwardCurvePageShape,
   reportNamesShape,
 } from './shapes';
+import type { AnalyticsQueryFacet, QueryFacet } from './types';
 
 const PAGE_SIZE = 20;
 

@@ -1,5 +1,4 @@
 import type { SearchFilters } from '@/constants/filters';
-import type { CombinedFilters } from '@/features/workspace/filters/types';
 
 /** An attachment or a media link of an item. */
 export type LinkFragment = {
@@ -140,11 +139,4 @@ export type NewsFilters = SearchFilters & {
   readonly publication?: readonly string[];
   readonly frequency?: readonly string[];
   readonly mimeType?: string;
-};
-
-/** What a widget of written content searches for. */
-export type WrittenContentSearch = {
-  combinedFilters: CombinedFilters;
-  /** The content types to ask for while none is chosen. */
-  defaultContentTypeData: readonly string[];
 };

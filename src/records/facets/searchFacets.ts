@@ -1,6 +1,6 @@
 import type { Facet } from '@/constants/filters';
-import { marketReportsFacets } from '@/features/reports/facets';
-import { upstreamDocumentsFacets } from '@/features/upstreamDocuments/sanitize';
+import { marketReportsFacets } from '@/records/reports/facets';
+import { upstreamDocumentsFacets } from '@/records/upstreamDocuments/sanitize';
 import { getOwn } from '@/utils/getOwn';
 
 type Names = Readonly<Record<string, string>>;

@@ -1,10 +1,11 @@
+import { getMonthLabels } from '@/features/prices/components/SparklineMonthAxis';
+import { getDetailsText, getPriceText } from '@/features/prices/components/summary/headerTexts';
+import { makePolylineData } from '@/features/prices/makePolylineData';
+import { formatUTCDay, getRowLabel, getRowTexts } from '@/features/prices/rowTexts';
+import { getPriceDirection } from '@/features/prices/usePriceDirection';
+import { symbolYIndicator } from '@/features/prices/yIndicator';
 import { colors } from '@/theme/colors';
 
-import { getMonthLabels } from './components/SparklineMonthAxis';
-import { getDetailsText, getPriceText } from './components/summary/headerTexts';
-import { makePolylineData } from './makePolylineData';
-import { formatUTCDay, getRowLabel, getRowTexts } from './rowTexts';
-import { getPriceDirection } from './usePriceDirection';
 import {
   formatPrice,
   getMathFormatePrice,
@@ -12,7 +13,6 @@ import {
   percentFormatted,
   valueFormatted,
 } from './values';
-import { symbolYIndicator } from './yIndicator';
 
 test.each([
   ['100.00', '100.00'],

@@ -1,4 +1,4 @@
-import type { DocumentFile } from '@/features/documents/types';
+import type { DocumentFile } from '@/records/documents/types';
 
 /** A document that was filed for a well. */
 export type UpstreamDocumentRecord = {

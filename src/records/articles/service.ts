@@ -3,13 +3,13 @@ import type { CancelTokenSource } from 'axios';
 import { configService } from '@/config/configService';
 import { NewsTab } from '@/constants/contentEnums';
 import { MENU_ROUTES } from '@/hub/names';
+import { type FacetsRequest, getFacetsQuery } from '@/records/facets/facetsQuery';
+import { sanitizeCommodityGeographyVersionData } from '@/records/facets/newsFacets';
 import { apiClient } from '@/services/http/apiClient';
 import { getLanguageParams } from '@/store/user/getLanguageParams';
 import { list, readAnswer, record, required, type Shape } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-import { sanitizeCommodityGeographyVersionData } from './facets';
-import { type FacetsRequest, getFacetsQuery } from './facetsQuery';
 import * as requests from './searchRequests';
 import { articleShape, facetsShape, namesShape, newsPageShape } from './shapes';
 import type { NewsSearchPage, NewsSearchRequest } from './types';

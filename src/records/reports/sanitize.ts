@@ -1,5 +1,5 @@
-import { getFileKind } from '@/features/documents/fileFormats';
-import type { NewsSearchItem } from '@/features/news/types';
+import type { NewsSearchItem } from '@/records/articles/types';
+import { getFileKind } from '@/records/documents/fileFormats';
 import { replaceHtmlTagsFromString } from '@/utils/htmlText';
 
 import type { ReportPage } from './types';
