@@ -88,7 +88,6 @@ function reportFailure(failure: Failure, store: MiddlewareAPI) {
         title: notice.title || undefined,
         message: notice.message ?? '',
         actions: [{ title: t('common.ok'), onPress: () => manager.hide() }],
-        isFromErrorMiddleware: true,
       }),
     NOTICE_DELAY_MS,
   );

@@ -18,7 +18,6 @@ export type NotificationRequest = {
   onDismiss?: () => void;
   getInlineActionStyle?: (id: string) => StyleProp<TextStyle>;
   onInlineActionPress?: (id: string) => void;
-  isFromErrorMiddleware?: boolean;
 };
 
 export type NotificationManagerHandle = {

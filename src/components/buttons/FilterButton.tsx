@@ -1,7 +1,6 @@
-import { Animated, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
-import { useSpringAnim } from '@/hooks/animation/useSpringAnim';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
@@ -72,7 +71,6 @@ export function FilterButton({
   const place = useFloatingPlace(position, addExtraPadding);
   const { isOfflineMode } = useOfflineModeInfo();
   const [, isAppReachable] = useAccessibility();
-  const { translateY, isBottomBarVisible } = useSpringAnim();
   const { active, inactive, isOfflineToo, activeColor } = KINDS[type];
 
   if (isOfflineMode && !isOfflineToo) return null;
@@ -99,16 +97,16 @@ export function FilterButton({
     );
 
   return (
-    <Animated.View
+    <View
       {...testIdProps(testId, { selected: isActive })}
       {...accessibilityProps({
         accessibilityElementsHidden: hideForAccessibility,
         importantForAccessibility: isHidden ? 'no-hide-descendants' : 'auto',
       })}
-      style={[styles.frame, place, { transform: [{ translateY }] }]}
+      style={[styles.frame, place]}
     >
-      {isBottomBarVisible && renderButton()}
-    </Animated.View>
+      {renderButton()}
+    </View>
   );
 }
 

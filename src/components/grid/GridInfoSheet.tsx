@@ -40,7 +40,6 @@ export function GridInfoSheet({ header, footer, ...sheet }: GridInfoSheetProps) 
       contentContainerStyle={styles.content}
       isGapScreen
       renderHeaderContent={() => <Icon name="Tavrin/i_icon" size={24} style={styles.icon} />}
-      safeAreaEdges={['left', 'right', 'top']}
       theme={themeName}
       withCloseButton
     >

@@ -36,6 +36,4 @@ export type DropDownProps<Value = unknown> = {
   itemSeparator?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   dropDownContainerStyle?: StyleProp<ViewStyle>;
-  /** Accepted for the owners that pass it: the header fills the width that it is given anyway. */
-  isFlexOneContainer?: boolean;
 };

@@ -58,8 +58,6 @@ export type FlatListProps<Item> = Omit<
   refreshing?: boolean;
   /** The flag tells that the list is near its end, where collapsing headers hold still. */
   onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
-  /** Accepted for the screens that pass it: it neither scrolls the list nor is it reported back. */
-  initialViewedIndex?: number;
   onLastViewedIndexChange?: (index: number) => void;
   /** Of "draggable": the list in its new order. */
   onDragEnd?: (result: { data: Item[] }) => void;

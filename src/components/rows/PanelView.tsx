@@ -6,11 +6,7 @@ import { metrics } from '@/theme/metrics';
 
 import { Touchable, type TouchableProps } from '../touch/Touchable';
 
-export type PanelViewProps = TouchableProps & {
-  disabled?: boolean;
-  /** Accepted for the cards that pass it: a panel shrinks under the finger and does not dim. */
-  activeOpacity?: number;
-};
+export type PanelViewProps = TouchableProps & { disabled?: boolean };
 
 /** The container of a card, a grid frame or a menu entry; pressable when given a handler. */
 export function PanelView({ disabled, onPress, onLongPress, style, ...rest }: PanelViewProps) {

@@ -87,8 +87,6 @@ export type BottomSheetProps = Partial<
   accessibilityFocusId?: string;
   /** On Android, keeps the screen reader out of the app behind the sheet. */
   isBroadcastAccessibilityEvent?: boolean;
-  /** Accepted for the owners that pass it: the sheet keeps clear of the edges by itself. */
-  safeAreaEdges?: readonly string[];
 };
 
 const ANY_LAYOUT = { isPortrait: true, isTablet: false };

@@ -24,10 +24,7 @@ export const showManageAlert = (params: ManageAlertParams) =>
   NavigationService.getOverlayManager()?.show({ id: Overlays.ManageAlert, params });
 
 export const openAlerts = (screen?: AlertsTabName) =>
-  NavigationService.navigate(MAIN_ROUTES.Alerts, {
-    backToRoute: NavigationService.getCurrentRoute(),
-    screen,
-  });
+  NavigationService.navigate(MAIN_ROUTES.Alerts, { screen });
 
 type ManageRequest = {
   alertId?: AlertId | null;

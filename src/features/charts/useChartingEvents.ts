@@ -51,7 +51,7 @@ export function useChartingEvents({ kind, isFromForwardCurve, fromWs }: Host) {
       const route = isFromForwardCurve
         ? MAIN_ROUTES.HistoricalData_ForwardCurve
         : MAIN_ROUTES.HistoricalData_AdvanceCharting;
-      if (!fromWs) NavigationService.navigate(route, { isFromForwardCurve });
+      if (!fromWs) NavigationService.navigate(route);
     } else {
       if (exportFor) dispatch(csvExportCompleted(csvData));
       void saveChartData(csvData);

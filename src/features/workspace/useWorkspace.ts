@@ -131,8 +131,7 @@ function onDeleteClicked<Item extends Titled>(
 
 const openWorkspaceMenu = () => getHost()?.show({ id: Overlays.WorkspaceOpenMenu });
 const manageWorkspaceMenu = () => getHost()?.show({ id: Overlays.WorkspaceManageMenu });
-const addWorkspaceWidget = (widgetId?: string) =>
-  getHost()?.show({ id: Overlays.WorkspaceAddMenu, params: { widgetId } });
+const addWorkspaceWidget = () => getHost()?.show({ id: Overlays.WorkspaceAddMenu });
 
 /** The menus and dialogs of a workspace. */
 export function useWorkspace() {

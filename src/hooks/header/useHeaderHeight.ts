@@ -22,8 +22,6 @@ export type HeaderHeightOptions = {
   withTabBar?: boolean;
   /** The screen's own extra offset; may be negative. */
   defaultMarginTop?: number;
-  /** Accepted for the screens that pass it; it changes nothing. */
-  serviceLineDetails?: unknown;
 };
 
 const heightOf = (block?: OptionalBlock) => (block?.isAvailable ? block.height : 0);

@@ -7,12 +7,6 @@ import { getPreviousRoute } from '../previousRoute';
 
 export type TabNavigation = Pick<ScreenNavigation, 'navigate'>;
 
-/** Where a screen that can be opened from anywhere leads back to. */
-export const getOrigin = () => ({
-  backToRoute: NavigationService.getCurrentRoute(),
-  initialRoute: getPreviousRoute(),
-});
-
 /** Gives what a press of an entry of the bottom bar does. */
 export const createTabPressHandler =
   (navigation: TabNavigation, hasWorkspace: boolean) => (name: MenuConfigItem['name']) => {
@@ -29,11 +23,12 @@ export const createTabPressHandler =
         }
         break;
       case MAIN_ROUTES.Alerts:
-        navigation.navigate(MAIN_ROUTES.Alerts, getOrigin());
+        // Coming back from another screen, the user finds the tab that was open.
+        navigation.navigate(MAIN_ROUTES.Alerts, { initialRoute: getPreviousRoute() });
         break;
       case MAIN_ROUTES.Workspace:
         // The bar goes by the device alone; without the right there is no tab to open.
-        if (hasWorkspace) navigation.navigate(MENU_ROUTES.Workspace, getOrigin());
+        if (hasWorkspace) navigation.navigate(MENU_ROUTES.Workspace);
         break;
       case MAIN_ROUTES.Reports:
         navigation.navigate(MENU_ROUTES.ReportPage);

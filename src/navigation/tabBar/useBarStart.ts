@@ -9,7 +9,7 @@ import { getUserFlags, type UserRoot } from '@/store/user/selectors';
 
 import { getFilteredMenuConfig } from '../menu/getFilteredMenuConfig';
 import { sendMenuConfigToWidget } from '../menu/sendMenuConfigToWidget';
-import { getOrigin, type TabNavigation } from './createTabPressHandler';
+import type { TabNavigation } from './createTabPressHandler';
 
 /**
  * Opens the workspace for a user who starts there, which is known only once the menu has been
@@ -27,7 +27,7 @@ export function useBarStart(navigation: TabNavigation, hasWorkspace: boolean) {
   useEffect(() => {
     const state = store.getState();
     if (hasWorkspace && getStartTab(state) === MAIN_ROUTES.Workspace) {
-      latestNavigation.current.navigate(MENU_ROUTES.Workspace, getOrigin());
+      latestNavigation.current.navigate(MENU_ROUTES.Workspace);
       return;
     }
     sendMenuConfigToWidget(

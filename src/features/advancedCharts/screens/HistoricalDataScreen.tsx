@@ -5,7 +5,7 @@ import { showChart } from '@/features/charts/actions';
 import { HistoricalDataGrid } from '@/features/charts/components/HistoricalDataGrid';
 import type { MAIN_ROUTES } from '@/hub/names';
 
-type HistoricalDataParams = { customMargin?: boolean; isFromForwardCurve?: boolean };
+type HistoricalDataParams = { customMargin?: boolean };
 
 declare module '@/hub/routes' {
   interface RouteParams {

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
-import type { RouteRecord } from '@/hub/eventBus';
 import type { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
@@ -21,7 +20,6 @@ type AlertsParams = {
   screen?: AlertsTabName;
   /** The screen was opened from the main menu. */
   isMenuAlert?: boolean;
-  backToRoute?: RouteRecord | null;
 };
 
 declare module '@/hub/routes' {

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { PagingFlatList, type PagingFlatListProps } from '@/components/lists/PagingFlatList';
@@ -41,8 +41,6 @@ export function ArticleList({
   const isFocused = useIsFocused();
   const { viewType } = useListViewType(true);
   const getLikelyHeight = useLikelyCardHeight();
-  const lastViewed = useRef(0);
-  const [viewedIndex, setViewedIndex] = useState(0);
   const hasItems = Boolean(listState.data?.length);
   const hasError = Boolean(listState.error);
 
@@ -57,11 +55,6 @@ export function ArticleList({
     load();
   }, [isFocused, hasItems, hasError]);
 
-  // The next list starts with it; to this one it says nothing new with each card that passes.
-  useEffect(() => {
-    if (!isFocused) setViewedIndex(lastViewed.current);
-  }, [isFocused]);
-
   if (!isFocused) return null;
   return (
     <PagingFlatList
@@ -72,14 +65,10 @@ export function ArticleList({
       estimatedItemSize={USUAL_CARD_HEIGHT}
       flatListComponent="stream"
       getLikelyHeight={hideContent ? undefined : getLikelyHeight}
-      initialViewedIndex={viewedIndex}
       keyField="Id"
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="never"
       maintainVisibleContentPosition={visiblePositionSettings}
-      onLastViewedIndexChange={(index) => {
-        lastViewed.current = index;
-      }}
       onLoad={onLoad}
       progressViewOffset={refreshViewPadding}
       recycleItems

@@ -15,12 +15,7 @@ import { CardGap, USUAL_CARD_HEIGHT } from './CardGap';
 
 type FeedListProps = Pick<
   FlatListProps<NewsSearchItem>,
-  | 'initialViewedIndex'
-  | 'innerRef'
-  | 'maintainVisibleContentPosition'
-  | 'onLastViewedIndexChange'
-  | 'onScroll'
-  | 'renderItem'
+  'innerRef' | 'maintainVisibleContentPosition' | 'onScroll' | 'renderItem'
 > & {
   list: NewsList;
   /** Shown while the feed has no articles. */

@@ -4,7 +4,6 @@ import { useSelector, useStore } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import type { LazyScreenInputs } from '@/components/screen/LazyScreen';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
 import { AudioPlayer } from '@/features/audible/components/AudioPlayer';
@@ -55,13 +54,13 @@ export type NewsContainerParams = {
   clientEventsScreenParams?: ClientEventsScreenParams;
 };
 
-type NewsContainerProps = LazyScreenInputs & { route: { params: NewsContainerParams } };
+type NewsContainerProps = { route: { params: NewsContainerParams } };
 
 const noItems: readonly NewsSearchItem[] = [];
 const noServiceLine: ClientEventsScreenParams = { serviceLine: '' };
 
 /** One feed of articles: the top news, the latest news or the client events of a service line. */
-export function NewsContainer({ route, savedParams, onSaveParams }: NewsContainerProps) {
+export function NewsContainer({ route }: NewsContainerProps) {
   const {
     newsType,
     location,
@@ -150,12 +149,10 @@ export function NewsContainer({ route, savedParams, onSaveParams }: NewsContaine
     <View style={styles.screen}>
       <View style={styles.feed}>
         <FeedList
-          initialViewedIndex={Number(savedParams.lastScrollIndex ?? 0)}
           innerRef={scrolling.list}
           insets={insets}
           list={heldBack > 0 ? { ...status, data: data?.slice(heldBack) ?? null } : status}
           maintainVisibleContentPosition={visiblePositionSettings}
-          onLastViewedIndexChange={(lastScrollIndex) => onSaveParams({ lastScrollIndex })}
           onLoad={load}
           onScroll={scrolling.handleScroll}
           placeholder={

@@ -98,7 +98,6 @@ export function ReportsContextMenuOptions({
       isFromAnalyticsResearch,
       dataType,
       isFromWorkspace,
-      localNavigation,
       isFromProfiles,
       reportType,
     });

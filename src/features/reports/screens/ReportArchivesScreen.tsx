@@ -8,7 +8,7 @@ import type { HeaderInput } from '@/components/screen/headerTypes';
 import { FavoritePageIcon } from '@/features/bookmarks/components/FavoritePageIcon';
 import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import type { LocalNavigation, ScreenProps } from '@/hub/routes';
+import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { isProfilesDataType } from '@/records/reports/reportHelpers';
@@ -28,7 +28,6 @@ import {
 type ArchiveParams = ReportPlace & {
   item: ReportRecord & { name?: string };
   reportType?: string;
-  localNavigation?: LocalNavigation;
   /** The saved pages, when it was opened from there: their route and their tab. */
   route?: string;
   path?: string;

@@ -12,7 +12,6 @@ import { useWorkspace } from '@/features/workspace/useWorkspace';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useLoader } from '@/hooks/useLoader';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
-import type { RouteRecord } from '@/hub/eventBus';
 import type { MENU_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -27,8 +26,7 @@ import { WorkspaceMainContentAreaAutomation } from './WorkspaceMainContentAreaAu
 
 declare module '@/hub/routes' {
   interface RouteParams {
-    [MENU_ROUTES.Workspace]:
-      { title?: string; backToRoute?: RouteRecord | null; initialRoute?: string } | undefined;
+    [MENU_ROUTES.Workspace]: { title?: string } | undefined;
   }
 }
 
@@ -76,7 +74,7 @@ function WorkspaceContent() {
   useLoader(isLoading, true);
 
   const addWidget = () => {
-    if (activeWorkspaceId) actions.addWorkspaceWidget(activeWorkspaceId);
+    if (activeWorkspaceId) actions.addWorkspaceWidget();
   };
   const addItem: BottomMenuLinkItem = {
     icon: 'add_widget',

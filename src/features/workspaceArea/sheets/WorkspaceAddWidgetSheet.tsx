@@ -26,7 +26,7 @@ import { getOwn } from '@/utils/getOwn';
 
 declare module '@/hub/overlays' {
   interface OverlayParams {
-    [Overlays.WorkspaceAddMenu]: { widgetId?: string };
+    [Overlays.WorkspaceAddMenu]: undefined;
   }
 }
 

@@ -90,10 +90,9 @@ export function NewsInfographicsContainer({
         emptyTestId="news-infographics-empty"
         emptyTitle={t('common.emptyTitle')}
         errorTestId="news-infographics-error"
-        initialViewedIndex={Number(savedParams.lastViewedScrollIndex ?? 0)}
         keyField="Id"
         keyboardDismissMode="on-drag"
-        onLastViewedIndexChange={(lastViewedScrollIndex) => onSaveParams({ lastViewedScrollIndex })}
+        onLastViewedIndexChange={() => onSaveParams({})}
         onLoad={load}
         onScroll={handleScroll}
         progressViewOffset={isTablet ? 20 : insets.refreshTop}
