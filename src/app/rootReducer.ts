@@ -1,36 +1,19 @@
-import {
-  combineReducers,
-  type Reducer,
-  type StateFromReducersMapObject,
-  type UnknownAction,
-} from '@reduxjs/toolkit';
+import { combineReducers, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
-import { commonDataReducer } from '@/store/commonData/slice';
-import { bringsAnotherUser, dataOwnerReducer } from '@/store/dataOwner';
+import { bringsAnotherUser } from '@/store/dataOwner';
 import { debugCleanStore } from '@/store/debugCleanStore';
-import { menuReducer } from '@/store/menu/slice';
 import { fitSlices } from '@/store/persistence/fitToInitial';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
-import { settingsReducer } from '@/store/settings/slice';
-import { userReducer } from '@/store/user/slice';
+import type { RootWith } from '@/store/slices';
 
+import { type CoreName, coreReducers, type FeatureName } from './coreReducers';
 import { featuresLoaded } from './featuresLoaded';
-import type { featureReducers } from './signedIn/featureReducers';
 
-/** What is needed before the sign-in. The slices of features stand in `featureReducers`. */
-export const coreReducers = {
-  user: userReducer,
-  menu: menuReducer,
-  settings: settingsReducer,
-  commonData: commonDataReducer,
-  dataOwner: dataOwnerReducer,
-};
-
-type CoreState = StateFromReducersMapObject<typeof coreReducers>;
+type CoreState = RootWith<CoreName>;
 
 /** The slices of features can be read only once they are loaded. */
-export type RootState = CoreState & Partial<StateFromReducersMapObject<typeof featureReducers>>;
+export type RootState = CoreState & Partial<RootWith<FeatureName>>;
 
 type RootReducer = Reducer<RootState, UnknownAction, Partial<RootState>>;
 

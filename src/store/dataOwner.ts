@@ -2,11 +2,19 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type { UnknownAction } from '@reduxjs/toolkit';
 
+import type { RootWith } from './slices';
 import { login } from './user/slice';
 
 /** A digest of the e-mail address of the user whose data the store holds. */
 export type DataOwner = string | null;
-export type DataOwnerRoot = { dataOwner: DataOwner };
+
+declare module '@/store/slices' {
+  interface Slices {
+    dataOwner: DataOwner;
+  }
+}
+
+export type DataOwnerRoot = RootWith<'dataOwner'>;
 
 export const toDataOwner = (email: string | null | undefined): DataOwner =>
   email ? bytesToHex(sha256(utf8ToBytes(email.toLowerCase()))) : null;

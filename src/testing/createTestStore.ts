@@ -4,7 +4,6 @@ import {
   isAction,
   type Middleware,
   type Reducer,
-  type StateFromReducersMapObject,
   type UnknownAction,
 } from '@reduxjs/toolkit';
 
@@ -14,15 +13,16 @@ import { commonDataReducer } from '@/store/commonData/slice';
 import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { settingsReducer } from '@/store/settings/slice';
 import { signInMarkMiddleware } from '@/store/signInMark';
+import type { RootWith, SliceName, SliceReducers } from '@/store/slices';
 import { logout, userReducer } from '@/store/user/slice';
 
-type TestStoreOptions<Slices> = {
+type TestStoreOptions<Name extends SliceName> = {
   middlewares?: Middleware[];
   /** Started anew at each sign-out, as the app does with them. */
   sagas?: (() => Generator)[];
   lastingSagas?: (() => Generator)[];
   /** Slices beside those that every part reads. */
-  reducers?: { [Name in keyof Slices]: Reducer<Slices[Name]> };
+  reducers?: SliceReducers<Name>;
 };
 
 const coreReducers = {
@@ -31,18 +31,20 @@ const coreReducers = {
   commonData: commonDataReducer,
 };
 
+type CoreName = keyof typeof coreReducers;
+
 let signOut = () => {};
 
 // What a test has asked for without waiting would take an answer that the next one has prepared.
 afterEach(() => signOut());
 
 /** A running store with the slices that every part reads, and a list of what was dispatched. */
-export function createTestStore<Slices extends object>({
+export function createTestStore<Name extends SliceName = never>({
   middlewares = [],
   sagas = [],
   lastingSagas = [],
   reducers,
-}: TestStoreOptions<Slices> = {}) {
+}: TestStoreOptions<Name> = {}) {
   const actions: UnknownAction[] = [];
   const record: Middleware = () => (next) => (action) => {
     if (isAction(action)) actions.push(action);
@@ -50,10 +52,9 @@ export function createTestStore<Slices extends object>({
   };
   const sagaMiddleware = createEffectsMiddleware();
 
+  const reducer: Reducer = combineReducers({ ...coreReducers, ...reducers });
   const store = configureStore({
-    reducer: combineReducers({ ...coreReducers, ...reducers }) as Reducer<
-      StateFromReducersMapObject<typeof coreReducers> & Slices
-    >,
+    reducer: reducer as Reducer<RootWith<CoreName | Name>>,
     middleware: (getDefaultMiddleware) =>
       getDefaultMiddleware({ serializableCheck: false, immutableCheck: false }).concat([
         record,

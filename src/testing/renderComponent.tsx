@@ -4,6 +4,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 
 import { GlobalContext, useGlobalContextValue } from '@/hooks/context/GlobalContext';
+import type { SliceName } from '@/store/slices';
 
 import { createTestStore } from './createTestStore';
 
@@ -21,9 +22,9 @@ function Contexts({ children }: PropsWithChildren) {
 }
 
 /** Draws a component with the store and the contexts that every part reads. */
-export function renderComponent<Slices extends object>(
+export function renderComponent<Name extends SliceName = never>(
   element: ReactElement,
-  options?: Parameters<typeof createTestStore<Slices>>[0],
+  options?: Parameters<typeof createTestStore<Name>>[0],
 ) {
   const { store, actions } = createTestStore(options);
   const wrapper = ({ children }: PropsWithChildren) => (

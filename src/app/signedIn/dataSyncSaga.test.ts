@@ -8,7 +8,7 @@ import { toggleAppState } from '@/store/settings/slice';
 import { login, logout } from '@/store/user/slice';
 import { UserPages } from '@/store/user/userPages';
 
-import { coreReducers } from '../rootReducer';
+import { coreReducers } from '../coreReducers';
 import { dataSyncSaga } from './dataSyncSaga';
 import { featureReducers } from './featureReducers';
 import { readySagas } from './featureSagas';

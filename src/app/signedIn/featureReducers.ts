@@ -41,9 +41,12 @@ import { symbolPickerReducer } from '@/features/watchlists/picker/slice';
 import { watchlistRowsReducer } from '@/features/watchlists/rows/slice';
 import { watchlistsReducer } from '@/features/watchlists/slice';
 import { workspaceReducer } from '@/features/workspace/slice';
+import type { SliceReducers } from '@/store/slices';
 
-/** The slices of the features, by their names in the store and in the storage. */
-export const featureReducers = {
+import type { FeatureName } from '../coreReducers';
+
+/** The slices of the features. */
+export const featureReducers: SliceReducers<FeatureName> = {
   lastFetchDates: lastFetchDatesReducer,
   news: newsReducer,
   newsInfographics: newsInfographicsReducer,

@@ -13,7 +13,7 @@ import { toggleAppState } from '@/store/settings/slice';
 import { createLMESessionFail } from '@/store/user/lmeSessionActions';
 import { login, logout } from '@/store/user/slice';
 
-import { coreReducers } from '../rootReducer';
+import { coreReducers } from '../coreReducers';
 import { featureReducers } from './featureReducers';
 import { getWatchListSyncData } from './watchSyncData';
 import { watchSyncSaga } from './watchSyncSaga';

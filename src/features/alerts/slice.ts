@@ -2,6 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import type { RootWith } from '@/store/slices';
 import { isUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { logout } from '@/store/user/slice';
 
@@ -38,7 +39,13 @@ export type AlertsState = {
   checkedSubjects: Record<string, string>;
 };
 
-export type AlertsRoot = { alerts: AlertsState };
+declare module '@/store/slices' {
+  interface Slices {
+    alerts: AlertsState;
+  }
+}
+
+export type AlertsRoot = RootWith<'alerts'>;
 
 const nothingRuns = {
   isListLoading: false,

@@ -1,16 +1,16 @@
 import { createSelector } from '@reduxjs/toolkit';
 
+import type { RootWith } from '@/store/slices';
 import { colors } from '@/theme/colors';
 import { getOwn } from '@/utils/getOwn';
 
 import { differsFromDefaults } from './rules/differsFromDefaults';
 import { isTradeFlowGroup } from './rules/series';
 import { getOTFNetImportsData, isNetImportsView } from './rules/tradeFlows';
-import type { AnalyticsTemplates } from './slice';
 import { ANALYTICS_DATA_TYPES as TYPES } from './templateConstants';
 import type { AnalyticsTemplateState, FilterValues, View } from './types';
 
-export type AnalyticsRoot = { analyticsTemplate: AnalyticsTemplates };
+export type AnalyticsRoot = RootWith<'analyticsTemplate'>;
 
 export const getTemplateState = (state: AnalyticsRoot, key: string) =>
   getOwn(state.analyticsTemplate, key);

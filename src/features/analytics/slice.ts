@@ -32,6 +32,12 @@ import type {
 
 export type AnalyticsTemplates = Readonly<Record<string, Entry>>;
 
+declare module '@/store/slices' {
+  interface Slices {
+    analyticsTemplate: AnalyticsTemplates;
+  }
+}
+
 export const getId = ({ sector, dataType }: Template) => `${sector}-${dataType}`;
 
 const loading = { loadType: LoadType.Load, isLoading: true };

@@ -1,8 +1,7 @@
-import { renderComponent } from '@/testing/renderComponent';
-import { pause, until } from '@/testing/waits';
-
 import { downloadCSVFile } from '@/services/share/downloadCSVFile';
 import { login } from '@/store/user/slice';
+import { renderComponent } from '@/testing/renderComponent';
+import { pause, until } from '@/testing/waits';
 
 import { clearAnalyticsGridData } from './actions';
 import { analyticsTemplate, getId } from './slice';
@@ -33,8 +32,8 @@ function start() {
   }
   const { store } = renderComponent(<Exporter />, {
     reducers: {
-      analyticsTemplate: (state = { [getId(template)]: entry }, action) =>
-        analyticsTemplate(state as never, action),
+      analyticsTemplate: (state = { [getId(template)]: entry } as never, action) =>
+        analyticsTemplate(state, action),
     },
   });
   void download?.(template);

@@ -30,6 +30,8 @@ test.each([
   const state = {
     [getId(template)]: { ...entry, defaultFilters: { PointInTime, ReferenceYear: '2022' } },
   };
-  renderComponent(<Reader {...template} />, { reducers: { analyticsTemplate: () => state } });
+  renderComponent(<Reader {...template} />, {
+    reducers: { analyticsTemplate: () => state as never },
+  });
   expect(screen.getByText(text)).toBeTruthy();
 });

@@ -15,6 +15,12 @@ type Interaction = 'view' | 'download';
 /** By article id. */
 export type NewsDetailsState = Record<string, NewsDetailsItem>;
 
+declare module '@/store/slices' {
+  interface Slices {
+    newsDetails: NewsDetailsState;
+  }
+}
+
 export const initialNewsDetailsItem: NewsDetailsItem = {
   loadType: LoadType.Idle,
   error: null,

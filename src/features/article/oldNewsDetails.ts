@@ -11,6 +11,12 @@ export type OldNewsDetailsItem = { loadType: LoadType; error: unknown; data: nul
 /** By the number of the article. */
 export type OldNewsDetailsState = Record<number, OldNewsDetailsItem>;
 
+declare module '@/store/slices' {
+  interface Slices {
+    oldNewsDetails: OldNewsDetailsState;
+  }
+}
+
 export const initialOldNewsDetails: OldNewsDetailsItem = {
   loadType: LoadType.Idle,
   error: null,

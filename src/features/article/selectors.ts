@@ -3,23 +3,17 @@ import { createSelector } from 'reselect';
 import { AppConstants } from '@/constants/appConstants';
 import { cacheSelector } from '@/store/cacheSelector';
 import { getArticleLastFetchDate, type LastFetchDatesRoot } from '@/store/lastFetchDates/selectors';
+import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 
 import { withAuthorEntries } from './authorEntries';
-import { initialNewsDetailsItem, type NewsDetailsState } from './newsDetails';
-import { initialOldNewsDetails, type OldNewsDetailsState } from './oldNewsDetails';
-import {
-  initialNewsDetailsTranslationItem,
-  type NewsDetailsTranslationItem,
-  type NewsDetailsTranslationsState,
-} from './translations';
+import { initialNewsDetailsItem } from './newsDetails';
+import { initialOldNewsDetails } from './oldNewsDetails';
+import { initialNewsDetailsTranslationItem, type NewsDetailsTranslationItem } from './translations';
 import type { ArticleData, NewsDetailsItem } from './types';
 
-export type ArticleRoot = LastFetchDatesRoot & {
-  newsDetails: NewsDetailsState;
-  newsDetailsTranslations: NewsDetailsTranslationsState;
-};
-export type OldArticleRoot = { oldNewsDetails: OldNewsDetailsState };
+export type ArticleRoot = LastFetchDatesRoot & RootWith<'newsDetails' | 'newsDetailsTranslations'>;
+export type OldArticleRoot = RootWith<'oldNewsDetails'>;
 
 export type ArticleSelector<Value> = (state: ArticleRoot) => Value;
 

@@ -23,6 +23,12 @@ export type NewsDetailsTranslationItem = {
 /** By the id of the article to which the versions belong; never stored. */
 export type NewsDetailsTranslationsState = Record<string, NewsDetailsTranslationItem>;
 
+declare module '@/store/slices' {
+  interface Slices {
+    newsDetailsTranslations: NewsDetailsTranslationsState;
+  }
+}
+
 export const initialNewsDetailsTranslationItem: NewsDetailsTranslationItem = {
   error: null,
   activeTranslation: null,

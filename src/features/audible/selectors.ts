@@ -1,6 +1,6 @@
-import type { AudibleState } from './slice';
+import type { RootWith } from '@/store/slices';
 
-export type AudibleRoot = { audible: AudibleState };
+export type AudibleRoot = RootWith<'audible'>;
 
 export const audible = (state: AudibleRoot) => state.audible;
 export const speechRate = (state: AudibleRoot) => state.audible.speechRate;

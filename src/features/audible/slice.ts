@@ -35,6 +35,12 @@ export type AudibleState = {
   pieces: string[];
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    audible: AudibleState;
+  }
+}
+
 const initialState: AudibleState = {
   voices: [],
   isLoading: false,

@@ -2,6 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { createSelector } from 'reselect';
 
 import type { BookmarksTabName, MAIN_ROUTES } from '@/hub/names';
+import type { RootWith } from '@/store/slices';
 
 /** A page of the app that the user has saved. It is kept on the device only. */
 export type FavoritePage = {
@@ -27,7 +28,14 @@ export type FavoritesState = {
   data: Record<string, FavoritePage>;
   editMode: boolean;
 };
-export type FavoritesRoot = { favorites: FavoritesState };
+
+declare module '@/store/slices' {
+  interface Slices {
+    favorites: FavoritesState;
+  }
+}
+
+export type FavoritesRoot = RootWith<'favorites'>;
 
 const initialState: FavoritesState = { data: {}, editMode: false };
 

@@ -6,6 +6,7 @@ import {
   getBookmarksLastFetchDate,
   type LastFetchDatesRoot,
 } from '@/store/lastFetchDates/selectors';
+import type { RootWith } from '@/store/slices';
 
 import {
   applyChange,
@@ -16,9 +17,8 @@ import {
   type SavedArticle,
   toLists,
 } from './folders';
-import type { BookmarksState } from './slice';
 
-export type BookmarksRoot = { bookmarks: BookmarksState };
+export type BookmarksRoot = RootWith<'bookmarks'>;
 type Root = BookmarksRoot & LastFetchDatesRoot;
 
 const noFolders: BookmarkFolder[] = [];

@@ -38,6 +38,12 @@ export type BookmarksState = ChangeQueue<BookmarkChange> & {
   kinds: ReturnType<typeof kindsReducer>;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    bookmarks: BookmarksState;
+  }
+}
+
 const initialState: BookmarksState = {
   ...changeQueue.getDefaults<BookmarkChange>(),
   record: null,

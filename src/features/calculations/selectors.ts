@@ -1,6 +1,6 @@
-import type { CalculationState } from './slice';
+import type { RootWith } from '@/store/slices';
 
-type CalculationRoot = { calculation: CalculationState };
+type CalculationRoot = RootWith<'calculation'>;
 
 export const getEditMode = ({ calculation }: CalculationRoot) => calculation.editMode;
 export const isUpdateProgress = ({ calculation }: CalculationRoot) => calculation.isLoading;

@@ -10,6 +10,12 @@ export type CalculationState = {
   item: { symbols?: string[] };
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    calculation: CalculationState;
+  }
+}
+
 export const initialState: CalculationState = { editMode: false, isLoading: false, item: {} };
 
 export const setCalculationsEditMode = createAction<boolean>('calculation/calculation-edit-mode');

@@ -1,8 +1,10 @@
 import { createSelector, createStructuredSelector } from 'reselect';
 
-import { type ChartState, isAdvancedVariant } from './slice';
+import type { RootWith } from '@/store/slices';
 
-export type ChartRoot = { chart: ChartState };
+import { isAdvancedVariant } from './slice';
+
+export type ChartRoot = RootWith<'chart'>;
 
 export const getIsHistoricalGridActive = ({ chart }: ChartRoot) => chart.isHistoricalGridActive;
 export const getIsChartExporting = ({ chart }: ChartRoot) => chart.isChartExporting;

@@ -40,6 +40,12 @@ export type ChartState = {
   tempAnchorSymbol: string;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    chart: ChartState;
+  }
+}
+
 export const initialState: ChartState = {
   isChartExporting: false,
   isHistoricalGridActive: false,

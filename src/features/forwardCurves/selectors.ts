@@ -1,10 +1,9 @@
 import { createSelector } from 'reselect';
 
 import { AppConstants } from '@/constants/appConstants';
+import type { RootWith } from '@/store/slices';
 
-import type { ForwardCurveState } from './slice';
-
-export type ForwardCurveRoot = { forwardCurve: ForwardCurveState };
+export type ForwardCurveRoot = RootWith<'forwardCurve'>;
 
 export const currentCurveSymbols = ({ forwardCurve }: ForwardCurveRoot) =>
   forwardCurve.addedCurveSymbols;

@@ -10,6 +10,12 @@ export type ForwardCurveState = {
   activeTabName: ForwardCurveTab;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    forwardCurve: ForwardCurveState;
+  }
+}
+
 const initialState: ForwardCurveState = {
   addedCurveSymbols: [],
   activeTabName: FORWARD_CURVE_TABS.ForwardCurves,

@@ -1,5 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
+import type { RootWith } from '@/store/slices';
+
 import type { FlowState } from './createLiveList';
 
 /** What the heards screen remembers, in the form in which a widget saves it. */
@@ -11,7 +13,13 @@ export type HeardsState = {
   customEndDate: string;
 };
 
-export type HeardsRoot = { heards: HeardsState };
+declare module '@/store/slices' {
+  interface Slices {
+    heards: HeardsState;
+  }
+}
+
+export type HeardsRoot = RootWith<'heards'>;
 
 export const setHeardsFilters = createAction<Partial<HeardsState>>('heards/set-filters');
 

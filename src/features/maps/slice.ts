@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { AppConstants } from '@/constants/appConstants';
+import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 
 import { DEFAULT_BASE_MAP } from './baseMaps';
@@ -14,7 +15,14 @@ import type {
 } from './types';
 
 export type GeoMapsState = { mapData: MapSharedData; mapItemById: Record<string, MapState> };
-export type GeoMapsRoot = { geoMaps: GeoMapsState };
+
+declare module '@/store/slices' {
+  interface Slices {
+    geoMaps: GeoMapsState;
+  }
+}
+
+export type GeoMapsRoot = RootWith<'geoMaps'>;
 
 const MAX_RECENT_SEARCHES = 5;
 

@@ -3,15 +3,16 @@ import { createSelector } from 'reselect';
 import { MOC_TABS } from '@/hub/names';
 import { getStringValue, type SettingsRoot } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
+import type { RootWith } from '@/store/slices';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
 import { toActivityRow } from './activity';
 import { formatDay, getHeaderMetadata, getToday } from './days';
-import { branchOf, type TradingState } from './slice';
+import { branchOf } from './slice';
 import type { MOCTab } from './types';
 
-export type TradingRoot = UserRoot & { trading: TradingState };
+export type TradingRoot = UserRoot & RootWith<'trading'>;
 
 export const getMOCPrice = ({ trading }: TradingRoot) => trading.marketPrice;
 

@@ -39,6 +39,12 @@ export type TradingState = {
   marketPosition: TradingBranch<MOCStrip>;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    trading: TradingState;
+  }
+}
+
 export const branchOf = {
   [MOC_TABS.MarketActivity]: 'marketActivity',
   [MOC_TABS.Price]: 'marketPrice',

@@ -4,11 +4,12 @@ import { NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { hasPeriod } from '@/records/articles/filters';
 import { facetFilterNames, getChoice, hasFacetChoice } from '@/records/facets/newsFacets';
+import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 
-import { defaultFilters, defaultNewsContentTypes, type FeedTab, type NewsState } from './slice';
+import { defaultFilters, defaultNewsContentTypes, type FeedTab } from './slice';
 
-export type NewsRoot = { news: NewsState };
+export type NewsRoot = RootWith<'news'>;
 
 const noFacetFilters: FacetFilters = {};
 const noFacets: Facet[] = [];

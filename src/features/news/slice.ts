@@ -50,6 +50,12 @@ export type NewsState = Record<FeedTab, FeedList> & {
   clientEventsAppliedFilters: Record<string, ClientEventsFilters | undefined>;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    news: NewsState;
+  }
+}
+
 /** Live articles that the latest news take, unless content types were chosen. */
 export const defaultNewsContentTypes: readonly string[] = [
   'News',

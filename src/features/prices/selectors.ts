@@ -13,18 +13,14 @@ import {
   getPriceProfilesLastFetchDate,
   type LastFetchDatesRoot,
 } from '@/store/lastFetchDates/selectors';
+import type { RootWith } from '@/store/slices';
 import { colors } from '@/theme/colors';
 import { getOwn } from '@/utils/getOwn';
 
 import type { ArticleListName } from './actions';
-import {
-  type ChartRecord,
-  initialPriceProfileItem,
-  type PriceProfilesState,
-  type SymbolArticles,
-} from './slice';
+import { type ChartRecord, initialPriceProfileItem, type SymbolArticles } from './slice';
 
-export type PriceProfilesRoot = { priceProfiles: PriceProfilesState };
+export type PriceProfilesRoot = RootWith<'priceProfiles'>;
 
 export type ChartSeries = { id: string; color: string; data: ChartPoint[] };
 

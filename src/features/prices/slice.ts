@@ -41,6 +41,12 @@ export type PriceProfileItem = {
 /** By symbol code. */
 export type PriceProfilesState = Record<string, PriceProfileItem>;
 
+declare module '@/store/slices' {
+  interface Slices {
+    priceProfiles: PriceProfilesState;
+  }
+}
+
 const emptyList: SymbolArticles = {
   data: [],
   nextPage: -1,

@@ -1,6 +1,6 @@
-import type { UserProfileState } from './slice';
+import type { RootWith } from '@/store/slices';
 
-export type UserProfileRoot = { userProfile: UserProfileState };
+export type UserProfileRoot = RootWith<'userProfile'>;
 
 export const getUserProfile = ({ userProfile }: UserProfileRoot) => userProfile.profile;
 

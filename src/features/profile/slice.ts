@@ -24,6 +24,12 @@ export type UserProfileState = {
   isRecordAwaited: boolean;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    userProfile: UserProfileState;
+  }
+}
+
 const initialState: UserProfileState = {
   profile: { firstName: '', lastName: '', email: '', packages: [] },
   selectedProfilePreferences: {

@@ -1,16 +1,14 @@
 import { isProfilesDataType } from '@/records/reports/reportHelpers';
+import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 
 import { createListSelectors } from './listState';
-import { type AnalyticsReportsState, type ArchiveReportsState, initialReportList } from './slice';
-import type { ListPlace, ReportListState } from './types';
+import { initialReportList } from './slice';
+import type { ListPlace } from './types';
 
-export type ReportsRoot = {
-  reports: ReportListState;
-  templateReports: ReportListState;
-  analyticsReports: AnalyticsReportsState;
-  archiveReports: ArchiveReportsState;
-};
+export type ReportsRoot = RootWith<
+  'reports' | 'templateReports' | 'analyticsReports' | 'archiveReports'
+>;
 
 type UniqueId = { packageShortCode?: string; language?: string };
 

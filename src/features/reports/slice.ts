@@ -119,6 +119,15 @@ export type ArchiveReportsState = ReportListState & {
   hasOwnFilters?: boolean;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    reports: ReportListState;
+    templateReports: ReportListState;
+    analyticsReports: AnalyticsReportsState;
+    archiveReports: ArchiveReportsState;
+  }
+}
+
 const archive = createListActions<ReportRecord>('archive-reports');
 export const {
   success: fetchArchiveReportsSuccess,

@@ -1,8 +1,10 @@
+import type { RootWith } from '@/store/slices';
+
 import type { KeyType } from './keyTypes';
-import type { ResultSets, SearchState } from './slice';
+import type { ResultSets } from './slice';
 import type { SearchItems, SearchResultState } from './types';
 
-export type SearchRoot = { search: SearchState };
+export type SearchRoot = RootWith<'search'>;
 
 export const getSearchText = ({ search }: SearchRoot) => search.searchText;
 export const getRecentItems = ({ search }: SearchRoot) => search.recentSearchTerms;

@@ -37,6 +37,12 @@ export type SearchState = ResultSets & {
   writtenContentState: boolean;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    search: SearchState;
+  }
+}
+
 const keys = Object.values(KeyType);
 const { contentActions, searchActions } = actions;
 

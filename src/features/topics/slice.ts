@@ -34,6 +34,12 @@ import {
   type TopicPageState,
 } from './types';
 
+declare module '@/store/slices' {
+  interface Slices {
+    topicPages: TopicPagesState;
+  }
+}
+
 type Builder = ActionReducerMapBuilder<TopicPagesState>;
 
 /** Handles an action by what it changes of the page that it names, if that was ever opened. */

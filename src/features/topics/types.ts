@@ -4,6 +4,7 @@ import type { NewsSearchItem } from '@/records/articles/types';
 import type { PriceSymbol } from '@/records/prices/types';
 import type { ReportPage } from '@/records/reports/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
+import type { RootWith } from '@/store/slices';
 
 /** The feeds of a page, by their names in its state. */
 export const FilterType = {
@@ -113,4 +114,4 @@ export type TopicPageState = {
 
 export type TopicPagesState = Record<string, TopicPageState>;
 
-export type TopicPagesRoot = { topicPages: TopicPagesState };
+export type TopicPagesRoot = RootWith<'topicPages'>;

@@ -1,5 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
+import type { RootWith } from '@/store/slices';
+
 import type { UpstreamQueryData } from './types';
 
 export type UpstreamDataState = {
@@ -8,7 +10,13 @@ export type UpstreamDataState = {
   dataQueryOffset: number;
 };
 
-export type UpstreamDataRoot = { upstreamData: UpstreamDataState };
+declare module '@/store/slices' {
+  interface Slices {
+    upstreamData: UpstreamDataState;
+  }
+}
+
+export type UpstreamDataRoot = RootWith<'upstreamData'>;
 
 export const setQueryData = createAction<{ data: UpstreamQueryData }>(
   'upstreamData/set-query-data',

@@ -11,10 +11,18 @@ import {
 import type { ReportListState } from '@/features/reports/types';
 import { initMarketReportsFilters } from '@/records/reports/facets';
 import type { UpstreamDocumentRecord } from '@/records/upstreamDocuments/types';
+import type { RootWith } from '@/store/slices';
 import { isRecord } from '@/utils/shape';
 
 export type UpstreamDocumentsState = ReportListState<UpstreamDocumentRecord>;
-export type UpstreamDocumentsRoot = { upstreamDocuments: UpstreamDocumentsState };
+
+declare module '@/store/slices' {
+  interface Slices {
+    upstreamDocuments: UpstreamDocumentsState;
+  }
+}
+
+export type UpstreamDocumentsRoot = RootWith<'upstreamDocuments'>;
 
 export const initUpstreamDocumentsFilters: SearchFilters = {
   ...initMarketReportsFilters,

@@ -4,14 +4,15 @@ import { t } from '@/i18n/t';
 import { isNoConnection } from '@/services/http/isNoConnection';
 import { getStringValue, type SettingsRoot } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
+import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 import { inputValidation } from '@/utils/inputValidation';
 
 import { getCodes, holdsAll, isOwn, toEntry, type WatchlistRecord } from './lists';
 import type { WatchListTabType } from './service';
-import { getShownLists, type ListedSymbol, type WatchlistsState } from './slice';
+import { getShownLists, type ListedSymbol } from './slice';
 
-export type WatchlistsRoot = { watchLists: WatchlistsState };
+export type WatchlistsRoot = RootWith<'watchLists'>;
 
 /** All lists, those of the service first. */
 export const getWatchListsData = createSelector(

@@ -54,6 +54,12 @@ export type WatchlistsState = ChangeQueue<WatchlistChange> & {
   recentViewedSymbols: { isLoading: boolean; items: PriceSymbol[] };
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    watchLists: WatchlistsState;
+  }
+}
+
 const initialState: WatchlistsState = {
   ...changeQueue.getDefaults<WatchlistChange>(),
   data: {},

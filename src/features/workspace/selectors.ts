@@ -1,14 +1,14 @@
 import { shallowEqual } from 'react-redux';
 import { createSelector, lruMemoize } from 'reselect';
 
-import { savedWorkspaces } from '@/features/bookmarks/workspaces/slice';
 import { getIdKey } from '@/features/bookmarks/records/itemChanges';
+import { savedWorkspaces } from '@/features/bookmarks/workspaces/slice';
 import { getTavrinWatchlist } from '@/features/watchlists/selectors';
+import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 import { text, textOrNumber } from '@/utils/shape';
 
 import { EnumTimeFilter } from './periods';
-import type { WorkspaceState } from './slice';
 import { getActivePage } from './tree';
 import {
   type CompressedWorkspace,
@@ -21,7 +21,7 @@ import {
 } from './types';
 import { getWorkspaceWidgetFFValue, isWidgetKind, widgetNameMapping } from './widgetKinds';
 
-export type WorkspaceRoot = { workspace: WorkspaceState };
+export type WorkspaceRoot = RootWith<'workspace'>;
 
 export const hasWorkspacesFailed = ({ workspace }: WorkspaceRoot) => workspace.hasFailed;
 export const isWorkspaceLoading = ({ workspace }: WorkspaceRoot) => workspace.isLoading;

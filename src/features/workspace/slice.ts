@@ -45,6 +45,12 @@ export type WorkspaceState = {
   isSidePanVisible: boolean;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    workspace: WorkspaceState;
+  }
+}
+
 const initialState: WorkspaceState = {
   isLoading: false,
   hasFailed: false,

@@ -1,6 +1,6 @@
-import type { CommonDataState } from './slice';
+import type { RootWith } from '../slices';
 
-export type CommonDataRoot = { commonData: CommonDataState };
+export type CommonDataRoot = RootWith<'commonData'>;
 
 export const getCommodity = (state: CommonDataRoot) => state.commonData.commodity;
 export const getHeardsCommodityFilters = (state: CommonDataRoot) =>

@@ -23,6 +23,12 @@ export type CommonDataState = {
   currentOfflineScreen: OfflineScreen;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    commonData: CommonDataState;
+  }
+}
+
 const initialState: CommonDataState = {
   commodity: [],
   heardsCommodityFilters: [],

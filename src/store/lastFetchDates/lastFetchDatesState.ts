@@ -10,6 +10,12 @@ export type LastFetchDatesState = {
   newsInfographics: Record<string, number>;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    lastFetchDates: LastFetchDatesState;
+  }
+}
+
 export const noFetchDates: LastFetchDatesState = {
   bookmarks: 0,
   watchlist: 0,

@@ -1,8 +1,8 @@
 import { getOwn } from '@/utils/getOwn';
 
-import type { LastFetchDatesState } from './lastFetchDatesState';
+import type { RootWith } from '../slices';
 
-export type LastFetchDatesRoot = { lastFetchDates: LastFetchDatesState };
+export type LastFetchDatesRoot = RootWith<'lastFetchDates'>;
 
 export const getBookmarksLastFetchDate = (state: LastFetchDatesRoot) =>
   state.lastFetchDates.bookmarks;

@@ -3,10 +3,10 @@ import { createSelector } from 'reselect';
 import { configService } from '@/config/configService';
 import { LeftMenuItem } from '@/constants/LeftMenuItem';
 
+import type { RootWith } from '../slices';
 import { UserPages } from '../user/userPages';
-import type { MenuState } from './slice';
 
-export type MenuRoot = { menu: MenuState };
+export type MenuRoot = RootWith<'menu'>;
 
 export const getMenuItems = ({ menu }: MenuRoot) => menu.items;
 export const getMenuError = ({ menu }: MenuRoot) => menu.error;

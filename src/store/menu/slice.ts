@@ -30,6 +30,12 @@ export type MenuState = {
   featureLevelItems: { code: string }[];
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    menu: MenuState;
+  }
+}
+
 const initialState: MenuState = {
   items: [],
   error: null,

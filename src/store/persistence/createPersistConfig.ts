@@ -2,6 +2,7 @@ import type { PersistConfig, PersistedState } from 'redux-persist';
 
 import { keyValueStore } from '@/platform/storage/keyValueStore';
 
+import type { SliceName } from '../slices';
 import { encryptTransform } from './encryptTransform';
 import { fitSlices } from './fitToInitial';
 import { lastFetchDatesTransform } from './lastFetchDatesTransform';
@@ -15,7 +16,7 @@ const version = 0;
 const storageKey = 'root';
 
 /** Slices that start anew with every start of the app. */
-const transientSlices = [
+const transientSlices: SliceName[] = [
   'trading',
   'watchlistRows',
   'symbolPicker',
@@ -34,8 +35,12 @@ function migrate(restored: PersistedState): PersistedState {
   if (!restored || restored._persist?.version !== version) return undefined;
   // Written before market commentary was split into news and topic pages, which hold its leftovers.
   if ('marketCommentary' in restored) {
-    const leftovers = ['marketCommentary', 'news', 'topicPages'];
-    const kept = Object.entries(restored).filter(([name]) => !leftovers.includes(name));
+    const leftovers: ReadonlySet<string> = new Set<SliceName | 'marketCommentary'>([
+      'marketCommentary',
+      'news',
+      'topicPages',
+    ]);
+    const kept = Object.entries(restored).filter(([name]) => !leftovers.has(name));
     return { ...Object.fromEntries(kept), _persist: restored._persist };
   }
   return restored;

@@ -2,6 +2,8 @@ import { createTransform } from 'redux-persist';
 
 import { decryptText, encryptText } from '@/utils/passPhraseCipher';
 
+import type { SliceName } from '../slices';
+
 /** Keeps the `user` slice as cipher text. A text that cannot be read is handed on as it is. */
 export function encryptTransform(key: string | null) {
   if (!key) throw new Error('No secret key provided.');
@@ -16,6 +18,6 @@ export function encryptTransform(key: string | null) {
         return stored;
       }
     },
-    { whitelist: ['user'] },
+    { whitelist: ['user'] satisfies SliceName[] },
   );
 }

@@ -4,6 +4,7 @@ import { AppConstants } from '@/constants/appConstants';
 import { isRecord } from '@/utils/shape';
 
 import { type LastFetchDatesState, noFetchDates } from '../lastFetchDates/lastFetchDatesState';
+import type { SliceName } from '../slices';
 import { fitToInitial } from './fitToInitial';
 
 type Times = Record<string, number>;
@@ -25,5 +26,5 @@ export const lastFetchDatesTransform = createTransform<LastFetchDatesState, Last
   }),
   // They can be written again before their own slice has been loaded and has looked at them.
   (dates) => fitToInitial(noFetchDates, dates),
-  { whitelist: ['lastFetchDates'] },
+  { whitelist: ['lastFetchDates'] satisfies SliceName[] },
 );

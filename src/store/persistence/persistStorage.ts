@@ -1,11 +1,17 @@
 import { keyValueStore } from '@/platform/storage/keyValueStore';
 import { readStorageClaim } from '@/platform/storage/storageClaim';
 
+import type { SliceName } from '../slices';
+
 type Slices = Record<string, unknown>;
 type Items = Map<string, unknown>;
 
 /** Slices that hold large entries by id. Each entry is an item, so that a new one is written alone. */
-const slicesOfEntries = ['newsDetails', 'priceProfiles', 'geoMaps'];
+const slicesOfEntries: ReadonlySet<string> = new Set<SliceName>([
+  'newsDetails',
+  'priceProfiles',
+  'geoMaps',
+]);
 
 /** What the item of such a slice itself holds. */
 const noEntries = {};
@@ -13,7 +19,7 @@ const noEntries = {};
 const isNames = (value: unknown): value is string[] => Array.isArray(value);
 
 const holdsEntries = (name: string, slice: unknown): slice is object =>
-  slicesOfEntries.includes(name) && typeof slice === 'object' && slice !== null;
+  slicesOfEntries.has(name) && typeof slice === 'object' && slice !== null;
 
 function toItems(key: string, slices: Slices): Items {
   const items: Items = new Map();

@@ -1,14 +1,18 @@
 import type { REHYDRATE } from 'redux-persist';
 
 import type { LastFetchDatesState } from '../lastFetchDates/lastFetchDatesState';
+import type { SliceName } from '../slices';
 import { fitToInitial } from './fitToInitial';
 
 type Entries<Entry> = Record<string, Entry>;
 
+/** Of whatever shape another version of the app has given them. */
+type StoredSlices = { [Name in SliceName]?: unknown };
+
 /** The action that brings back what was stored, slice by slice; nothing at the first start. */
 export type RehydrateAction = {
   type: typeof REHYDRATE;
-  payload?: { lastFetchDates?: LastFetchDatesState; [slice: string]: unknown } | null;
+  payload?: (StoredSlices & { lastFetchDates?: LastFetchDatesState }) | null;
 };
 
 type RestoreRule<Entry> = {
@@ -17,12 +21,12 @@ type RestoreRule<Entry> = {
   /** Which fetch dates decide. */
   cachedReducerKey: 'article' | 'priceProfile';
   /** The slice to restore. */
-  targetReducerKey: string;
+  targetReducerKey: SliceName;
   /** What an entry is before anything was loaded into it. */
   initialEntry: Entry;
 };
 
-const getStored = ({ payload }: RehydrateAction, slice: string) =>
+const getStored = ({ payload }: RehydrateAction, slice: SliceName) =>
   (payload?.[slice] ?? {}) as Entries<unknown>;
 
 const getKeptIds = ({ payload }: RehydrateAction, kind: RestoreRule<never>['cachedReducerKey']) =>

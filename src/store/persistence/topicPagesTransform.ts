@@ -1,7 +1,9 @@
 import { dequal } from 'dequal/lite';
-import type { Transform } from 'redux-persist';
+import { createTransform } from 'redux-persist';
 
 import { isRecord } from '@/utils/shape';
+
+import type { SliceName } from '../slices';
 
 const keepChoices = (page: unknown) =>
   Object.fromEntries(
@@ -13,12 +15,12 @@ const keepChoices = (page: unknown) =>
   );
 
 /** Of topic pages only the filters of their feeds are stored: a live price causes no write. */
-export function createTopicPagesTransform(): Transform<unknown, unknown> {
+export function createTopicPagesTransform() {
   let written: unknown;
 
-  return {
-    in(slice, name) {
-      if (name !== 'topicPages' || !isRecord(slice)) return slice;
+  return createTransform<unknown, unknown>(
+    (slice) => {
+      if (!isRecord(slice)) return slice;
       const stored = Object.fromEntries(
         Object.entries(slice).map(([id, page]) => [id, keepChoices(page)]),
       );
@@ -26,6 +28,7 @@ export function createTopicPagesTransform(): Transform<unknown, unknown> {
       if (!dequal(stored, written)) written = stored;
       return written;
     },
-    out: (slice) => slice,
-  };
+    null,
+    { whitelist: ['topicPages'] satisfies SliceName[] },
+  );
 }

@@ -1,7 +1,8 @@
+import type { RootWith } from '../slices';
 import type { SettingsKey, SettingsValues } from './settingsKeys';
 import type { SettingsState } from './slice';
 
-export type SettingsRoot = { settings: SettingsState };
+export type SettingsRoot = RootWith<'settings'>;
 
 export const getSettings = (state: SettingsRoot) => state.settings;
 export const getStartTab = (state: SettingsRoot) => state.settings.startTab;

@@ -28,6 +28,12 @@ export type SettingsState = {
   values: SettingsValues;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    settings: SettingsState;
+  }
+}
+
 const initialState: SettingsState = {
   startTab: DASHBOARD_TABS.News,
   language: LanguageOptions.English,

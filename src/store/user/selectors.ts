@@ -1,9 +1,10 @@
 import { createSelector } from 'reselect';
 
+import type { RootWith } from '../slices';
 import type { UserRecord } from './types';
 import { createUserFlags } from './userFlags';
 
-export type UserRoot = { user: UserRecord };
+export type UserRoot = RootWith<'user'>;
 
 export const userData = (state: UserRoot) => state.user;
 

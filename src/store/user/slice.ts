@@ -1,6 +1,7 @@
 import { createAction, createSlice, isAnyOf, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
+import type { RehydrateAction } from '../persistence/rehydrate';
 import { createLMESessionFail, createLMESessionSuccess } from './lmeSessionActions';
 import type { RegionalSettings } from './regionalSettings';
 import type { AuthToken, LoginMethod, UserProfile, UserRecord } from './types';
@@ -16,7 +17,11 @@ export type RefreshTokenPayload = {
   shouldUpdateStorageTokens: boolean;
 };
 
-type RehydrateAction = { type: typeof REHYDRATE; payload?: { user?: unknown } | null };
+declare module '@/store/slices' {
+  interface Slices {
+    user: UserRecord;
+  }
+}
 
 const initialState: UserRecord = {
   firstName: null,

@@ -2,6 +2,7 @@ import { createSlice, original, type PayloadAction } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
 import { failLoad, type PagingStatus, startLoad } from '@/store/createPagingReducerHandler';
+import type { RootWith } from '@/store/slices';
 import { logout } from '@/store/user/slice';
 
 import type { AlertFeedDataType, AlertFeedItem, AlertFeedPage } from './types';
@@ -13,7 +14,14 @@ export type AlertFeedState = Record<AlertFeedDataType, FeedList> & {
   /** Notifications that the user has not read, as the service last counted them. */
   unreadCount: number;
 };
-export type AlertFeedRoot = { alertFeed: AlertFeedState };
+
+declare module '@/store/slices' {
+  interface Slices {
+    alertFeed: AlertFeedState;
+  }
+}
+
+export type AlertFeedRoot = RootWith<'alertFeed'>;
 
 const noList: FeedList = {
   data: null,

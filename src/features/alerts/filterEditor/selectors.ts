@@ -5,10 +5,9 @@ import {
   hasFacetChoice,
   IGNORED_CONTENT_TYPES,
 } from '@/records/facets/newsFacets';
+import type { RootWith } from '@/store/slices';
 
-import type { EditorState } from './slice';
-
-export type EditorRoot = { newsFilterEditor: EditorState };
+export type EditorRoot = RootWith<'newsFilterEditor'>;
 
 export const getStatus = ({ newsFilterEditor }: EditorRoot) => newsFilterEditor;
 export const getFilters = (state: EditorRoot) => getStatus(state).filters;

@@ -19,6 +19,12 @@ export type EditorState = NewsList & {
   facetFilters: FacetFilters;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    newsFilterEditor: EditorState;
+  }
+}
+
 /** The alert that is being edited; a new one has no id and starts from the news feed's filters. */
 export type EditedAlert = { id?: AlertId; tab?: WrittenContentTab };
 

@@ -50,6 +50,13 @@ export type NewsInfographicsDetailsItem = {
 /** Infographics that were viewed and can be viewed offline, by id. */
 export type NewsInfographicsDetailsState = Record<string, NewsInfographicsDetailsItem>;
 
+declare module '@/store/slices' {
+  interface Slices {
+    newsDetailsImages: NewsDetailsImagesState;
+    newsInfographicsDetails: NewsInfographicsDetailsState;
+  }
+}
+
 export const initialNewsInfographicsDetailsItem: NewsInfographicsDetailsItem = {
   loadType: LoadType.Idle,
   error: null,

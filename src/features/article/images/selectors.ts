@@ -4,18 +4,13 @@ import {
   getNewsInfographicsLastFetchDate,
   type LastFetchDatesRoot,
 } from '@/store/lastFetchDates/selectors';
+import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 
-import {
-  initialNewsInfographicsDetailsItem,
-  type NewsDetailsImagesState,
-  type NewsInfographicsDetailsState,
-} from './imageSlices';
+import { initialNewsInfographicsDetailsItem } from './imageSlices';
 
-export type ImagesRoot = { newsDetailsImages: NewsDetailsImagesState };
-export type InfographicsRoot = LastFetchDatesRoot & {
-  newsInfographicsDetails: NewsInfographicsDetailsState;
-};
+export type ImagesRoot = RootWith<'newsDetailsImages'>;
+export type InfographicsRoot = LastFetchDatesRoot & RootWith<'newsInfographicsDetails'>;
 
 export const getSavedImagesForArticle = (articleId: string) => (state: ImagesRoot) =>
   getOwn(state.newsDetailsImages, articleId);

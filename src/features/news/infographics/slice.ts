@@ -7,6 +7,7 @@ import { hasPeriod, noFilters, straightenQuotes } from '@/records/articles/filte
 import { addPage, type NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
+import type { RootWith } from '@/store/slices';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 
 import type { AppliedFilters } from '../slice';
@@ -18,6 +19,12 @@ export type NewsInfographicsState = NewsList & {
   facets: Facet[];
   facetFilters: FacetFilters;
 };
+
+declare module '@/store/slices' {
+  interface Slices {
+    newsInfographics: NewsInfographicsState;
+  }
+}
 
 const initialState: NewsInfographicsState = {
   ...restartList(),
@@ -82,7 +89,7 @@ export const updateFilterFail = createUpdateFiltersFail('newsInfographics', (err
 
 export const newsInfographicsReducer = infographicsSlice.reducer;
 
-export type NewsInfographicsRoot = { newsInfographics: NewsInfographicsState };
+export type NewsInfographicsRoot = RootWith<'newsInfographics'>;
 
 const getStatus = ({ newsInfographics }: NewsInfographicsRoot) => newsInfographics;
 const getFacetFilters = (state: NewsInfographicsRoot) => getStatus(state).facetFilters;

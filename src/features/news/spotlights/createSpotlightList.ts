@@ -9,6 +9,7 @@ import { addPage, type NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { getChoice, hasFacetChoice } from '@/records/facets/newsFacets';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
+import type { RootWith } from '@/store/slices';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 
 import type { AppliedFilters } from '../slice';
@@ -41,7 +42,14 @@ export type FetchRequest = ListPlace & {
 export type FacetsRequest = ListPlace & { commodity?: readonly string[] };
 
 export type ListName = 'spotlights' | 'briefings';
-export type SpotlightListsRoot = Record<ListName, SpotlightList>;
+export type SpotlightListsRoot = RootWith<ListName>;
+
+declare module '@/store/slices' {
+  interface Slices {
+    spotlights: SpotlightList;
+    briefings: SpotlightList;
+  }
+}
 
 type ListOptions = {
   name: ListName;

@@ -1,11 +1,12 @@
 import { createSelector } from 'reselect';
 
 import { getReportKey } from '@/records/reports/reportHelpers';
+import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 
-import type { FavoriteReportEntry, FavoriteReportsState } from './slice';
+import type { FavoriteReportEntry } from './slice';
 
-export type FavoriteReportsRoot = { favoriteReports: FavoriteReportsState };
+export type FavoriteReportsRoot = RootWith<'favoriteReports'>;
 
 const noEntry: Partial<FavoriteReportEntry> = {};
 

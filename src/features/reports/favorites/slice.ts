@@ -17,6 +17,12 @@ export type FavoriteReportEntry = {
 /** The saved reports by their keys. */
 export type FavoriteReportsState = Record<string, FavoriteReportEntry>;
 
+declare module '@/store/slices' {
+  interface Slices {
+    favoriteReports: FavoriteReportsState;
+  }
+}
+
 type ReportName = { name?: string; packageShortCode?: string; language?: string };
 
 type SavedReports = {

@@ -4,10 +4,9 @@ import type { PageContentType } from '@/constants/contentEnums';
 import type { Facet } from '@/constants/filters';
 import { hasPeriod } from '@/records/articles/filters';
 import { facetFilterNames, hasFacetChoice } from '@/records/facets/newsFacets';
+import type { RootWith } from '@/store/slices';
 
-import type { SearchTemplateState } from './slice';
-
-export type SearchTemplateRoot = { searchTemplate: SearchTemplateState };
+export type SearchTemplateRoot = RootWith<'searchTemplate'>;
 
 /** These stand behind all other facets, in this order. */
 const lastFacets: readonly unknown[] = [facetFilterNames.geography, facetFilterNames.contentType];

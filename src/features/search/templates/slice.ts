@@ -25,6 +25,12 @@ export type TemplatePage = PagingState<NewsSearchItem> & {
 /** One page for each kind of content, whatever its sector. */
 export type SearchTemplateState = Record<PageContentType, TemplatePage>;
 
+declare module '@/store/slices' {
+  interface Slices {
+    searchTemplate: SearchTemplateState;
+  }
+}
+
 export type TemplatePlace = {
   contentType: PageContentType;
   /** One, or several with commas between them. */

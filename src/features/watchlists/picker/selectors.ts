@@ -1,11 +1,11 @@
 import { createSelector } from 'reselect';
 
 import type { PriceSymbol } from '@/records/prices/types';
+import type { RootWith } from '@/store/slices';
 
 import { getKeySymbols, type WatchlistsRoot } from '../selectors';
-import type { SymbolPickerState } from './slice';
 
-export type SymbolPickerRoot = WatchlistsRoot & { symbolPicker: SymbolPickerState };
+export type SymbolPickerRoot = WatchlistsRoot & RootWith<'symbolPicker'>;
 
 export const getSymbolSearch = ({ symbolPicker }: SymbolPickerRoot) => symbolPicker.searchSymbols;
 

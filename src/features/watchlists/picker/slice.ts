@@ -23,6 +23,12 @@ export type SymbolPickerState = {
   searchSymbols: SymbolSearch;
 };
 
+declare module '@/store/slices' {
+  interface Slices {
+    symbolPicker: SymbolPickerState;
+  }
+}
+
 export const search = createAction(
   'watchlist/search-symbols',
   (searchText: string, loadType: LoadType) => ({ payload: { searchText, loadType } }),

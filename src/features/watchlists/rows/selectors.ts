@@ -2,13 +2,14 @@ import { createSelector } from 'reselect';
 
 import { AppConstants } from '@/constants/appConstants';
 import { type PagingStatus, restartList } from '@/store/createPagingReducerHandler';
+import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 
 import { getKeySymbols, type WatchlistsRoot } from '../selectors';
 import { sortFetchedSymbols, type WatchlistRow } from './helpers';
-import type { WatchlistRows, WatchlistRowsState } from './slice';
+import type { WatchlistRows } from './slice';
 
-export type WatchlistRowsRoot = WatchlistsRoot & { watchlistRows: WatchlistRowsState };
+export type WatchlistRowsRoot = WatchlistsRoot & RootWith<'watchlistRows'>;
 
 /** A list that has not been asked for yet is about to be. */
 const notLoaded: WatchlistRows = restartList();

@@ -33,6 +33,12 @@ export type WatchlistRows = PagingState<WatchlistRow> & {
 /** By the keys of the lists. Never stored: it changes with every live price. */
 export type WatchlistRowsState = Record<string, WatchlistRows>;
 
+declare module '@/store/slices' {
+  interface Slices {
+    watchlistRows: WatchlistRowsState;
+  }
+}
+
 export const updateSymbolData = createAction(
   'watchlist/update-symbol-data',
   (watchlistKey: string, symbol: RealtimePriceItem) => ({

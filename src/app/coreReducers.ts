@@ -1,0 +1,18 @@
+import { commonDataReducer } from '@/store/commonData/slice';
+import { dataOwnerReducer } from '@/store/dataOwner';
+import { menuReducer } from '@/store/menu/slice';
+import { settingsReducer } from '@/store/settings/slice';
+import type { SliceName, SliceReducers } from '@/store/slices';
+import { userReducer } from '@/store/user/slice';
+
+/** What is needed before the sign-in. The slices of features stand in `featureReducers`. */
+export const coreReducers = {
+  user: userReducer,
+  menu: menuReducer,
+  settings: settingsReducer,
+  commonData: commonDataReducer,
+  dataOwner: dataOwnerReducer,
+} satisfies Partial<SliceReducers<SliceName>>;
+
+export type CoreName = keyof typeof coreReducers;
+export type FeatureName = Exclude<SliceName, CoreName>;

@@ -1,0 +1,20 @@
+import type { Reducer } from '@reduxjs/toolkit';
+
+/**
+ * What the store holds, by the names of its slices. They are also the names under which the storage
+ * keeps them: who changes one loses what users have stored. Every slice adds its line in its own file:
+ *
+ *     declare module '@/store/slices' {
+ *       interface Slices {
+ *         trading: TradingState;
+ *       }
+ *     }
+ */
+export interface Slices {}
+
+export type SliceName = keyof Slices;
+
+/** The state as far as a selector reads it: `RootWith<'trading' | 'user'>`. */
+export type RootWith<Name extends SliceName> = { [Slice in Name]: Slices[Slice] };
+
+export type SliceReducers<Name extends SliceName> = { [Slice in Name]: Reducer<Slices[Slice]> };
