@@ -1,4 +1,4 @@
-import { calculationType } from '@/features/calculations/constants';
+import { calculationType } from '@/features/charts/calculationKinds';
 import type { CalculationRequest, LocalCalculation } from '@/features/charts/types';
 
 import {

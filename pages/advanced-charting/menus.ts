@@ -1,5 +1,5 @@
 import type { ChartPageEvent } from '@/features/advancedCharts/pageTypes';
-import { isCalculatedKey } from '@/features/calculations/constants';
+import { isCalculatedKey } from '@/features/charts/calculationKinds';
 import { INDICATORS } from '@/features/charts/indicators';
 
 import { post } from '../bridge';

@@ -15,28 +15,28 @@ import {
   getOptions as getAnalyticTemplateOptions,
 } from '@/features/analyticsTemplates/screens/AnalyticTemplateTabScene';
 import { TemplateCalculation } from '@/features/analyticsTemplates/screens/TemplateCalculation';
-import { NewsDetailsSinglePage } from '@/features/article/screens/NewsDetailsSinglePage';
+import { NewsDetailsSinglePage } from '@/features/articleSheet/screens/NewsDetailsSinglePage';
 import { getNewCalculationOptions } from '@/features/calculations/components/getNewCalculationOptions';
 import {
   CalculationNavigator,
   getCalculationsOptions,
 } from '@/features/calculations/screens/CalculationNavigator';
-import { ForwardCurvesTabs } from '@/features/forwardCurves/screens/ForwardCurvesTabs';
-import { navigatorOptions } from '@/features/forwardCurves/screens/navigatorOptions';
-import { getHeardsOptions, Heards } from '@/features/heards/screens/Heards';
 import { getQuicksightOptions, Quicksight } from '@/features/dashboards/components/Quicksight';
 import {
   getPowerBIOptions,
   PowerBINavigator,
 } from '@/features/dashboards/screens/PowerBINavigator';
+import { ForwardCurvesTabs } from '@/features/forwardCurves/screens/ForwardCurvesTabs';
+import { navigatorOptions } from '@/features/forwardCurves/screens/navigatorOptions';
+import { getHeardsOptions, Heards } from '@/features/heards/screens/Heards';
 import { getMapOptions, MapScreen } from '@/features/maps/screens/MapScreen';
 import { getMOCOptions } from '@/features/moc/screens/getMOCOptions';
 import { MOCNavigator } from '@/features/moc/screens/MOCNavigator';
 import { NewsNavigator } from '@/features/news/screens/NewsNavigator';
-import { getSpotlightNavigationOptions } from '@/features/news/spotlights/screens/getSpotlightNavigationOptions';
 import { SpotlightsContainer } from '@/features/news/spotlights/components/SpotlightsContainer';
-import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
-import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
+import { getSpotlightNavigationOptions } from '@/features/news/spotlights/screens/getSpotlightNavigationOptions';
+import { getPriceProfileOptions } from '@/features/priceProfiles/components/getPriceProfileOptions';
+import { PriceProfileNavigator } from '@/features/priceProfiles/components/PriceProfileNavigator';
 import { getLanguageOptions } from '@/features/profile/screens/account/getLanguageOptions';
 import {
   DateNumberFormatView,
@@ -50,13 +50,12 @@ import { ProfileAndSettings } from '@/features/profile/screens/settings/ProfileA
 import { StartScreen } from '@/features/profile/screens/settings/StartScreen';
 import { SupportScreen } from '@/features/profile/screens/support/SupportScreen';
 import { AnalyticsReportsScreen } from '@/features/reports/components/AnalyticsReportsScreen';
+import { getReportsOptions, ReportsScreen } from '@/features/reports/components/ReportsScreen';
 import { getAnalyticsReportsOptions } from '@/features/reports/screens/getAnalyticsReportsOptions';
 import {
   getReportArchivesOptions,
   ReportArchivesScreen,
 } from '@/features/reports/screens/ReportArchivesScreen';
-import { getReportsOptions, ReportsScreen } from '@/features/reports/screens/ReportsScreen';
-import { getReportsTabsOptions, ReportsTabs } from '@/features/reports/screens/ReportsTabs';
 import {
   getTemplateReportOptions,
   TemplateReport,
@@ -82,7 +81,11 @@ import {
 } from '@/features/upstreamData/screens/UpstreamDataNavigator';
 import { UpstreamDocumentsScreen } from '@/features/upstreamDocuments/components/UpstreamDocumentsScreen';
 import { getUpstreamDocumentsOptions } from '@/features/upstreamDocuments/screens/getUpstreamDocumentsOptions';
-import { WatchlistNavigator } from '@/features/watchlists/screens/WatchlistNavigator';
+import {
+  getReportsTabsOptions,
+  ReportsTabs,
+} from '@/features/upstreamDocuments/screens/ReportsTabs';
+import { WatchlistNavigator } from '@/features/watchlistArea/screens/WatchlistNavigator';
 import { WorkspaceScreen } from '@/features/workspaceArea/screens/WorkspaceScreen';
 import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';

@@ -3,9 +3,9 @@ import { call, delay, fork, put, race, select, take, takeLatest } from 'typed-re
 
 import { fetchAlertFeedUnreadCount } from '@/features/alerts/feed/slice';
 import { fetchAlerts } from '@/features/alerts/slice';
+import { fetchFavoriteReportsUpdate } from '@/features/bookmarks/reports/favorites/slice';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { fetchNewsFail, fetchNewsSuccess } from '@/features/news/slice';
-import { fetchFavoriteReportsUpdate } from '@/features/reports/favorites/slice';
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { MENU_ROUTES } from '@/hub/names';
 import { untilScreen } from '@/hub/untilScreen';

@@ -11,6 +11,7 @@ import { oldNewsDetailsReducer } from '@/features/article/oldNewsDetails';
 import { newsDetailsTranslationsReducer } from '@/features/article/translations';
 import { audibleReducer } from '@/features/audible/slice';
 import { favoritesReducer } from '@/features/bookmarks/favorites';
+import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
 import { bookmarksReducer } from '@/features/bookmarks/slice';
 import { calculationReducer } from '@/features/calculations/slice';
 import { chartReducer } from '@/features/charts/slice';
@@ -25,7 +26,6 @@ import { briefingsReducer } from '@/features/news/spotlights/briefings';
 import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
 import { priceProfilesReducer } from '@/features/prices/slice';
 import { userProfileReducer } from '@/features/profile/slice';
-import { favoriteReportsReducer } from '@/features/reports/favorites/slice';
 import {
   analyticsReportsReducer,
   archiveReportsReducer,
@@ -37,7 +37,7 @@ import { searchTemplateReducer } from '@/features/search/templates/slice';
 import { topicPagesReducer } from '@/features/topics/slice';
 import { upstreamDataReducer } from '@/features/upstreamData/slice';
 import { upstreamDocumentsReducer } from '@/features/upstreamDocuments/slice';
-import { symbolPickerReducer } from '@/features/watchlists/picker/slice';
+import { symbolPickerReducer } from '@/features/watchlistArea/picker/slice';
 import { watchlistRowsReducer } from '@/features/watchlists/rows/slice';
 import { watchlistsReducer } from '@/features/watchlists/slice';
 import { workspaceReducer } from '@/features/workspace/slice';

@@ -3,8 +3,8 @@ import { useStore } from 'react-redux';
 
 import { OfflineBarContainer } from '@/auth/offline/OfflineBarContainer';
 import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
-import { SpareArticlePage } from '@/features/article/components/SpareArticlePage';
-import { ModalImageManager } from '@/features/article/viewer/components/ModalImageManager';
+import { SpareArticlePage } from '@/features/articleSheet/components/SpareArticlePage';
+import { ModalImageManager } from '@/features/articleSheet/viewer/components/ModalImageManager';
 import { useTtsEngine } from '@/features/audible/useTtsEngine';
 import { PushNotificationManager } from '@/features/pushes/components/PushNotificationManager';
 import { hasTavrinWatchListData } from '@/features/watchlists/selectors';

@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { LoadType } from '@/constants/contentEnums';
 import { fetchArticleSuccess } from '@/features/article/newsDetails';
 import { fetchPriceProfileSuccess } from '@/features/prices/actions';
-import { search as searchSymbols } from '@/features/watchlists/picker/slice';
+import { search as searchSymbols } from '@/features/watchlistArea/picker/slice';
 import {
   addSymbolsToWatchlists,
   createWatchlistSuccess,

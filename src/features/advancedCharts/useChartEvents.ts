@@ -1,7 +1,7 @@
 import { useStore } from 'react-redux';
 
-import { calculationType } from '@/features/calculations/constants';
 import * as chart from '@/features/charts/actions';
+import { calculationType } from '@/features/charts/calculationKinds';
 import { isChartingEvent } from '@/features/charts/chartingEvents';
 import { type ChartRoot, getCalculationLocalData } from '@/features/charts/selectors';
 import type { LocalCalculation } from '@/features/charts/types';

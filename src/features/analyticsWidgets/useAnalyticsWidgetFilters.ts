@@ -1,5 +1,5 @@
 import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
-import { searchFilterType } from '@/features/calculations/constants';
+import { searchFilterType } from '@/features/charts/calculationKinds';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';

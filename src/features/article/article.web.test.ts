@@ -33,7 +33,7 @@ import {
   getNewsDetailsByBookmarkLink,
   createFoundArticleSelector,
   createListArticleSelector,
-} from './viewModels';
+} from '@/features/articleSheet/viewModels';
 
 const service = setUpTestService();
 afterEach(() => jest.useRealTimers());

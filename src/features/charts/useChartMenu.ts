@@ -1,12 +1,12 @@
 import { useStore } from 'react-redux';
 
 import { isSavedCharts, toggleBookmarkCharts } from '@/features/bookmarks/charts/slice';
-import type { SearchFilterType } from '@/features/calculations/constants';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { tIn } from '@/i18n/t';
 
 import { showChart, startExporting, startGridLoading } from './actions';
+import type { SearchFilterType } from './calculationKinds';
 import { saveChartData } from './chartFiles';
 import {
   type ChartRoot,

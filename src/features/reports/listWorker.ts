@@ -3,6 +3,10 @@ import { call, put, select } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
+import {
+  getFavoriteList,
+  getFavoriteReportsList,
+} from '@/features/bookmarks/reports/favorites/selectors';
 import { fetchBookmarkedReports } from '@/features/bookmarks/reports/slice';
 import { newsApi } from '@/records/articles/service';
 import { facetFilterNames, getChoice } from '@/records/facets/newsFacets';
@@ -18,7 +22,6 @@ import { hasFeatureLevelAccess } from '@/store/menu/selectors';
 import { getPreferences } from '@/store/user/getPreferences';
 import { UserPages } from '@/store/user/userPages';
 
-import { getFavoriteList, getFavoriteReportsList } from './favorites/selectors';
 import {
   completeFacets,
   getFacetsRefreshRequest,

@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
+import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
 import { menuReducer } from '@/store/menu/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -7,7 +8,6 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
 import { reportsSaga } from './effects';
-import { favoriteReportsReducer } from './favorites/slice';
 import { getArchiveFilters } from './selectors';
 import * as lists from './slice';
 

@@ -1,14 +1,16 @@
 import { useDispatch, useSelector } from 'react-redux';
 
+import { getFavoriteReportByUniqueId } from '@/features/bookmarks/reports/favorites/selectors';
+import {
+  deleteFavoriteReport,
+  fetchFavoriteReports,
+} from '@/features/bookmarks/reports/favorites/slice';
 import { getBookmarkedReportByUniqueId } from '@/features/bookmarks/reports/selectors';
 import {
   getReportCategoryFromScreen,
   removeBookmarkReport,
 } from '@/features/bookmarks/reports/slice';
 import type { ReportRecord } from '@/records/reports/types';
-
-import { getFavoriteReportByUniqueId } from './favorites/selectors';
-import { deleteFavoriteReport, fetchFavoriteReports } from './favorites/slice';
 
 /** Whether a report is among the saved items, and the press that saves it with a copy or removes both. */
 export function useSavedReport(report: ReportRecord, from: string, params?: { id?: string }) {

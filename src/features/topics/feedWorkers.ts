@@ -3,8 +3,8 @@ import { all, call, put, select } from 'typed-redux-saga';
 
 import { ContentType, LoadType } from '@/constants/contentEnums';
 import type { DatePair } from '@/constants/datePeriod';
+import { getFavoriteList } from '@/features/bookmarks/reports/favorites/selectors';
 import { getSector } from '@/features/commodityMenu/sectors';
-import { getFavoriteList } from '@/features/reports/favorites/selectors';
 import { getFavoritePublications, getQuery } from '@/features/reports/reportQuery';
 import { NEWS_PERIOD_POSTFIX, SUBSCRIBER_NOTES_POSTFIX } from '@/features/search/articleSearches';
 import {

@@ -7,6 +7,7 @@ import { deepSortFilters } from '@/features/search/facetPayloads';
 import { COMMON_FILTERS } from '@/hub/names';
 import { getPeriod } from '@/records/articles/filters';
 import { facetFilterNames } from '@/records/facets/newsFacets';
+import type { PriceColumn } from '@/records/prices/types';
 import { isShowFavorite } from '@/records/reports/facets';
 import { getCommodity } from '@/store/commonData/selectors';
 import type { Commodity } from '@/store/createFetchCommodityAction';
@@ -25,7 +26,6 @@ import { defaultPriceEntry, initialPage } from './pageState';
 import {
   FilterType,
   type SearchTerm,
-  type TopicColumn,
   type TopicGrid,
   type TopicPageFilters,
   type TopicPagesRoot as Root,
@@ -39,7 +39,7 @@ export type TopicPageSelectorOptions = {
 };
 
 const noGrids: TopicGrid[] = [];
-const noColumns: TopicColumn[] = [];
+const noColumns: PriceColumn[] = [];
 const noSymbols: string[] = [];
 const noFacets: readonly Facet[] = [];
 const noChoices: FacetFilters = {};

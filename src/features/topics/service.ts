@@ -1,17 +1,11 @@
 import { configService } from '@/config/configService';
+import type { PriceColumn } from '@/records/prices/types';
 import { apiClient } from '@/services/http/apiClient';
 import { boolean, list, optional, orElse, readAnswer, record, required, text } from '@/utils/shape';
 
-import type {
-  SearchTerm,
-  TopicColumn,
-  TopicGrid,
-  TopicPageData,
-  TopicPageRequest,
-  TopicTab,
-} from './types';
+import type { SearchTerm, TopicGrid, TopicPageData, TopicPageRequest, TopicTab } from './types';
 
-const column = record<TopicColumn>({
+const column = record<PriceColumn>({
   column: required(text),
   title: orElse(text, ''),
   visible: orElse(boolean, false),

@@ -2,7 +2,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { requestMiddleware } from '@/app/requestMiddleware';
 import { LoadType } from '@/constants/contentEnums';
-import { favoriteReportsReducer } from '@/features/reports/favorites/slice';
+import { favoriteReportsReducer } from '@/features/bookmarks/reports/favorites/slice';
 import { searchReducer } from '@/features/search/slice';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTopicPagesTransform } from '@/store/persistence/topicPagesTransform';

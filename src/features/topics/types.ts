@@ -1,7 +1,7 @@
 import type { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import type { NewsSearchItem } from '@/records/articles/types';
-import type { PriceSymbol } from '@/records/prices/types';
+import type { PriceColumn, PriceSymbol } from '@/records/prices/types';
 import type { ReportPage } from '@/records/reports/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 import type { RootWith } from '@/store/slices';
@@ -28,19 +28,12 @@ export type TopicPageName = { serviceline: string; commodity: string };
 
 export type TopicPageRequest = TopicPageName & { menuServiceLine?: string };
 
-export type TopicColumn = {
-  /** The member of a row that it shows. */
-  column: string;
-  title: string;
-  visible: boolean;
-};
-
 export type TopicGrid = {
   /** Its id too. */
   title: string;
   /** What the service calls it. */
   name: string;
-  columns: TopicColumn[];
+  columns: PriceColumn[];
   /** The codes of its symbols. */
   metadata: string[];
   header: string;

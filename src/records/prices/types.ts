@@ -46,3 +46,11 @@ export type SymbolPage = {
   Total: number;
   TotalRecordCount: number;
 };
+
+/** A column of a table of prices, where its page decides on them. */
+export type PriceColumn = {
+  /** The member of a row that it shows. */
+  column: string;
+  title: string;
+  visible: boolean;
+};

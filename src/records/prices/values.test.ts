@@ -1,5 +1,8 @@
+import {
+  getDetailsText,
+  getPriceText,
+} from '@/features/priceProfiles/components/summary/headerTexts';
 import { getMonthLabels } from '@/features/prices/components/SparklineMonthAxis';
-import { getDetailsText, getPriceText } from '@/features/prices/components/summary/headerTexts';
 import { makePolylineData } from '@/features/prices/makePolylineData';
 import { formatUTCDay, getRowLabel, getRowTexts } from '@/features/prices/rowTexts';
 import { getPriceDirection } from '@/features/prices/usePriceDirection';

@@ -1,3 +1,5 @@
+import { getOwn } from '@/utils/getOwn';
+
 import type { RootWith } from '../slices';
 import type { SettingsKey, SettingsValues } from './settingsKeys';
 import type { SettingsState } from './slice';
@@ -17,6 +19,12 @@ export const getBooleanValue =
   (key: SettingsKey, defaultValue = false) =>
   ({ settings }: SettingsRoot): boolean =>
     Boolean(settings.values[key] ?? defaultValue);
+
+/** The columns of a grid as the user has left them. */
+export const getGridColumnState =
+  (key: string) =>
+  ({ settings }: SettingsRoot) =>
+    getOwn(settings.gridColumnStates, key);
 
 export const getNumberValue =
   (key: SettingsKey, defaultValue: number) =>

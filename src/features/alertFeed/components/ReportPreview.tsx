@@ -7,10 +7,13 @@ import { Loader } from '@/components/feedback/Loader';
 import { ScrollTags } from '@/components/text/ScrollTags';
 import { Text } from '@/components/text/Text';
 import { ReportMimeType } from '@/constants/contentEnums';
+import { getFavoriteReportByUniqueId } from '@/features/bookmarks/reports/favorites/selectors';
+import {
+  deleteFavoriteReport,
+  fetchFavoriteReports,
+} from '@/features/bookmarks/reports/favorites/slice';
 import { getBookmarkedReportByUniqueId } from '@/features/bookmarks/reports/selectors';
 import { removeBookmarkReport } from '@/features/bookmarks/reports/slice';
-import { getFavoriteReportByUniqueId } from '@/features/reports/favorites/selectors';
-import { deleteFavoriteReport, fetchFavoriteReports } from '@/features/reports/favorites/slice';
 import { useDateFormatByCulture } from '@/hooks/useDateFormatByCulture';
 import { useShare } from '@/hooks/useShare';
 import { Overlays } from '@/hub/names';

@@ -1,8 +1,8 @@
 import { useDispatch, useSelector } from 'react-redux';
 
 import { OverlayItemRow } from '@/components/rows/OverlayItemRow';
+import { SettingsSwitchItem } from '@/components/rows/SettingsSwitchItem';
 import { configService } from '@/config/configService';
-import { SettingsSwitchItem } from '@/features/profile/components/SettingsSwitchItem';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';

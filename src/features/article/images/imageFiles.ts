@@ -1,6 +1,7 @@
-import { getImage } from '@/features/news/pictures';
 import { isFileExist, readFromFile, removeFile, writeToFile } from '@/services/files/files';
 import { toSegment } from '@/utils/toSegment';
+
+import { getImage } from './pictures';
 
 /** Picture ids come out of articles: whatever is not plain in one is escaped in its file's name. */
 const toFile = (imageId: string) => ({ fileId: toSegment(imageId) });

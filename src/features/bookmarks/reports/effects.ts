@@ -1,7 +1,6 @@
 import { call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
-import { addToFavoriteReports, deleteFavoriteReport } from '@/features/reports/favorites/slice';
 import { BOOKMARKS_TABS } from '@/hub/names';
 import { searchApi } from '@/records/search/service';
 import type { ReportName } from '@/records/search/types';
@@ -11,6 +10,7 @@ import { tellAdded, tellRemoved } from '../notices';
 import { editFolder, type ItemRecord, toShownRecord } from '../records/itemRecords';
 import { keepRecords } from '../records/keepRecords';
 import { reportRefusals } from '../records/reportRefusals';
+import { addToFavoriteReports, deleteFavoriteReport } from './favorites/slice';
 import { getBookmarkProfiles, getBookmarkReports } from './selectors';
 import {
   addToBookmarkReports,

@@ -16,6 +16,7 @@ import {
   fetchFxUomSymbolDetails,
   saveCalculationDetails,
 } from '@/features/charts/actions';
+import { calculationType, searchFilterType } from '@/features/charts/calculationKinds';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
 import {
   getCalculationRemoteData,
@@ -30,7 +31,6 @@ import type { Calculation } from '@/records/series/types';
 import { sendEvent } from '@/services/usage/eventParts';
 import { metrics } from '@/theme/metrics';
 
-import { calculationType, searchFilterType } from '../constants';
 import { findNameFault } from '../findNameFault';
 import { isShiftText } from '../shift';
 import { updateCalculationDetails } from '../slice';

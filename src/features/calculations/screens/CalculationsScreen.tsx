@@ -10,6 +10,7 @@ import { Loader } from '@/components/feedback/Loader';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { fetchCalculationDetails, fetchFxUomConfigDetails } from '@/features/charts/actions';
+import { searchFilterType } from '@/features/charts/calculationKinds';
 import {
   getCalculationRemoteData,
   getChartCurrency,
@@ -23,7 +24,6 @@ import type { Calculation } from '@/records/series/types';
 import { offlineError } from '@/services/http/isNoConnection';
 import { metrics } from '@/theme/metrics';
 
-import { searchFilterType } from '../constants';
 import { openEditor } from '../openEditor';
 import { getEditMode, isUpdateProgress } from '../selectors';
 import { deleteCalculationItem, setCalculationsEditMode } from '../slice';

@@ -1,7 +1,8 @@
 import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
 import { createCloseFirst, type MenuRows } from '@/components/menus/menuRows';
-import { type SearchFilterType, searchFilterType } from '@/features/calculations/constants';
 import type { TextKey } from '@/i18n/textKeys';
+
+import { type SearchFilterType, searchFilterType } from '../calculationKinds';
 
 export type ChartMenuProps = MenuOptionsProps & {
   onWatchListAdd?: () => void;

@@ -9,13 +9,13 @@ import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
-import { getGridColumnState } from '@/features/topics/getGridColumnState';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { MOC_TABS, Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { getGridColumnState } from '@/store/settings/selectors';
 import { setGridColumnState } from '@/store/settings/slice';
 import { metrics } from '@/theme/metrics';
 
@@ -26,7 +26,7 @@ import { getMarketActivity, isTableChosen } from '../selectors';
 import { useTab } from './useTab';
 
 const GRID_KEY = 'marketActivity';
-const getColumnState = getGridColumnState({ key: GRID_KEY });
+const getColumnState = getGridColumnState(GRID_KEY);
 
 /** The orders of the window, as cards or as a table. */
 export const MOCMarketActivity = SafeAreaViewHOC(function MarketActivity() {
@@ -79,7 +79,7 @@ export const MOCMarketActivity = SafeAreaViewHOC(function MarketActivity() {
         <View style={styles.table}>
           <AGGridWebView
             data={data}
-            initialGridColumnState={columnState}
+            initialGridColumnState={columnState ?? null}
             onEvent={(message) => {
               if (message.type !== 'onGridStateChange') return;
               dispatch(setGridColumnState({ key: GRID_KEY, value: message.payload }));

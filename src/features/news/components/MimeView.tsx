@@ -1,5 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { useMimeViewHandler } from '@/features/article/images/pictures';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { NavigationService } from '@/hub/NavigationService';
 import { CoverPicture } from '@/platform/drawing/CoverPicture';
@@ -8,7 +9,6 @@ import { isValidMedia, toSafeUrl } from '@/records/articles/mediaLinks';
 import type { Palette } from '@/theme/colors';
 import { memo } from '@/utils/memo';
 
-import { useMimeViewHandler } from '../pictures';
 import { MediaPlayerWebView } from './MediaPlayerWebView';
 import { SkeletonThumbnail } from './SkeletonThumbnail';
 

@@ -6,6 +6,7 @@ import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
+import { clearMimeDataMap } from '@/features/article/images/pictures';
 import { AudioPlayer } from '@/features/audible/components/AudioPlayer';
 import { canReadOut } from '@/features/audible/readOutFlag';
 import { type AudibleRoot, isPlayerOpen, screen } from '@/features/audible/selectors';
@@ -25,7 +26,6 @@ import {
 } from '@/records/facets/newsFacets';
 import { BottomOffset } from '@/theme/metrics';
 
-import { clearMimeDataMap } from '../pictures';
 import { byType, createClientEventsSelectors, type NewsRoot } from '../selectors';
 import {
   changeUnreadCount,

@@ -3,12 +3,12 @@ import { useSelector } from 'react-redux';
 
 import { Empty } from '@/components/feedback/Empty';
 import { FlatList } from '@/components/lists/FlatList';
+import { getValuesFavoriteReports } from '@/features/bookmarks/reports/favorites/selectors';
 import { CardGap } from '@/features/news/components/CardGap';
 import { t } from '@/i18n/t';
 import { getReportKey } from '@/records/reports/reportHelpers';
 import type { ReportRecord } from '@/records/reports/types';
 
-import { getValuesFavoriteReports } from '../favorites/selectors';
 import { useListInsets } from '../useListInsets';
 import { useListHeader } from './FilteredList';
 

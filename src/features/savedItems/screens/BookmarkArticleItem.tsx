@@ -5,7 +5,7 @@ import { SavedItemRow } from '@/components/rows/SavedItemRow';
 import { Text } from '@/components/text/Text';
 import { AnalyticsLocation } from '@/constants/contentEnums';
 import { hasCachedArticle } from '@/features/article/selectors';
-import { useArticleShare } from '@/features/article/useArticleShare';
+import { useArticleShare } from '@/features/articleSheet/useArticleShare';
 import type { BookmarkLink } from '@/features/bookmarks/folders';
 import { BookmarksContextMenuOptions } from '@/features/bookmarks/menus/BookmarksContextMenuOptions';
 import { useAddBookmark } from '@/features/bookmarks/useAddBookmark';

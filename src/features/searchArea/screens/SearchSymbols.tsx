@@ -12,7 +12,7 @@ import {
   type SearchRoot,
 } from '@/features/search/selectors';
 import { useSearchLoad } from '@/features/search/useSearchLoad';
-import { PriceForegroundRefresher } from '@/features/watchlists/components/PriceForegroundRefresher';
+import { PriceForegroundRefresher } from '@/features/watchlistArea/components/PriceForegroundRefresher';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useIsOnChosenTabs } from '@/hooks/useIsOnChosenTabs';
 import { eventBus } from '@/hub/eventBus';

@@ -4,7 +4,7 @@ import { formatDeviceDay } from '@/features/prices/rowTexts';
 import {
   formatPublishedDate,
   type GridPreferences,
-} from '@/features/watchlists/components/grid/gridRows';
+} from '@/features/watchlistArea/components/grid/gridRows';
 import { getOwn } from '@/utils/getOwn';
 
 /** What the list and the filter sheet call an empty cell; the grid page calls it null. */

@@ -1,6 +1,6 @@
 import type { TabProps } from '@/components/screen/tabScreen';
 import type { WayBack } from '@/features/bookmarks/favorites';
-import type { PriceProfileParams } from '@/features/prices/components/profile/profileParams';
+import type { PriceProfileParams } from '@/features/priceProfiles/components/profileParams';
 import type { MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
 
 export type TopicPageParams = WayBack & {

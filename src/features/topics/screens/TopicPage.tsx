@@ -3,13 +3,13 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import { guardScreen } from '@/components/screen/guardScreen';
 import { useInnerStack } from '@/components/screen/useInnerStack';
-import { getPriceProfileOptions } from '@/features/prices/components/profile/getPriceProfileOptions';
-import { PriceProfileNavigator } from '@/features/prices/components/profile/PriceProfileNavigator';
+import { getPriceProfileOptions } from '@/features/priceProfiles/components/getPriceProfileOptions';
+import { PriceProfileNavigator } from '@/features/priceProfiles/components/PriceProfileNavigator';
 import { type MAIN_ROUTES, TOPIC_PAGE_TABS } from '@/hub/names';
 import type { RouteList, ScreenProps } from '@/hub/routes';
 
-import { TopicPageMenuActions } from '../menus/TopicPageMenuActions';
 import type { TopicPageParams } from '../components/topicParams';
+import { TopicPageMenuActions } from '../menus/TopicPageMenuActions';
 import { TopicPageTabs } from './TopicPageTabs';
 
 const Stack = createStackNavigator<RouteList>();

@@ -13,8 +13,8 @@ import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
 import { BelowHeader } from '@/features/news/components/BelowHeader';
-import { SymbolsGrid } from '@/features/watchlists/components/grid/SymbolsGrid';
-import { PriceForegroundRefresher } from '@/features/watchlists/components/PriceForegroundRefresher';
+import { SymbolsGrid } from '@/features/watchlistArea/components/grid/SymbolsGrid';
+import { PriceForegroundRefresher } from '@/features/watchlistArea/components/PriceForegroundRefresher';
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { resetHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
@@ -132,6 +132,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
           useSafeArea
           addToWatchlistParams={addToWatchlistParams}
           chartState={chartState}
+          columns={columns}
           contextMenuTabs={['generalMenuTab', 'filterMenuTab', 'columnsMenuTab']}
           data={rows}
           gridId={gridId}
@@ -144,7 +145,6 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
           onShowGridInfo={tradeAndFlowDate || footer ? showGridInfo : undefined}
           showChartIcon={showChart}
           sourceFile="symbols-grid-topicPage"
-          topicPageId={id}
         />
       )}
     </View>

@@ -1,4 +1,11 @@
 import { LoadType } from '@/constants/contentEnums';
+import { symbolPickerSaga } from '@/features/watchlistArea/picker/effects';
+import { getSymbolSearch } from '@/features/watchlistArea/picker/selectors';
+import {
+  search,
+  setFacetFilters,
+  symbolPickerReducer,
+} from '@/features/watchlistArea/picker/slice';
 import { searchApi } from '@/records/search/service';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -6,9 +13,6 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
 import { watchlistsSaga } from '../effects';
-import { symbolPickerSaga } from '../picker/effects';
-import { getSymbolSearch } from '../picker/selectors';
-import { search, setFacetFilters, symbolPickerReducer } from '../picker/slice';
 import { getKeySymbols } from '../selectors';
 import { watchlistsApi } from '../service';
 import {

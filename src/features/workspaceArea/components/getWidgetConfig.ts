@@ -18,20 +18,20 @@ import {
 } from '@/features/moc/widgets/chartWidgets';
 import { WrittenContentMiniWidget } from '@/features/news/writtenContent/widgets/WrittenContentMiniWidget';
 import { WrittenContentWidget } from '@/features/news/writtenContent/widgets/WrittenContentWidget';
-import { SnapshotTopMenu } from '@/features/prices/widgets/SnapshotTopMenu';
+import { SnapshotTopMenu } from '@/features/priceProfiles/widgets/SnapshotTopMenu';
 import {
   SymbolSnapshotMiniWidget,
   SymbolSnapshotWidget,
-} from '@/features/prices/widgets/SymbolSnapshotWidget';
+} from '@/features/priceProfiles/widgets/SymbolSnapshotWidget';
 import { ReportsMiniWidget } from '@/features/reports/widgets/ReportsMiniWidget';
 import { ReportsWidgetNavigator } from '@/features/reports/widgets/ReportsWidgetNavigator';
 import { StructuredHeardsWidget } from '@/features/structuredHeards/widgets/StructuredHeardsWidget';
 import { StructuredMiniHeards } from '@/features/structuredHeards/widgets/StructuredMiniHeards';
-import { WatchlistTopMenu } from '@/features/watchlists/widgets/WatchlistTopMenu';
+import { WatchlistTopMenu } from '@/features/watchlistArea/widgets/WatchlistTopMenu';
 import {
   WatchlistMiniWidget,
   WatchlistWidget,
-} from '@/features/watchlists/widgets/WatchlistWidget';
+} from '@/features/watchlistArea/widgets/WatchlistWidget';
 import type { WidgetKeys } from '@/features/workspace/widgetKinds';
 import type { WidgetConfig } from '@/features/workspace/widgetProps';
 import { getOwn } from '@/utils/getOwn';

@@ -5,7 +5,7 @@ import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { CheckboxFilterItem } from '@/components/filters/items/CheckboxFilterItem';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
-import { defaultSnapShotFields, snapShotOrderList } from '@/features/prices/metaRows';
+import { defaultSnapShotFields, snapShotOrderList } from '@/features/priceProfiles/metaRows';
 import { getActiveWidgetData } from '@/features/workspace/selectors';
 import { hideOverlayManager } from '@/features/workspace/sheetHosts';
 import { updateWidgetData } from '@/features/workspace/slice';

@@ -5,7 +5,7 @@ import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { Loader } from '@/components/feedback/Loader';
 import { SheetTabs } from '@/components/sheets/SheetTabs';
 import type { AnalyticsFilterItem } from '@/features/analytics/filterItems';
-import { searchFilterType } from '@/features/calculations/constants';
+import { searchFilterType } from '@/features/charts/calculationKinds';
 import { CHART_FILTER, CHART_FILTER_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { trackCalculationAnalyticsUsage } from '@/services/usage/filterEvents';

@@ -6,7 +6,7 @@ import {
   CalculationFilterSelection,
   type ChoiceRequest,
 } from '@/features/calculations/components/CalculationFilterSelection';
-import { searchFilterType } from '@/features/calculations/constants';
+import { searchFilterType } from '@/features/charts/calculationKinds';
 import { useAppColors } from '@/hooks/useAppColors';
 import { CHART_FILTER } from '@/hub/names';
 import { t } from '@/i18n/t';

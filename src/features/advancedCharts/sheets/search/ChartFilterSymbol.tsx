@@ -8,7 +8,7 @@ import { TextSeparator } from '@/components/rows/TextSeparator';
 import { AppConstants } from '@/constants/appConstants';
 import { AGGREGATION } from '@/features/analytics/dataSetRules';
 import { findItem } from '@/features/analytics/filterItems';
-import { searchFilterType } from '@/features/calculations/constants';
+import { searchFilterType } from '@/features/charts/calculationKinds';
 import { chartObservableMap } from '@/features/charts/chartTopics';
 import { showMessage } from '@/features/charts/pageNotices';
 import { CHART_FILTER, CHART_FILTER_TABS } from '@/hub/names';

@@ -2,10 +2,9 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { PagingFlatList, type PagingFlatListProps } from '@/components/lists/PagingFlatList';
+import { clearMimeDataMap } from '@/features/article/images/pictures';
 import { t } from '@/i18n/t';
 import type { NewsSearchItem } from '@/records/articles/types';
-
-import { clearMimeDataMap } from '../../pictures';
 
 /** What the full view and the card of written content have in common. */
 export function WrittenContentList(props: PagingFlatListProps<NewsSearchItem>) {

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { SettingsRow } from '@/components/rows/SettingsRow';
 import { Text } from '@/components/text/Text';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { MAIN_ROUTES } from '@/hub/names';
@@ -12,7 +13,6 @@ import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 import { toChoices } from '../../choices';
-import { SettingsRow } from '../../components/SettingsRow';
 import {
   getUserProfile,
   getUserProfilePreferences,

@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { openWebPage } from '@/auth/openWebPage';
 import { Avatar } from '@/components/pictures/Avatar';
+import { SettingsRow } from '@/components/rows/SettingsRow';
 import { TextSeparator } from '@/components/rows/TextSeparator';
 import { Text } from '@/components/text/Text';
 import { configService } from '@/config/configService';
@@ -14,7 +15,6 @@ import { userData } from '@/store/user/selectors';
 import { logoutStart } from '@/store/user/slice';
 import { metrics } from '@/theme/metrics';
 
-import { SettingsRow } from '../../components/SettingsRow';
 import { LinkRow } from './LinkRow';
 
 /** Who is signed in, with the ways to the account, to a new password and out. */

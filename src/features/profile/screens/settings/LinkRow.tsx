@@ -1,6 +1,5 @@
+import { SettingsRow, type SettingsRowProps } from '@/components/rows/SettingsRow';
 import { Text } from '@/components/text/Text';
-
-import { SettingsRow, type SettingsRowProps } from '../../components/SettingsRow';
 
 /** A row of the settings that is a button with a title. */
 export function LinkRow({ title, ...row }: SettingsRowProps & { title: string }) {

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { SettingsSwitchItem } from '@/components/rows/SettingsSwitchItem';
 import { TextSeparator } from '@/components/rows/TextSeparator';
 import { configService } from '@/config/configService';
 import { useSupportedBiometric } from '@/hooks/device/useSupportedBiometric';
@@ -13,7 +14,6 @@ import { getPreferences } from '@/store/user/getPreferences';
 import { isOfflineMode } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
 
-import { SettingsSwitchItem } from '../../components/SettingsSwitchItem';
 import { openScreen } from '../openScreen';
 import { SettingsScroll } from '../SettingsScroll';
 import { AccountSettingsBlock } from './AccountSettingsBlock';

@@ -1,13 +1,12 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { Icon } from '@/components/pictures/Icon';
+import { getActivateProps } from '@/components/rows/getActivateProps';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { useAppColors } from '@/hooks/useAppColors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
-
-import { getActivateProps } from '../../components/getActivateProps';
 
 type SupportButtonRowProps = {
   testId: string;

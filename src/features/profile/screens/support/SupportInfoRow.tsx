@@ -1,12 +1,11 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { getActivateProps } from '@/components/rows/getActivateProps';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { isIOS, platformName } from '@/platform/device/device';
 import type { ColorKey } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
-
-import { getActivateProps } from '../../components/getActivateProps';
 
 type SupportInfoRowProps = {
   testId?: string;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { openWebPage } from '@/auth/openWebPage';
+import { getActivateProps } from '@/components/rows/getActivateProps';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
 import { configService } from '@/config/configService';
@@ -19,7 +20,6 @@ import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { handleContactEmail } from '@/utils/contactEmail';
 
-import { getActivateProps } from '../../components/getActivateProps';
 import { liveChat } from '../../liveChat';
 import { SettingsScroll } from '../SettingsScroll';
 import { SupportButtonRow } from './SupportButtonRow';

@@ -7,7 +7,7 @@ import { KeyType } from '@/features/search/keyTypes';
 import { getSearchResultByKey } from '@/features/search/selectors';
 import { useAutoComplete } from '@/features/search/useAutoComplete';
 import { useFirstPage, useSearchLoad } from '@/features/search/useSearchLoad';
-import { SymbolsGrid } from '@/features/watchlists/components/grid/SymbolsGrid';
+import { SymbolsGrid } from '@/features/watchlistArea/components/grid/SymbolsGrid';
 
 import { SearchButtons } from '../results/SearchButtons';
 import type { UnderField } from '../SearchScreenBase';

@@ -6,7 +6,7 @@ import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
 import {
   PricePillsMenuOptions,
   type PricePillsMenuOptionsProps,
-} from '@/features/prices/menus/PricePillsMenuOptions';
+} from '@/features/priceProfiles/menus/PricePillsMenuOptions';
 import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Switcher } from '@/components/inputs/Switcher';
+import { createTranslationSelector } from '@/features/article/selectors';
+import { setActiveTranslation } from '@/features/article/translations';
+import { runOnNextFrame } from '@/platform/device/appLife';
+import { metrics } from '@/theme/metrics';
+
+type NewsDetailsTranslationSwitcherProps = { articleId: string };
+
+/** The languages of an article; without a choice there is nothing to show. */
+export function NewsDetailsTranslationSwitcher({ articleId }: NewsDetailsTranslationSwitcherProps) {
+  const dispatch = useDispatch();
+  const [getTranslation] = useState(() => createTranslationSelector(articleId));
+  const { data, activeTranslation, parentId } = useSelector(getTranslation);
+  const [chosenKey, setChosenKey] = useState<string>();
+
+  if (!data || data.length < 2 || !parentId) return null;
+  // A newer version in the same language may stand in for the one that is read.
+  const active = data.find(({ key }) => key === activeTranslation) ?? data[0];
+
+  return (
+    <View style={styles.switcher}>
+      <Switcher
+        activeItemKey={active?.key}
+        itemLoaders={chosenKey ? { [chosenKey]: true } : undefined}
+        items={data}
+        onActiveItemChange={({ key }) => {
+          setChosenKey(key);
+          // The other text takes a moment to draw, and until then the press shows.
+          runOnNextFrame(() => {
+            dispatch(setActiveTranslation({ parentArticleId: parentId, translationId: key }));
+            setChosenKey(undefined);
+          });
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = { switcher: { marginTop: 2 * metrics.gridStep } };

@@ -1,0 +1,134 @@
+import { call, delay, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+
+import { AppConstants } from '@/constants/appConstants';
+import { getDocumentPlace } from '@/features/documents/documentPaths';
+import { storeDocument } from '@/features/documents/handlers';
+import { newsApi } from '@/records/articles/service';
+import { getCredentials } from '@/records/documents/service';
+import { getMainDocument, getReportKey } from '@/records/reports/reportHelpers';
+import { sanitizeReportsData } from '@/records/reports/sanitize';
+import type { ReportRecord } from '@/records/reports/types';
+import { isFileExist, removeFile } from '@/services/files/files';
+import { CancelToken } from '@/services/http/apiClient';
+import { trackDeleteBookmark, trackSavedReport } from '@/services/usage/bookmarkEvents';
+import { isLoggedIn, isOfflineMode } from '@/store/user/selectors';
+import { getOwn } from '@/utils/getOwn';
+
+import { addToBookmarkReports, getReportCategoryFromScreen } from '../slice';
+import {
+  getFavoriteReports,
+  getFavoriteReportsListNames,
+  getValuesFavoriteReports,
+} from './selectors';
+import {
+  addToFavoriteReports,
+  deleteFavoriteReport,
+  fetchFavoriteReports,
+  fetchFavoriteReportsSuccess,
+  fetchFavoriteReportsUpdate,
+} from './slice';
+
+/** The copy of a report lies where the viewer looks when the report's card is pressed. */
+const getCopyPath = (report: ReportRecord) => getDocumentPlace(getMainDocument(report)).path;
+
+const hasCopy = (report: ReportRecord) => isFileExist({ fileName: getCopyPath(report) });
+
+function* downloadCopy(report: ReportRecord) {
+  const credentials = yield* select(getCredentials);
+  // With a cancel source a large report goes straight to its file.
+  yield* call(storeDocument, { ...getMainDocument(report), ...credentials }, CancelToken.source());
+}
+
+function* fetchFavoriteReportsWorker({
+  payload: { item, from },
+}: ReturnType<typeof fetchFavoriteReports>) {
+  try {
+    if (!(yield* call(hasCopy, item))) yield* downloadCopy(item);
+  } catch {
+    yield* put(deleteFavoriteReport(item));
+    return;
+  }
+  yield* put(fetchFavoriteReportsSuccess(item));
+  yield* put(addToBookmarkReports(item, getReportCategoryFromScreen(from)));
+  void trackSavedReport(item, from);
+}
+
+/**
+ * Removes each copy to which no entry leads any more, that of an older issue too. A removal is
+ * reported once, though the card and the bookmarks both ask for it.
+ */
+function* followRemovals() {
+  const getPaths = (reports: ReportRecord[]) => reports.filter(({ Id }) => Id).map(getCopyPath);
+  let known = yield* select(getValuesFavoriteReports);
+
+  const changes = [fetchFavoriteReportsSuccess, deleteFavoriteReport, addToFavoriteReports];
+  yield* takeEvery(changes, function* (action) {
+    const before = known;
+    known = yield* select(getValuesFavoriteReports);
+    // A list of the bookmarks can be older than the last report that was saved.
+    if (addToFavoriteReports.match(action)) return;
+    if (known.length < before.length) void trackDeleteBookmark('report');
+    const kept = getPaths(known);
+    for (const fileName of getPaths(before)) {
+      if (!kept.includes(fileName)) void removeFile({ fileName });
+    }
+  });
+}
+
+const getParams = (publication: readonly string[]) => ({
+  query: '',
+  page: 1,
+  pageSize: 200,
+  filters: { contentType: ['Reports'], subject: [], region: [], commodity: [], publication },
+  subjectType: '',
+});
+
+/** The newest issue of a saved report, among those found for all or by a search of its own. */
+async function findIssue(saved: ReportRecord, found: readonly ReportRecord[]) {
+  const isSame = (issue: ReportRecord) => getReportKey(issue) === getReportKey(saved);
+  const issue = found.find(isSame);
+  if (issue || !saved.ReportName) return issue;
+
+  const { filters, ...params } = getParams([saved.ReportName]);
+  const period = saved.CoverDate ?? new Date().toISOString();
+  const page = await newsApi.getSearchReports({ ...params, filters: { ...filters, period } });
+  return sanitizeReportsData(page).Items.find(isSame);
+}
+
+function* updateFavoriteReportsWorker() {
+  const names = yield* select(getFavoriteReportsListNames);
+  if (names.length === 0) return;
+  const { Items } = sanitizeReportsData(yield* call(newsApi.getAllNews, getParams(names)));
+
+  for (const saved of yield* select(getValuesFavoriteReports)) {
+    const issue = yield* call(findIssue, saved, Items);
+    if (!issue) continue;
+    try {
+      // The system empties caches when space is short.
+      if (issue.CoverDate === saved.CoverDate && (yield* call(hasCopy, saved))) continue;
+      yield* downloadCopy(issue);
+      const isStillSaved = getOwn(yield* select(getFavoriteReports), getReportKey(issue));
+      if (isStillSaved) yield* put(fetchFavoriteReportsSuccess(issue));
+      else yield* call(removeFile, { fileName: getCopyPath(issue) });
+    } catch {
+      // The older copy stays, and the next pass tries again.
+    }
+  }
+}
+
+function* fetchFavoriteReportsUpdateWorker() {
+  while ((yield* select(isLoggedIn)) && !(yield* select(isOfflineMode))) {
+    try {
+      yield* updateFavoriteReportsWorker();
+    } catch {
+      // Nobody waits for this, and the next pass tries again.
+    }
+    yield* delay(AppConstants.TIME_UPDATE_REPORTS);
+  }
+}
+
+export function* favoriteReportsSaga() {
+  yield* followRemovals();
+  yield* takeEvery(fetchFavoriteReports, fetchFavoriteReportsWorker);
+  yield* takeLatest(fetchFavoriteReportsUpdate, fetchFavoriteReportsUpdateWorker);
+}

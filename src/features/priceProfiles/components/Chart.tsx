@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { Empty } from '@/components/feedback/Empty';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { AdvancedChartContainer } from '@/features/advancedCharts/components/AdvancedChartContainer';
+import { createPriceProfileSelectors } from '@/features/prices/selectors';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
+import { handleContactGiftedSymbolSubscription } from '@/services/share/supportMail';
+import type { Palette } from '@/theme/colors';
+import { fonts } from '@/theme/fonts';
+import { metrics } from '@/theme/metrics';
+
+import type { ProfileTabParams } from './profileParams';
+import { useProfileInsets } from './useProfileInsets';
+
+type ChartProps = {
+  route: {
+    params: ProfileTabParams & {
+      /** Whether a swipe changes the tab. */
+      setSwipeable: (isSwipeable: boolean) => void;
+      showBottomPadding?: boolean;
+      ppFromWs?: boolean;
+    };
+  };
+};
+
+/** The price history on the whole screen. */
+function ChartTab({ route: { params } }: ChartProps) {
+  const { priceProfileId, ppFromWs, setSwipeable, showBottomPadding = false } = params;
+  const styles = useThemeStyle(styleCreator);
+  const { bars } = useProfileInsets();
+  const { isGifted, isEmpty } = useSelector(
+    createPriceProfileSelectors(priceProfileId).getChartSummary,
+  );
+
+  // A finger on the chart moves the chart.
+  const holdSwipes = (isFocused: boolean) => setSwipeable(!isFocused);
+
+  if (isGifted) {
+    return (
+      <Empty
+        buttonText={t('giftedSymbol.contactLink')}
+        message={t('giftedSymbol.chartDescription', { symbol: priceProfileId })}
+        messageStyle={styles.message}
+        onPress={() => void handleContactGiftedSymbolSubscription(priceProfileId)}
+      />
+    );
+  }
+  if (isEmpty) return null;
+  return (
+    <View style={[styles.screen, { paddingTop: bars }, showBottomPadding && styles.aboveBottomBar]}>
+      <AdvancedChartContainer
+        key={priceProfileId}
+        fromWs={ppFromWs}
+        onFocused={holdSwipes}
+        showBottomPadding={false}
+        symbol={{ name: priceProfileId }}
+      />
+    </View>
+  );
+}
+
+export const Chart = SafeAreaViewHOC(ChartTab);
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    screen: { flex: 1 },
+    aboveBottomBar: { paddingBottom: metrics.tabBarHeight },
+    message: { fontFamily: fonts.bold, fontSize: 16, lineHeight: 22, color: colors.label },
+  });

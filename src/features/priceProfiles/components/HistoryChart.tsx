@@ -1,0 +1,47 @@
+import { useRef } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { SwipeBlockResponder } from '@/components/touch/SwipeBlockResponder';
+import { type ChartHandle, ChartWebView } from '@/features/charts/components/ChartWebView';
+import type { ChartSeries } from '@/features/prices/selectors';
+import { useThemeName } from '@/hooks/useThemeName';
+import { colors } from '@/theme/colors';
+
+type HistoryChartProps = {
+  series: readonly ChartSeries[];
+  style?: StyleProp<ViewStyle>;
+  /** Lets every touch pass over the chart. */
+  blockInteractions?: boolean;
+};
+
+/** Price histories in the colours of the theme. */
+export function HistoryChart({ series, style, blockInteractions = false }: HistoryChartProps) {
+  const chart = useRef<ChartHandle>(null);
+  const palette = useThemeName() === 'dark' ? colors.darkThemeColors : colors.lightThemeColors;
+
+  const plot = () =>
+    series.forEach(({ id, data }, index) => {
+      const color = palette[index % palette.length] ?? '';
+      // Areas that overlap would hide each other.
+      const topColor = series.length === 1 ? `${color}40` : undefined;
+      chart.current?.addSeries({ id, color, topColor, data });
+    });
+
+  return (
+    <View
+      {...(!blockInteractions && SwipeBlockResponder.panHandlers)}
+      accessible={false}
+      style={style}
+    >
+      <ChartWebView
+        backgroundColor="panel"
+        blockInteractions={blockInteractions}
+        onLoadEnd={plot}
+        ref={chart}
+        style={fill}
+      />
+    </View>
+  );
+}
+
+const fill = { flex: 1 } as const;

@@ -1,0 +1,193 @@
+import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator';
+import { TabBar } from '@/components/screen/TabBar';
+import { lazyTabScreen, tabScreen } from '@/components/screen/tabScreen';
+import { LoadType } from '@/constants/contentEnums';
+import { fetchBookmarks } from '@/features/bookmarks/slice';
+import { fetchPriceProfile } from '@/features/prices/actions';
+import { createPriceProfileSelectors } from '@/features/prices/selectors';
+import type { PriceProfileItem, SymbolArticles } from '@/features/prices/slice';
+import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
+import { usePriceProfileHeaderAnimation } from '@/hooks/header/usePriceProfileHeaderAnimation';
+import { useAppColors } from '@/hooks/useAppColors';
+import { type MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
+import type { ScreenProps } from '@/hub/routes';
+import { t } from '@/i18n/t';
+import { clippedStyle } from '@/platform/drawing/clippedStyle';
+import type { SymbolMetadata } from '@/records/prices/types';
+import { getUserFlags } from '@/store/user/selectors';
+
+import { Commentary, PortCommentary, SubscriberNotes } from './articleTabs';
+import { Chart } from './Chart';
+import { Details } from './Details';
+import type { ProfileTab } from './profileParams';
+import { Rationale } from './Rationale';
+import { Summary, type SummaryParams } from './summary/Summary';
+import { InWorkspaceContext } from './useProfileInsets';
+
+const Tab = createTopTabNavigator();
+
+const listTabs: readonly string[] = [
+  PRICE_PROFILE_TABS.Commentary,
+  PRICE_PROFILE_TABS.PortCommentary,
+  PRICE_PROFILE_TABS.SubscriberNotes,
+];
+
+const isFirstLoad = ({ loadType, data }: SymbolArticles) =>
+  loadType === LoadType.Load && data.length === 0;
+
+const hasArticles = ({ data }: SymbolArticles) => data.length > 0;
+
+/** Who asks for the commentary gets what comes closest to it. */
+function getInitialTab(asked: string | undefined, profile: PriceProfileItem): ProfileTab {
+  const { Summary: summary, Commentary: commentary } = PRICE_PROFILE_TABS;
+  if (asked !== commentary) return summary;
+  if (hasArticles(profile.marketCommentary)) return commentary;
+  if (profile.symbolRationale) return PRICE_PROFILE_TABS.Rationale;
+  if (hasArticles(profile.subscriberNotes)) return PRICE_PROFILE_TABS.SubscriberNotes;
+  return hasArticles(profile.portCommentary) ? PRICE_PROFILE_TABS.PortCommentary : summary;
+}
+
+/** All about one price symbol, on tabs that are there when they have something to show. */
+export function PriceProfileNavigator({
+  route: { params },
+}: ScreenProps<typeof MAIN_ROUTES.PriceProfile>) {
+  const { id, gridId, location, locationName, ppFromWs = false, showBottomPadding } = params;
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const [, isImportantForAccessibility] = useAccessibility();
+
+  const selectors = createPriceProfileSelectors(id);
+  const profile = useSelector(selectors.getItemById);
+  const { symbolMetadata } = useSelector(selectors.getCachedPriceProfileData);
+
+  const load = () => {
+    // The price goes first: on a bad connection the rest waits for it.
+    dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, gridId, location, locationName }));
+    dispatch(fetchBookmarks());
+  };
+  const loadFirst = useEffectEvent(load);
+  useEffect(() => loadFirst(), [id, gridId, location, locationName]);
+
+  const isLoading =
+    profile.loadType !== LoadType.Idle ||
+    isFirstLoad(profile.marketCommentary) ||
+    isFirstLoad(profile.portCommentary);
+
+  let content = null;
+  if (isLoading) {
+    content = <Loader style={styles.fill} />;
+  } else if (symbolMetadata) {
+    content = (
+      <ProfileTabs
+        params={{
+          priceProfileId: id,
+          ppFromWs,
+          showBottomPadding,
+          symbolMetadata,
+          symbolRationale: profile.symbolRationale,
+          handleLoadPriceProfile: load,
+        }}
+        initialRoute={params.initialRoute}
+        profile={profile}
+      />
+    );
+  } else if (profile.error) {
+    content = <Error error={profile.error} onRetry={load} testId="price-profile-error" />;
+  }
+
+  return (
+    <View
+      importantForAccessibility={isImportantForAccessibility ? 'auto' : 'no-hide-descendants'}
+      style={[styles.fill, clippedStyle, { backgroundColor: colors.background }]}
+    >
+      <InWorkspaceContext value={ppFromWs}>{content}</InWorkspaceContext>
+    </View>
+  );
+}
+
+type ProfileTabsProps = {
+  /** Handed to every tab. */
+  params: SummaryParams & {
+    symbolMetadata: SymbolMetadata;
+    ppFromWs: boolean;
+    showBottomPadding?: boolean;
+  };
+  initialRoute?: string;
+  profile: PriceProfileItem;
+};
+
+function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
+  const { isTablet } = useTabletContext();
+  const { hasAdvancedCharting } = useSelector(getUserFlags);
+  const chart = useSelector(createPriceProfileSelectors(params.priceProfileId).getChartSummary);
+  // What comes after the first tabs adds others. It must not hold up the price, which is on them.
+  const hasChart = useDeferredValue(hasAdvancedCharting && (!chart.isEmpty || chart.isGifted));
+  const hasCommentary = useDeferredValue(hasArticles(profile.marketCommentary));
+  const hasPortCommentary = useDeferredValue(hasArticles(profile.portCommentary));
+  const hasNotes = useDeferredValue(hasArticles(profile.subscriberNotes));
+  const { resetAnimatedValues } = usePriceProfileHeaderAnimation();
+  const { resetAnimatedValues: resetMainHeader } = useHeaderAnimation();
+  const [initialTab] = useState(() => getInitialTab(initialRoute, profile));
+  const [currentTab, setCurrentTab] = useState<string>(initialTab);
+  const [isSwipeable, setSwipeable] = useState(true);
+
+  const reset = useEffectEvent(() => {
+    resetAnimatedValues();
+    resetMainHeader();
+  });
+  useEffect(() => () => reset(), []);
+
+  const { symbolRationale } = profile;
+  const tab = (name: ProfileTab, screen: ReturnType<typeof tabScreen>) => (
+    <Tab.Screen
+      {...screen}
+      name={name}
+      options={{ tabBarLabel: t(`priceProfile.tabLabels.${name}`) }}
+    />
+  );
+
+  return (
+    <Tab.Navigator
+      initialRouteName={initialTab}
+      screenListeners={{
+        state: ({ data: { state } }) => {
+          resetAnimatedValues();
+          setCurrentTab(state.routes[state.index]?.name ?? initialTab);
+        },
+      }}
+      screenOptions={{
+        lazy: true,
+        swipeEnabled: isSwipeable,
+        sceneStyle: { backgroundColor: 'transparent' },
+      }}
+      tabBar={(props) => (
+        <TabBar
+          {...props}
+          autoFocus
+          isAnimated={!params.ppFromWs && listTabs.includes(currentTab)}
+          isPriceProfile={!params.ppFromWs}
+        />
+      )}
+    >
+      {tab(PRICE_PROFILE_TABS.Summary, lazyTabScreen(Summary, params))}
+      {!isTablet && tab(PRICE_PROFILE_TABS.Details, lazyTabScreen(Details, params))}
+      {hasChart && tab(PRICE_PROFILE_TABS.Chart, tabScreen(Chart, { ...params, setSwipeable }))}
+      {symbolRationale &&
+        tab(PRICE_PROFILE_TABS.Rationale, lazyTabScreen(Rationale, { ...params, symbolRationale }))}
+      {hasCommentary && tab(PRICE_PROFILE_TABS.Commentary, tabScreen(Commentary, params))}
+      {hasPortCommentary &&
+        tab(PRICE_PROFILE_TABS.PortCommentary, tabScreen(PortCommentary, params))}
+      {hasNotes && tab(PRICE_PROFILE_TABS.SubscriberNotes, tabScreen(SubscriberNotes, params))}
+    </Tab.Navigator>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
+import { ContentType, LoadType } from '@/constants/contentEnums';
+import { fetchBookmarks } from '@/features/bookmarks/slice';
+import { LiveNewsBar } from '@/features/news/components/LiveNewsBar';
+import { useRTNewsScrollHandlers } from '@/features/news/useRTNewsScrollHandlers';
+import { articleLists, fetchPriceProfileSubscriberNotes } from '@/features/prices/actions';
+import { createPriceProfileSelectors } from '@/features/prices/selectors';
+
+import type { ProfileTabProps } from './profileParams';
+import { SymbolArticles } from './SymbolArticles';
+
+const contentTypes = {
+  marketCommentary: [ContentType.MarketCommentary],
+  portCommentary: [ContentType.PortCommentary],
+};
+
+type LiveTabProps = ProfileTabProps & { name: keyof typeof contentTypes };
+
+/** A list that new articles join while it is in front. */
+function LiveTab({ route, name }: LiveTabProps) {
+  const { priceProfileId: id } = route.params;
+  const dispatch = useDispatch();
+  const { fetch, live } = articleLists[name];
+  const { [name]: list } = useSelector(createPriceProfileSelectors(id).getItemById);
+
+  const load = (loadType: LoadType) => {
+    if (name === 'marketCommentary') dispatch(fetchBookmarks());
+    dispatch(fetch({ id, loadType }));
+  };
+  const scrolling = useRTNewsScrollHandlers({
+    unreadCount: list.unreadCount,
+    actionOnScroll: live.changeUnreadCount({ id, count: 0 }),
+    wsActionGenerator: (item) => live.put({ id, item }),
+    isHeaderAnimated: false,
+  });
+
+  return (
+    <View style={styles.fill}>
+      <SymbolArticles
+        id={id}
+        innerRef={scrolling.list}
+        name={name}
+        onLoad={load}
+        onScroll={scrolling.handleScroll}
+      />
+      <LiveNewsBar
+        contentTypes={contentTypes[name]}
+        error={list.error}
+        hasData={list.data.length > 0}
+        isFocused={scrolling.isFocused}
+        isScrolledFromTop={scrolling.isScrolledFromTop}
+        onRefresh={() => load(LoadType.Refresh)}
+        onScrollToTop={scrolling.handleScrollToTop}
+        titlePath="priceProfile.newNewsBar"
+        unreadCount={list.unreadCount}
+      />
+    </View>
+  );
+}
+
+export const Commentary = SafeAreaViewHOC(function Commentary({ route }: ProfileTabProps) {
+  return <LiveTab name="marketCommentary" route={route} />;
+});
+
+export const PortCommentary = SafeAreaViewHOC(function PortCommentary({ route }: ProfileTabProps) {
+  return <LiveTab name="portCommentary" route={route} />;
+});
+
+export const SubscriberNotes = SafeAreaViewHOC(function SubscriberNotes({
+  route,
+}: ProfileTabProps) {
+  const { priceProfileId: id } = route.params;
+  const dispatch = useDispatch();
+  return (
+    <SymbolArticles
+      id={id}
+      name="subscriberNotes"
+      onLoad={(loadType) => {
+        dispatch(fetchBookmarks());
+        dispatch(fetchPriceProfileSubscriberNotes({ id, loadType }));
+      }}
+    />
+  );
+});
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { Dimensions, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { PanelView } from '@/components/rows/PanelView';
+import type { ChartSeries } from '@/features/prices/selectors';
+import { metrics } from '@/theme/metrics';
+import { memo } from '@/utils/memo';
+
+import { HistoryChart } from '../HistoryChart';
+import { ExpandButton } from './ExpandButton';
+
+type ChartSummaryItemProps = {
+  testID?: string;
+  loading: boolean;
+  error?: unknown;
+  onRetry: () => void;
+  chartItems: readonly ChartSeries[];
+  onExpandPress?: () => void;
+  /** Of the chart's own area. */
+  style?: StyleProp<ViewStyle>;
+  panelStyle?: StyleProp<ViewStyle>;
+  /** Lets every touch pass over the chart. */
+  blockInteractions?: boolean;
+};
+
+/** The history of prices, on a card. */
+export const ChartSummaryItem = memo(function ChartSummaryItem({
+  testID = 'chart-summary',
+  loading,
+  error,
+  onRetry,
+  chartItems,
+  onExpandPress,
+  style,
+  panelStyle,
+  blockInteractions = false,
+}: ChartSummaryItemProps) {
+  // A chart that changed its height while the device turns would lose its place; one that began
+  // with a phone held sideways would have none.
+  const [height] = useState(() => {
+    const window = Dimensions.get('window');
+    return Math.max(window.height, window.width) / 4;
+  });
+  const area = [{ width: '100%', height } as const, style];
+
+  const renderContent = () => {
+    if (loading) return <Loader style={area} />;
+    if (error) return <Error showNetworkError error={error} onRetry={onRetry} testId={testID} />;
+    if (chartItems.length === 0) return null;
+    return <HistoryChart blockInteractions={blockInteractions} series={chartItems} style={area} />;
+  };
+
+  return (
+    <PanelView
+      accessible={false}
+      animateZoomPress={false}
+      style={[styles.card, panelStyle]}
+      testId={testID}
+    >
+      {renderContent()}
+      {onExpandPress && <ExpandButton containerStyle={styles.expand} onPress={onExpandPress} />}
+    </PanelView>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { overflow: 'hidden', marginBottom: 2 * metrics.gridStep },
+  expand: { position: 'absolute', top: metrics.gridStep, right: metrics.gridStep },
+});

@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/pictures/Icon';
+import { Text } from '@/components/text/Text';
+import { PriceChange } from '@/features/prices/components/PriceChange';
+import { SymbolSparkline } from '@/features/prices/components/SymbolSparkline';
+import type { ChartSummary } from '@/features/prices/selectors';
+import { usePriceDirection } from '@/features/prices/usePriceDirection';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import type { SymbolMetadata } from '@/records/prices/types';
+import { getWrittenPrice, hasValue } from '@/records/prices/values';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { getSparklineData } from './headerTexts';
+
+export type SnapshotHeaderProps = {
+  metadata: SymbolMetadata;
+  chartData?: ChartSummary;
+  /** Changes the symbol of the widget. */
+  searchSymbol?: () => void;
+  applyPadding?: boolean;
+};
+
+/** The code of the widget's symbol, with the way to choose another. */
+export function SnapshotSymbol({
+  metadata: { Symbol: symbol },
+  searchSymbol,
+}: Pick<SnapshotHeaderProps, 'metadata' | 'searchSymbol'>) {
+  const styles = useThemeStyle(styleCreator);
+  return (
+    <View style={styles.row}>
+      <Text accessibilityHint="symbol name" brandColor="link" isBold style={styles.text}>
+        {symbol}
+      </Text>
+      {searchSymbol && (
+        <Icon
+          accessibilityLabel={symbol}
+          accessibilityValue={{ text: 'edit' }}
+          color={styles.icon.color}
+          hitSlop={metrics.hitSlopExtraSmall}
+          name="Tavrin/edit-icon"
+          onPress={searchSymbol}
+          size={20}
+          testId="snapshot-symbol-edit-button"
+        />
+      )}
+    </View>
+  );
+}
+
+export function SnapshotPrice({ metadata }: Pick<SnapshotHeaderProps, 'metadata'>) {
+  const styles = useThemeStyle(styleCreator);
+  return (
+    <>
+      <Text isBold numberOfLines={2} style={styles.text}>
+        {getWrittenPrice(metadata.Price)}
+      </Text>
+      {hasValue(metadata.DeltaPrice) && (
+        <PriceChange rtl changeValue={metadata.DeltaPrice} iconHeight={20} />
+      )}
+    </>
+  );
+}
+
+export function SnapshotSparkline({
+  metadata,
+  chartData,
+  height,
+}: Pick<SnapshotHeaderProps, 'metadata' | 'chartData'> & { height: number }) {
+  const { color } = usePriceDirection(metadata.DeltaPrice);
+  if (!chartData?.items.length) return null;
+  return (
+    <SymbolSparkline
+      chartData={getSparklineData(chartData)}
+      color={color}
+      elevation={12}
+      id={metadata.Symbol}
+      style={{ flexGrow: 1, height }}
+    />
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: metrics.gridStep },
+    text: { fontSize: 20, lineHeight: 26 },
+    icon: { color: colors.label },
+  });

@@ -1,0 +1,211 @@
+import { useNavigation } from '@react-navigation/native';
+import { useDeferredValue } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { NewsTab } from '@/constants/contentEnums';
+import { fetchChart } from '@/features/prices/actions';
+import { type ChartSummary, createPriceProfileSelectors } from '@/features/prices/selectors';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useAppColors } from '@/hooks/useAppColors';
+import { Overlays, PRICE_PROFILE_TABS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import type { LocalNavigation, PlainRoute } from '@/hub/routes';
+import { t } from '@/i18n/t';
+import { RefreshControl } from '@/platform/drawing/RefreshControl';
+import type { NewsSearchItem } from '@/records/articles/types';
+import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
+import { getUserFlags } from '@/store/user/selectors';
+import { metrics } from '@/theme/metrics';
+
+import { SymbolItemDetailed } from '../SymbolItemDetailed';
+import { useProfileInsets } from '../useProfileInsets';
+import { ChartSummaryItem } from './ChartSummaryItem';
+import { ChartSummaryItemGifted } from './ChartSummaryItemGifted';
+import { ChartSummaryTablet } from './ChartSummaryTablet';
+import { NewsSummaryItem } from './NewsSummaryItem';
+import { RationaleSummaryItem } from './RationaleSummaryItem';
+import { SnapshotChartSummaryTablet } from './SnapshotChartSummaryTablet';
+import { SnapshotChartSummaryTabletMini } from './SnapshotChartSummaryTabletMini';
+
+export type SummaryParams = {
+  priceProfileId: string;
+  symbolMetadata?: SymbolMetadata | null;
+  symbolRationale?: SymbolRationale | null;
+  /** Without it there is no pull to refresh. */
+  handleLoadPriceProfile?: () => void;
+  /** The summary is the body of a snapshot widget. */
+  fromWorkSpace?: boolean;
+  /** Titles of the fields that the widget shows. */
+  filterParams?: readonly string[];
+  /** Changes the symbol of the widget. */
+  searchSymbol?: () => void;
+  isMiniView?: boolean;
+};
+
+/** The lists of writing, in their order, each by its selector and the tab that shows all of it. */
+const sections = [
+  {
+    selector: 'getCommentarySummary',
+    title: 'priceProfile.summary.commentaryTitle',
+    tab: PRICE_PROFILE_TABS.Commentary,
+    testId: 'price-profile-market-commentary',
+  },
+  {
+    selector: 'getPortCommentarySummary',
+    title: 'priceProfile.summary.portCommentaryTitle',
+    tab: PRICE_PROFILE_TABS.PortCommentary,
+    testId: 'price-profile-port-commentary',
+  },
+  {
+    selector: 'getSubscriberNotesSummary',
+    title: 'priceProfile.summary.subscriberNotesTitle',
+    tab: PRICE_PROFILE_TABS.SubscriberNotes,
+    testId: 'price-profile-subscriber-notes',
+  },
+] as const;
+
+type ArticleSectionProps = {
+  section: (typeof sections)[number];
+  id: string;
+  onExpandPress: () => void;
+};
+
+/** The first articles of one kind; nothing while there are none. */
+function ArticleSection({ section, id, onExpandPress }: ArticleSectionProps) {
+  const { isTablet } = useTabletContext();
+  const selector = createPriceProfileSelectors(id)[section.selector];
+  const { loading, data } = useSelector(selector);
+  if (data.length === 0) return null;
+
+  const openArticle = (item: NewsSearchItem) =>
+    NavigationService.getOverlayManager()?.show({
+      id: Overlays.NewsDetails,
+      params: {
+        itemId: item.Id,
+        newsTab: NewsTab.AllNews,
+        sourceType: 'Default',
+        symbol: id,
+        selector,
+      },
+    });
+
+  const title = t(section.title);
+  return (
+    <NewsSummaryItem
+      a11yContext={title}
+      hideContentType
+      items={data}
+      loading={loading}
+      onExpandPress={onExpandPress}
+      onPress={openArticle}
+      relocate={isTablet}
+      testId={section.testId}
+      title={title}
+    />
+  );
+}
+
+const noItems: ChartSummary['items'] = [];
+
+/** What matters most of a price, on one page. */
+export function Summary({ route: { params } }: { route: { params: SummaryParams } }) {
+  const {
+    priceProfileId: id,
+    symbolMetadata,
+    symbolRationale,
+    handleLoadPriceProfile,
+    fromWorkSpace = false,
+    filterParams,
+    searchSymbol,
+    isMiniView = false,
+  } = params;
+  const colors = useAppColors();
+  const dispatch = useDispatch();
+  const navigation = useNavigation<LocalNavigation>();
+  const { isTablet } = useTabletContext();
+  const { top, bottom } = useProfileInsets();
+  const { hasAdvancedCharting } = useSelector(getUserFlags);
+  const chart = useSelector(createPriceProfileSelectors(id).getChartSummary);
+  // The price is drawn first; the chart's page and the writing below it follow at once.
+  const isRestDue = useDeferredValue(true, false);
+  const hasWriting = isRestDue && !fromWorkSpace;
+
+  const openTab = (tab: PlainRoute) => () => navigation.navigate(tab);
+  const isInProfile = !fromWorkSpace;
+  // The card of a widget is too narrow on a phone for the price's row, and too low for its chart.
+  const hasHeader = isTablet || isMiniView;
+  const rationaleTitle = t('priceProfile.summary.rationaleTitle');
+
+  const renderTabletHeader = (metadata: SymbolMetadata) => {
+    if (!fromWorkSpace) return <ChartSummaryTablet chartData={chart} metadata={metadata} />;
+    const Header = isMiniView ? SnapshotChartSummaryTabletMini : SnapshotChartSummaryTablet;
+    // A phone's card must not promise an edit icon that its full view lacks.
+    const onEdit = isTablet ? searchSymbol : undefined;
+    return <Header chartData={chart} metadata={metadata} searchSymbol={onEdit} />;
+  };
+
+  return (
+    <ScrollView
+      contentContainerStyle={[
+        (isTablet || !isMiniView) && styles.content,
+        isInProfile && { paddingTop: top, paddingBottom: bottom },
+      ]}
+      refreshControl={
+        handleLoadPriceProfile && (
+          <RefreshControl
+            colors={[colors.link]}
+            onRefresh={handleLoadPriceProfile}
+            progressViewOffset={top}
+            refreshing={false}
+            tintColor={colors.headText}
+          />
+        )
+      }
+      showsVerticalScrollIndicator={false}
+      testID="price-profile-summary"
+    >
+      {hasHeader && symbolMetadata && renderTabletHeader(symbolMetadata)}
+      {symbolMetadata && (
+        <SymbolItemDetailed
+          filterParams={filterParams}
+          fullSize={isTablet}
+          isGridView={fromWorkSpace}
+          isMiniView={isMiniView}
+          isYIndicatorVisible={false}
+          item={symbolMetadata}
+        />
+      )}
+      {!hasHeader && chart.isGifted && <ChartSummaryItemGifted symbol={id} />}
+      {!hasHeader && hasAdvancedCharting && !chart.isEmpty && !chart.isGifted && (
+        <ChartSummaryItem
+          chartItems={isRestDue ? chart.items : noItems}
+          error={chart.error}
+          loading={chart.loading || !isRestDue}
+          onExpandPress={isInProfile ? openTab(PRICE_PROFILE_TABS.Chart) : undefined}
+          onRetry={() => dispatch(fetchChart(id))}
+          testID="price-profile-chart-summary"
+        />
+      )}
+      {hasWriting && symbolRationale && (
+        <RationaleSummaryItem
+          a11yContext={rationaleTitle}
+          onPress={openTab(PRICE_PROFILE_TABS.Rationale)}
+          symbolRationale={symbolRationale}
+          title={rationaleTitle}
+        />
+      )}
+      {hasWriting &&
+        sections.map((section) => (
+          <ArticleSection
+            key={section.tab}
+            id={id}
+            onExpandPress={openTab(section.tab)}
+            section={section}
+          />
+        ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingHorizontal: 2 * metrics.gridStep } });

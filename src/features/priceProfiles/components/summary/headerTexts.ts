@@ -1,0 +1,23 @@
+import { formatUTCDay, getUnitText } from '@/features/prices/rowTexts';
+import type { ChartSummary } from '@/features/prices/selectors';
+import type { HistoryPoint } from '@/records/prices/symbolHistory';
+import type { SymbolMetadata } from '@/records/prices/types';
+import { getWrittenPrice } from '@/records/prices/values';
+
+/** The price without the unit that its text may end in. */
+export function getPriceText({ Price, UOM }: SymbolMetadata): string {
+  const text = getWrittenPrice(Price);
+  // A mark stands between the price and its unit.
+  const end = UOM ? text.indexOf(UOM) - 1 : -1;
+  return end >= 0 ? text.slice(0, end) : text;
+}
+
+/** "PCA123 - 3/5/2024 - USD/bbl". */
+export function getDetailsText(metadata: SymbolMetadata, culture: string): string {
+  const date = formatUTCDay(metadata.MetadataRows?.['Assessed Date'], culture);
+  return [metadata.Symbol, ...(date ? [date] : []), getUnitText(metadata)].join(' - ');
+}
+
+/** The points of the first series, as the small chart takes them. */
+export const getSparklineData = (summary?: ChartSummary): HistoryPoint[] | undefined =>
+  summary?.items[0]?.data.map(({ timeRaw, value }) => [timeRaw, value]);

@@ -1,0 +1,131 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+
+import {
+  calcWlMenuActions,
+  MenuType,
+  priceProfileTopMenuActions,
+  searchPriceItemMoreMenuActions,
+} from '@/components/menus/contextMenuActions';
+import { LoadType } from '@/constants/contentEnums';
+import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
+import { fetchPriceProfile } from '@/features/prices/actions';
+import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
+import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
+import type { SymbolMetadata } from '@/records/prices/types';
+import { getButtonLabels } from '@/testing/getButtonLabels';
+import { renderComponent } from '@/testing/renderComponent';
+
+import { usePriceProfile } from '../usePriceProfile';
+import { PricePillsMenuOptions } from './PricePillsMenuOptions';
+
+jest.mock('@/features/alerts/useHandleAlertPress');
+jest.mock('@/features/watchlists/useAddToWatchlist');
+jest.mock('@/features/prices/actions', () => {
+  const actions = jest.requireActual('@/features/prices/actions');
+  const watched = Object.assign(jest.fn(actions.fetchPriceProfile), actions.fetchPriceProfile);
+  return { ...actions, fetchPriceProfile: watched };
+});
+jest.mock('@/features/prices/components/SymbolItemContainer', () => ({
+  SymbolItemContainer: jest.fn(),
+}));
+jest.mock('../usePriceProfile');
+
+let events: string[];
+const note = (event: string) => () => void events.push(event);
+beforeEach(() => {
+  events = [];
+});
+
+const metadata = { Symbol: 'PCAAS00', Description: 'Dated Brent' } as SymbolMetadata;
+
+const openMenu = (
+  props: Partial<React.ComponentProps<typeof PricePillsMenuOptions>>,
+  isLoaded = true,
+) => {
+  const profile: Partial<ReturnType<typeof usePriceProfile>> = isLoaded
+    ? { symbolMetadata: metadata }
+    : { loadType: LoadType.Load };
+  jest.mocked(usePriceProfile).mockReturnValue(profile as ReturnType<typeof usePriceProfile>);
+  return renderComponent(
+    <PricePillsMenuOptions
+      actionItems={searchPriceItemMoreMenuActions}
+      onDismiss={note('close')}
+      symbol="PCAAS00"
+      {...props}
+    />,
+  );
+};
+
+beforeEach(() => {
+  jest.mocked(fetchPriceProfile).mockClear();
+  jest
+    .mocked(useHandleAlertPress)
+    .mockReturnValue({ isAlerted: true, handleAlertPress: note('alert') } as ReturnType<
+      typeof useHandleAlertPress
+    >);
+  jest.mocked(useAddToWatchlist).mockReturnValue({
+    onAddToWatchlist: (item) => void events.push(`add ${item.Symbol}`),
+  } as ReturnType<typeof useAddToWatchlist>);
+  jest
+    .mocked(SymbolItemContainer)
+    .mockImplementation(({ item, forceViewMode }) => (
+      <Text>{`${item.Description} ${forceViewMode}`}</Text>
+    ));
+});
+
+test.each([
+  [undefined, 'default', 1],
+  [MenuType.WatchlistSymbolMenu, 'chart', 1],
+  [MenuType.PriceProfileTopMenu, 'chart', 0],
+])('opened as %s its row is in %s view after %s loads', (menuType, viewMode, loads) => {
+  openMenu({ menuType });
+  expect(screen.getByText(`Dated Brent ${viewMode}`)).toBeTruthy();
+  expect(fetchPriceProfile).toHaveBeenCalledTimes(loads);
+});
+
+test('closes before it acts, and only closes while the symbol is unknown', () => {
+  const { unmount } = openMenu({});
+  expect(getButtonLabels()).toEqual([
+    'Add to Watchlist',
+    'Remove Alert',
+    'Related News',
+    'Share',
+    'View Price Profile',
+  ]);
+  fireEvent.press(screen.getByText('Add to Watchlist'));
+  fireEvent.press(screen.getByText('Remove Alert'));
+  expect(events).toEqual(['close', 'add PCAAS00', 'close', 'alert']);
+  unmount();
+
+  events = [];
+  openMenu({}, false);
+  fireEvent.press(screen.getByText('Add to Watchlist'));
+  expect(events).toEqual(['close']);
+});
+
+test('opens the profile in the navigator of its widget, on the news when asked for them', () => {
+  const navigate = jest.fn();
+  openMenu({ localNavigation: { navigate } });
+  const profile = { id: 'PCAAS00', description: 'Dated Brent' };
+  fireEvent.press(screen.getByText('View Price Profile'));
+  expect(navigate).toHaveBeenLastCalledWith('priceProfile', profile);
+  fireEvent.press(screen.getByText('Related News'));
+  const news = { ...profile, initialRoute: 'priceProfile/commentary' };
+  expect(navigate).toHaveBeenLastCalledWith('priceProfile', news);
+});
+
+test('a calculated series has one row and no header', () => {
+  openMenu({ actionItems: calcWlMenuActions, isCalculation: true });
+  expect(getButtonLabels()).toEqual(['Remove from Watchlist']);
+  expect(screen.queryByText(/Dated Brent/)).toBeNull();
+});
+
+test('the profile offers to save the symbol or to forget it', () => {
+  openMenu({
+    actionItems: priceProfileTopMenuActions,
+    isFavorited: true,
+    bookmarkLabel: 'removeBookmark',
+  });
+  expect(getButtonLabels().at(-1)).toBe('Remove from Saved Items');
+});

@@ -1,0 +1,185 @@
+import { useEffect } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useDispatch } from 'react-redux';
+
+import { Loader } from '@/components/feedback/Loader';
+import { MenuType } from '@/components/menus/contextMenuActions';
+import { ContextMenuScreenCompView } from '@/components/menus/ContextMenuScreenCompView';
+import type { MenuOptionsProps } from '@/components/menus/contextMenuTypes';
+import { createCloseFirst, type MenuRows, pickMenuRows } from '@/components/menus/menuRows';
+import { LoadType } from '@/constants/contentEnums';
+import { useHandleAlertPress } from '@/features/alerts/useHandleAlertPress';
+import { fetchPriceProfile } from '@/features/prices/actions';
+import type { ViewConfig } from '@/features/prices/components/layouts/layoutTypes';
+import { SymbolItemContainer } from '@/features/prices/components/SymbolItemContainer';
+import { useAddToWatchlist } from '@/features/watchlists/useAddToWatchlist';
+import { MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import type { LocalNavigation, RouteParams } from '@/hub/routes';
+import type { PriceSymbol } from '@/records/prices/types';
+import { sharePrice } from '@/services/share/shareLink';
+import { BottomOffset, metrics } from '@/theme/metrics';
+
+import { usePriceProfile } from '../usePriceProfile';
+
+export type PricePillsMenuOptionsProps = MenuOptionsProps & {
+  /** Code of the symbol. */
+  symbol: string;
+  /** The row for which the menu was opened; alerts are set on it. */
+  item?: Pick<PriceSymbol, 'Symbol' | 'Description'>;
+  menuType?: MenuType;
+  /** Removes the symbol from the host's watchlist. */
+  onDelete?: () => void;
+  /** Adds the symbol to the host's chart, or removes it. */
+  onChartPress?: () => void;
+  chartLabel?: 'addChart' | 'removeChart';
+  onAddRemoveBookmark?: () => void;
+  isFavorited?: boolean;
+  bookmarkLabel?: 'addBookmark' | 'removeBookmark';
+  itemStyle?: StyleProp<ViewStyle>;
+  isRemoveHighlighted?: boolean;
+  /** Goes to the price row of the header as it is. */
+  viewConfig?: ViewConfig;
+  localNavigation?: LocalNavigation;
+  /** A calculated series has no price row. */
+  isCalculation?: boolean;
+};
+
+const chartMenus: readonly (MenuType | undefined)[] = [
+  MenuType.PriceProfileTopMenu,
+  MenuType.WatchlistSymbolMenu,
+];
+
+/** The menu of one price symbol. */
+export function PricePillsMenuOptions({
+  symbol,
+  item,
+  actionItems,
+  menuType,
+  onDismiss,
+  onDelete,
+  onChartPress,
+  chartLabel = 'addChart',
+  onAddRemoveBookmark,
+  isFavorited = false,
+  bookmarkLabel = 'addBookmark',
+  itemStyle,
+  isRemoveHighlighted = true,
+  viewConfig,
+  localNavigation,
+  isCalculation = false,
+  ...body
+}: PricePillsMenuOptionsProps) {
+  const dispatch = useDispatch();
+  const { symbolMetadata, loadType } = usePriceProfile(symbol);
+  const { isAlerted, handleAlertPress } = useHandleAlertPress({ type: 'prices', item });
+  const { onAddToWatchlist } = useAddToWatchlist();
+
+  useEffect(() => {
+    // The price profile's own screen has loaded it already.
+    if (menuType === MenuType.PriceProfileTopMenu) return;
+    dispatch(fetchPriceProfile({ id: symbol, loadType: LoadType.Load }));
+  }, [dispatch, menuType, symbol]);
+
+  const description = symbolMetadata?.Description;
+  const openProfile = (params?: Partial<RouteParams[typeof MAIN_ROUTES.PriceProfile]>) =>
+    (localNavigation ?? NavigationService).navigate(MAIN_ROUTES.PriceProfile, {
+      id: symbol,
+      description,
+      ...params,
+    });
+
+  const closeFirst = createCloseFirst(onDismiss);
+  const rows: MenuRows = {
+    addToWatchlist: {
+      translate: 'contextMenuOptions.pricePills.add',
+      icon: 'plus',
+      callback: closeFirst(() => {
+        if (!symbolMetadata) return;
+        onAddToWatchlist(symbolMetadata, BottomOffset.small, {
+          navigateBackOnCancel: true,
+          navigateToWatchlistRoute: false,
+        });
+      }),
+    },
+    removeFromWatchlist: {
+      translate: 'contextMenuOptions.pricePills.removeWatchList',
+      icon: 'trash',
+      isActive: isRemoveHighlighted,
+      callback: closeFirst(onDelete),
+    },
+    removeWatchList: {
+      translate: 'contextMenuOptions.pricePills.remove',
+      icon: 'trash',
+      isActive: true,
+      callback: closeFirst(onDelete),
+    },
+    createAlert: {
+      translate: isAlerted
+        ? 'contextMenuOptions.advancedChart.removeAlert'
+        : 'contextMenuOptions.advancedChart.createAlert',
+      icon: isAlerted ? 'alert2' : 'alert',
+      callback: closeFirst(handleAlertPress),
+    },
+    relatedNews: {
+      translate: 'contextMenuOptions.pricePills.news',
+      icon: 'tab_news',
+      callback: closeFirst(() => openProfile({ initialRoute: PRICE_PROFILE_TABS.Commentary })),
+    },
+    share: {
+      translate: 'contextMenuOptions.pricePills.share',
+      icon: 'share',
+      // The menu stays under the system's sheet.
+      callback: () => void sharePrice({ id: symbol, description: description ?? '' }),
+    },
+    viewPriceProfile: {
+      translate: 'contextMenuOptions.pricePills.view',
+      icon: 'eye',
+      callback: closeFirst(() => openProfile()),
+    },
+    addRemoveChart: {
+      translate: `contextMenuOptions.pricePills.${chartLabel}`,
+      icon: 'chart',
+      callback: closeFirst(onChartPress),
+    },
+    addRemoveBookmark: {
+      translate: `contextMenuOptions.advancedChart.${bookmarkLabel}`,
+      icon: isFavorited ? 'bookmark2' : 'bookmark',
+      isActive: isFavorited,
+      callback: closeFirst(onAddRemoveBookmark),
+    },
+  };
+
+  const renderHeader = () => {
+    if (isCalculation) return null;
+    if (loadType === LoadType.Load) return <Loader style={styles.loader} />;
+    return (
+      <View style={styles.header}>
+        {symbolMetadata && (
+          <SymbolItemContainer
+            forceViewMode={chartMenus.includes(menuType) ? 'chart' : 'default'}
+            includeCurrencyToPrice={false}
+            isShowYIndicator={false}
+            item={symbolMetadata}
+            showAssessedDateinContextMenu
+            showPanel={false}
+            viewConfig={viewConfig}
+          />
+        )}
+      </View>
+    );
+  };
+
+  return (
+    <ContextMenuScreenCompView
+      {...body}
+      contentRender={renderHeader}
+      linkItems={pickMenuRows(actionItems, rows).map((row) => ({ ...row, itemStyle }))}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  loader: { paddingVertical: 2 * metrics.gridStep },
+  header: { marginTop: metrics.gridStep },
+});

@@ -1,0 +1,113 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Loader } from '@/components/feedback/Loader';
+import { SearchInput } from '@/components/inputs/SearchInput';
+import { Text } from '@/components/text/Text';
+import { fetchRecentViewedSymbols } from '@/features/watchlists/slice';
+import { useTabletContext } from '@/hooks/context/useTabletContext';
+import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { t } from '@/i18n/t';
+import type { Palette } from '@/theme/colors';
+import { metrics } from '@/theme/metrics';
+
+import { getIsRecentViewedSymbolsLoading, getSelectedSymbolsCount } from '../../picker/selectors';
+import { clearSelectedSymbols } from '../../picker/slice';
+import type { PickerProps } from './pickerTypes';
+import { RecentlyViewedSymbols } from './RecentlyViewedSymbols';
+import { SearchSymbols } from './SearchSymbols';
+
+const everything = { showCheckBox: true, showFilter: true, showChart: true, showPrice: true };
+
+function SelectedSymbolsHeader() {
+  const styles = useThemeStyle(styleCreator);
+  const count = useSelector(getSelectedSymbolsCount);
+  return (
+    <View style={styles.header}>
+      <Text isBold testId="selects-symbols-to-include" type="header">
+        {t('watchlist.editor.selectSymbols')}
+      </Text>
+      <Text testId={count === 1 ? 'one-symbole-selected' : `${count}-symbols-selected`}>
+        {t('watchlist.editor.symbolsSelected', { count })}
+      </Text>
+    </View>
+  );
+}
+
+/** Lets the user pick symbols, among those he has looked at last or by a search. */
+export function WatchListEditor({
+  targetWatchlist,
+  viewConfig = everything,
+  callback,
+}: Partial<PickerProps>) {
+  const styles = useThemeStyle(styleCreator);
+  const dispatch = useDispatch();
+  const isFocused = useIsFocused();
+  const { isTablet } = useTabletContext();
+  const isLoadingRecent = useSelector(getIsRecentViewedSymbolsLoading);
+  const [text, setText] = useState('');
+  const [isTyping, setIsTyping] = useState(false);
+  /** What is searched for; nothing from the moment at which the user goes on typing. */
+  const [submitted, setSubmitted] = useState('');
+
+  const targetKey = targetWatchlist?.key;
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    if (targetKey) dispatch(fetchRecentViewedSymbols(targetKey));
+    return () => void dispatch(clearSelectedSymbols());
+  }, [isFocused, targetKey, dispatch]);
+
+  const changeText = (next: string) => {
+    setText(next);
+    setSubmitted('');
+  };
+  const clear = () => {
+    changeText('');
+    dispatch(clearSelectedSymbols());
+  };
+
+  const renderBody = () => {
+    const picker = { targetWatchlist, viewConfig, callback };
+    if (submitted) return <SearchSymbols {...picker} searchText={submitted} />;
+    if (isTyping || text) return null;
+    return isLoadingRecent ? <Loader style={styles.fill} /> : <RecentlyViewedSymbols {...picker} />;
+  };
+
+  return (
+    <View style={styles.fill}>
+      {viewConfig.showCheckBox && <SelectedSymbolsHeader />}
+      <SafeAreaView edges={['left', 'right']} style={styles.fill}>
+        <SearchInput
+          onBlur={() => setIsTyping(false)}
+          onChangeText={changeText}
+          onCleanItems={clear}
+          onClearPress={clear}
+          onFocus={() => {
+            setIsTyping(true);
+            setSubmitted('');
+          }}
+          onSubmitEditing={() => setSubmitted(text.trim())}
+          placeholder={t(isTablet ? 'search.title' : 'watchlist.search.placeholder')}
+          style={styles.field}
+          value={text}
+        />
+        {renderBody()}
+      </SafeAreaView>
+    </View>
+  );
+}
+
+const styleCreator = (colors: Palette) =>
+  StyleSheet.create({
+    fill: { flex: 1 },
+    header: {
+      alignItems: 'center',
+      paddingVertical: metrics.gridStep,
+      backgroundColor: colors.panel,
+      boxShadow: `0 4px 4px ${colors.shadow1}`,
+    },
+    field: { margin: 2 * metrics.gridStep },
+  });

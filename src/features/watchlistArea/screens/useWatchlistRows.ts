@@ -1,0 +1,64 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
+
+import { LoadType } from '@/constants/contentEnums';
+import { fetchSymbols } from '@/features/watchlists/rows/actions';
+import {
+  getRowsStatus,
+  getSymbolCodes,
+  getUnloadedCodes,
+  type WatchlistRowsRoot,
+} from '@/features/watchlists/rows/selectors';
+import { updateSymbolData } from '@/features/watchlists/rows/slice';
+import { getKeySymbols } from '@/features/watchlists/selectors';
+import { setSymbolsToWatchlist } from '@/features/watchlists/slice';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import { socketEvents } from '@/services/realtime/createSocketClient';
+import { isPriceItemData } from '@/services/realtime/realtimeItems';
+import { getLanguageCode } from '@/store/user/getLanguageCode';
+
+/**
+ * Keeps the rows of a list loaded and their prices live while its screen is in front. It gives
+ * their codes only: a price that moves draws its own row again, and not the list.
+ */
+export function useWatchlistRows(key: string) {
+  const dispatch = useDispatch();
+  const store = useStore<WatchlistRowsRoot>();
+  const isFocused = useIsFocused();
+  const language = useSelector(getLanguageCode);
+  const codes = useSelector(getSymbolCodes(key), shallowEqual);
+  const status = useSelector(getRowsStatus(key), shallowEqual);
+  const unloadedCodes = useSelector(getUnloadedCodes(key));
+
+  const load = (loadType: LoadType) => void dispatch(fetchSymbols({ key, loadType }));
+  const loadInFront = useEffectEvent(() => {
+    if (isFocused) load(LoadType.Load);
+  });
+  // Prices stand still behind other screens.
+  useEffect(() => loadInFront(), [key, isFocused, language]);
+  useEffect(() => {
+    if (unloadedCodes) loadInFront();
+  }, [unloadedCodes]);
+
+  useEffect(() => {
+    if (!isFocused) return undefined;
+    return socketEvents.addItemListener((item) => {
+      if (isPriceItemData(item)) dispatch(updateSymbolData(key, item));
+    });
+  }, [isFocused, key, dispatch]);
+
+  const remove = (code: string) => {
+    if (getKeySymbols(key)(store.getState()).length > 1) {
+      dispatch(
+        setSymbolsToWatchlist({ watchlistKey: key, symbols: [{ Symbol: code }], type: 'remove' }),
+      );
+    } else {
+      const message = t('watchlist.error.removeLastSymbol');
+      NavigationService.getNotificationManager()?.show({ message });
+    }
+  };
+
+  return { codes, status, load, remove };
+}

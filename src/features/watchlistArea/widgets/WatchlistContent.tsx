@@ -1,0 +1,201 @@
+import { useEffect, useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { Error } from '@/components/feedback/Error';
+import { Loader } from '@/components/feedback/Loader';
+import { DropDown } from '@/components/inputs/DropDown';
+import {
+  calcWlMenuActions,
+  MenuType,
+  tavrinWatchlistSymbolMenuActions,
+  watchlistSymbolMenuActions,
+} from '@/components/menus/contextMenuActions';
+import { showContextMenu } from '@/components/menus/showContextMenu';
+import { PricePillsMenuOptions } from '@/features/priceProfiles/menus/PricePillsMenuOptions';
+import type { WatchlistEntry } from '@/features/watchlists/lists';
+import { getValidSymbol } from '@/features/watchlists/rows/helpers';
+import {
+  getNewWsWatchlist,
+  getWatchlistEditMode,
+  type WatchlistsRoot,
+} from '@/features/watchlists/selectors';
+import {
+  cancelEditMode,
+  clearNewWlWatchlist,
+  setSymbolsToWatchlist,
+} from '@/features/watchlists/slice';
+import { useWidget } from '@/features/workspace/useWidget';
+import type { WidgetProps } from '@/features/workspace/widgetProps';
+import { MAIN_ROUTES } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+import type { PriceSymbol } from '@/records/prices/types';
+import { metrics } from '@/theme/metrics';
+
+import { WatchlistEditBar } from '../components/WatchlistEditBar';
+import { WatchlistSymbolItem } from '../components/WatchlistSymbolItem';
+import { getSavedColumns, ListTab } from './savedData';
+import { useWatchlist, type WatchlistWidgetUpdate } from './useWatchlist';
+import { toSelection, useWidgetList } from './useWidgetList';
+import { WatchlistGrid } from './WatchlistGrid';
+
+const PAGE_SIZE = 20;
+
+const isCalculated = (row: PriceSymbol) => !getValidSymbol(row.Symbol, row.MDC_CODE);
+
+/** The lists of one kind: which of them is shown, its prices, and its renaming. */
+export function WatchlistContent(props: WidgetProps) {
+  const { widgetTabData, widgetNavigation, activeWidgetId: widgetId, isActiveWidget } = props;
+  const dispatch = useDispatch();
+  const { tab, lists, shown, unsaved, priceDays, request } = useWidgetList(props);
+  const { prices, error, isWlLoading, fetchWlData } = useWatchlist(request, {
+    widgetId,
+    pageSize: PAGE_SIZE,
+    enabled: isActiveWidget,
+  });
+  const update: WatchlistWidgetUpdate = { request, data: prices };
+  const { isActive, saveData } = useWidget(props, isWlLoading || error ? undefined : update);
+
+  const key = shown?.key ?? '';
+  const isEditing = useSelector((state: WatchlistsRoot) =>
+    Object.hasOwn(getWatchlistEditMode(state), key),
+  );
+  const newList = useSelector(getNewWsWatchlist);
+
+  useEffect(() => {
+    if (!isActive) return;
+    if (newList) {
+      saveData(toSelection(ListTab.Own, newList));
+      dispatch(clearNewWlWatchlist());
+    } else if (unsaved) {
+      saveData(unsaved);
+    }
+  }, [isActive, newList, unsaved, saveData, dispatch]);
+
+  useEffect(() => {
+    if (!isActive || !isEditing) return undefined;
+    return () => void dispatch(cancelEditMode(key));
+  }, [isActive, isEditing, key, dispatch]);
+
+  // A deleted list goes at once. It is shown again if the service refuses to delete it.
+  const deletedKey = useRef<string>(undefined);
+  useEffect(() => {
+    const kept = lists.find((list) => list.key === deletedKey.current);
+    if (!kept) return;
+    deletedKey.current = undefined;
+    saveData(toSelection(ListTab.Own, kept));
+  }, [lists, saveData]);
+
+  const select = (list: WatchlistEntry | undefined) => {
+    deletedKey.current = undefined;
+    if (list) saveData(toSelection(tab, list));
+  };
+
+  const leave = (list: WatchlistEntry) => {
+    select(lists[lists.indexOf(list) + 1] ?? lists[0]);
+    deletedKey.current = list.key;
+  };
+
+  const remove = (row: PriceSymbol) => {
+    if (prices.sortedData.length > 1) {
+      dispatch(setSymbolsToWatchlist({ watchlistKey: key, symbols: [row], type: 'remove' }));
+      return;
+    }
+    const message = t('watchlist.error.removeLastSymbol');
+    NavigationService.getNotificationManager()?.show({ message });
+  };
+
+  const openProfile = (row: PriceSymbol) => {
+    if (isCalculated(row)) return;
+    const params = { id: row.Symbol, description: row.Description };
+    widgetNavigation.navigate(MAIN_ROUTES.PriceProfile, params);
+  };
+
+  const openMenu = (row: PriceSymbol) => {
+    const isCalculation = isCalculated(row);
+    const actions =
+      tab === ListTab.Own ? watchlistSymbolMenuActions : tavrinWatchlistSymbolMenuActions;
+    showContextMenu(
+      PricePillsMenuOptions,
+      {
+        symbol: row.Symbol,
+        item: row,
+        menuType: MenuType.WatchlistSymbolMenu,
+        actionItems: isCalculation ? calcWlMenuActions : actions,
+        isCalculation,
+        isRemoveHighlighted: true,
+        localNavigation: widgetNavigation,
+        onDelete: () => remove(row),
+      },
+      { behavior: 'right', withCloseButton: true },
+    );
+  };
+
+  if (shown && isActive && isEditing) {
+    return (
+      <View style={styles.editor}>
+        <WatchlistEditBar list={shown} onDeleteWatchlist={() => leave(shown)} />
+        <ScrollView contentContainerStyle={styles.rows} keyboardShouldPersistTaps="handled">
+          {prices.sortedData.map((row) => (
+            <WatchlistSymbolItem
+              key={row.Symbol}
+              useEditMode
+              isCalculation={isCalculated(row)}
+              item={row}
+              onDelete={() => remove(row)}
+            />
+          ))}
+        </ScrollView>
+      </View>
+    );
+  }
+
+  const renderPrices = () => {
+    if (isWlLoading) return <Loader style={styles.fill} />;
+    if (error) {
+      return (
+        <Error showNetworkError error={error} onRetry={fetchWlData} testId="watchlist-error" />
+      );
+    }
+    return (
+      <WatchlistGrid
+        // A page keeps the columns with which it has started.
+        key={request.priceDates.join()}
+        contextMenuClickEvent={openMenu}
+        onColumnsChange={(visibleColumns) => saveData({ visibleColumns })}
+        onRowPress={openProfile}
+        pricePeriodHeaders={priceDays}
+        prices={prices}
+        visibleColumns={getSavedColumns(widgetTabData)}
+      />
+    );
+  };
+
+  return (
+    <>
+      <View style={styles.picker}>
+        <DropDown<string>
+          isNarrow
+          defaultSelected={0}
+          defaultValue={key}
+          items={lists.map((list) => ({ label: list.name, value: list.key }))}
+          onSetValue={(picked) => select(lists.find((list) => list.key === picked))}
+          placeholder={t('common.selectDropdown')}
+        />
+      </View>
+      {renderPrices()}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  picker: { height: 9 * metrics.gridStep },
+  editor: { flex: 1, paddingTop: 2 * metrics.gridStep },
+  rows: {
+    gap: metrics.gridStep,
+    paddingRight: 1.5 * metrics.gridStep,
+    paddingBottom: metrics.bottomBarHeight,
+  },
+});
