@@ -32,7 +32,7 @@ export function getPageToLoad(list: PagingStatus, loadType: LoadType): number | 
 }
 
 /** The start of another search: the rows of before must not stand under it, even if it fails. */
-export const restartList = <Item>(): PagingState<Item> => ({
+export const restartList = <Item = never>(): PagingState<Item> => ({
   data: [],
   nextPage: -1,
   loadType: LoadType.Load,

@@ -1,10 +1,11 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import type { RootWith } from '@/store/slices';
 import { isUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { logout } from '@/store/user/slice';
+import { write } from '@/store/write';
 
 import { type AlertOptions, defaultOptions, getDefaultTime, getOptionsOf } from './alertOptions';
 import { toWrittenContentTab } from './alertRecord';
@@ -89,6 +90,16 @@ function endLoader(state: AlertsState, id: AlertId) {
   delete state.loaders[id];
 }
 
+/** An option with a value of its kind. */
+type OptionChange = {
+  [Field in keyof AlertOptions]: [field: Field, value: AlertOptions[Field]];
+}[keyof AlertOptions];
+
+export const setAlertOption = createAction(
+  'alerts/set-alert-option',
+  (...[field, value]: OptionChange) => ({ payload: { field, value } }),
+);
+
 const alertsSlice = createSlice({
   name: 'alerts',
   initialState,
@@ -96,14 +107,14 @@ const alertsSlice = createSlice({
     'fetch-alerts': {
       prepare: ({ silent = false }: { silent?: boolean } = {}) => ({ payload: { silent } }),
       reducer(state, _action: PayloadAction<{ silent: boolean }>) {
-        Object.assign(state, { isListLoading: true, error: null, editMode: false, loaders: {} });
+        write(state, { isListLoading: true, error: null, editMode: false, loaders: {} });
       },
     },
     'fetch-alerts-success'(state, { payload }: PayloadAction<Alert[]>) {
-      Object.assign(state, { data: payload, isListLoading: false });
+      write(state, { data: payload, isListLoading: false });
     },
     'fetch-alerts-fail'(state, { payload }: PayloadAction<unknown>) {
-      Object.assign(state, { error: payload, isListLoading: false });
+      write(state, { error: payload, isListLoading: false });
     },
 
     /** Has an alert made on a price, or taken back; nothing happens where it is so already. */
@@ -127,10 +138,10 @@ const alertsSlice = createSlice({
         const key = getListKey(meta.list);
         delete state.checks[key];
         state.checkedSubjects[key] = meta.subject;
-        Object.assign(state.instantAlerts, { [key]: alert && { id: alert.Id, ...meta } });
+        write(state.instantAlerts, { [key]: alert && { id: alert.Id, ...meta } });
         // One that was made on another device: its bell must be able to delete it.
         if (alert && !state.data.some(({ Id }) => Id === alert.Id)) {
-          Object.assign(state, { data: [...state.data, alert] });
+          write(state, { data: [...state.data, alert] });
         }
       },
     },
@@ -146,7 +157,7 @@ const alertsSlice = createSlice({
     },
     'add-alert-success'(state, { payload }: PayloadAction<Alert>) {
       // A list that was fetched meanwhile has it already.
-      Object.assign(state, {
+      write(state, {
         data: [...state.data.filter(({ Id }) => Id !== payload.Id), payload],
       });
       endChange(state);
@@ -160,7 +171,7 @@ const alertsSlice = createSlice({
       { payload: { id, data } }: PayloadAction<{ id: AlertId; data: Alert }>,
     ) {
       const alerts = state.data.map((alert) => (alert.Id === id ? data : alert));
-      Object.assign(state, { data: alerts, checkedSubjects: {} });
+      write(state, { data: alerts, checkedSubjects: {} });
       endLoader(state, id);
     },
     'update-alert-fail': (state, { payload }: PayloadAction<AlertFailure>) =>
@@ -175,7 +186,7 @@ const alertsSlice = createSlice({
       const data = state.data.map((alert) =>
         alert.Id === payload.Id ? { ...alert, ...payload, Criterias: alert.Criterias } : alert,
       );
-      Object.assign(state, { data });
+      write(state, { data });
       endLoader(state, payload.Id);
     },
     'patch-alert-fail': (state, { payload }: PayloadAction<AlertFailure>) =>
@@ -201,26 +212,18 @@ const alertsSlice = createSlice({
     'set-search-name'(state, { payload }: PayloadAction<string>) {
       state.searchName = payload;
     },
-    'set-alert-option': {
-      prepare: (field: keyof AlertOptions, value: AlertOptions[keyof AlertOptions]) => ({
-        payload: { field, value },
-      }),
-      reducer(state, { payload }: PayloadAction<{ field: keyof AlertOptions; value: unknown }>) {
-        Object.assign(state.alertOptions, { [payload.field]: payload.value });
-      },
-    },
     'set-default-options': {
       prepare: () => ({ payload: undefined, meta: { time: getDefaultTime() } }),
       reducer(state, { meta: { time } }: PayloadAction<undefined, string, { time: string }>) {
         state.alertOptions = { ...defaultOptions, time, languages: state.alertOptions.languages };
-        Object.assign(state, { editedId: '', searchName: '', editMode: false });
+        write(state, { editedId: '', searchName: '', editMode: false });
       },
     },
     'set-update-data'(state, { payload: id }: PayloadAction<AlertId>) {
       const alert = state.data.find(({ Id }) => Id === id);
       if (!alert) return;
-      Object.assign(state, { editedId: id, searchName: alert.Name ?? '' });
-      Object.assign(state.alertOptions, getOptionsOf(alert));
+      write(state, { editedId: id, searchName: alert.Name ?? '' });
+      write(state.alertOptions, getOptionsOf(alert));
     },
 
     'change-edit-mode'(state, { payload }: PayloadAction<boolean>) {
@@ -232,6 +235,9 @@ const alertsSlice = createSlice({
   },
   extraReducers: (builder) => {
     builder
+      .addCase(setAlertOption, (state, { payload: { field, value } }) => {
+        state.alertOptions = { ...state.alertOptions, [field]: value };
+      })
       .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): AlertsState => ({
         ...initialState,
         ...(payload?.alerts as Partial<AlertsState> | undefined),
@@ -269,7 +275,6 @@ export const {
   'delete-alert-success': deleteAlertSuccess,
   'delete-alert-fail': deleteAlertFail,
   'set-search-name': setAlertName,
-  'set-alert-option': setAlertOption,
   'set-default-options': setDefaultAlertOptions,
   'set-update-data': setUpdateData,
   'change-edit-mode': changeEditMode,

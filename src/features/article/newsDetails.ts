@@ -4,6 +4,7 @@ import { REHYDRATE } from 'redux-persist';
 import type { NewsTab } from '@/constants/contentEnums';
 import type { ArticleResponse } from '@/records/articles/types';
 import { getRehydratedArticles, type RehydrateAction } from '@/store/persistence/rehydrate';
+import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 
 import { validateAuthor, withAuthorEntries } from './authorEntries';
@@ -95,7 +96,7 @@ export const newsDetailsReducer = createReducer<NewsDetailsState>({}, (builder) 
     .addCase(fetchArticle, (state, { payload: { articleId, refresh } }) => {
       const entry = getOwn(original(state), articleId) ?? initialNewsDetailsItem;
       const loadType = getLoadType(refresh, entry.data);
-      Object.assign(state, { [articleId]: { ...entry, loadType, error: null } });
+      write(state, { [articleId]: { ...entry, loadType, error: null } });
     })
     .addCase(fetchArticleSuccess, (state, { payload: { articleId, articleResponse } }) => {
       const { RelatedArticles = [], ...data } = articleResponse;
@@ -105,7 +106,8 @@ export const newsDetailsReducer = createReducer<NewsDetailsState>({}, (builder) 
         const Author = article.Author ? validateAuthor(article.Author) : entry.data?.Author;
         return [article.Id, { ...entry, data: { ...entry.data, ...article, Author } }];
       });
-      Object.assign(state, Object.fromEntries(related), {
+      write(state, {
+        ...Object.fromEntries(related),
         [articleId]: {
           loadType: LoadType.Idle,
           error: null,
@@ -117,7 +119,7 @@ export const newsDetailsReducer = createReducer<NewsDetailsState>({}, (builder) 
     .addCase(fetchArticleFail, (state, { payload: { articleId, error } }) => {
       const entry = getOwn(original(state), articleId);
       if (!entry) return;
-      Object.assign(state, { [articleId]: { ...entry, loadType: LoadType.Idle, error } });
+      write(state, { [articleId]: { ...entry, loadType: LoadType.Idle, error } });
     })
     .addCase(REHYDRATE, (_state, action: RehydrateAction) =>
       getRehydratedArticles(action, initialNewsDetailsItem),

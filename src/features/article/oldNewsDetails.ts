@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import { logout } from '@/store/user/slice';
+import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 
 import { LoadType } from './types';
@@ -41,7 +42,7 @@ export const oldNewsDetailsReducer = createReducer(initialState, (builder) => {
     })
     .addCase(fetchOldArticleFail, (state, { payload: { articleId, error } }) => {
       const entry = getOwn(state, articleId);
-      if (entry) Object.assign(entry, { loadType: LoadType.Idle, error });
+      if (entry) write(entry, { loadType: LoadType.Idle, error });
     })
     .addCase(logout, () => initialState);
 });

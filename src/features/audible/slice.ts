@@ -3,6 +3,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import type { Voice } from '@/platform/speech/speech';
 import { speakText } from '@/store/speakText';
+import { write } from '@/store/write';
 import { splitString } from '@/utils/texts';
 
 /** What is read aloud of an article. */
@@ -73,7 +74,7 @@ const audibleSlice = createSlice({
   initialState,
   reducers: {
     'audible-status'(state, { payload }: PayloadAction<Partial<AudibleState>>) {
-      Object.assign(state, payload);
+      write(state, payload);
     },
     'audible-success'(state, { payload }: PayloadAction<Partial<AudibleState> & { text: string }>) {
       state.isLoading = false;

@@ -2,6 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { AppConstants } from '@/constants/appConstants';
 import type { RootWith } from '@/store/slices';
+import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 
 import { DEFAULT_BASE_MAP } from './baseMaps';
@@ -79,7 +80,7 @@ const geoMapsSlice = createSlice({
   initialState,
   reducers: {
     'update-unique-geo-map-state'(state, action: PayloadAction<{ data: Partial<MapSharedData> }>) {
-      Object.assign(state.mapData, action.payload.data);
+      write(state.mapData, action.payload.data);
     },
     'update-geo-map-state'(state, { payload: { id, data } }: MapAction<Partial<MapState>>) {
       merge(state, id, data);

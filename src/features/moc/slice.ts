@@ -2,6 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
 import { MOC_TABS } from '@/hub/names';
+import { write } from '@/store/write';
 
 import { formatMarketActivityResponse } from './activity';
 import type {
@@ -104,11 +105,13 @@ function start(branch: TradingBranch<unknown>, loadType: LoadType) {
 }
 
 function succeed<Row>(branch: TradingBranch<Row>, data: Row[], metadata: MOCMetadata[]) {
-  Object.assign(branch, { loadType: LoadType.Idle, data, metadata });
+  branch.loadType = LoadType.Idle;
+  branch.data = data;
+  branch.metadata = metadata;
 }
 
 function fail(branch: TradingBranch<unknown>, error: unknown) {
-  Object.assign(branch, { errorFrom: branch.loadType, loadType: LoadType.Idle, error });
+  write(branch, { errorFrom: branch.loadType, loadType: LoadType.Idle, error });
 }
 
 export const tradingReducer = createReducer(initialState, (builder) => {
@@ -116,7 +119,7 @@ export const tradingReducer = createReducer(initialState, (builder) => {
     .addCase(setTradingFilter, (state, { payload: { tab, values } }) => {
       if (values.date) for (const { filter } of Object.values(state)) filter.date = values.date;
       const branch = state[branchOf[tab]];
-      Object.assign(branch.filter, values);
+      write(branch.filter, values);
       start(branch, LoadType.Load);
     })
     .addCase(fetchMarketsSuccess, (state, { payload: { tab, markets } }) => {

@@ -15,6 +15,7 @@ import { type Commodity, createFetchCommodityAction } from '@/store/createFetchC
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
+import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 import { sanitizeFilters } from '@/utils/sanitizeFilters';
 
@@ -143,7 +144,7 @@ const newsSlice = createSlice({
 
         if (newsTab === NewsTab.ClientEvents) {
           const own = getClientEventsFilters(state, clientEventsScreenParams);
-          Object.assign(own, { filters, facetFilters: facets });
+          write(own, { filters, facetFilters: facets });
           state.clientEvents = createList(LoadType.Load);
           return;
         }
@@ -156,7 +157,7 @@ const newsSlice = createSlice({
           all: createList(LoadType.Load),
           ...(!isTopNews && { allNewsAppliedFilters: payload }),
         };
-        Object.assign(state, changes);
+        write(state, changes);
       },
     },
 
@@ -180,7 +181,7 @@ const newsSlice = createSlice({
           newsTab === NewsTab.ClientEvents
             ? getClientEventsFilters(state, clientEventsScreenParams)
             : state;
-        Object.assign(holder, { facets: facetsData });
+        write(holder, { facets: facetsData });
       },
     },
 
@@ -193,7 +194,7 @@ const newsSlice = createSlice({
       ) => ({ payload: { newsTab, loadType, needUpdateFilters, clientEventsScreenParams } }),
       reducer(state, { payload }: PayloadAction<FeedLoad>) {
         const list = state[payload.newsTab];
-        Object.assign(list, startLoad(list, payload.loadType));
+        write(list, startLoad(list, payload.loadType));
       },
     },
     'fetch-success': {
@@ -207,13 +208,13 @@ const newsSlice = createSlice({
         { payload: { newsTab, data }, meta }: PayloadAction<FeedPage, string, PageMeta>,
       ) {
         const list = state[newsTab];
-        Object.assign(list, addPage(list, data, meta.loadType ?? list.loadType));
+        write(list, addPage(list, data, meta.loadType ?? list.loadType));
       },
     },
     'fetch-fail': {
       prepare: prepareFailure,
       reducer(state, { payload: { newsTab, error } }: PayloadAction<FeedFailure>) {
-        Object.assign(state[newsTab], failLoad(state[newsTab], error));
+        write(state[newsTab], failLoad(state[newsTab], error));
       },
     },
 
@@ -228,7 +229,7 @@ const newsSlice = createSlice({
         payload: { items, newsType },
       }: PayloadAction<{ items: NewsSearchItem[]; newsType: FeedTab }>,
     ) {
-      if (items.length > 0) Object.assign(state[newsType], addLiveArticles(state[newsType], items));
+      if (items.length > 0) write(state[newsType], addLiveArticles(state[newsType], items));
     },
     'put-realtime-news-fail'(
       _state,

@@ -1,6 +1,7 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
 import { logout } from '@/store/user/slice';
+import { write } from '@/store/write';
 
 import type {
   CfsProfile,
@@ -134,10 +135,10 @@ export const userProfileReducer = createReducer(initialState, (builder) => {
       state.isRecordAwaited = false;
     })
     .addCase(changeProfileValues, (state, { payload }) => {
-      Object.assign(state.profile, payload.data);
+      write(state.profile, payload.data);
     })
     .addMatcher(isChoice, (state, { payload: { disable, ...choice } }) => {
-      Object.assign(state.selectedProfilePreferences, choice);
+      write(state.selectedProfilePreferences, choice);
       state.disableSubmitButton = disable;
     })
     .addMatcher(isAnyOf(fetchUserProfile, fetchUserProfilePreferences, isSave), (state) => {

@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import type { RootWith } from '@/store/slices';
+import { write } from '@/store/write';
 
 import type { UpstreamQueryData } from './types';
 
@@ -33,7 +34,7 @@ const initialState: UpstreamDataState = { queryData: {}, dataQueryOffset: 0 };
 export const upstreamDataReducer = createReducer(initialState, (builder) =>
   builder
     .addCase(setQueryData, ({ queryData }, { payload }) => {
-      Object.assign(queryData, payload.data);
+      write(queryData, payload.data);
     })
     .addCase(updateQueryOffset, (state, { payload: { action } }) => {
       const step = action === 'decr' ? -1 : 1;

@@ -2,6 +2,7 @@ import { createAction, createReducer, current } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 import { isRecord, list, text } from '@/utils/shape';
 
@@ -226,7 +227,7 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       lastOpenedWorkspaceId,
     }))
     .addCase(setWorkspaceSpecificState, (state, { payload }) => {
-      Object.assign(state, payload);
+      write(state, payload);
     })
     .addCase(renameActiveWorkspace, (state, { payload }) => {
       const open = state.activeWorkspaceObject;
@@ -244,7 +245,7 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       changeOwn(state, payload, toggleFavouriteWorkspaceObject);
     })
     .addCase(patchWorkspaceLoaders, (state, { payload }) => {
-      Object.assign(state.loaders, payload);
+      write(state.loaders, payload);
     })
     .addCase(deleteWorkspaceSuccess, (state, { payload }) => {
       state.myWorkspaces = removeWorkspceObjectById(state.myWorkspaces, payload);
@@ -304,7 +305,7 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       // A tab that has just taken the place of the shown one is not meant.
       const isMeant =
         activeWidgetIndex !== undefined || tab?.id === state.activeWidgetInfo.widgetId;
-      if (tab && isMeant) Object.assign(tab.data, updatedData);
+      if (tab && isMeant) write(tab.data, updatedData);
     })
     .addCase(wsQueryFail, (state) => {
       state.isLoading = false;

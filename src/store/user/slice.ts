@@ -2,6 +2,7 @@ import { createAction, createSlice, isAnyOf, type PayloadAction } from '@reduxjs
 import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '../persistence/rehydrate';
+import { write } from '../write';
 import { createLMESessionFail, createLMESessionSuccess } from './lmeSessionActions';
 import type { RegionalSettings } from './regionalSettings';
 import type { AuthToken, LoginMethod, UserProfile, UserRecord } from './types';
@@ -68,11 +69,11 @@ const userSlice = createSlice({
     refreshTokenSuccess: (state, { payload }: PayloadAction<RefreshTokenPayload>) => {
       // A refresh that ends after the user has signed out must not sign them in again.
       if (state.token) {
-        Object.assign(state.token, payload.token);
+        write(state.token, payload.token);
       }
     },
     changeRegionalSettings: (state, { payload }: PayloadAction<RegionalSettings>) => {
-      Object.assign(state, payload);
+      write(state, payload);
     },
     logoutStart: (state) => {
       state.isLoggingOut = true;

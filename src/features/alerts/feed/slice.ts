@@ -4,6 +4,7 @@ import { LoadType } from '@/constants/contentEnums';
 import { failLoad, type PagingStatus, startLoad } from '@/store/createPagingReducerHandler';
 import type { RootWith } from '@/store/slices';
 import { logout } from '@/store/user/slice';
+import { write } from '@/store/write';
 
 import type { AlertFeedDataType, AlertFeedItem, AlertFeedPage } from './types';
 
@@ -49,7 +50,7 @@ const alertFeedSlice = createSlice({
   reducers: {
     'fetch-alert-feed'(state, { payload }: ListAction<{ loadType: LoadType }>) {
       const list = state[payload.dataType];
-      Object.assign(list, startLoad(list, payload.loadType));
+      write(list, startLoad(list, payload.loadType));
     },
     'fetch-alert-feed-success'(state, { payload }: ListAction<{ response: AlertFeedPage }>) {
       const { metadata, results } = payload.response;
@@ -63,7 +64,7 @@ const alertFeedSlice = createSlice({
     },
     'fetch-alert-feed-fail'(state, { payload }: ListAction<{ error: unknown }>) {
       const list = state[payload.dataType];
-      Object.assign(list, failLoad(list, payload.error));
+      write(list, failLoad(list, payload.error));
     },
 
     'fetch-unread-count'() {},

@@ -7,6 +7,7 @@ import { addPage, type NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchPage } from '@/records/articles/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
+import { write } from '@/store/write';
 
 import type { AlertId, WrittenContentTab } from '../types';
 
@@ -60,32 +61,32 @@ const editorSlice = createSlice({
   initialState,
   reducers: {
     'fetch-alerts-news'(state, { payload }: PayloadAction<PreviewLoad>) {
-      Object.assign(state, startLoad(state, payload.loadType));
+      write(state, startLoad(state, payload.loadType));
     },
     'fetch-alerts-news-success'(state, { payload }: PayloadAction<NewsSearchPage>) {
-      Object.assign(state, addPage(state, payload, state.loadType));
+      write(state, addPage(state, payload, state.loadType));
     },
     'fetch-alerts-news-fail'(state, { payload }: PayloadAction<unknown>) {
-      Object.assign(state, failLoad(state, payload));
+      write(state, failLoad(state, payload));
     },
 
     /** Other filters, and the articles that fit them. */
     'set-filters'(state, { payload }: PayloadAction<EditedAlert & { values: AppliedFilters }>) {
       const list = { ...noPreview, data: null, loadType: LoadType.Load };
-      Object.assign(state, list, toFields(payload.values));
+      write(state, { ...list, ...toFields(payload.values) });
     },
     'set-manage-filters'(state, { payload }: PayloadAction<AppliedFilters>) {
-      Object.assign(state, toFields(payload));
+      write(state, toFields(payload));
     },
 
     'update-filters'(_state, _action: PayloadAction<EditedAlert>) {},
     'update-filters-success'(state, { payload }: PayloadAction<Facet[]>) {
-      Object.assign(state, { facets: payload });
+      write(state, { facets: payload });
     },
 
     'set-default-state': () => initialState,
     'set-empty-data'(state) {
-      Object.assign(state, noPreview);
+      write(state, noPreview);
     },
     'set-edit-type'(state, { payload }: PayloadAction<boolean>) {
       state.isEditMode = payload;

@@ -4,6 +4,7 @@ import { REHYDRATE } from 'redux-persist';
 import type { NewsTab } from '@/constants/contentEnums';
 import type { ArticleResponse, NewsSearchItem } from '@/records/articles/types';
 import { getRehydratedImages, type RehydrateAction } from '@/store/persistence/rehydrate';
+import { write } from '@/store/write';
 
 import { LoadType } from '../types';
 
@@ -75,6 +76,6 @@ const noInfographics: NewsInfographicsDetailsState = {};
 export const newsInfographicsDetailsReducer = createReducer(noInfographics, (builder) => {
   builder.addCase(setNewsInfographicsDetails, (state, { payload }) => {
     const data = { ...payload.newsInfographicsResponse };
-    Object.assign(state, { [payload.articleId]: { ...initialNewsInfographicsDetailsItem, data } });
+    write(state, { [payload.articleId]: { ...initialNewsInfographicsDetailsItem, data } });
   });
 });

@@ -9,6 +9,7 @@ import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
 import type { RootWith } from '@/store/slices';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
+import { write } from '@/store/write';
 
 import type { AppliedFilters } from '../slice';
 
@@ -38,7 +39,8 @@ const infographicsSlice = createSlice({
   initialState,
   reducers: {
     'set-filters'(state, { payload: { filters, facets } }: PayloadAction<AppliedFilters>) {
-      Object.assign(state, restartList(), {
+      write(state, {
+        ...restartList(),
         facetFilters: facets ?? {},
         filters: {
           ...state.filters,
@@ -48,7 +50,7 @@ const infographicsSlice = createSlice({
       });
     },
     'fetch-news-infographics'(state, { payload }: PayloadAction<LoadType>) {
-      Object.assign(state, startLoad(state, payload));
+      write(state, startLoad(state, payload));
     },
     'fetch-news-infographics-success': {
       prepare: (page: NewsSearchPage, loadType?: LoadType) => ({
@@ -59,16 +61,16 @@ const infographicsSlice = createSlice({
         state,
         { payload, meta }: PayloadAction<NewsSearchPage, string, { loadType?: LoadType }>,
       ) {
-        Object.assign(state, addPage(state, payload, meta.loadType ?? state.loadType));
+        write(state, addPage(state, payload, meta.loadType ?? state.loadType));
       },
     },
     'fetch-news-infographics-fail'(state, { payload }: PayloadAction<unknown>) {
-      Object.assign(state, failLoad(state, payload));
+      write(state, failLoad(state, payload));
     },
     /** Asks the effects for the facets that the filter sheet offers. */
     'update-filters'() {},
     'update-filters-success'(state, { payload: { data } }: PayloadAction<{ data: Facet[] }>) {
-      Object.assign(state, { facets: data });
+      write(state, { facets: data });
     },
   },
 });

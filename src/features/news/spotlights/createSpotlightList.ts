@@ -11,6 +11,7 @@ import { getChoice, hasFacetChoice } from '@/records/facets/newsFacets';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
 import type { RootWith } from '@/store/slices';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
+import { write } from '@/store/write';
 
 import type { AppliedFilters } from '../slice';
 
@@ -100,49 +101,49 @@ function createListReducer(actions: ListActions, isResearchTab: boolean) {
   return createReducer(initialState, (builder) => {
     builder
       .addCase(actions.setFilters, (state, { payload: { filters, facets } }) => {
-        Object.assign(state, restartList(), {
+        write(state, {
+          ...restartList(),
           filters: filters ?? defaultFilters,
           facetFilters: facets ?? {},
         });
       })
       .addCase(actions.resetFilters, (state) => {
         if (getFilterActiveByType(state.filters, state.facetFilters)) {
-          Object.assign(state, restartList());
+          write(state, restartList());
         }
         const { filters, facets, facetFilters, loadType } = initialState;
-        Object.assign(state, { filters, facets, facetFilters, loadType });
+        write(state, { filters, facets, facetFilters, loadType });
       })
       .addCase(actions.fetch, (state, { payload }) => {
         const { loadType, serviceLine, commodity, geography, isFromAnalyticsResearch } = payload;
         const before = current(state);
-        Object.assign(state, startLoad(state, loadType));
+        write(state, startLoad(state, loadType));
         if (loadType === LoadType.PageLoad) return;
 
         const isInResearch = isResearchTab && isFromAnalyticsResearch;
         if (isInResearch || !isResearchTab) {
-          Object.assign(
-            state.facetFilters,
-            commodity && { Commodity: commodity },
-            geography && { Geography: geography },
-          );
+          write(state.facetFilters, {
+            ...(commodity && { Commodity: commodity }),
+            ...(geography && { Geography: geography }),
+          });
         } else if (loadType === LoadType.Load) {
-          Object.assign(state, restartList());
+          write(state, restartList());
         }
 
         if (!dequal(serviceLine, before.serviceLine)) {
-          Object.assign(state, restartList(), { serviceLine, facets: defaultFacets });
+          write(state, { ...restartList(), serviceLine, facets: defaultFacets });
         } else if (!dequal(current(state).facetFilters, before.facetFilters)) {
-          Object.assign(state, restartList());
+          write(state, restartList());
         }
       })
       .addCase(actions.fetchSuccess, (state, { payload: { data }, meta }) => {
-        Object.assign(state, addPage(state, data, meta.loadType ?? state.loadType));
+        write(state, addPage(state, data, meta.loadType ?? state.loadType));
       })
       .addCase(actions.updateFiltersSuccess, (state, { payload }) => {
-        Object.assign(state, { facets: payload.facetsData });
+        write(state, { facets: payload.facetsData });
       })
       .addCase(actions.fetchFail, (state, { payload: { error } }) => {
-        Object.assign(state, failLoad(state, error));
+        write(state, failLoad(state, error));
       });
   });
 }

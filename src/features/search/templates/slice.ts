@@ -13,6 +13,7 @@ import {
   startLoad,
 } from '@/store/createPagingReducerHandler';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
+import { write } from '@/store/write';
 
 import type { AppliedFilters } from '../types';
 
@@ -97,23 +98,23 @@ export const searchTemplateReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchPage, (state, { payload: { contentType, loadType } }) => {
       const page = state[contentType];
-      Object.assign(page, loadType === LoadType.Load ? defaultPage : startLoad(page, loadType));
+      write(page, loadType === LoadType.Load ? defaultPage : startLoad(page, loadType));
     })
     .addCase(setFilters, (state, { payload: { contentType, values } }) => {
       const { filters = defaultFilters, facets = {} } = values;
-      Object.assign(state[contentType], restartList(), { filters, facetFilters: facets });
+      write(state[contentType], { ...restartList(), filters, facetFilters: facets });
     })
     .addCase(fetchPageSuccess, (state, { payload: { contentType, data, loadType } }) => {
       const page = contentType === PageContentType.Heards ? withoutOldVersions(data) : data;
-      Object.assign(state[contentType], addPage(state[contentType], page, loadType));
+      write(state[contentType], addPage(state[contentType], page, loadType));
     })
     .addCase(updateFiltersSuccess, (state, { payload: { contentType, data } }) => {
-      Object.assign(state[contentType], { facets: data });
+      write(state[contentType], { facets: data });
     });
 
   for (const fail of [fetchPageFail, updateFiltersFail]) {
     builder.addCase(fail, (state, { payload: { contentType, error } }) => {
-      Object.assign(state[contentType], failLoad(state[contentType], error));
+      write(state[contentType], failLoad(state[contentType], error));
     });
   }
 });

@@ -9,6 +9,7 @@ import {
   startLoad,
 } from '@/store/createPagingReducerHandler';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
+import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 
 import {
@@ -66,7 +67,7 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
   builder
     .addCase(fetchSymbols, (state, { payload: { key, loadType } }) => {
       const list = getList(state, key);
-      Object.assign(list, startLoad(list, loadType));
+      write(list, startLoad(list, loadType));
     })
     .addCase(
       fetchSymbolsSuccess,
@@ -81,7 +82,7 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
     )
     .addCase(fetchSymbolsFail, (state, { payload: { key }, error }) => {
       const list = getList(state, key);
-      Object.assign(list, failLoad(list, error));
+      write(list, failLoad(list, error));
     })
     .addCase(updateSymbolData, (state, { payload: { symbol, watchlistKey } }) => {
       const list = getOwn(state, watchlistKey);

@@ -3,6 +3,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 import { getReportKey } from '@/records/reports/reportHelpers';
 import type { ReportRecord } from '@/records/reports/types';
 import { logout } from '@/store/user/slice';
+import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 
 export type FavoriteReportEntry = {
@@ -76,7 +77,7 @@ export const favoriteReportsReducer = createReducer(initialState, (builder) =>
     })
     .addCase(fetchFavoriteReportsSuccess, (entries, { payload }) => {
       const entry = getOwn(entries, getReportKey(payload.item));
-      if (entry) Object.assign(entry, payload, { isLoading: false });
+      if (entry) write(entry, { ...payload, isLoading: false });
     })
     .addCase(addToFavoriteReports, (entries, { payload }) => {
       const { bookmarkReports = [], bookmarkProfiles = [] } = payload;

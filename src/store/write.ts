@@ -1,0 +1,17 @@
+/** Whatever enters the state can be read-only, down to its last record: there it is so again. */
+type Frozen<Value> = Value extends object
+  ? { readonly [Name in keyof Value]: Frozen<Value[Name]> }
+  : Value;
+
+/**
+ * Writes several members into a draft of the state. One that the state lacks, or that holds something
+ * else there, does not compile; `Object.assign` would let it pass.
+ */
+export function write<State extends object, Changes extends Partial<Frozen<State>>>(
+  state: State,
+  changes: Changes & {
+    [Name in keyof Changes]: Name extends keyof State ? Frozen<State[Name]> : never;
+  },
+): void {
+  Object.assign(state, changes);
+}
