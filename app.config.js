@@ -20,6 +20,9 @@ function updates({ UPDATES_ADDRESS: url, UPDATES_CERTIFICATE: certificate }) {
 /** Adds the settings of one build, which `.env` describes, to `app.json`. */
 module.exports = ({ config }) => ({
   ...config,
+  // Expo takes `src/app` for the routes of its own router, which this app does not use, and says so
+  // at every start unless the folder is named here.
+  extra: { ...config.extra, router: { root: 'src/app' } },
   android: { ...config.android, googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined },
   // An update fits the builds of one version of the app.
   runtimeVersion: { policy: 'appVersion' },

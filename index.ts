@@ -3,9 +3,9 @@ import { registerRootComponent } from 'expo';
 
 import { AppRoot } from '@/app/AppRoot';
 import { startApp } from '@/app/startApp';
-import { allowFunctionsInParams } from '@/navigation/allowFunctionsInParams';
+import { muteExpectedWarnings } from '@/navigation/muteExpectedWarnings';
 
-allowFunctionsInParams();
+muteExpectedWarnings();
 
 // The device reads its storage while the first screen is being prepared. The root asks for the
 // outcome, and tells the user of a failure.

@@ -13,16 +13,28 @@ import { join } from 'node:path';
 const root = join(import.meta.dirname, '..');
 process.loadEnvFile(join(root, '.env'));
 
-const passPhrase = process.env.EXPO_PUBLIC_ENVIRONMENTS_PASS_PHRASE;
-const [source] = process.argv.slice(2);
-if (!source || !passPhrase) {
-  console.error('Usage: node scripts/environments.mjs <table.json>');
+function refuse(reason) {
+  console.error(reason);
   process.exit(1);
 }
 
-const { environments } = JSON.parse(readFileSync(source, 'utf8'));
-const names = Object.keys(environments ?? {});
-if (names.length === 0) throw new Error(`${source} holds no "environments"`);
+function readTable(path) {
+  try {
+    return JSON.parse(readFileSync(path, 'utf8'))?.environments ?? {};
+  } catch (error) {
+    if (error.code === 'ENOENT') return refuse(`There is no file ${path}.`);
+    return refuse(`${path} cannot be read: ${error.message}`);
+  }
+}
+
+const passPhrase = process.env.EXPO_PUBLIC_ENVIRONMENTS_PASS_PHRASE;
+if (!passPhrase) refuse('EXPO_PUBLIC_ENVIRONMENTS_PASS_PHRASE in .env is empty.');
+const [source] = process.argv.slice(2);
+if (!source) refuse('Usage: node scripts/environments.mjs <table.json>');
+
+const environments = readTable(source);
+const names = Object.keys(environments);
+if (names.length === 0) refuse(`${source} has no "environments".`);
 
 // The same as: openssl enc -aes-256-cbc -md md5 -salt -a -pass env:...
 const md5 = (...parts) => createHash('md5').update(Buffer.concat(parts)).digest();

@@ -37,6 +37,29 @@ type PushOrder = {
   extras?: Record<string, string>;
 };
 
+/** The member of a notification by which the app tells it from others of its kind. */
+const notificationKeys = new Map(
+  Object.entries({
+    PRICING: 'symbol',
+    NEWS: 'id',
+    PUBLICATION: 'id',
+    'WRD-OUTAGES-YIELDS': 'refineryId',
+  } satisfies Record<Notification['dataType'], string>),
+);
+
+function checkNotification({ dataType, notification }: Partial<Notification>) {
+  const key = notificationKeys.get(dataType ?? '');
+  if (key && notification && key in notification) return;
+  const example = { dataType: 'PRICING', notification: { symbol: 'PCA123' } };
+  const kinds = [...notificationKeys].map((kind) => kind.join(' with '));
+  throw new Refusal(400, `Send one of ${kinds.join(', ')}, such as ${JSON.stringify(example)}`);
+}
+
+function checkNumber(name: string, value: unknown) {
+  if (typeof value === 'number' && value >= 0) return;
+  throw new Refusal(400, `${name} must be a number, 0 or more`);
+}
+
 function comesFromThisMachine({ socket }: FastifyRequest) {
   const from = socket.remoteAddress?.replace(/^::ffff:/, '') ?? '';
   const own = socket.localAddress?.replace(/^::ffff:/, '');
@@ -80,6 +103,10 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
       control.addHook('onRequest', async (request) => {
         if (!comesFromThisMachine(request)) throw new Refusal(403, 'Only this machine may do that');
       });
+      // Without a body, a route says what it misses.
+      control.addHook('preHandler', async (request) => {
+        request.body ??= {};
+      });
 
       control.get('/requests', async () => requestLog.requests.current);
       control.delete('/requests', async (_request, reply) => {
@@ -110,7 +137,7 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
       control.delete('/realtime', async () => ({ closed: realtime.closeAll() }));
 
       control.put<{ Body: { pace: number } }>('/live', async ({ body: { pace } }) => {
-        if (!(pace >= 0)) throw new Refusal(400, 'pace must be a number, 0 or more');
+        checkNumber('pace', pace);
         liveMarket.setPace(pace);
         return { pace };
       });
@@ -129,7 +156,9 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
       control.post<{ Params: { email: string }; Body: Notification }>(
         '/users/:email/notifications',
         async ({ params, body }, reply) => {
-          alertDesk.addToFeed(requireUser(params.email), body);
+          const user = requireUser(params.email);
+          checkNotification(body);
+          alertDesk.addToFeed(user, body);
           return reply.status(204).send();
         },
       );
@@ -137,14 +166,20 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
       control.post<{ Body: { code: string } }>('/reports', async ({ body: { code } }) => {
         const { reports } = service.library;
         const latest = reports.find(({ item }) => item.PackageShortCode === code);
-        if (!latest) throw new Refusal(404, `There is no report ${code}`);
+        if (!latest) {
+          const known = reports[0]?.item.PackageShortCode;
+          throw new Refusal(
+            404,
+            `There is no report with the code "${code}", but one with "${known}"`,
+          );
+        }
         const issue = publishIssue(reports, latest, Date.now());
         alertDesk.tellOfReport(issue);
         return issue.item;
       });
 
-      control.post<{ Body?: HeardOrder & { count?: number } }>('/heards', async ({ body }) => {
-        const { count = 1, sector, isStructured = false } = body ?? {};
+      control.post<{ Body: HeardOrder & { count?: number } }>('/heards', async ({ body }) => {
+        const { count = 1, sector, isStructured = false } = body;
         const random = createRandom(String(performance.now()));
         return Array.from({ length: count }, () =>
           reportHeard(controlled, random, { sector, isStructured }),
@@ -158,10 +193,12 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
         Object.assign(service.config.current, body),
       );
       control.put<{ Body: { lifetime: number } }>('/token', async ({ body }) => {
+        checkNumber('lifetime', body.lifetime);
         service.tokenLifetime.current = body.lifetime;
         return { lifetime: body.lifetime };
       });
       control.put<{ Body: { lag: number } }>('/savedSearches', async ({ body }) => {
+        checkNumber('lag', body.lag);
         service.savedSearchLag.current = body.lag;
         return { lag: body.lag };
       });

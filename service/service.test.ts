@@ -176,6 +176,18 @@ test.each([
   expect(await answer.text()).toMatch(status === 204 ? /^$/ : /"CorrelationId":"[^"]/);
 });
 
+test.each([
+  ['users/full@example.com/notifications', /\{.*\}$/],
+  ['reports', /(?<=but one with )(".*")$/],
+])('whoever steers %s blindly is told what works', async (path, example) => {
+  const refusal = await control('POST', path);
+  expect(refusal.status).toBeLessThan(500);
+  const { Message } = (await refusal.json()) as { Message: string };
+  const given: unknown = JSON.parse(example.exec(Message)?.[0] ?? '');
+  const body = typeof given === 'string' ? { code: given } : given;
+  expect((await control('POST', path, body)).ok).toBe(true);
+});
+
 test('the first rule that fits answers, as often as it says', async () => {
   await control('PUT', 'answers', [
     { method: 'POST', path: '/news/v1/search$', times: 1, status: 500 },
