@@ -19,6 +19,8 @@ export type RecordedRequest = {
   body: unknown;
   /** Null until the request is answered, and for good when its connection was cut. */
   status: number | null;
+  /** Whether it has been answered, or its connection was cut. */
+  isOver: boolean;
 };
 
 /** What to answer in place of the usual thing; with neither `status` nor `body` it only delays. */
@@ -73,7 +75,7 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
 
   server.addHook('preClose', async () => closing.abort());
 
-  server.addHook('onRequest', async (request) => {
+  server.addHook('onRequest', async (request, reply) => {
     const found = findBase(pathOf(request.url));
     if (!found || request.method === 'OPTIONS') return;
     const record: RecordedRequest = {
@@ -85,7 +87,11 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
       headers: request.headers,
       body: null,
       status: null,
+      isOver: false,
     };
+    reply.raw.once('close', () => {
+      record.isOver = true;
+    });
     requests.current.push(record);
     records.set(request, record);
   });

@@ -15,7 +15,7 @@ import { logout, logoutStart, refreshTokenSuccess } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { type AnswerRule, setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import { lmeSessionSaga } from './lmeSessionSaga';
 import { logoutSaga } from './logoutSaga';
@@ -48,11 +48,8 @@ async function signIn(email = 'lme@example.com') {
     store,
     accesstoken: token.access_token,
     /** Resolves once this action has been dispatched so many times. */
-    async until(type: string, times = 1) {
-      while (getTypes().filter((one) => one === type).length < times) {
-        await new Promise((resolve) => setTimeout(resolve, 5));
-      }
-    },
+    until: (type: string, times = 1) =>
+      until(() => getTypes().filter((one) => one === type).length >= times),
     getTypes,
   };
 }
@@ -203,7 +200,7 @@ test.each([
     await signInTestUser(store, 'news@example.com');
 
     await until(async () => (await service.getRequests(path))[0]?.status);
-    await pause(200);
+    await service.untilQuiet();
 
     expect(isLoggedIn(store.getState())).toBe(true);
     expect(overlay).toBeUndefined();

@@ -4,6 +4,7 @@ import { configService } from '@/config/configService';
 
 import type { AnswerRule, RecordedRequest as Recorded } from '../../service/requestLog';
 import { startService } from '../../service/startService';
+import { until } from './waits';
 
 export type { AnswerRule };
 
@@ -28,6 +29,11 @@ export function setUpTestService() {
     return (await steering.request<Answer>({ method, url, data })).data;
   };
   const reset = () => control<void>('POST', 'reset');
+  /** Those whose path matches, oldest first. */
+  async function getRequests(path = /./): Promise<RecordedRequest[]> {
+    const requests = await control<RecordedRequest[]>('GET', 'requests');
+    return requests.filter((request) => path.test(request.path));
+  }
 
   beforeAll(async () => {
     running = await startService();
@@ -41,10 +47,16 @@ export function setUpTestService() {
     control,
     reset,
     setAnswers: (rules: AnswerRule[]) => control<void>('PUT', 'answers', rules),
-    /** Those whose path matches, oldest first. */
-    async getRequests(path = /./): Promise<RecordedRequest[]> {
-      const requests = await control<RecordedRequest[]>('GET', 'requests');
-      return requests.filter((request) => path.test(request.path));
+    getRequests,
+    /** Settles once every request is over, and what they have brought leads to no further one. */
+    async untilQuiet() {
+      let known = -1;
+      await until(async () => {
+        const requests = await getRequests();
+        const isQuiet = requests.length === known && requests.every(({ isOver }) => isOver);
+        known = requests.length;
+        return isQuiet;
+      });
     },
   };
 }

@@ -1,6 +1,8 @@
 import { act, createRef } from 'react';
 import { createRoot } from 'react-dom/client';
 
+import { until } from '@/testing/waits';
+
 import type { SnapPagerHandle } from './pagerTypes';
 import { SnapPager } from './SnapPager';
 
@@ -32,8 +34,10 @@ test('of thousands of pages those around the current one have stops, also after 
   );
   const findStops = () =>
     [...element.querySelectorAll('i')].map(({ style }) => Number.parseInt(style.left, 10));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
-  expect(findStops().length).toBeGreaterThan(1);
+  await until(async () => {
+    await act(async () => {});
+    return findStops().length > 1;
+  });
   expect(findStops().length).toBeLessThan(200);
 
   const target = 15_000 * LENGTH + WIDTH_BEFORE_PAGES;

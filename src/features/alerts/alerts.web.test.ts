@@ -125,6 +125,6 @@ test('the number of unread notifications comes from the service and outlives a f
   const count = getUnreadCount(getState());
   await service.setAnswers([{ path: '/alert-feeds/count', status: 500 }]);
   dispatch(fetchAlertFeedUnreadCount());
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await service.untilQuiet();
   expect(getUnreadCount(getState())).toBe(count);
 });

@@ -12,7 +12,7 @@ import { searchTemplateReducer } from '@/features/search/templates/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import { getReport, getSymbols } from './alertRecord';
 import { alertsSaga } from './effects';
@@ -185,7 +185,7 @@ test('a list of alerts that was asked for before a change does not undo it', asy
     { method: 'GET', path: '/v2/alert$', times: 1, delay: 1000, body: getState().alerts.data },
   ]);
   dispatch(alerts.fetchAlerts());
-  while ((await getLists()).length === asked) await pause(10);
+  await until(async () => (await getLists()).length > asked);
   dispatch(alerts.addAlert({ type: 'outages' }));
   await until(() => getState().alerts.data.length > length);
   await settle();

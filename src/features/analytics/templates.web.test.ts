@@ -2,7 +2,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import * as actions from './actions';
 import { analyticsTemplateSaga } from './effects';
@@ -192,12 +192,12 @@ test('a page that a new choice or the closing has overtaken is dropped', async (
   void readPage(2);
   await until(async () => (await getBodies(DATA)).length === 3);
   await apply({ Geography: ['Brazil'] });
-  await pause(300);
+  await service.untilQuiet();
   expect(read().apiData.results).toHaveLength(5);
 
   dispatch(actions.fetchSearchData(template));
   dispatch(actions.clearAnalyticsGridData(template));
-  await pause(200);
+  await service.untilQuiet();
   expect(getState().analyticsTemplate).toEqual({});
 });
 

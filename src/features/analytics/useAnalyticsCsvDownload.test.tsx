@@ -1,7 +1,6 @@
 import { downloadCSVFile } from '@/services/share/downloadCSVFile';
 import { login } from '@/store/user/slice';
 import { renderComponent } from '@/testing/renderComponent';
-import { pause, until } from '@/testing/waits';
 
 import { clearAnalyticsGridData } from './actions';
 import { analyticsTemplate, getId } from './slice';
@@ -36,8 +35,7 @@ function start() {
         analyticsTemplate(state, action),
     },
   });
-  void download?.(template);
-  return store;
+  return { store, download: download?.(template) };
 }
 
 // A device so slow that every line of the file takes a slice of its own.
@@ -48,12 +46,11 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 test('a file that is written in slices is whole and in order, though its template has closed', async () => {
-  const store = start();
-  await pause(5);
+  const { store, download } = start();
   expect(downloadCSVFile).not.toHaveBeenCalled();
   store.dispatch(clearAnalyticsGridData(template));
 
-  await until(() => jest.mocked(downloadCSVFile).mock.calls.length > 0);
+  expect(await download).toBe(true);
   const [text] = jest.mocked(downloadCSVFile).mock.calls[0] ?? [];
   expect(text?.split('\r\n').map((line) => line.split(',')[0])).toEqual([
     '',
@@ -64,9 +61,8 @@ test('a file that is written in slices is whole and in order, though its templat
 test('a file that is not ready when the next user signs in is for nobody', async () => {
   jest.mocked(downloadCSVFile).mockClear();
   const user = { email: 'next@example.com', token: null, internalUser: false, isLMEUser: false };
-  const store = start();
-  await pause(5);
+  const { store, download } = start();
   store.dispatch(login({ user, method: 'credentials', isTablet: false }));
-  await pause(200);
+  expect(await download).toBe(false);
   expect(downloadCSVFile).not.toHaveBeenCalled();
 });

@@ -11,7 +11,7 @@ import { getAbandonedImageIds, type RehydrateAction } from '@/store/persistence/
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import { articleSaga } from './effects';
 import { newsImagesSaga } from './images/effects';
@@ -93,7 +93,6 @@ test('who leafs through a list asks for the article on which he stops', async ()
   await answerWith(article('A2'));
   const store = await createSignedInStore();
   store.dispatch(fetchArticle('A1'));
-  await pause(100);
   store.dispatch(fetchArticle('A2', 'top'));
 
   await store.wait(success);

@@ -6,7 +6,7 @@ import { login, logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import { bookmarksSaga } from './effects';
 import { type BookmarkFolder, isFolder, toLists } from './folders';
@@ -61,6 +61,10 @@ const article = (Id: string) => ({ Id, Headline: 'Market commentary' });
 const add = (Id: string, id = 'Oil') =>
   addToBookmarkList({ article: article(Id), bookmarkList: { id } });
 const patches = { method: 'PATCH', path: '/configurations/bookmarks/' };
+/** How often the lists have been read, or written. */
+const count = async (kind: 'GET' | 'PATCH') =>
+  (await service.getRequests(/configurations.bookmarks/)).filter(({ method }) => method === kind)
+    .length;
 
 test('changes show at once and are saved one after the other, none undoing another', async () => {
   const { dispatch, getShown, getMark, settle } = await start();
@@ -106,11 +110,12 @@ test('an answer that a change has overtaken does not bring back the lists of bef
   await service.setAnswers([
     { method: 'GET', path: '/bookmarks$', times: 1, delay: 150, body: { results: [record] } },
   ]);
+  const reads = await count('GET');
   dispatch(fetchBookmarks());
-  await pause(20);
+  await until(async () => (await count('GET')) > reads);
   dispatch(add('a'));
   await settle();
-  await pause(200);
+  await service.untilQuiet();
   expect(getShown()).toEqual(['Oil a']);
 });
 
@@ -119,10 +124,11 @@ test('what the app could not save before it ended is saved at the next start', a
   before.dispatch(createBookmarkList({ name: 'Oil' }));
   await before.settle();
   await service.setAnswers([{ ...patches, delay: 1000, status: 500 }]);
+  const writes = await count('PATCH');
   before.dispatch(add('a'));
   before.dispatch(add('b'));
   const stored = before.getState().bookmarks;
-  await pause(50);
+  await until(async () => (await count('PATCH')) > writes);
   await service.setAnswers([]);
 
   // Another device has been at work, and there is no connection at first.
@@ -138,7 +144,7 @@ test('what the app could not save before it ended is saved at the next start', a
 
   const { dispatch, getShown, settle } = await start(stored);
   expect(getShown()).toEqual(['Oil a b']);
-  await pause(100);
+  await service.untilQuiet();
   expect(getShown()).toEqual(['Oil a b']);
   await service.setAnswers([]);
   dispatch(fetchBookmarks({ silent: true }));

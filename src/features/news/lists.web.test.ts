@@ -16,7 +16,7 @@ import {
   setUpTestService,
 } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import { newsSaga } from './effects';
 import { newsInfographicsSaga } from './infographics/effects';
@@ -142,7 +142,7 @@ describe.each(lists)('$name', ({ load, filter, getList }) => {
     await until(async () => (await getSearches()).length > 1);
     dispatch(filter);
     await until(() => idsOf(getList(getState()).data).includes('found'));
-    await pause(400);
+    await service.untilQuiet();
     expect(getList(getState())).toMatchObject({ data: [{ Id: 'found' }], loadType: 'idle' });
   });
 
@@ -208,7 +208,7 @@ describe.each(lists)('$name', ({ load, filter, getList }) => {
     await until(async () => (await getSearches()).length > 0);
     dispatch(logout());
     const before = getList(getState());
-    await pause(300);
+    await service.untilQuiet();
     expect(getList(getState())).toBe(before);
   });
 });
@@ -289,7 +289,7 @@ test('the events of one service line do not appear under another', async () => {
   await until(async () => (await getSearches()).length > 0);
   dispatch(clearClientEvents());
   load('LNG');
-  await pause(300);
+  await service.untilQuiet();
   expect(idsOf(getState().news.clientEvents.data)).toEqual(['gas']);
   const bodies = (await getSearches()).map(({ body }) => body);
   expect(bodies).toMatchObject([
@@ -345,7 +345,7 @@ describe('a live notice', () => {
   test('without a publication is no article', async () => {
     const { dispatch } = await start();
     dispatch(putRealTimeNews({ ...notice, publication: '' }, NewsTab.TopNews));
-    await pause(50);
+    await service.untilQuiet();
     expect(await getSearches()).toEqual([]);
   });
 

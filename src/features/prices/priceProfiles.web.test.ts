@@ -8,7 +8,7 @@ import { UserPages } from '@/store/user/userPages';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import {
   fetchChart,
@@ -91,7 +91,7 @@ test.each([
     const { open, read } = await start(pages);
     open('PCA123', kind);
     await until(() => read('PCA123').symbolMetadata && read('PCA123').chart.loadType === 'idle');
-    await pause(30);
+    await service.untilQuiet();
     expect(await service.getRequests(/^\/(search\/v1|news)/)).toHaveLength(count);
   },
 );
@@ -99,7 +99,7 @@ test.each([
 test('a code that names no symbol is not asked for', async () => {
   const { open, getState } = await start();
   open('A');
-  await pause(30);
+  await service.untilQuiet();
   expect(getState().priceProfiles).toEqual({});
   expect(await service.getRequests(/symbolPricing/)).toEqual([]);
 });
@@ -132,10 +132,10 @@ test('a profile does not lose its lists when another is opened, and only its las
   for (const [index, id] of ['A1', 'A1', 'B1'].entries()) {
     dispatch(fetchMarketCommentary({ id, loadType: LoadType.Load }));
     // The answers are given in the order in which the requests arrive.
-    while ((await service.getRequests(/search$/)).length <= index) await pause(5);
+    await until(async () => (await service.getRequests(/search$/)).length > index);
   }
   await until(() => read('B1').marketCommentary.loadType === 'idle');
-  await pause(60);
+  await service.untilQuiet();
   const shown = ['A1', 'B1'].map((id) => read(id).marketCommentary);
   expect(shown.map(({ loadType, data }) => [loadType, data[0]?.Id])).toEqual([
     ['idle', 'A1-new'],
@@ -159,7 +159,7 @@ test('a failure ends the load and keeps what there was; the user hears of it whe
     expect(read('PCA123').loadType).toBe('load');
     // The lists are asked for too, and may come later than the failure.
     await until(() => isComplete('PCA123'));
-    await pause(30);
+    await service.untilQuiet();
     expect(read('PCA123').error).toBeTruthy();
     expect(read('PCA123').symbolMetadata?.Description).toBe('Dated Brent');
     expect(show).toHaveBeenCalledTimes(notices);
@@ -178,16 +178,14 @@ test('a live article joins the list once, however often it is announced', async 
   const price = { ...item, publication: '' };
   for (const notice of [price, item, item]) {
     dispatch(putRealTimeCommentaryItem({ id: 'PCA123', item: notice }));
-    await pause(40);
+    await service.untilQuiet();
   }
-  const getSearches = () => service.getRequests(/search$/);
-  while ((await getSearches()).filter(({ status }) => status !== null).length < 2) await pause(5);
   await until(() => read('PCA123').marketCommentary.data.length > 0);
   expect(read('PCA123').marketCommentary).toMatchObject({
     data: [{ Id: 'live-1' }],
     unreadCount: 1,
   });
-  expect((await getSearches()).map(({ body }) => body?.query)).toEqual([
+  expect((await service.getRequests(/search$/)).map(({ body }) => body?.query)).toEqual([
     ' id:%20%22live-1%22',
     ' id:%20%22live-1%22',
   ]);

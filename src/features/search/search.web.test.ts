@@ -9,7 +9,7 @@ import { menuReducer } from '@/store/menu/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import {
   fetchAutoComplete,
@@ -88,7 +88,7 @@ test('an overtaken answer is dropped, and a page asked for too early ends no sea
   dispatch(search('brent', Load));
   dispatch(search('brent', PageLoad));
   await settle('symbols');
-  await pause(400);
+  await service.untilQuiet();
   expect(getSet('symbols').data.map(({ Description }) => Description)).toEqual(['Dated Brent']);
 });
 

@@ -9,7 +9,7 @@ import { createTopicPagesTransform } from '@/store/persistence/topicPagesTransfo
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import { type MenuEntry, topMenu } from '../../../service/data/menus';
 import * as actions from './actions';
@@ -224,7 +224,7 @@ test('a slow answer does not land under newer filters', async () => {
   await until(async () => (await getSearches()).length === 1);
   dispatch(actions.setNewsFilters({ id, filters: commonInitialFilterState }));
   await settle();
-  await pause(300);
+  await service.untilQuiet();
   expect(read().news.data).not.toContainEqual(expect.objectContaining({ Id: 'late' }));
 });
 

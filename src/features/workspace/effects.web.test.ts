@@ -11,7 +11,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import { workspaceSaga } from './effects';
 import * as selectors from './selectors';
@@ -203,7 +203,7 @@ test('an answer that comes after the area was left opens nothing', async () => {
   const { dispatch, getOpen, listOwn, desk } = await start();
   dispatch(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId: desk, pageId: 'desk-page-2' }));
   dispatch(actions.resetWorkspaceStore());
-  await pause(300);
+  await service.untilQuiet();
   expect([getOpen(), listOwn(), await getWrites()]).toEqual([null, [], []]);
 });
 

@@ -7,6 +7,7 @@ import { plainApiClient } from '@/services/http/plainApiClient';
 import { updateOutageConfig } from '@/store/menu/slice';
 import { login } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
+import { until } from '@/testing/waits';
 
 import { outageDashboardService } from './outageDashboardService';
 import { useSignedInDuties } from './useSignedInDuties';
@@ -48,7 +49,7 @@ test('a failure is told without the token', async () => {
     <Provider store={store}>{children}</Provider>
   );
   renderHook(() => useSignedInDuties(true), { wrapper });
-  await new Promise((resolve) => setTimeout(resolve, 0));
+  await until(() => log.mock.calls.length);
 
   expect(log.mock.calls).toEqual([['Error fetching outage URL:', 'Request failed', 500]]);
   expect(actions.map(({ type }) => type)).not.toContain(updateOutageConfig.type);

@@ -5,6 +5,7 @@ import { searchApi } from '@/records/search/service';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
 
 import { deepLinkParser } from './deepLinkParser';
 import { openOverDashboard } from './overDashboard';
@@ -86,7 +87,7 @@ test('a link of a home-screen widget opens its tab one turn later', async () => 
   await deepLinkParser.parse('tavrin://open/alertFeed').handle(() => true);
   expect(navigate).not.toHaveBeenCalled();
 
-  await new Promise((resolve) => setTimeout(resolve, 0));
+  await until(() => navigate.mock.calls.length);
   expect(navigate).toHaveBeenCalledWith('alertFeed');
 });
 

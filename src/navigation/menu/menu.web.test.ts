@@ -29,6 +29,7 @@ import { UserPages } from '@/store/user/userPages';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
 
 import { getFilteredMenuConfig } from './getFilteredMenuConfig';
 import { sendMenuConfigToWidget } from './sendMenuConfigToWidget';
@@ -44,11 +45,7 @@ async function start({ countries = '' } = {}) {
 
   /** The slice after all that has happened. */
   const getState = () => ({ menu: actions.reduce(menuReducer, initialState) });
-  const waitFor = async (type: string) => {
-    while (!actions.some((action) => action.type === type)) {
-      await new Promise((resolve) => setTimeout(resolve, 5));
-    }
-  };
+  const waitFor = (type: string) => until(() => actions.some((action) => action.type === type));
   return { store, actions, getState, waitFor };
 }
 

@@ -44,7 +44,7 @@ test.each<[string, AnswerRule[], RegExp, number]>([
   const { token } = await signInTestUser(store, 'news@example.com');
   await apiClient.get(toUrl('list'));
   expect(await change).toMatchObject({ message: AppConstants.ERROR_CANCEL_LOAD });
-  // Time for whatever would follow from it.
+  // A lost call is tried again after 900 ms at most.
   await pause(1000);
 
   const hers = [token, getToken(store.getState())].map((one) => `Bearer ${one?.access_token}`);

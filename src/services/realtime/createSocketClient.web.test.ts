@@ -6,6 +6,7 @@ import { WebSocket, WebSocketServer } from 'ws';
 import { configService } from '@/config/configService';
 import { logout, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
+import { until } from '@/testing/waits';
 
 import { createSocketClient, SocketState, socketEvents } from './createSocketClient';
 import { DataType } from './dataType';
@@ -44,10 +45,6 @@ afterEach(async () => {
   for (const { socket } of connections) socket.terminate();
   await new Promise((resolve) => server.close(resolve));
 });
-
-async function until(isTrue: () => unknown) {
-  while (!isTrue()) await new Promise((resolve) => setTimeout(resolve, 5));
-}
 
 /** The connection with this number, once the client has sent so many frames over it. */
 async function getConnection(number: number, frames = 1) {

@@ -2,7 +2,7 @@ import { findItem, getFilterValues } from '@/features/analytics/filterItems';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
-import { pause, until } from '@/testing/waits';
+import { until } from '@/testing/waits';
 
 import { canApply } from './canApply';
 import { type ChartFilterOptions, createChartFilter } from './createChartFilter';
@@ -33,7 +33,7 @@ test('the data types of a sector that was chosen and changed again are dropped',
 
   filter.updateFacetList(['Steel'], 'Sector');
   await filter.choose('Sector', 'Crude Oil');
-  await pause(600);
+  await service.untilQuiet();
 
   expect(filter.getItem('Data Type')?.allValues).toContain('Energy WOS Short Term');
   expect(filter.getItem('Data Type')?.allValues).not.toContain('Of steel');
