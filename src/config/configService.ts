@@ -44,10 +44,10 @@ export const configService = {
   envParams: buildParams,
   featureFlags,
 
-  /** Asks for the remote values. `init` needs them first, and finds them there when this ran before. */
+  /** Fetches the remote values ahead of `init`, which needs them first. */
   async preload(): Promise<void> {
     await remoteConfig.loadAndActivate(buildParams.isChinaAPK()).catch(() => {
-      // The values fetched last, or the built-in ones, stay in force.
+      // The values that were fetched last, or the built-in ones, still apply.
     });
   },
 

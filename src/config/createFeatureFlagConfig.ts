@@ -55,7 +55,7 @@ export function createFeatureFlagConfig(client: typeof flagClient) {
   let readUser: FlagUserSource = () => ({ user: null, culture: '' });
   const listeners = new Set<(key: string, value: FlagValue) => void>();
 
-  /** For whom the flags are asked, and for whom `values` were read. */
+  /** The user for whom the flags are being read, and the one whose `values` we have. */
   let askedFor = anonymous.key;
   let readFor = anonymous.key;
   let anonymousValues = values;
@@ -69,7 +69,7 @@ export function createFeatureFlagConfig(client: typeof flagClient) {
       .then(readFlags, () => undefined);
     if (turn !== lastTurn) return;
 
-    // Without an answer the values read last stay in force, but not for another user.
+    // Without an answer the last values still apply, but not to another user.
     const isNextUser = askedFor !== readFor && askedFor !== anonymous.key;
     if (!answer && !isNextUser) return;
     values = answer ?? anonymousValues;

@@ -39,7 +39,7 @@ export function createRemoteConfig(
 
     getString: (key: string) => client.getString(key) || getDefault(key),
 
-    /** A text that is no JSON, or not of this shape, gives way to the default. */
+    /** The default applies when the text is not JSON, or not of this shape. */
     getParsedValue<Value>(key: string, shape: Shape<Value>): Value {
       try {
         return readAnswer(shape, JSON.parse(client.getString(key)));

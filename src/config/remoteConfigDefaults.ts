@@ -35,7 +35,7 @@ const settings: RemoteSettings = {
   workspace_query_stale_time: AppConstants.WORKSPACE_QUERY_STALE_TIME,
 };
 
-/** A record of numbers, each of which gives way to its default by itself. */
+/** A record of numbers. Each one that is missing or wrong gets its own default. */
 const figuresOr = <Figures extends Record<string, number>>(defaults: Figures): Shape<Figures> => ({
   read(value) {
     const given = dictionary(number).read(value);

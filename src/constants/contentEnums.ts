@@ -7,7 +7,7 @@ export const LoadType = {
 } as const;
 export type LoadType = (typeof LoadType)[keyof typeof LoadType];
 
-/** The service's names for kinds of content; compared character for character. */
+/** The service's names for kinds of content, which must match letter by letter. */
 export const ContentType = {
   MarketCommentary: 'Market Commentary',
   PortCommentary: 'Port Commentary',

@@ -29,8 +29,8 @@ class ObservableHub {
   }
 
   /**
-   * Calls everything subscribed under each name, before it returns. Callbacks that come or go
-   * meanwhile count from the next call on.
+   * Calls everything subscribed under each name, before it returns. Callbacks that are added or
+   * removed meanwhile take effect at the next call.
    */
   notify<Name extends Topic>(
     names: Name | readonly Name[] | undefined,

@@ -70,7 +70,7 @@ export const eventBus = {
   emitOverlayStateChange: overlays.emit,
   subscribeOverlayStateChange: overlays.subscribe,
   subscribeActionDispatch: actions.subscribe,
-  /** Realtime items of every kind come over one channel; a listener tests what it takes. */
+  /** Realtime items of every kind come this way; each listener picks out its own. */
   emitItem: items.emit,
   addItemListener: items.subscribe,
   middleware,

@@ -16,7 +16,7 @@ export type OverlayName = keyof OverlayParams;
 export type OverlayProps = {
   /** False on the first render, so that a sheet can slide in. */
   visible: boolean;
-  /** Takes whatever a sheet passes on; only a record has a meaning. */
+  /** Sheets may pass on anything, but only a record has an effect. */
   onDismiss: (options?: DismissOptions | boolean | null) => void;
   /** True on the second host, whose sheets do not dim the overlay below them again. */
   multiOverlay: boolean;
@@ -60,7 +60,7 @@ export type DismissOptions = {
   currentArticleId?: string;
 };
 
-/** An overlay as those see it who deal with all of them alike. */
+/** An overlay for code that treats all of them alike. */
 export type ShownOverlay = {
   id: OverlayName;
   mode?: Mode;

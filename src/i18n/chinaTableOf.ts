@@ -62,7 +62,7 @@ const plainEnglish: TextKey[] = [
   'alerts.deleteDigestMessage',
 ];
 
-/** Where users in China read the very texts of `enZh`, whatever the table itself would say. */
+/** Users in China read these texts exactly as in `enZh`, whatever their own table says. */
 const chinaEnglish: (TextKey | TextGroup)[] = [
   'news.promoContentTypeMessage',
   'analyticsTemplate',

@@ -1,7 +1,7 @@
 import type { TextGroup, TextKey } from './textKeys';
 import type { TextTable } from './translation';
 
-/** The entries of a table that are named by their key or by a group around them. */
+/** The entries of a table whose key, or a group around it, is listed. */
 export function entriesIn(table: TextTable, names: readonly (TextKey | TextGroup)[]): TextTable {
   const isNamed = nameTest(names);
   return Object.fromEntries(Object.entries(table).filter(([key]) => isNamed(key)));

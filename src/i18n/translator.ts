@@ -7,7 +7,7 @@ export type Locale = (typeof locales)[number];
 
 /** The one translator of the process. Nothing but the language middleware switches it. */
 export const translator = {
-  /** Empty until `loadTables` has ended; for so long everybody reads English. */
+  /** Empty until `loadTables` is done. Until then everybody reads English. */
   otherTables: {} as Partial<Record<Locale, TextTable>>,
   locale: 'en' as Locale,
 
@@ -22,7 +22,7 @@ export const translator = {
     translator.locale = isLocale(wanted) ? wanted : 'en';
   },
 
-  /** What everybody reads now. */
+  /** The table of the current language. */
   getTable(): TextTable {
     return translator.otherTables[translator.locale] ?? en;
   },

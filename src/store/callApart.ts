@@ -1,8 +1,8 @@
 import { fork, join } from 'typed-redux-saga';
 
 /**
- * Waits for one step of a loop that must go on. The step runs as a task of its own, so a fault in it
- * is reported and ends it alone, as that of any worker does.
+ * Waits for one step of a loop that must go on. The step runs as a task of its own: when it fails,
+ * the fault is reported and ends the step, but not the loop.
  */
 export function* callApart<Args extends unknown[]>(
   step: (...args: Args) => Generator,

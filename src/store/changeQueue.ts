@@ -19,7 +19,7 @@ export const changeQueue = {
     queue.changes.push({ id: queue.lastChangeId, change });
   },
 
-  /** Takes out all changes up to this one: the service has taken them, or never will. */
+  /** Removes all changes up to this one: the service has accepted them, or never will. */
   dropUpTo<Change>(queue: ChangeQueue<Change>, id: number) {
     queue.changes = queue.changes.filter((pending) => pending.id > id);
   },

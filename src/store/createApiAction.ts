@@ -18,14 +18,14 @@ export type ShapedRequest = ApiRequest & { shape: Shape<unknown> };
 /** What the "-success" action of a request carries. */
 export type ApiResponse<Data> = { data: Data };
 
-/** The types of the actions that tell how the request of an action has ended. */
+/** The types of the actions that report success and failure of a request. */
 export const getOutcomeTypes = (type: string) => ({
   success: `${type}-success`,
   fail: `${type}-fail`,
 });
 
 /**
- * An action that loads something, with the action creators of its outcomes beside it.
+ * An action that loads something, together with the action creators for success and failure.
  * `shape` is that of the answer's body.
  */
 export function createApiAction<Data, Args extends unknown[] = []>(

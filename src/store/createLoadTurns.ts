@@ -1,7 +1,7 @@
 /**
- * Tells answers that still count from those that were overtaken. The function begins a load of a
- * list, or ends all that run by beginning none; what it gives tells whether that load is still the
- * newest of its list.
+ * Tells current answers from outdated ones. Call the function when a load of a list begins: it
+ * returns another one, which says whether that load is still the list's newest. Call it without
+ * loading anything to drop the answers that are still to come.
  */
 export function createLoadTurns() {
   const newest = new Map<string, symbol>();

@@ -12,26 +12,29 @@ export type PagingState<Item> = {
   errorFrom: LoadType | null;
 };
 
-/** How a list stands with its loads, whatever its items are. */
+/** The load state of a list, without its items. */
 export type PagingStatus = Omit<PagingState<unknown>, 'data'>;
 
-/** While anything else runs, its answer decides which rows there are to append to. */
+/** While another load runs, its answer decides which rows a page would be appended to. */
 export const canLoadPage = ({ nextPage, loadType }: PagingStatus) =>
   nextPage !== -1 && loadType === LoadType.Idle;
 
-/** What a request changes of its list: nothing, when it asks for a page that cannot be loaded now. */
+/**
+ * What the start of a load changes in its list: nothing, when it asks for a page that cannot be
+ * loaded now.
+ */
 export const startLoad = (list: PagingStatus, loadType: LoadType): Partial<PagingStatus> =>
   loadType === LoadType.PageLoad && !canLoadPage(list)
     ? {}
     : { error: null, errorFrom: null, loadType };
 
-/** The page that a worker is to ask for; none when the list has refused the request. */
+/** The page that a worker has to request; none when the list has refused the load. */
 export function getPageToLoad(list: PagingStatus, loadType: LoadType): number | undefined {
   if (loadType !== LoadType.PageLoad) return 1;
   return list.loadType === LoadType.PageLoad ? list.nextPage : undefined;
 }
 
-/** The start of another search: the rows of before must not stand under it, even if it fails. */
+/** The start of another search: the rows of the last one must go, even if this one fails. */
 export const restartList = <Item = never>(): PagingState<Item> => ({
   data: [],
   nextPage: -1,

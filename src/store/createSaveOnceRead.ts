@@ -9,9 +9,9 @@ type Lists<State> = {
 };
 
 /**
- * Who saves something before his lists have come means to save it into those that there are, and
- * not into a new one. The function that this gives reads them first. Pressed again meanwhile, it
- * has the same thing waiting already.
+ * Someone who saves an item before their lists have loaded wants it in one of those lists, not in a
+ * new one. So the function returned here reads the lists first. Pressing again meanwhile does not
+ * save the item twice.
  */
 export function createSaveOnceRead<State>(
   store: Store<State>,

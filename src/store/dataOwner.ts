@@ -19,13 +19,13 @@ export type DataOwnerRoot = RootWith<'dataOwner'>;
 export const toDataOwner = (email: string | null | undefined): DataOwner =>
   email ? bytesToHex(sha256(utf8ToBytes(email.toLowerCase()))) : null;
 
-/** Outlives a sign-out, as the data does, and is stored with it. */
+/** Stays after a sign-out, as the data does, and is stored with it. */
 export const dataOwnerReducer = (state: DataOwner = null, action: UnknownAction): DataOwner =>
   login.match(action) ? toDataOwner(action.payload.user.email) : state;
 
 export const getDataOwner = (state: DataOwnerRoot) => state.dataOwner;
 
-/** Whether the action signs in somebody else than the user whose data the store holds. */
+/** Whether the action signs in another user than the one whose data the store holds. */
 export const bringsAnotherUser = (state: DataOwnerRoot, action: UnknownAction) => {
   if (!login.match(action)) return false;
   const owner = toDataOwner(action.payload.user.email);

@@ -27,7 +27,7 @@ export const changeInterfaceLanguageMiddleware: Middleware<object, State> =
   (next) =>
   (action) => {
     if (isRehydrate(action)) {
-      // The state still holds the defaults here; what was stored comes with the action.
+      // The state still holds the defaults here; the stored values are in the action.
       const stored = (action.payload ?? {}) as Partial<State>;
       setInterfaceLanguage(getLanguage(stored), getCountry(stored));
     } else if (login.match(action)) {

@@ -2,10 +2,13 @@ import { QueryClient } from '@tanstack/react-query';
 
 import { subscribeSignInMark } from './signInMark';
 
-/** Answers that screens share. Requests run offline too, so that they fail as every other call. */
+/**
+ * The cache of answers that screens share. Queries run offline too, so that they fail like every
+ * other request.
+ */
 export const queryClient = new QueryClient({
   defaultOptions: { queries: { networkMode: 'always' }, mutations: { networkMode: 'always' } },
 });
 
-// A query that failed is tried again later, which would be with the token of the next user.
+// A failed query is repeated later. After a change of users that would use the new user's token.
 subscribeSignInMark(() => void queryClient.cancelQueries());

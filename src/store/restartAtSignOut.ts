@@ -2,7 +2,9 @@ import { cancel, fork, take } from 'typed-redux-saga';
 
 import { logout } from './user/slice';
 
-/** Runs effects anew after each sign-out: what they still wait for is not for the next user. */
+/**
+ * Restarts effects after each sign-out, so that nothing they still wait for reaches the next user.
+ */
 export const restartAtSignOut = (effects: () => Generator) =>
   function* restarted() {
     while (true) {

@@ -7,11 +7,12 @@ import { isLoggedIn, type UserRoot } from './user/selectors';
 import { login } from './user/slice';
 
 /**
- * Stands for one sign-in; the time between two has a mark too. Work takes the mark when it starts,
- * and what comes of it after the mark's end is for nobody.
+ * Stands for one sign-in, or for the time between two. Slow work takes the current mark when it
+ * starts; results that arrive after the mark has ended are dropped, because another user may be
+ * signed in by then.
  */
 class SignInMark {
-  /** Counts the marks of this run of the app. */
+  /** Numbers the marks, from the start of the app on. */
   readonly id: number;
   private readonly endListeners = new Set<() => void>();
 
@@ -23,7 +24,7 @@ class SignInMark {
     return this !== running;
   }
 
-  /** Calls the listener once, at the end; gives the function that withdraws it. */
+  /** Calls the listener once, when the mark ends. Returns a function that removes the listener. */
   onEnd(listener: () => void): () => void {
     if (this.hasEnded) listener();
     else this.endListeners.add(listener);
@@ -31,8 +32,8 @@ class SignInMark {
   }
 
   /**
-   * Settles as the work does, or with a silent cancellation as soon as the sign-in ends. After the
-   * end the work does not start.
+   * Settles as the work does, or is silently cancelled when the sign-in ends first. After that the
+   * work does not even start.
    */
   guard<Result>(work: () => Promise<Result>): Promise<Result> {
     return new Promise((resolve, reject) => {
@@ -56,13 +57,18 @@ const changeListeners = new Set<() => void>();
 
 export const getSignInMark = () => running;
 
-/** Calls the listener each time that a mark ends and the next begins; gives the way to stop it. */
+/**
+ * Calls the listener each time a mark ends and the next begins. Returns the unsubscribe function.
+ */
 export function subscribeSignInMark(listener: () => void): () => void {
   changeListeners.add(listener);
   return () => void changeListeners.delete(listener);
 }
 
-/** The last middleware of a store: whoever hears of a sign-in or sign-out finds the new mark. */
+/**
+ * The last middleware of the store, so that reducers and effects that handle a sign-in or sign-out
+ * already find the new mark.
+ */
 export const signInMarkMiddleware: Middleware<object, UserRoot> = (store) => (next) => (action) => {
   const wasSignedIn = isLoggedIn(store.getState());
   const result = next(action);

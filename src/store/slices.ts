@@ -14,7 +14,7 @@ export interface Slices {}
 
 export type SliceName = keyof Slices;
 
-/** The state as far as a selector reads it: `RootWith<'trading' | 'user'>`. */
+/** The part of the state that a selector reads: `RootWith<'trading' | 'user'>`. */
 export type RootWith<Name extends SliceName> = { [Slice in Name]: Slices[Slice] };
 
 export type SliceReducers<Name extends SliceName> = { [Slice in Name]: Reducer<Slices[Slice]> };

@@ -1,4 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
 
-/** Has the read-out say a text; what cannot be seen is told this way. */
+/** Has the read-out voice say a text, to tell the user what cannot be seen. */
 export const speakText = createAction('tts/audible', (text: string) => ({ payload: { text } }));

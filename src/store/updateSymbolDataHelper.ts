@@ -11,7 +11,10 @@ type PriceRow = {
 
 const toNumber = (value: string | number | null | undefined) => Number.parseFloat(String(value));
 
-/** Without what floating point adds: 81.3 - 81.25 is 0.05. What is no number is no change at all. */
+/**
+ * Removes floating-point noise: 81.3 - 81.25 is 0.05. A result that is not a number counts as no
+ * change.
+ */
 const toChange = (value: number) =>
   Number.isFinite(value) ? String(Number(value.toFixed(8))) : null;
 
@@ -23,7 +26,7 @@ function withPrice<Row extends PriceRow>(row: Row, { value, dateTime }: PriceIte
     AssessmentDate: dateTime,
     Price: value,
     DeltaPrice: toChange(change),
-    // It is drawn with the sign of the change, and must be of the same move.
+    // The screen shows both with one sign, so the percentage must belong to the same change.
     ...(row.DeltaPercent !== undefined && {
       DeltaPercent: toChange((100 * change) / Math.abs(before)),
     }),

@@ -1,4 +1,4 @@
-/** Whatever enters the state can be read-only, down to its last record: there it is so again. */
+/** Accepts read-only values at every depth, since the state is read-only anyway. */
 type Frozen<Value> = Value extends object
   ? { readonly [Name in keyof Value]: Frozen<Value[Name]> }
   : Value;

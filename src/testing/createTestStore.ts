@@ -18,7 +18,7 @@ import { logout, userReducer } from '@/store/user/slice';
 
 type TestStoreOptions<Name extends SliceName> = {
   middlewares?: Middleware[];
-  /** Started anew at each sign-out, as the app does with them. */
+  /** Restarted at each sign-out, as in the app. */
   sagas?: (() => Generator)[];
   lastingSagas?: (() => Generator)[];
   /** Slices beside those that every part reads. */
@@ -35,7 +35,7 @@ type CoreName = keyof typeof coreReducers;
 
 let signOut = () => {};
 
-// What a test has asked for without waiting would take an answer that the next one has prepared.
+// A request that a test did not wait for would take the answer that the next test has prepared.
 afterEach(() => signOut());
 
 /** A running store with the slices that every part reads, and a list of what was dispatched. */

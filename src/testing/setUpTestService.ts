@@ -14,12 +14,12 @@ export type RecordedRequest = Omit<Recorded, 'headers' | 'body'> & {
   body: Record<string, unknown> | null;
 };
 
-/** Not subject to what a browser allows a page. */
+/** Unlike a page in a browser, it may call any address. */
 const steering = axios.create({ adapter: 'http' });
 
 /**
- * Gives the tests of a file a local service of their own, which the app's configuration points at.
- * Each test finds it as it was at its start.
+ * Starts a local service for the tests of a file, and points the app's configuration at it. Each
+ * test finds the service as it was at its start.
  */
 export function setUpTestService() {
   let running: Awaited<ReturnType<typeof startService>>;

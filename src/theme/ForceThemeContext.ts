@@ -2,5 +2,5 @@ import { createContext } from 'react';
 
 import type { ThemeName } from './colors';
 
-/** Holds a subtree in one theme, whatever the user has chosen; null leaves the choice alone. */
+/** Draws a subtree in one theme, whatever the user has chosen. Null follows the user's choice. */
 export const ForceThemeContext = createContext<ThemeName | null>(null);

@@ -39,7 +39,7 @@ const weights = [
   ['bold', '600'],
 ] as const;
 
-/** Asks for the file at once. A sign of the font's own is nothing in any other. */
+/** Requests the file at once, by a character that no other font has. */
 function declareIcons() {
   return Object.entries(iconFont).map(([name, file]) => {
     const font = new FontFace(name, `url("${Asset.fromModule(file).uri}")`, { display: 'block' });

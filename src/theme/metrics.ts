@@ -15,7 +15,10 @@ export const metrics = {
   defaultMarginTop: 16,
   offlineBarHeight: 44,
   tabSwitchheight: 60,
-  /** Of the button that sends a form off: as wide as a tablet's screen it would not look like one. */
+  /**
+   * Width of a form's submit button on tablets: as wide as the screen it would not look like a
+   * button.
+   */
   tabletSubmitWidth: 343,
   landScapeMobileHeaderHeight: 44,
 } as const;

@@ -5,7 +5,7 @@ import {
 } from '@/platform/accessibility/screenReader';
 import { getOwn } from '@/utils/getOwn';
 
-/** Moves the screen reader's focus to a mounted element, once what is on its way has been drawn. */
+/** Moves the screen reader's focus to a mounted element, once pending updates have been drawn. */
 export async function setAccessibilityFocusOnElement(
   element: FocusTarget | null | undefined,
   delay = 1500,

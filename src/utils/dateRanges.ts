@@ -12,7 +12,7 @@ export type DateRange = [from: string, to: string];
 type DateDays = [from: number, to: number];
 
 const SECOND = 1000;
-/** The "Z" is a letter here: some services read the time before it as the user's. */
+/** The "Z" is only a letter here: some services read the time before it as the user's own. */
 const WALL_CLOCK = 'YYYY-MM-DDTHH:mm:ss[Z]';
 
 const getUserOffset = (preferences?: DatePreferences) => (preferences?.utcOffset ?? 0) * HOUR;
@@ -81,7 +81,7 @@ export function getUTCEndDateTime(
   const time = readUTC(date);
   if (Number.isNaN(time)) return AppConstants.NOT_ACCOUNTED_TEXT;
   const offset = getUserOffset(preferences);
-  // East of Greenwich the user's day counts, west of it the written one.
+  // East of Greenwich it is the user's day that counts, west of it the written one.
   const day = startOfDay(time + Math.max(offset, 0));
   return writeInstant(day - offset + DAY - SECOND);
 }
@@ -94,8 +94,9 @@ export function getDefaultToAndFromDates(
   period: readonly (DateInput | undefined)[],
   preferences: DatePreferences,
 ): DateRange {
-  // A picked day is one of the device's calendar. A moment, such as now, falls on a day of the user:
-  // in the evening of a device further west, what is newest would be left out.
+  // A picked day is a day of the device's calendar. A moment, such as now, falls on a day of the
+  // user's time zone; taken by the device's calendar, the newest items would be missing in the
+  // evening on a device further west.
   const [from = Number.NaN, to = Number.NaN] = period.map((date = Date.now()) =>
     typeof date === 'number' ? date + getUserOffset(preferences) : getDeviceClock(date),
   );

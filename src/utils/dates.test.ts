@@ -30,7 +30,7 @@ test.each([
   ['Mar 05', 'Mar 05'],
   ['05 Mar', '05 Mar'],
   ['Prompt 2024', 'Prompt 2024'],
-  // No such days: the text is better than a date made of it.
+  // These days do not exist, so the text is shown as it came.
   ['2024-02-31', '2024-02-31'],
   ['2024-13-05 10:00', '2024-13-05 10:00'],
   ['2024-03-05', '3/5/2024'],
@@ -69,7 +69,7 @@ test('a list of 2,000 dates costs no more than a frame or two', () => {
   const dates = Array.from({ length: 2000 }, (_, index) =>
     new Date(Date.UTC(2024, 0, 1) + index * 7_654_321).toISOString(),
   );
-  // The work counts, not how long other tests keep it waiting.
+  // Measures the work alone, not how long other tests keep it waiting.
   const times = Array.from({ length: 10 }, () => {
     const start = process.cpuUsage();
     for (const date of dates) formatDateByCulture(date, newYork, inUserZone);

@@ -1,4 +1,4 @@
-/** The entry under a name from outside, which may well be "constructor" or "__proto__". */
+/** The entry under a name that comes from outside, and so may be "constructor" or "__proto__". */
 export const getOwn = <Entry>(
   entries: Readonly<Record<string, Entry>> | undefined,
   name: string | number,

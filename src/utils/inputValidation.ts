@@ -4,7 +4,7 @@ const SCRIPT_CALL = /(?:^|\W)alert *\(.*\)/ims;
 export const inputValidation = {
   angleBrackets: ['<', '>'],
 
-  /** Whether the text reads as a script's call of an alert. */
+  /** Whether the text looks like a script that calls `alert`. */
   checkInjection: (text: string): boolean => SCRIPT_CALL.test(text),
 
   checkSpecialChars: (text: string, characters: readonly string[]): boolean =>

@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native';
 
-/** The window as it was when the app started; turning the device changes nothing here. */
+/** The size of the window when the app started; turning the device does not change it. */
 export const { width, height } = Dimensions.get('window');
 
 /** Wider windows take the wide spacing. */

@@ -1,14 +1,17 @@
 /**
- * What comes from outside is read through a shape, once, where it enters. A member that is null or
- * of another kind counts as absent, an absent list is empty, and members that the shape does not
- * name stay as they came. What is sound already is not copied.
+ * Everything from outside is read through a shape once, where it enters the app. A member that is
+ * null or of another kind counts as absent, an absent list becomes empty, and members that the
+ * shape does not name stay as they are. A value without faults is not copied.
  */
 export type Shape<Value> = {
-  /** The value made sound; undefined when it is not of this kind at all. */
+  /** The value with its faults mended; undefined when it is not of this kind at all. */
   read: (value: unknown) => Value | undefined;
 };
 
-/** The shape of a member that is always there: it has a stand-in, or its record is void without it. */
+/**
+ * The shape of a member that is always present: it has a default, or its record is useless without
+ * it.
+ */
 type SureShape<Value> = Shape<Value> & ({ getAbsent: () => Value } | { isRequired: true });
 
 /** Every member of the type, so that none can be forgotten. */
@@ -45,7 +48,7 @@ export const boolean: Shape<boolean> = {
   read: (value) => (typeof value === 'boolean' ? value : undefined),
 };
 
-/** For what the app only hands on. */
+/** For values that the app only passes on. */
 export const anything: Shape<unknown> = { read: (value) => value };
 
 export const oneOf = <const Value>(values: readonly Value[]): Shape<Value> => ({
@@ -112,7 +115,8 @@ export function record<Value extends object>(members: Members<Value>): Shape<Val
         }
         if (sound === given) continue;
         copy ??= { ...value };
-        // Gone, not undefined: laid over what is known already, it must not blot that out.
+        // Deleted, not undefined: when this record is merged over an older one, it must not erase
+        // its value.
         if (sound === undefined) delete copy[member.name];
         else copy[member.name] = sound;
       }
@@ -135,7 +139,7 @@ export const orElse = <Value>(
   getAbsent: () => absent,
 });
 
-/** For a list whose absence says something else than an empty one. */
+/** For a list that means something else when it is absent than when it is empty. */
 export const optional = <Value>({ read }: Shape<Value>): Shape<Value> => ({ read });
 
 /** For members of a record that is written back: their nulls stay. */
@@ -143,12 +147,14 @@ export const nullable = <Value>({ read }: Shape<Value>): Shape<Value | null> => 
   read: (value) => (value === null ? null : read(value)),
 });
 
-/** For a shape that holds itself, as a tree does. */
+/** For a shape that contains itself, such as a tree. */
 export const lazy = <Value>(getShape: () => Shape<Value>): Shape<Value> => ({
   read: (value) => getShape().read(value),
 });
 
-/** The body of an answer made sound. One that is not the kind of thing asked for is a failed load. */
+/**
+ * The body of an answer, read through its shape. A body of another kind counts as a failed load.
+ */
 export function readAnswer<Value>(shape: Shape<Value>, body: unknown): Value {
   const sound = shape.read(body);
   if (sound === undefined) throw new Error('Wrong data');

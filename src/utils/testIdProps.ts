@@ -20,7 +20,7 @@ export type TestIdProps = {
 
 type TestIdRecord = TestIdOptions & { id?: string };
 
-/** An element without an id is no stop for VoiceOver. */
+/** VoiceOver must not stop at an element without an id. */
 const withoutId = (): TestIdProps => (isIOS ? { accessible: false } : {});
 
 /**
@@ -41,7 +41,7 @@ export function testIdProps(
   return {
     testID: [options.prefix, id, options.suffix].filter(Boolean).join('-'),
     accessibilityState: {
-      // In a browser, a button that is not selected is one that could be.
+      // To a browser, "not selected" means that the button could be selected.
       selected: options.selected ?? (platformName === 'web' ? undefined : false),
       checked: options.checked,
       disabled: options.disabled,

@@ -36,7 +36,7 @@ function offsetInMinutes(zone: string): number {
   try {
     if (zone) minutes = readOffset(zone, quarter * QUARTER);
   } catch {
-    // A zone that the device's database does not hold.
+    // The device's database does not know the zone.
   }
   offsets.set(zone, { quarter, minutes });
   return minutes;

@@ -1,4 +1,7 @@
-/** An id from an answer, a link or a push can hold anything; it stays one segment of a path. */
+/**
+ * Ids from answers, links and pushes can hold any character. This keeps one a single segment of a
+ * path.
+ */
 export function toSegment(id: string): string {
   if (['', '.', '..'].includes(id)) throw new Error(`There is nothing of the id "${id}"`);
   return encodeURIComponent(id);

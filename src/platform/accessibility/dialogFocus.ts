@@ -1,4 +1,4 @@
 import type { View } from 'react-native';
 
-/** Phones keep their readers inside a dialog by what its views say of themselves. */
+/** On phones the accessibility properties of a dialog keep the screen reader inside it. */
 export const createFocusHold = () => (_dialog: View | null) => {};

@@ -18,7 +18,9 @@ function findCovered(dialog: HTMLElement): HTMLElement[] {
   return covered;
 }
 
-/** A dialog that asks for something is ready for the answer; the fields of a sheet can wait. */
+/**
+ * The field of a dialog takes the focus, ready to be typed into; in a sheet the panel itself does.
+ */
 function focusFirst(dialog: HTMLElement) {
   const field = dialog.matches('[role="dialog"]') && dialog.querySelector('input');
   if (field) {

@@ -1,6 +1,7 @@
 /**
- * Navigators hide the screens that are not on top from readers, but leave their Tab stops. What the
- * app hides by `accessibilityProps` carries a tab index, and must still take a finger.
+ * Navigators hide covered screens from screen readers, but the Tab key still reaches into them.
+ * Elements that `accessibilityProps` hides are left alone: they have a tab index, and must still
+ * react to touches.
  */
 const HIDDEN = 'div[aria-hidden="true"]:not([tabindex]):not(:empty)';
 /** No fields: they would bring up the keyboard. */
@@ -8,7 +9,7 @@ const STOPS = '[tabindex="0"], button:not([tabindex])';
 /** A screen may take some frames to show. */
 const MAX_FRAMES = 60;
 
-/** For each hidden screen, what had the focus in it. */
+/** The element that had the focus in each hidden screen. */
 const hidden = new WeakMap<HTMLElement, HTMLElement | null>();
 
 function isFocusLost() {
@@ -16,7 +17,7 @@ function isFocusLost() {
   return activeElement === body || Boolean(activeElement?.matches(':disabled, [inert] *'));
 }
 
-/** The first stop of the screen that has taken the place of this one. */
+/** The first element with a Tab stop on the screen that has replaced this one. */
 function findNearestStop(screen: HTMLElement): HTMLElement | undefined {
   for (let level = screen.parentElement; level; level = level.parentElement) {
     const stops = [...level.querySelectorAll<HTMLElement>(STOPS)];
@@ -69,8 +70,8 @@ function handleChanges(changes: MutationRecord[]) {
 }
 
 /**
- * Keeps the keyboard out of hidden screens: the focus goes along to the next screen, and on the way
- * back to where it was. Gives the function that ends it.
+ * Keeps the keyboard out of hidden screens: the focus moves on to the next screen, and on the way
+ * back to where it was. Returns a function that stops it.
  */
 export function watchHiddenScreens(): () => void {
   const observer = new MutationObserver(handleChanges);

@@ -4,7 +4,7 @@ const SPACE_ROLES = ['checkbox', 'radio', 'switch', 'tab', 'option'];
 
 function onKeyDown(event: KeyboardEvent<HTMLElement>) {
   const { key, repeat, target, currentTarget } = event;
-  // Browsers press what they know for a button themselves.
+  // On its own buttons the browser does this itself.
   if (target !== currentTarget || currentTarget.tagName === 'BUTTON') return;
   const takesSpace = SPACE_ROLES.includes(currentTarget.getAttribute('role') ?? '');
   if (key !== 'Enter' && !(key === ' ' && takesSpace)) return;

@@ -1,6 +1,6 @@
 import type { FocusTarget } from './screenReader';
 
-// A browser does not tell; what its screen reader needs is in the page anyway.
+// A browser keeps this to itself. All that a screen reader needs is in the page anyway.
 export const isScreenReaderEnabled = async (): Promise<boolean> =>
   globalThis.__device?.screenReader ?? false;
 

@@ -1,6 +1,6 @@
 import { BackHandler } from 'react-native';
 
-/** Gives true when it has dealt with the press, so that older listeners do not hear of it. */
+/** Returns true when it has handled the press; older listeners are then not called. */
 export type BackListener = () => boolean;
 
 /** Listens to the back button, newest listener first; gives the unsubscribe function. */

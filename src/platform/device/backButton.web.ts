@@ -4,8 +4,8 @@ const listeners: BackListener[] = [];
 
 const handlePress = () => [...listeners].reverse().some((listener) => listener());
 
-// Text fields keep their keys to themselves, so the press is heard on its way in; whoever has
-// another use for it says so on its way out.
+// Text fields stop their key events from bubbling, so this listens in the capture phase. It acts a
+// moment later, unless an element has used Escape for itself and prevented the default.
 document.addEventListener(
   'keydown',
   (event) => {
@@ -17,15 +17,15 @@ document.addEventListener(
 
 /**
  * The browser's own back button only steps through the page's history. So the history gets one step
- * more than the app needs, and leaving that step is a press. When a listener has dealt with it, the
- * browser goes forward again; otherwise the user leaves the page as he wanted.
+ * more than the app needs, and leaving that step counts as a press. When a listener has handled it,
+ * the browser goes forward again; otherwise the user leaves the page as they wanted.
  */
 const spareStep = 'spare step';
 
 let isOnSpareStep = window.history.state === spareStep;
 let hash = window.location.hash;
 
-// Browsers pass over a step that was added before the user has touched the page.
+// Browsers skip a step that was added before the user has touched the page.
 function addSpareStep() {
   if (isOnSpareStep || listeners.length === 0) return;
   window.history.pushState(spareStep, '');
@@ -37,8 +37,8 @@ window.addEventListener('pointerdown', addSpareStep, { capture: true });
 window.addEventListener('keydown', addSpareStep, { capture: true });
 
 window.addEventListener('popstate', ({ state }) => {
-  // A link into the app, typed or pasted, is a step too, but forward. Only the way back from one
-  // ends at an address without any, and going forward again would follow it once more.
+  // A link into the app that is typed or pasted adds a step too. Going back from such a link ends
+  // at an address without a hash; going forward again would open the link a second time.
   const hasLeftLink = hash !== '' && window.location.hash === '';
   const hasLeftSpareStep = isOnSpareStep && state !== spareStep && window.location.hash === hash;
   isOnSpareStep = state === spareStep;

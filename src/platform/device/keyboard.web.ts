@@ -2,7 +2,7 @@ import type { KeyboardEvent, KeyboardEventName } from './keyboard';
 
 export type { KeyboardEvent, KeyboardEventName };
 
-/** Listens to the on-screen keyboard, of which a browser tells nothing. */
+/** Does nothing: a browser does not report its on-screen keyboard. */
 export function subscribeKeyboard(
   _name: KeyboardEventName,
   _listener: (event: KeyboardEvent) => void,

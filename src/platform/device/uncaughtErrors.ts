@@ -1,4 +1,6 @@
-/** Tells of every error that nobody caught, from now on; the system's own handler follows. */
+/**
+ * Passes every uncaught error to the listener from now on, and then to the system's own handler.
+ */
 export function watchUncaughtErrors(listener: (error: unknown, isFatal: boolean) => void): void {
   const former = ErrorUtils.getGlobalHandler();
   ErrorUtils.setGlobalHandler((error: unknown, isFatal) => {

@@ -93,7 +93,7 @@ export function RefreshControl({
     const mouseMove = (event: MouseEvent) => move(event, { x: event.clientX, y: event.clientY });
     const mouseUp = () => {
       if (pulled > 0) {
-        // The release is no press on the row under the pointer.
+        // Letting go must not press the row under the pointer.
         const swallow = (event: Event) => event.stopPropagation();
         window.addEventListener('click', swallow, { capture: true, once: true });
         setTimeout(() => window.removeEventListener('click', swallow, { capture: true }), 0);
@@ -139,7 +139,7 @@ export function RefreshControl({
 const SPINNER_SIZE = 40;
 
 const styles = StyleSheet.create({
-  // As a scroll view itself behaves in its parent.
+  // The same as for the scroll view inside.
   container: { flexGrow: 1, flexShrink: 1, overflow: 'hidden' },
   spinner: {
     position: 'absolute',

@@ -6,7 +6,7 @@ export type PickedDocument = {
   path: string;
 };
 
-/** Lets the user choose one file of the type; null when he changes his mind. */
+/** Lets the user choose one file of the type; null when they cancel. */
 export async function pickDocument(mimeType: string): Promise<PickedDocument | null> {
   const picked = await getDocumentAsync({ type: mimeType, copyToCacheDirectory: true });
   const asset = picked.assets?.[0];

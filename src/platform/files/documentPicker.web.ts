@@ -11,7 +11,7 @@ const chooseFile = (mimeType: string) =>
     input.click();
   });
 
-/** Lets the user choose one file of the type; null when he changes his mind. */
+/** Lets the user choose one file of the type; null when they cancel. */
 export async function pickDocument(mimeType: string): Promise<PickedDocument | null> {
   const file = await chooseFile(mimeType);
   if (!file) return null;

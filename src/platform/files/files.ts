@@ -96,7 +96,10 @@ export async function clearCacheFolder(): Promise<void> {
 
 let downloadCount = 0;
 
-/** Piece by piece, and under another name until it is whole: half a file would pass for a copy. */
+/**
+ * Written piece by piece, and under another name until it is complete: half a file must not pass
+ * for a whole one.
+ */
 async function writeStream(path: string, body: ReadableStream<Uint8Array> | null) {
   downloadCount += 1;
   const part = makeFile(`${path}.${downloadCount}.part`);

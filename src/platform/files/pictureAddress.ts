@@ -1,5 +1,5 @@
-/** Where an image finds the picture of a data URI. */
+/** The address from which an image loads the picture of a data URI. */
 export const createPictureAddress = async (dataUri: string): Promise<string> => dataUri;
 
-/** Gives up what the address keeps; a picture that is shown stays. */
+/** Frees the memory behind the address. A picture that is already shown stays. */
 export const dropPictureAddress = (_address: string): void => undefined;

@@ -1,11 +1,11 @@
 /**
- * Where an image finds the picture of a data URI. A page that held the URI itself would read through
- * its many thousand letters whenever the image is drawn.
+ * The address from which an image loads the picture of a data URI. With the data URI itself in the
+ * page, the browser would read its many thousand letters each time the image is drawn.
  */
 export async function createPictureAddress(dataUri: string): Promise<string> {
   const answer = await fetch(dataUri);
   return URL.createObjectURL(await answer.blob());
 }
 
-/** Gives up what the address keeps; a picture that is shown stays. */
+/** Frees the memory behind the address. A picture that is already shown stays. */
 export const dropPictureAddress = (address: string): void => URL.revokeObjectURL(address);

@@ -42,7 +42,7 @@ export type LocalPageProps<Functions, Message> = {
   onLoadEnd?: () => void;
   /** Called when the page cannot be shown. */
   onError?: (error: Error) => void;
-  /** Whether the page may scroll as a whole; off unless asked for. */
+  /** Whether the page as a whole may scroll. Off by default. */
   scrollEnabled?: boolean;
   /** What a screen reader calls the page. */
   title?: string;

@@ -30,7 +30,7 @@ export type RemotePageProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** How long after a touch a link can still be its outcome. */
+/** How long after a touch a new page still counts as opened by it. */
 const TAP_TIME = 1500;
 
 /** Shows a page of the web. Of other apps it can open mail and telephone, after a tap. */

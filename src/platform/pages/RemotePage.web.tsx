@@ -35,10 +35,10 @@ const pageMemoryScript = `(() => {
   });
 })();`;
 
-/** Pages of the web post as they would in a phone's web view. */
+/** Web pages post their messages as in a phone's web view. */
 const postScript = 'window.ReactNativeWebView = { postMessage: appBridge.post };';
 
-/** A page that came as text does not know its own address, of which it reads the end. */
+/** A page that is loaded as text does not know its own address, and reads the part after "#". */
 const placeScript = (hash: string) => (hash ? `location.hash = ${JSON.stringify(hash)};` : '');
 
 /** In development the app and its service have each an origin, and a foreign frame could reach both. */
@@ -54,7 +54,7 @@ function splitHash(url: string): [string, string] {
 /** Shows a page of the web. A browser shows it only when the page allows to be framed. */
 export function RemotePage(props: RemotePageProps) {
   const [{ uri, url }, setPlace] = useState({ uri: props.uri, url: props.uri });
-  // A new address from the owner takes the page away from where its links have led.
+  // A new address from the owner wins over the page that the user has reached through links.
   if (uri !== props.uri) setPlace({ uri: props.uri, url: props.uri });
 
   const navigate = (next: string) => {

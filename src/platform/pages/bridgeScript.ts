@@ -4,7 +4,7 @@ export type BridgeMessage =
   | { kind: 'link'; text: string }
   | { kind: 'loaded' | 'left' | 'escape'; text?: undefined };
 
-/** What both bridges do, given a function `tell`. A link goes to the app, and only after a tap. */
+/** What both bridges do with a function `tell`. Links are sent to the app, and only after a tap. */
 const commonScript = `
   const bridge = {
     post: (text) => tell({ kind: 'text', text: String(text) }),
@@ -43,8 +43,8 @@ export const frameScript = (appOrigin: string): string => `(() => {
 })();`;
 
 /**
- * The bridge of a page in a phone's web view, which has no ports. A secret stands for one: the
- * page says it with each message, and shows it before it is called.
+ * The bridge of a page in a phone's web view, which has no ports. A secret takes their place: the
+ * page adds it to each message, and the app checks that the page knows it before each call.
  */
 export const webViewScript = (secret: string): string => `(() => {
   const secret = ${JSON.stringify(secret)};

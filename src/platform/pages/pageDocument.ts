@@ -18,7 +18,9 @@ export const addScript = (html: string, script: string): string =>
 
 type Guard = { nonce: string; needs: PageNeeds; script: string };
 
-/** The same under a policy: no script but the page's own runs, and nothing else is loaded. */
+/**
+ * Adds a content security policy too: only the page's own scripts run, and nothing else is loaded.
+ */
 export function guardPage(html: string, { nonce, needs, script }: Guard): string {
   const mark = ` nonce="${nonce}"`;
   const marked = html

@@ -16,7 +16,10 @@ export type PageNeeds = {
 const scheme = /^(https|wss|blob|data):$/;
 const origin = /^(https?|wss?):\/\/[a-z\d.-]+(:\d+)?(?=$|[/?#])/i;
 
-/** Addresses come from the configuration; what is none must not become a rule of its own. */
+/**
+ * The addresses come from the configuration. A text that is not an address must not get into the
+ * policy.
+ */
 const toSources = (entries: readonly string[] = []) =>
   entries.flatMap((entry) => (scheme.exec(entry) ?? origin.exec(entry))?.[0] ?? []);
 

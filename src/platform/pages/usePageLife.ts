@@ -7,8 +7,8 @@ const MAX_LOSSES = 3;
 const LOSS_TIME = 60_000;
 
 /**
- * A secret for each life of a page. `renew` starts the next one, for a page that has been ended or
- * led away; where that does not help, the page is given up.
+ * A new secret each time the page is loaded. `renew` loads it again after the system has ended it
+ * or something has led it away; when that happens too often, the page counts as failed.
  */
 export function usePageLife(onError: ((error: Error) => void) | undefined) {
   const [secret, setSecret] = useState(getRandomUUID);

@@ -6,7 +6,7 @@ import {
 
 import { callVendorService } from '../vendors/vendorService';
 
-/** Asks the user for the right to notify him, and takes the count off the app's icon. */
+/** Asks the user whether the app may notify them, and clears the count on the app's icon. */
 export async function preparePushes(): Promise<void> {
   await setBadgeCountAsync(0);
   await requestPermissionsAsync();

@@ -16,7 +16,7 @@ beforeEach(() => {
   jest.mocked(speak).mockImplementation((_text, options) => {
     engine = options as Engine;
   });
-  // The engine tells of its halt.
+  // The engine reports that it has stopped.
   jest.mocked(stop).mockImplementation(async () => {
     engine.onStopped();
   });

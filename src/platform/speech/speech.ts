@@ -29,10 +29,10 @@ let pitch = 1;
 
 type Spoken = {
   text: string;
-  /** Of the word that is being read. */
+  /** Index of the word that is being read. */
   position: number;
   isPaused: boolean;
-  /** Settle the call that had it read. */
+  /** Settle the promise that `speak` has returned. */
   resolve: () => void;
   reject: (error: Error) => void;
 };
@@ -99,13 +99,13 @@ export const speech = {
     return voices.map(toVoice);
   },
 
-  /** Asks the user to install a speech engine, where the system lets him choose. */
+  /** Asks the user to install a speech engine, where the system lets them choose one. */
   async installEngine(): Promise<void> {
     if (Platform.OS !== 'android') return;
     await startActivityAsync('android.speech.tts.engine.INSTALL_TTS_DATA');
   },
 
-  /** Settles when the voice is heard, or cannot read; the events tell how it goes on. */
+  /** Settles once the voice starts, or fails to; the events report the rest. */
   speak: (text: string): Promise<void> =>
     new Promise((resolve, reject) => {
       current = { text, position: 0, isPaused: false, resolve, reject };

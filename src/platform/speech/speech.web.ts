@@ -5,7 +5,7 @@ import { createSpeechEvents } from './speechEvents';
 /** Browsers load their voices late, and some have none. */
 const VOICES_TIMEOUT = 500;
 
-/** The pages that apps show inside themselves can lack it. */
+/** The web views of other apps may not have it. */
 const synthesis: SpeechSynthesis | undefined = globalThis.speechSynthesis;
 
 const { subscribe, tell } = createSpeechEvents();
@@ -54,7 +54,7 @@ export const speech = {
   /** Asks the user to install a speech engine, where the system lets him choose. */
   async installEngine(): Promise<void> {},
 
-  /** Settles when the voice is heard, or cannot read; the events tell how it goes on. */
+  /** Settles once the voice starts, or fails to; the events report the rest. */
   async speak(text: string): Promise<void> {
     // The engine's usual pace is 1.
     const pace = rate * 2;

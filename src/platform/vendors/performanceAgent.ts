@@ -19,7 +19,7 @@ export const performanceAgent = {
     appKey = key;
   },
 
-  /** Reports a warning; before the start there is nobody to tell. */
+  /** Reports a warning. Before the agent has started, nothing is sent. */
   async reportWarning({ message, method, url, status }: PerformanceReport): Promise<void> {
     if (appKey === undefined) return;
     await callVendorService('reports', {

@@ -18,7 +18,7 @@ function isFetchedTexts(value: unknown): value is FetchedTexts {
   return typeof value === 'object' && value !== null && 'texts' in value && 'fetchedAt' in value;
 }
 
-/** What is no text is left out, and so gives way to its default. */
+/** Drops values that are not texts, so that their defaults apply. */
 const pickTexts = (values: unknown): Record<string, string> =>
   Object.fromEntries(Object.entries(values ?? {}).filter(([, value]) => typeof value === 'string'));
 
@@ -50,8 +50,8 @@ export const remoteConfigClient = {
   },
 
   /**
-   * Asks the service, unless the texts of the last answer are younger than this many seconds. Who
-   * asks while an answer is on its way gets that one.
+   * Asks the service, unless its last answer is younger than this many seconds. Calls made
+   * meanwhile share the running request.
    */
   fetch(expiry: number): Promise<void> {
     running ??= fetchTexts(expiry).finally(() => {

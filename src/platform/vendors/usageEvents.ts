@@ -14,7 +14,7 @@ type UsageEvent = {
   at: string;
 };
 
-/** An event stays that of the user in whose sign-in it happened, however late it is sent. */
+/** Each event keeps the user who was signed in when it happened, however late it is sent. */
 type WaitingEvent = { userId: string | undefined; event: UsageEvent };
 
 export type UsageClient = {
@@ -45,7 +45,7 @@ export function createUsageClient(apiKey?: string): UsageClient {
         unsent = unsent.filter((one) => one.userId !== id);
       }
     } catch {
-      // They go with the next event.
+      // They are sent together with the next event.
       waiting = [...unsent, ...waiting].slice(-MAX_WAITING);
     }
   }

@@ -23,7 +23,7 @@ export type MenuState = {
   leftMenuItems: string[];
   /** The user's bottom bar. */
   menuConfig: MenuConfigItem[];
-  /** What the user goes back to by a reset. */
+  /** The bottom bar that a reset brings back. */
   defaultMenuConfig: MenuConfigItem[];
   outageConfig: OutageConfig;
   vaveZE: ChatDisclaimer;

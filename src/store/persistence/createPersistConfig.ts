@@ -31,7 +31,7 @@ const transientSlices: SliceName[] = [
 ];
 
 function migrate(restored: PersistedState): PersistedState {
-  // A state of another version cannot be trusted to fit: the app starts as if there were none.
+  // A state that another version of the app has stored may not fit, so the app starts without it.
   if (!restored || restored._persist?.version !== version) return undefined;
   // Written before market commentary was split into news and topic pages, which hold its leftovers.
   if ('marketCommentary' in restored) {

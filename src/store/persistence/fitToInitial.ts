@@ -21,16 +21,20 @@ function fit(initial: unknown, stored: unknown): unknown {
 }
 
 /**
- * What another version of the app has stored, held against the initial state: where that has a list
- * or a record there must be one too, or all gives way to the initial state. Members that it lacks
- * are added. A member that is sometimes a list and sometimes not must therefore not begin as one.
+ * Makes a stored state fit the initial one, since another version of the app may have written it.
+ * Where the initial state has a list or a record, the stored one must have one too; if not, the
+ * initial state is used. Missing members are added. So a member that is only sometimes a list must
+ * not be one initially.
  */
 export function fitToInitial<State>(initial: State, stored: unknown): State {
   const fitted = fit(initial, stored);
   return fitted === misfit ? initial : (fitted as State);
 }
 
-/** No reducer sees a stored slice of another shape than its own. Slices of others stay as they are. */
+/**
+ * Makes every slice fit its initial state before a reducer sees it. Slices that are not listed stay
+ * as they are.
+ */
 export function fitSlices<Stored extends object>(initialState: object, restored: Stored): Stored {
   const slices = Object.entries(initialState)
     .filter(([name]) => name in restored)

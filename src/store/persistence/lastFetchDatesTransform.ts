@@ -18,13 +18,13 @@ function keepLatest(times: Times, limit: number): Times {
 
 /** Only the articles and price profiles fetched last survive a restart. */
 export const lastFetchDatesTransform = createTransform<LastFetchDatesState, LastFetchDatesState>(
-  // Until its reducer is loaded the slice is as it was stored, of whatever shape.
+  // Until its reducer has been loaded, the slice is whatever was stored.
   (dates) => ({
     ...dates,
     article: keepLatest(dates?.article, AppConstants.ARTICLES_LIMIT),
     priceProfile: keepLatest(dates?.priceProfile, AppConstants.SYMBOLS_LIMIT),
   }),
-  // They can be written again before their own slice has been loaded and has looked at them.
+  // The slice may be written again before its reducer has been loaded and has checked it.
   (dates) => fitToInitial(noFetchDates, dates),
   { whitelist: ['lastFetchDates'] satisfies SliceName[] },
 );

@@ -3,7 +3,7 @@ import type { Transform } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
 
-/** Rows that a list finds again at the next start, until its first page has been loaded. */
+/** How many rows a list shows at the next start, until its first page has loaded. */
 const STORED_ROWS = 100;
 
 type PagedList = { data: readonly unknown[]; nextPage: number; loadType?: LoadType };
@@ -19,7 +19,7 @@ const isPagedList = (value: unknown): value is PagedList =>
 const toStored = (list: PagedList): PagedList => {
   const stored = { ...list, loadType: LoadType.Idle };
   if (list.data.length <= STORED_ROWS) return stored;
-  // The pages after the first bring rows again, and lists drop those that they hold.
+  // The next pages may repeat rows; lists drop those that they already have.
   return { ...stored, data: list.data.slice(0, STORED_ROWS), nextPage: 2 };
 };
 
@@ -44,7 +44,7 @@ export function createPagedListsTransform(): Transform<unknown, unknown> {
     in(slice, name) {
       const stored = cutLists(slice);
       if (stored === slice) return slice;
-      // The storage tells by its reference whether a slice has changed.
+      // The storage compares references to find out what has changed.
       if (!dequal(stored, written.get(name))) written.set(name, stored);
       return written.get(name);
     },

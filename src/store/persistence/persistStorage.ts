@@ -13,7 +13,7 @@ const slicesOfEntries: ReadonlySet<string> = new Set<SliceName>([
   'geoMaps',
 ]);
 
-/** What the item of such a slice itself holds. */
+/** The item of the slice itself, whose entries are stored apart. */
 const noEntries = {};
 
 const isNames = (value: unknown): value is string[] => Array.isArray(value);
@@ -42,7 +42,7 @@ function readSlice(key: string, name: string, items: Items): unknown {
   return { ...slice, ...Object.fromEntries(entries) };
 }
 
-/** The items whose reference has changed, and undefined for those that are gone. */
+/** The items that have changed, and undefined for those that are gone. */
 function findChanges(before: Items, after: Items): Record<string, unknown> {
   const keys = new Set([...before.keys(), ...after.keys()]);
   const changed = [...keys].filter((key) => before.get(key) !== after.get(key));
@@ -55,11 +55,11 @@ function findChanges(before: Items, after: Items): Record<string, unknown> {
  * last write; the others go on from memory.
  */
 export function createPersistStorage() {
-  /** After a failed read there may well be something stored. It is left for the next start. */
+  /** After a failed read there may still be something stored. It is left for the next start. */
   let isRead = false;
   /** What was read or written last; unknown after a failed write. */
   let stored: { items: Items; names: string } | undefined;
-  /** Since when the storage had been claimed at that time. */
+  /** The start of the storage claim that was in force then. */
   let claimedSince: number | undefined;
 
   return {
@@ -78,7 +78,7 @@ export function createPersistStorage() {
     async setItem(key: string, slices: Slices): Promise<void> {
       const claim = readStorageClaim();
       const hasChangedHands = claim?.since !== claimedSince;
-      // A store that has been emptied is nobody's, and may empty the storage that it came from.
+      // An emptied store has no owner, and may empty the storage that it was read from.
       const mayWrite = slices.dataOwner
         ? !claim || claim.owner === slices.dataOwner
         : !hasChangedHands;

@@ -6,7 +6,7 @@ import { fitToInitial } from './fitToInitial';
 
 type Entries<Entry> = Record<string, Entry>;
 
-/** Of whatever shape another version of the app has given them. */
+/** Another version of the app may have stored them in any shape. */
 type StoredSlices = { [Name in SliceName]?: unknown };
 
 /** The action that brings back what was stored, slice by slice; nothing at the first start. */
@@ -32,7 +32,7 @@ const getStored = ({ payload }: RehydrateAction, slice: SliceName) =>
 const getKeptIds = ({ payload }: RehydrateAction, kind: RestoreRule<never>['cachedReducerKey']) =>
   Object.keys(payload?.lastFetchDates?.[kind] ?? {});
 
-/** The entries of these ids, each held against the initial one as a slice is. */
+/** The entries with these ids, each made to fit the initial entry. */
 const pick = <Entry>(
   entries: Entries<unknown>,
   ids: readonly string[],
@@ -80,8 +80,8 @@ export const getRehydratedImages = <Image>(
   });
 
 /**
- * The saved pictures that `getRehydratedImages` leaves behind; their files can go. Articles share
- * pictures: one that a kept article shows stays.
+ * The ids of saved pictures that `getRehydratedImages` does not restore, so that their files can be
+ * deleted. Articles share pictures: one that a kept article shows stays.
  */
 export function getAbandonedImageIds(action: RehydrateAction): string[] {
   const kept = new Set(getKeptIds(action, 'article'));

@@ -4,7 +4,7 @@ import { isRecord } from '@/utils/shape';
 
 import type { SliceName } from '../slices';
 
-/** Of the search only the recent terms are stored: neither a letter nor a hit causes a write. */
+/** Only the recent search terms are stored, so that typing and results cause no writes. */
 export function createSearchTransform() {
   let written: { recentSearchTerms: unknown } | undefined;
 
@@ -12,7 +12,7 @@ export function createSearchTransform() {
     (slice) => {
       if (!isRecord(slice)) return slice;
       const { recentSearchTerms } = slice;
-      // The storage tells by its reference whether a slice has changed.
+      // The storage compares references to find out what has changed.
       if (written?.recentSearchTerms !== recentSearchTerms) written = { recentSearchTerms };
       return written;
     },

@@ -14,7 +14,7 @@ const keepChoices = (page: unknown) =>
     }),
   );
 
-/** Of topic pages only the filters of their feeds are stored: a live price causes no write. */
+/** Only the filters of the feeds are stored, so that live prices cause no writes. */
 export function createTopicPagesTransform() {
   let written: unknown;
 
@@ -24,7 +24,7 @@ export function createTopicPagesTransform() {
       const stored = Object.fromEntries(
         Object.entries(slice).map(([id, page]) => [id, keepChoices(page)]),
       );
-      // The storage tells by its reference whether a slice has changed.
+      // The storage compares references to find out what has changed.
       if (!dequal(stored, written)) written = stored;
       return written;
     },

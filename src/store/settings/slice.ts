@@ -71,7 +71,7 @@ const settingsSlice = createSlice({
     'set-value'(state, { payload }: PayloadAction<SettingsEntry>) {
       state.values = { ...state.values, [payload.key]: payload.value };
     },
-    /** Changes nothing here: the effects that bring data up to date wait for it. */
+    /** Changes nothing here; effects that refresh data listen to it. */
     'app-state-change'(
       _state,
       _action: PayloadAction<{ appState: AppLifeState; prevAppState: AppLifeState }>,

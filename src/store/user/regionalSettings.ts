@@ -2,7 +2,7 @@ import { getTimeZoneAbbr, getUTCOffset } from '@/utils/timeZones';
 
 import type { UserProfile } from './types';
 
-/** What the user's record of preferences says of language, formats and time zone. */
+/** Language, formats and time zone from the user's stored preferences. */
 export type Regional = { culture?: string; language?: string; timezoneIANA?: string };
 
 export type RegionalSettings = Pick<
@@ -10,7 +10,9 @@ export type RegionalSettings = Pick<
   'culture' | 'language' | 'utcOffset' | 'timeZoneAbbreviation'
 >;
 
-/** The signed-in user holds them, so that they are there at a start, and without a connection. */
+/**
+ * Kept with the signed-in user, so that they are known at the next start and without a connection.
+ */
 export const toRegionalSettings = (stored: Regional | undefined): RegionalSettings => ({
   utcOffset: getUTCOffset(stored?.timezoneIANA),
   timeZoneAbbreviation: getTimeZoneAbbr(stored?.timezoneIANA),

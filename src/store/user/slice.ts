@@ -90,8 +90,8 @@ const userSlice = createSlice({
   },
   extraReducers: (builder) => {
     builder
-      // Always a new object: the persistence layer puts the stored value in place of a state that
-      // the reducer leaves as it was, and that value can be text that could not be deciphered.
+      // Always a new object. If the reducer returned the state unchanged, the persistence layer
+      // would replace it with the stored value, which may be text that could not be deciphered.
       .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): UserRecord => ({
         ...initialState,
         ...(isRecord(payload?.user) ? payload.user : null),
