@@ -3,15 +3,18 @@ type Frozen<Value> = Value extends object
   ? { readonly [Name in keyof Value]: Frozen<Value[Name]> }
   : Value;
 
+/** The changes themselves, if the state has every one of their members. */
+export type Known<State, Changes> = Changes & {
+  [Name in keyof Changes]: Name extends keyof State ? Frozen<State[Name]> : never;
+};
+
 /**
  * Writes several members into a draft of the state. One that the state lacks, or that holds something
  * else there, does not compile; `Object.assign` would let it pass.
  */
 export function write<State extends object, Changes extends Partial<Frozen<State>>>(
   state: State,
-  changes: Changes & {
-    [Name in keyof Changes]: Name extends keyof State ? Frozen<State[Name]> : never;
-  },
+  changes: Known<State, Changes>,
 ): void {
   Object.assign(state, changes);
 }

@@ -246,7 +246,7 @@ const alertsSlice = createSlice({
         alertOptions: { ...defaultOptions, time: getDefaultTime() },
       }))
       // The alerts stay, but no request outlives the sign-in to report its end.
-      .addCase(logout, (state) => ({ ...state, ...nothingRuns }))
+      .addCase(logout, (state): AlertsState => ({ ...state, ...nothingRuns }))
       // A look for an alert waits for the facets of its list, which then will not come.
       .addMatcher(isUpdateFiltersFail, (state) => {
         state.checks = {};

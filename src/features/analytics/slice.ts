@@ -3,6 +3,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
 import { logout } from '@/store/user/slice';
+import type { Known } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 
 import * as actions from './actions';
@@ -141,9 +142,9 @@ type Handler = (state: AnalyticsTemplates, action: UnknownAction) => AnalyticsTe
  * Changes the entry of the action's template. No drafts are made: they would walk through every
  * value that is put into them.
  */
-const on = <Payload extends Template>(
+const on = <Payload extends Template, Changes extends Partial<Entry>>(
   creator: { type: string; match: (action: unknown) => action is { payload: Payload } },
-  change: (payload: Payload, entry: Entry) => Partial<Entry>,
+  change: (payload: Payload, entry: Entry) => Known<Entry, Changes>,
 ): [string, Handler] => [
   creator.type,
   (state, action) => {

@@ -218,7 +218,7 @@ const listsReducer = createReducer(initialState, (builder) => {
     .addCase(setSelectedBookmarkTab, (state, { payload }) => {
       state.selectedTabName = payload;
     })
-    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => {
+    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): BookmarksState => {
       const stored = payload?.bookmarks as Partial<BookmarksState> | undefined;
       return {
         ...initialState,

@@ -93,47 +93,56 @@ export const chartReducer = createReducer(initialState, (builder) => {
     .addCase(actions.startGridLoading, (state, { payload }) => {
       state.isGridLoading = payload;
     })
-    .addCase(actions.startExporting, (state, { payload }) => ({
+    .addCase(actions.startExporting, (state, { payload }): ChartState => ({
       ...state,
       isChartExporting: true,
       exportFor: payload,
       exportData: initialState.exportData,
     }))
-    .addCase(actions.csvExportCompleted, (state, { payload }) => ({
+    .addCase(actions.csvExportCompleted, (state, { payload }): ChartState => ({
       ...state,
       ...exportEnded,
       exportFor: undefined,
       exportData: { ...state.exportData, forCSV: payload },
     }))
-    .addCase(actions.gridExportCompleted, (state, { payload: { csvData, gridData } }) => ({
-      ...state,
-      ...exportEnded,
-      exportFor: undefined,
-      exportData: { forCSV: csvData, forGrid: createGrid(gridData.data, isAdvancedVariant(state)) },
-      isHistoricalGridActive: true,
-    }))
-    .addCase(actions.showChart, (state) => ({
+    .addCase(
+      actions.gridExportCompleted,
+      (state, { payload: { csvData, gridData } }): ChartState => ({
+        ...state,
+        ...exportEnded,
+        exportFor: undefined,
+        exportData: {
+          forCSV: csvData,
+          forGrid: createGrid(gridData.data, isAdvancedVariant(state)),
+        },
+        isHistoricalGridActive: true,
+      }),
+    )
+    .addCase(actions.showChart, (state): ChartState => ({
       ...state,
       isHistoricalGridActive: false,
       exportData: initialState.exportData,
     }))
-    .addCase(actions.exportFailed, (state) => ({
+    .addCase(actions.exportFailed, (state): ChartState => ({
       ...state,
       ...exportEnded,
       exportData: initialState.exportData,
     }))
-    .addCase(actions.resetExportStates, ({ calculationLocalData, chartCurrency }) => ({
+    .addCase(actions.resetExportStates, ({ calculationLocalData, chartCurrency }): ChartState => ({
       ...initialState,
       calculationLocalData,
       chartCurrency,
     }))
 
-    .addCase(actions.setActiveChartVariant, ({ calculationLocalData, activeLayout }, action) => ({
-      ...initialState,
-      calculationLocalData,
-      activeLayout,
-      activeChartVariant: action.payload,
-    }))
+    .addCase(
+      actions.setActiveChartVariant,
+      ({ calculationLocalData, activeLayout }, action): ChartState => ({
+        ...initialState,
+        calculationLocalData,
+        activeLayout,
+        activeChartVariant: action.payload,
+      }),
+    )
     .addCase(actions.setActiveLayout, (state, { payload }) => {
       state.activeLayout = payload ?? null;
     })

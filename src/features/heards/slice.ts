@@ -1,6 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import type { RootWith } from '@/store/slices';
+import { write } from '@/store/write';
 
 import type { FlowState } from './createLiveList';
 
@@ -31,7 +32,7 @@ const initialState: HeardsState = {
 };
 
 export const heardsReducer = createReducer(initialState, (builder) =>
-  builder.addCase(setHeardsFilters, (state, { payload }) => ({ ...state, ...payload })),
+  builder.addCase(setHeardsFilters, (state, { payload }) => write(state, payload)),
 );
 
 export const getHeardsState = (state: HeardsRoot) => state.heards;

@@ -9,6 +9,7 @@ import type { HistoryPoint } from '@/records/prices/symbolHistory';
 import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import { getRehydratedSymbols, type RehydrateAction } from '@/store/persistence/rehydrate';
+import type { Known } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 
 import {
@@ -73,10 +74,10 @@ const initialState: PriceProfilesState = {};
 export const isSymbolCode = (id: string) => id !== '' && id !== AppConstants.CHART_INVALID_SYMBOL;
 
 /** Changes one profile, which is there from the first request for its symbol. */
-const update = (
+const update = <Changes extends Partial<PriceProfileItem>>(
   state: PriceProfilesState,
   id: string,
-  changes: (profile: PriceProfileItem) => Partial<PriceProfileItem>,
+  changes: (profile: PriceProfileItem) => Known<PriceProfileItem, Changes>,
 ) => {
   // Histories are long: a draft of one would cost more than the change.
   const profile = getOwn(original(state), id) ?? initialPriceProfileItem;
@@ -138,12 +139,12 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
 
   for (const name of Object.keys(articleLists) as ArticleListName[]) {
     const { fetch, success, fail, live } = articleLists[name];
-    const updateList = (
+    const updateList = <Changes extends Partial<SymbolArticles>>(
       state: PriceProfilesState,
       id: string,
-      changes: (list: SymbolArticles) => Partial<SymbolArticles>,
+      changes: (list: SymbolArticles) => Known<SymbolArticles, Changes>,
     ) =>
-      update(state, id, ({ [name]: list }) => ({
+      update(state, id, ({ [name]: list }): Partial<PriceProfileItem> => ({
         [name]: { ...list, unreadCount: 0, ...changes(list) },
       }));
 

@@ -218,7 +218,7 @@ export const searchReducer = createReducer(initialState, (builder) => {
     .addCase(logout, (state) => {
       state.searchText = '';
     })
-    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => ({
+    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): SearchState => ({
       ...initialState,
       recentSearchTerms: storedShape.read(payload?.search)?.recentSearchTerms ?? [],
     }));

@@ -6,6 +6,7 @@ import { topicContentType, topicContentTypeChina } from '@/records/facets/defaul
 import { facetFilterNames as names } from '@/records/facets/newsFacets';
 import type { SearchPage } from '@/records/search/types';
 import { restartList, startLoad } from '@/store/createPagingReducerHandler';
+import type { Known } from '@/store/write';
 
 import type { FilterChange } from './actions';
 import { commonInitialFilterState, getValuesFromFacets } from './helpers';
@@ -69,10 +70,10 @@ export const getInitialTopicPageItemState = ({
   reports: { ...initialPage.reports, ...getChoices(reports) },
 });
 
-export const changeFeed = (
+export const changeFeed = <Type extends FilterType, Changes extends Partial<TopicPageState[Type]>>(
   page: TopicPageState,
-  type: FilterType,
-  getChanges: (feed: TopicPageFeed) => Partial<TopicPageFeed>,
+  type: Type,
+  getChanges: (feed: TopicPageState[Type]) => Known<TopicPageState[Type], Changes>,
 ): TopicPageState => ({ ...page, [type]: { ...page[type], ...getChanges(page[type]) } });
 
 /** A fresh load never shows the old list; a refresh keeps it until the answer arrives. */

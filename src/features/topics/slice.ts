@@ -12,6 +12,7 @@ import { failLoad, restartList } from '@/store/createPagingReducerHandler';
 import { fitToInitial } from '@/store/persistence/fitToInitial';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
+import type { Known } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 
 import * as actions from './actions';
@@ -43,9 +44,15 @@ declare module '@/store/slices' {
 type Builder = ActionReducerMapBuilder<TopicPagesState>;
 
 /** Handles an action by what it changes of the page that it names, if that was ever opened. */
-type OnPage = <Payload extends { id: string } | TopicPageName>(
+type OnPage = <
+  Payload extends { id: string } | TopicPageName,
+  Changes extends Partial<TopicPageState>,
+>(
   creator: Pick<ActionCreatorWithPreparedPayload<never, Payload>, 'type' | 'match'>,
-  getChanges: (page: TopicPageState, payload: Payload) => Partial<TopicPageState> | undefined,
+  getChanges: (
+    page: TopicPageState,
+    payload: Payload,
+  ) => Known<TopicPageState, Changes> | undefined,
 ) => void;
 
 const createOnPage =
@@ -160,14 +167,15 @@ function addFeeds(on: OnPage) {
 
   on(actions.putRealtimeNewsSuccess, (page, { filterType, items }) => {
     if (!isLive(filterType) || items.length === 0) return undefined;
-    const feed = page[filterType];
-    const unreadCount = feed.unreadCount + items.length;
-    // An article that is pushed twice is listed twice.
-    return { [filterType]: { ...feed, data: [...items, ...feed.data], unreadCount } };
+    return changeFeed(page, filterType, ({ data, unreadCount }) => ({
+      // An article that is pushed twice is listed twice.
+      data: [...items, ...data],
+      unreadCount: unreadCount + items.length,
+    }));
   });
   on(actions.changeUnreadCount, (page, { filterType, count }) =>
     isLive(filterType) && page[filterType].unreadCount !== count
-      ? { [filterType]: { ...page[filterType], unreadCount: count } }
+      ? changeFeed(page, filterType, () => ({ unreadCount: count }))
       : undefined,
   );
 }

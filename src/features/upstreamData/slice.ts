@@ -40,7 +40,7 @@ export const upstreamDataReducer = createReducer(initialState, (builder) =>
       const step = action === 'decr' ? -1 : 1;
       state.dataQueryOffset = action === 'reset' ? 0 : Math.max(state.dataQueryOffset + step, 0);
     })
-    .addCase(resetQueryData, (_state, { payload }) => ({
+    .addCase(resetQueryData, (_state, { payload }): UpstreamDataState => ({
       ...initialState,
       queryData: payload.data,
     })),

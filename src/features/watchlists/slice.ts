@@ -334,7 +334,7 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
 
     // The lists come back too: without them, and on a bad connection, the first symbol that the
     // user wants to keep would find none to go into.
-    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => ({
+    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): WatchlistsState => ({
       ...initialState,
       ...(payload?.watchLists as Partial<WatchlistsState> | undefined),
       newKeys: {},

@@ -222,7 +222,7 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       state.activeWorkspaceObject = payload.activeWorkspaceData;
       state.lastOpenedWorkspaceId = payload.activeWorkspaceData.id;
     })
-    .addCase(resetWorkspaceStore, ({ lastOpenedWorkspaceId }) => ({
+    .addCase(resetWorkspaceStore, ({ lastOpenedWorkspaceId }): WorkspaceState => ({
       ...initialState,
       lastOpenedWorkspaceId,
     }))

@@ -102,7 +102,7 @@ const menuSlice = createSlice({
   },
   extraReducers: (builder) => {
     builder
-      .addCase(logout, ({ menuConfig }) => ({ ...initialState, menuConfig }))
+      .addCase(logout, ({ menuConfig }): MenuState => ({ ...initialState, menuConfig }))
       .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): MenuState => {
         const stored = payload?.menu as Partial<MenuState> | undefined;
         return {

@@ -57,17 +57,17 @@ const initialState: SymbolPickerState = { selectedItems: [], searchSymbols: noSe
 
 export const symbolPickerReducer = createReducer(initialState, (builder) => {
   builder
-    .addCase(search, (state, { payload: { searchText, loadType } }) => {
+    .addCase(search, (state, { payload: { searchText, loadType } }): SymbolPickerState => {
       // What narrowed another search says nothing about this one.
       const held: SymbolSearch =
         searchText === state.searchSymbols.searchText ? state.searchSymbols : noSearch;
       return { ...state, searchSymbols: { ...paging.start(held, loadType), searchText } };
     })
-    .addCase(setFacetFilters, (state, { payload: facetFilters }) => ({
+    .addCase(setFacetFilters, (state, { payload: facetFilters }): SymbolPickerState => ({
       ...state,
       searchSymbols: { ...state.searchSymbols, ...restartList<PriceSymbol>(), facetFilters },
     }))
-    .addCase(searchSuccess, (state, { payload: { searchData, facetsData } }) => {
+    .addCase(searchSuccess, (state, { payload: { searchData, facetsData } }): SymbolPickerState => {
       const { Items, Page, Total, TotalRecordCount } = searchData;
       const held: SymbolSearch = state.searchSymbols;
       const searchSymbols = {
