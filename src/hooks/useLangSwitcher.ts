@@ -5,8 +5,8 @@ import { runOnNextFrame } from '@/platform/device/appLife';
 import { changeLanguage } from '@/store/settings/slice';
 
 /**
- * True for one committed render after the user has chosen another interface language. Whoever
- * renders nothing meanwhile takes down every text that is remembered in the old language.
+ * True for one committed render after the user has chosen another interface language. A component
+ * that renders nothing during it removes all texts that are still in the old language.
  */
 export function useLangSwitcher() {
   const [isSwitchingLang, setIsSwitchingLang] = useState(false);

@@ -3,9 +3,9 @@ import { useEffect } from 'react';
 import { useLoaderContext } from './context/useLoaderContext';
 
 /**
- * Keeps the app-wide loader in step with the caller's flags and lets go of it when the caller goes
- * away: a layer that catches every touch must not outlive the screen that asked for it.
- * Without arguments it only reads.
+ * Shows the app-wide loader as the caller's flags say, and hides it when the caller unmounts: a
+ * layer that catches every touch must not outlive its screen. Without arguments it only reads the
+ * state.
  */
 export function useLoader(isLoading?: boolean, isActivityIndicator = false) {
   const slot = useLoaderContext();

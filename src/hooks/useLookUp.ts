@@ -1,8 +1,8 @@
 import { useQuery } from '@tanstack/react-query';
 
 /**
- * What a screen asks once for as long as it is open, and anew when the key changes. An answer to an
- * earlier key is never shown.
+ * A query that a screen sends once while it is open, and again when the key changes. The answer for
+ * an earlier key is never shown.
  */
 export const useLookUp = <Answer>(queryKey: readonly unknown[], lookUp: () => Promise<Answer>) =>
   useQuery({

@@ -6,9 +6,9 @@ import type { OverlayName, OverlayUpdate, ShowParams } from '@/hub/overlays';
 
 type OverlayHandlersInput<Id extends OverlayName> = {
   overlayId: Id;
-  /** Fresh inputs for the overlay. */
+  /** New params for the overlay. */
   params: OverlayUpdate<Id>;
-  /** The member of the overlay's own params that marks it as the caller's. */
+  /** The param by which the caller recognises its own overlay. */
   paramsKey: keyof ShowParams<Id> & string;
   paramsVal: unknown;
   isRequired?: boolean;
@@ -17,7 +17,7 @@ type OverlayHandlersInput<Id extends OverlayName> = {
 /** An overlay is announced before it is on its host's stack. */
 const SHOW_DELAY = 10;
 
-/** Keeps an overlay that the caller opened supplied with fresh inputs each time it is shown. */
+/** Passes new params to an overlay that the caller has opened, each time it is shown. */
 export function useOverlayHandlers<Id extends OverlayName>({
   overlayId,
   params,

@@ -4,8 +4,8 @@ import type { LayoutChangeEvent } from 'react-native';
 const unseen = { opacity: 0 };
 
 /**
- * For a view whose content depends on the width that it gets. Until that is known it counts as
- * endless, and `style` keeps what would be squeezed out of sight.
+ * For a view whose content depends on its own width. Until the width is known it counts as
+ * infinite, and `style` hides what does not fit.
  */
 export function useOwnWidth() {
   const [width, setWidth] = useState<number>();

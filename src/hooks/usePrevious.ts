@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 
-/** What the caller was given at its last committed render. */
+/** Remembers the value of the last committed render. */
 function createMemory<T>(initial: T | undefined) {
   let value = initial;
   return {
@@ -8,7 +8,7 @@ function createMemory<T>(initial: T | undefined) {
     write(next: T) {
       value = next;
     },
-    // Nobody is told: the value is for the next render, whatever brings it about.
+    // A new value causes no render: it is read at the next one, whatever causes that.
     subscribe: () => () => {},
   };
 }

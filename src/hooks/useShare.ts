@@ -17,8 +17,8 @@ function trackInfographic(article: TrackedArticle) {
 }
 
 /**
- * A press handler that shares something; while the share sheet is open it does nothing. Whoever
- * shares an article hands it over too, so that infographics are counted wherever they stand.
+ * A press handler that shares something; while the share sheet is open it does nothing. When an
+ * article is shared, pass it too, so that infographics are counted on every screen.
  */
 export function useShare(share: () => Promise<void>, article?: TrackedArticle): () => void {
   const isSharing = useRef(false);

@@ -16,7 +16,7 @@ export function useThemeStatusBar(isSentToWatch: boolean) {
 
   useEffect(() => {
     if (!isSentToWatch) return;
-    // A watch out of reach asks again when it is back.
+    // A watch that cannot be reached now asks for the theme when it is back.
     watch.sendDarkMode({ mode: isChosen ? themeName : 'system' }).catch(() => {});
   }, [isChosen, isSentToWatch, themeName]);
 }

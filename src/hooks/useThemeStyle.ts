@@ -5,7 +5,7 @@ import { useTabletContext } from './context/useTabletContext';
 import { useAppColors } from './useAppColors';
 
 type ThemeStyleOptions = {
-  /** Writes the styles again when a tablet is turned; others keep their portrait styles. */
+  /** Updates the styles when a tablet is turned. Without it they stay those for portrait. */
   forceOrientationRefresh?: boolean;
 };
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** The distinct `Id` values of a list; anything but a list leaves the last result in place. */
+/** The distinct `Id` values of a list. For anything but a list, the last result stays. */
 export function useUniqueIds<Id>(items: readonly { Id: Id }[] | null | undefined): Id[] {
   const [seen, setSeen] = useState<typeof items>(null);
   const [ids, setIds] = useState<Id[]>([]);

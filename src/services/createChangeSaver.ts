@@ -7,7 +7,7 @@ import { isLoggedIn, isOfflineMode, type UserRoot } from '@/store/user/selectors
 
 import { isNoConnection } from './http/isNoConnection';
 
-/** An action, or several of which any will do. */
+/** An action, or a list of which any one will do. */
 type Signal = { type: string } | { type: string }[];
 
 const takeSignal = (signal: Signal) => take([signal].flat().map(({ type }) => type));
@@ -17,15 +17,15 @@ type Saving<Root, Change> = {
   /** The load of the lists, which comes once the app is ready to ask the service. */
   fetch: Signal;
   fetchSuccess: Signal;
-  /** How many of the waiting changes go to the service together; one unless given. */
+  /** How many of the waiting changes are sent together; one unless given. */
   countTogether?: (changes: readonly Change[]) => number;
-  /** Runs before changes are sent, for those that may still follow. */
+  /** Runs before changes are sent, to wait for more of them. */
   wait?: () => Generator;
   save: (changes: readonly Change[]) => Generator;
-  /** Both name the last of the changes. */
+  /** Both actions carry the last of the sent changes. */
   saveSuccess: ActionCreator<UnknownAction, [id: number]>;
   saveFail: ActionCreator<UnknownAction, [id: number, error: unknown]>;
-  /** Runs once the service has taken a change. */
+  /** Runs once the service has accepted a change. */
   finish?: (change: Change) => Generator;
   /** Runs once the service has refused a change. */
   fail?: (change: Change, error: unknown) => Generator;
@@ -33,7 +33,10 @@ type Saving<Root, Change> = {
 
 const canSend = (state: UserRoot) => isLoggedIn(state) && !isOfflineMode(state);
 
-/** Sends what the user changes to the service, in his order: no change undoes another. */
+/**
+ * Sends the user's changes to the service, in the order in which they were made, so that none
+ * undoes another.
+ */
 export const createChangeSaver = <Root, Change>({
   getQueue,
   fetch,
@@ -66,7 +69,8 @@ export const createChangeSaver = <Root, Change>({
         yield* call(save, changes);
         yield* put(saveSuccess(id));
       } catch (error) {
-        // The user made it before he left the app, and would not know what the notice is about.
+        // The change was made before the app was closed, and the user would not know what the
+        // notice is about.
         if (id <= lastOfBefore && isNoConnection(error)) {
           yield* takeSignal(fetchSuccess);
           continue;

@@ -8,7 +8,7 @@ import { reportFault } from './reportFault';
 const isFork = (effect: unknown): effect is ForkEffect =>
   isRecord(effect) && effect.type === effectTypes.FORK;
 
-/** `takeEvery` and its kin fork their workers, so every worker comes by here. */
+/** `takeEvery` and similar effects fork their workers, so every worker passes through here. */
 const containFaults: EffectMiddleware = (run) => (effect: unknown) => {
   if (!isFork(effect)) return run(effect);
   const { context, fn } = effect.payload;
@@ -25,8 +25,8 @@ const containFaults: EffectMiddleware = (run) => (effect: unknown) => {
 };
 
 /**
- * Runs the effects. A forked task that throws is reported and ends alone: its watcher and the rest
- * of its feature go on, and whoever joins it gets nothing.
+ * Runs the effects. When a forked task throws, the error is reported and only that task ends: its
+ * watcher and the rest of its feature go on, and a `join` of the task returns nothing.
  */
 export const createEffectsMiddleware = () =>
   createSagaMiddleware({ effectMiddlewares: [containFaults] });

@@ -14,7 +14,7 @@ import {
 } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-/** What a user keeps at the service in one record. */
+/** One of the records that the service stores for a user. */
 export type UserPreferenceConfiguration<Payload> = {
   id: string;
   parentId?: string | null;
@@ -37,8 +37,8 @@ export const preferenceMembers: Members<Omit<UserPreferenceConfiguration<never>,
 };
 
 /**
- * The records that an answer holds. One without its list is a failed load: taken for "none", it
- * would have a second record made, or a change pass for saved.
+ * The records in an answer. An answer without its list counts as a failed load: if it counted as
+ * "no records", the app would create a second one, or take a change for saved.
  */
 export const readPreferences = <Entry>(shape: Shape<Entry>, body: unknown): Entry[] =>
   readAnswer(record<{ results: Entry[] }>({ results: required(list(shape)) }), body).results;

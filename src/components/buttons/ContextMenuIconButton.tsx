@@ -4,9 +4,9 @@ import { metrics } from '@/theme/metrics';
 import { Icon } from '../pictures/Icon';
 
 type ContextMenuIconButtonProps = {
-  /** Without it there is no button. */
+  /** The button is only shown with it. */
   handleContextPress?: () => void;
-  /** Of its row, for screen readers. */
+  /** The name of its row, for screen readers. */
   name: string;
 };
 

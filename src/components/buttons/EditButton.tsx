@@ -10,7 +10,7 @@ import { Text } from '../text/Text';
 
 type EditButtonProps = {
   isEditing: boolean;
-  /** What was typed cannot be kept. */
+  /** The typed text cannot be saved. */
   isBlocked?: boolean;
   onPress: () => void;
   testIds: { edit: string; done: string };

@@ -16,7 +16,7 @@ export type FilterBottomButtonProps = {
   title?: string;
   onPress?: () => void;
   disabled?: boolean;
-  /** Draws two buttons in place of one; they need `btn1Press`. */
+  /** Shows two buttons in place of one; these need `btn1Press`. */
   showMultipleBtn?: boolean;
   btn1Text?: string;
   btn1Press?: () => void;

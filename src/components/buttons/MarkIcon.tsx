@@ -8,7 +8,7 @@ import { Icon, type IconName, type IconProps } from '../pictures/Icon';
 export type MarkIconProps = Omit<IconProps, 'name' | 'onPress'> & {
   /** The item has the mark. */
   isActive?: boolean;
-  /** The mark is on its way to the service. */
+  /** The change of the mark is being saved. */
   isLoading?: boolean;
   inactiveIconName?: IconName;
   activeIconName?: IconName;

@@ -25,13 +25,15 @@ import {
 import { type CalendarCell, CalendarGrid } from './CalendarGrid';
 
 export type CalendarProps = DateBounds & {
-  /** The chosen day, at whose month it opens; at the current one without. */
+  /** The chosen day. The calendar opens at its month, or at the current one. */
   value?: Date;
-  /** Leaves only some of the days within the bounds to be chosen. */
+  /** Says which of the days within the bounds can be chosen. */
   isDayOffered?: (day: Date) => boolean;
   /** Receives the start of the pressed day. */
   onDayPress: (day: Date) => void;
-  /** Hears of every month that is passed, so with it the title leads to no other months. */
+  /**
+   * Called with every month the user moves to. With it, the title does not lead to other months.
+   */
   onMonthChange?: (month: Month) => void;
 };
 

@@ -32,7 +32,7 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
   const { isTablet } = useTabletContext();
   const [chosen, setChosen] = useState(() => clampDate(value ?? new Date(), bounds));
 
-  // Phones tell an open modal alone of the back button; a browser tells whoever listens last.
+  // On phones an open modal alone gets the back button; in a browser the last listener does.
   useEffect(
     () =>
       subscribeBackButton(() => {
@@ -60,7 +60,7 @@ export function DatePicker({ value, title, onConfirm, onCancel, ...bounds }: Dat
         <Pressable
           accessible={false}
           tabIndex={-1}
-          // In a browser a press reaches whatever row the picker was opened from.
+          // In a browser the press would also reach the row that opened the picker.
           onPress={() => {}}
           style={[
             styles.card,

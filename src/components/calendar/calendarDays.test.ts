@@ -10,7 +10,7 @@ import {
   hasAllowedDay,
 } from './calendarDays';
 
-/** How far the first of the month stands in, and how many days there are. */
+/** The column of the first day of the month, and the number of days. */
 const measure = (culture: string, year: number, month: number) => {
   const days = getMonthDays({ year, month: month - 1 }, getFirstWeekday(culture));
   return [days.indexOf(days.find((day) => day !== null) ?? null), days.filter(Boolean).length];

@@ -1,6 +1,6 @@
 import { getWeekStartByLocale } from 'weekstart';
 
-/** A month as dates count them: January is 0, and 12 is the next January. */
+/** A month, counted as `Date` does: January is 0, and 12 is the next January. */
 export type Month = { year: number; month: number };
 
 export type DateBounds = { minimumDate?: Date | null; maximumDate?: Date | null };
@@ -25,7 +25,7 @@ export const toMonth = (date: Date): Month => ({
   month: date.getMonth(),
 });
 
-/** Brings a month that has been counted on, such as 14 or -1, into its year. */
+/** Turns a month such as 14 or -1 into one from 0 to 11 of the right year. */
 export const addMonths = ({ year, month }: Month, count: number): Month =>
   toMonth(new Date(year, month + count, 1));
 

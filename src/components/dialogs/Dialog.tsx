@@ -102,7 +102,7 @@ export function Dialog({
 
   if (!isDrawn) return null;
 
-  // Comes into sight halfway, when the scrim has begun to dim what lies behind.
+  // Appears halfway, when the scrim has begun to dim what lies behind.
   const translateY = progress.interpolate({
     inputRange: [0, 1],
     outputRange: [2 * window.height, 0],
@@ -215,7 +215,7 @@ export function Dialog({
 
 const DURATION = 300;
 
-/** Runs from 0 to 1 while the dialog comes up; a dialog that is closing is out of sight at once. */
+/** Runs from 0 to 1 while the dialog opens; one that closes disappears at once. */
 function useDialogProgress(visible: boolean) {
   const [progress] = useState(() => new Animated.Value(0));
   const [isShown, setShown] = useState(false);

@@ -12,13 +12,13 @@ type CreateListDialog = {
   listNames?: readonly string[];
   onCreate: (name: string) => void;
   onCancel?: () => void;
-  /** Of the two buttons. */
+  /** The test ids of the two buttons. */
   testIds: { close: string; save: string };
 };
 
 const spokenNames = { bookmarks: 'new bookmark list', watchlist: 'new watchlist' };
 
-/** Asks for the name of a new list of the user's. The dialog closes itself after the answer. */
+/** Asks the user to name a new list. The dialog closes itself after the answer. */
 export function openCreateListDialog({
   listType,
   listNames = [],

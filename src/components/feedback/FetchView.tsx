@@ -36,7 +36,7 @@ export function FetchView<Data>({
 }: FetchViewProps<Data>) {
   const dispatch = useDispatch();
   const [attempt, setAttempt] = useState(0);
-  // Each new record is a new load.
+  // A new object starts a new load.
   const request = useMemo(
     () => ({ onLoad, onDataLoaded, onError, showErrorNotifications, attempt }),
     [onLoad, onDataLoaded, onError, showErrorNotifications, attempt],

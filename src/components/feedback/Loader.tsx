@@ -8,7 +8,7 @@ import { Observable } from '@/hub/Observable';
 
 const RESULTS_DELAY = 500;
 
-/** The activity indicator of the whole app. The screen reader's focus can be handed to it. */
+/** The app's activity indicator. It can take the screen reader's focus. */
 export function Loader(props: ActivityIndicatorProps) {
   const colors = useAppColors();
   const [ref, focus] = useAccessibilityFocus<ComponentRef<typeof ActivityIndicator>>();
@@ -17,7 +17,7 @@ export function Loader(props: ActivityIndicatorProps) {
     Observable.subscribe(FocusTopics.LOADER_FOCUS, focus);
     return () => {
       Observable.unsubscribe(FocusTopics.LOADER_FOCUS, focus);
-      // What was awaited is drawn by then and can take the focus over.
+      // By then the loaded content has been drawn, and can take the focus.
       setTimeout(() => Observable.notify(FocusTopics.MAP_SEARCH_RESULTS), RESULTS_DELAY);
     };
   }, [focus]);

@@ -93,7 +93,7 @@ describe('the error panel', () => {
   ];
 
   test.each<[unknown, object, typeof texts]>([
-    // The failure, what else it is told, which of the texts it shows
+    // The error, further props, and which texts are shown
     [undefined, {}, ['Communication Error', /^Contact us at/]],
     [failure, { onRetry }, ['Communication Error', 'Retry', /^Contact us at/]],
     [{ message: 'Network Error' }, { showNetworkError: true, onRetry }, ['Content not available']],

@@ -13,7 +13,7 @@ afterEach(() => jest.useRealTimers());
 test.each<[active: string[], pressed: string[], reports: string[][], cleared: boolean[]]>([
   [[], ['B', 'B'], [['A', 'C'], []], [false, false]],
   [['B'], ['B', 'C'], [[], ['C']], [false, true, false]],
-  // Everything and nothing are the same list: only the flag tells them apart.
+  // "All" and "none" give the same list: only the flag tells them apart.
   [[], ['Clear All', 'A'], [['A']], [true, false]],
   [['A'], ['Select All'], [[]], [false]],
   [['A', 'gone'], ['B'], [['A', 'B']], [false]],

@@ -19,9 +19,9 @@ export type CheckboxFilterListProps = {
   searchTriggered?: boolean;
   /** Receives each new choice; the empty list stands for all. */
   onChange?: (names: string[]) => void;
-  /** Told true when nothing is ticked any more, and false with the next choice. */
+  /** Called with true when nothing is ticked any more, and with false at the next choice. */
   onSetIsClear?: (isClear: boolean) => void;
-  /** Told of the choice that the user toggles, before it is toggled. */
+  /** Called with the name that the user is about to toggle. */
   onItemChange?: (name: string) => void;
   onSelectPress?: () => void;
   onClearBtnPress?: () => void;
@@ -103,7 +103,7 @@ function useFilterMap(items: readonly FilterChoice[], activeFilters: readonly st
   };
   const [held, setHeld] = useState(create);
 
-  // Compared by value: a caller may write its list anew at each render.
+  // Compared by value, because a caller may create its list anew at each render.
   const isSame = dequal(held.items, items) && dequal(held.activeFilters, activeFilters);
   const current = isSame ? held : create();
   if (!isSame) setHeld(current);

@@ -21,7 +21,7 @@ import { FilterReportType } from './screens/FilterReportType';
 import { FilterSortBy } from './screens/FilterSortBy';
 import { FilterSubject } from './screens/FilterSubject';
 
-/** What the callers of the overlay give it. */
+/** The params that callers open the overlay with. */
 export type CommonFilterParams = CommonFilterRootProps & {
   onApplyFilters: (change: CommonFilterValues) => void;
 };
@@ -130,11 +130,11 @@ export function CommonFilterSheet({
   );
 }
 
-/** Whoever has been in the keyword field without typing has left an empty text there. */
+/** A visit to the keyword field without typing leaves an empty text there. */
 const withoutEmptyKeyword = ({ keyword, ...filters }: SearchFilters) =>
   keyword ? { ...filters, keyword } : filters;
 
-/** What there is to apply; an entry that narrows nothing is as good as none. */
+/** The change to apply. An entry that filters nothing counts as missing. */
 function getChange(
   stored: CommonFilterValues,
   local: CommonFilterValues,

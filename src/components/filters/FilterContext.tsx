@@ -1,10 +1,10 @@
 import { createContext, type ReactNode, useContext } from 'react';
 
 export type FilterContextValue = {
-  /** Changes apply by themselves, without a draft and without a button. */
+  /** Changes are applied at once, without a draft and a button. */
   isAutoApply: boolean;
   setIsButtonDisabled: (isDisabled: boolean) => void;
-  /** Installs what "Done" runs: a function that returns it, or null to remove it. */
+  /** Sets what "Done" runs: a function that returns it, or null to remove it. */
   addSubmitButtonListener: (update: () => (() => void) | null) => void;
 };
 
@@ -14,7 +14,7 @@ const FilterContext = createContext<FilterContextValue>({
   addSubmitButtonListener: () => {},
 });
 
-/** Joins the screens of a filter sheet to its button. */
+/** Connects the screens of a filter sheet with its button. */
 export function FilterProvider({
   children,
   ...value

@@ -14,7 +14,7 @@ const tree = [
 
 const marks = { selected: 'x', 'partial-selected': '-', unselected: '.' };
 
-/** A model on a tree, with what it has last handed over. */
+/** A model of a tree, and the last choice that it has reported. */
 function open(active: string[], { searchText = '', defaultValues = [] as string[] } = {}) {
   let map: ActiveFilterMap = new Map();
   const model = new FilterModel(
@@ -115,6 +115,6 @@ test.each([
   const screen = open([], { defaultValues });
   expect(screen.names).toEqual(names);
   expect(screen.model.getNodesCount()).toBe(names.length);
-  // All of a limited tree is all there is.
+  // Ticking all of a limited tree counts as ticking everything.
   expect(screen.model.getActiveFilters()).toEqual([]);
 });

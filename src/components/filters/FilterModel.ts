@@ -11,7 +11,7 @@ export type FilterEntry = {
 
 export class FilterNode {
   constructor(
-    /** Its place in the tree. Names can come back in other branches, or beside each other. */
+    /** Its place in the tree. The same name can appear in several branches, or twice in one. */
     readonly path: string,
     readonly name: string,
     readonly key: string,
@@ -24,7 +24,7 @@ export class FilterNode {
   }
 }
 
-/** The screen that holds what the model works on. */
+/** The screen that holds the state of the model. */
 export type FilterModelDelegate = {
   setActiveFilterMap: (map: ActiveFilterMap) => void;
   getActiveFilterMap: () => ActiveFilterMap;
@@ -33,16 +33,16 @@ export type FilterModelDelegate = {
 };
 
 /**
- * A choice in a tree. Only leaves are ticked, each under its path; what a parent shows follows from
- * them. Outside, a choice is the list of the names that are ticked with all that is below them, and
- * the whole tree is the empty list.
+ * The choice in a tree of checkboxes. Only leaves are stored as ticked, each under its path; the
+ * boxes of parents follow from them. To callers, a choice is the list of the names that are ticked
+ * with everything below them; an empty list means the whole tree.
  */
 export class FilterModel {
   private readonly nodes: readonly FilterNode[];
   private readonly leaves: readonly FilterNode[];
   private readonly count: number;
 
-  /** Of the map and of the search text that they were worked out for. */
+  /** The map and the search text for which `selections` was calculated. */
   private selections = new Map<FilterNode, Selection>();
   private selectionsOf?: ActiveFilterMap;
   private found = new Set<FilterNode>();
@@ -65,14 +65,14 @@ export class FilterModel {
   getNodesCount = () => this.count;
   getMinItemLevel = () => Math.min(...this.nodes.map(({ level }) => level));
 
-  /** The map for a stored choice; the empty one ticks everything. */
+  /** The map for a stored choice; an empty choice ticks everything. */
   getActiveFilterMap(activeFilters: readonly string[]): ActiveFilterMap {
     if (activeFilters.length === 0) return this.createMap(() => true);
 
     const names = new Set(activeFilters);
     const branches = this.nodes.flatMap((node) => findNamedBranches(node, names));
     const ticked = new Set(flatten(branches));
-    // What a chosen branch explains says nothing of its namesakes elsewhere.
+    // A name that is used up by a chosen branch must not tick its namesakes elsewhere.
     for (const { name } of ticked) names.delete(name);
     return this.createMap((leaf) => ticked.has(leaf) || names.has(leaf.name));
   }
@@ -142,7 +142,7 @@ export class FilterModel {
 
 const toSelection = (isTicked: boolean): Selection => (isTicked ? 'selected' : 'unselected');
 
-/** What a parent shows for its children. */
+/** The state of a parent's box, from those of its children. */
 const join = ([first = 'unselected', ...others]: Selection[]): Selection =>
   others.every((selection) => selection === first) ? first : 'partial-selected';
 
@@ -159,7 +159,7 @@ const createNodes = (
 
 const trees = new WeakMap<readonly FilterEntry[], readonly FilterNode[]>();
 
-/** A screen makes a model for each of its states, all of them on one tree. */
+/** A screen creates a new model for each state, and all of them share one tree. */
 function getTree(items: readonly FilterEntry[]): readonly FilterNode[] {
   const known = trees.get(items);
   if (known) return known;
@@ -179,8 +179,8 @@ const flatten = (nodes: readonly FilterNode[]): FilterNode[] => {
 };
 
 /**
- * The branches that the names choose as a whole. A parent that is named alone stands for all that is
- * below it; one with only some of it named does not.
+ * The branches that the names choose completely. A parent that is named without its children stands
+ * for all of them; one that is named with only some of them does not.
  */
 function findNamedBranches(node: FilterNode, names: ReadonlySet<string>): FilterNode[] {
   if (node.isLeaf()) return [];
@@ -190,7 +190,10 @@ function findNamedBranches(node: FilterNode, names: ReadonlySet<string>): Filter
   return isWhole ? [node] : node.children.flatMap((child) => findNamedBranches(child, names));
 }
 
-/** Keeps what is named and the way to it; a parent named alone keeps all that is below it. */
+/**
+ * Keeps the named nodes and their parents. A parent that is named without its children keeps all of
+ * them.
+ */
 function limitTo(nodes: readonly FilterNode[], names: ReadonlySet<string>): readonly FilterNode[] {
   return nodes.flatMap((node) => {
     const children = limitTo(node.children, names);

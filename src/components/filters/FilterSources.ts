@@ -5,7 +5,7 @@ import type { FacetValue } from '@/constants/filters';
 import type { FilterChoice } from './MultiFilterModel';
 import type { StateSelector } from './StateSelector';
 
-/** Where the sheet finds the values that its callers do not give. */
+/** Where the sheet reads the values that its callers do not give. */
 export type FilterSources = {
   fetchSubjects: () => UnknownAction;
   getSubjects: StateSelector<readonly FilterChoice[]>;

@@ -24,8 +24,8 @@ export type FilterStackSheetProps<Change> = Omit<BottomSheetProps, 'children' | 
   /** Names the sheet's navigator in navigation events. */
   id: string;
   /**
-   * Gives the screens, the list of filters first. That one reports what differs from the stored
-   * values, or null; the others report when nothing is ticked any more.
+   * Returns the screens, beginning with the list of filters. That one reports what differs from the
+   * stored values, or null; the others report when nothing is ticked any more.
    */
   getScreens: (
     stack: typeof Stack,
@@ -62,7 +62,7 @@ export function FilterStackSheet<Change>({
 
   useAutoApply(isAutoApply && !isCleared ? change : null, onApplyFilters);
 
-  // An equal change is the same one, which must not be applied again.
+  // An equal change must not be applied twice.
   const handleChange = (next: Change | null) =>
     setChange((current) => (dequal(current, next) ? current : next));
 
@@ -81,7 +81,7 @@ export function FilterStackSheet<Change>({
   const handleState = (state: NavigationState | undefined) => {
     const isRoot = state?.routes.length === 1;
     setIsOnRoot(isRoot);
-    // The screen that was emptied is gone, and its draft with it.
+    // The emptied screen has been closed, and its draft is gone.
     if (isRoot) setIsCleared(false);
     handleStateChange();
   };
@@ -141,8 +141,8 @@ export function FilterStackSheet<Change>({
 }
 
 /**
- * Applies the change once it has stayed the same for a while. What the user takes back is not
- * applied; what was chosen right before the sheet closed is.
+ * Applies a change after a short pause. What the user undoes within it is not applied; a choice
+ * made right before the sheet closes is.
  */
 function useAutoApply<Change>(change: Change | null, onApplyFilters: (change: Change) => void) {
   const apply = useEffectEvent(onApplyFilters);

@@ -3,7 +3,7 @@ export type FilterChoice = { Name: string };
 /** Whether each choice is ticked, in the order of the choices. */
 export type ActiveFilterMap = ReadonlyMap<string, boolean>;
 
-/** A flat choice of any number of names, in which all of them and none of them mean the same. */
+/** A flat list of checkboxes, in which "all ticked" and "none ticked" mean the same. */
 export class MultiFilterModel {
   constructor(readonly allFilters: readonly FilterChoice[]) {}
 

@@ -1,2 +1,5 @@
-/** Reads the store for a part that does not know its slices, as `(state: NewsRoot) => ...` does. */
+/**
+ * A selector for components that do not know which slices it reads, such as `(state: NewsRoot) =>
+ * ...`.
+ */
 export type StateSelector<Value> = { read(state: unknown): Value }['read'];

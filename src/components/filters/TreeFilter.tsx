@@ -27,7 +27,7 @@ export type TreeFilterProps = {
   defaultValue?: readonly string[];
   /** Receives each new choice; the empty list stands for all. */
   onChange?: (names: string[]) => void;
-  /** Told true when nothing is ticked any more, and false with the next choice. */
+  /** Called with true when nothing is ticked any more, and with false at the next choice. */
   onSetIsClear?: (isClear: boolean) => void;
   searchPlaceholder: string;
 };
@@ -142,7 +142,7 @@ function getRows(
   return rows;
 }
 
-/** What the list is searched for, once the typing pauses. */
+/** The search text, once the typing pauses. */
 function useSearchText(search: string) {
   const [searchText, setSearchText] = useState('');
   useEffect(() => {
@@ -152,7 +152,7 @@ function useSearchText(search: string) {
   return searchText;
 }
 
-/** True from the first time that the text is another than at the start. */
+/** True as soon as the text has once differed from the first one. */
 function useHasChanged(text: string) {
   const [first] = useState(text);
   const [hasChanged, setHasChanged] = useState(false);
@@ -167,7 +167,7 @@ type TreeChoiceInput = Pick<TreeFilterProps, 'onChange' | 'onSetIsClear'> & {
   searchText: string;
 };
 
-/** For a model that is only asked what a stored choice ticks. */
+/** For a model that only has to say what a stored choice ticks. */
 const nobody: FilterModelDelegate = {
   setActiveFilterMap: () => {},
   getActiveFilterMap: () => new Map(),

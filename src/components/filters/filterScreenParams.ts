@@ -1,14 +1,14 @@
 import { useRoute } from '@react-navigation/native';
 
-/** What the main list and the sheet hand to every filter screen. */
+/** The params that every filter screen gets from the main list and the sheet. */
 export type FilterScreenParams<Value> = {
   /** The value when the screen opens. */
   activeFilters: Value;
   /** Receives each new value at once. */
   onChange?: (value: Value) => void;
-  /** Told true when nothing is ticked any more, and false with the next choice. */
+  /** Called with true when nothing is ticked any more, and with false at the next choice. */
   onSetIsClear?: (isClear: boolean) => void;
-  /** What the caller of the sheet gives for this filter. */
+  /** The default that the caller of the sheet gives for this filter. */
   defaultValue?: Value;
   /** The screen's name in navigation events. */
   navEventScreenName?: string;

@@ -56,7 +56,7 @@ const createBaseItems = (): FilterListItem[] => [
 type ItemsOptions = {
   /** Names of the wanted screens; all of them, and no facets, when there are none. */
   filters?: readonly string[];
-  /** A list may keep the place of a facet that its service has not sent. */
+  /** A list may have a gap for a facet that its service has not sent. */
   facets?: readonly (Facet | undefined)[];
   /** Names of screens and facets that come first. */
   orderBy?: readonly string[];

@@ -11,7 +11,7 @@ export const SORT_BY = 'SortBy';
 const listNames = (names: readonly string[] | undefined, limit?: number) =>
   names?.length ? names.slice(0, limit).join(', ') : t('filtersCommon.allTitle');
 
-/** What a row of the main list says of its filter. */
+/** The text in a row of the main list for the chosen values. */
 export function getSummary(
   item: FilterListItem,
   filters: SearchFilters,

@@ -4,7 +4,7 @@ import { dayjs } from '@/utils/dayjs';
 /** An empty list stands for no period, as for every filter that has not been set. */
 export type StoredPeriod = DatePeriod | readonly [];
 
-/** Whether a period filter shows its dates. A number of days is shown as no choice. */
+/** Whether a period filter shows two dates. A number of days is shown as if nothing were chosen. */
 export const hasDates = (period: StoredPeriod): boolean =>
   typeof period === 'string' || (typeof period === 'object' && period.some(Boolean));
 
@@ -17,7 +17,7 @@ export function readPeriod(period: StoredPeriod): DatePair | undefined {
   return from && to ? [from, to] : undefined;
 }
 
-/** The last five years, written as services have always had it. */
+/** The last five years, in the form that the services have always got. */
 export function getDefaultRange(): DatePair {
   const write = (date: dayjs.Dayjs) => date.format('ddd MMM DD YYYY HH:mm:ss [GMT]ZZ');
   const now = dayjs();

@@ -6,22 +6,22 @@ import { useFilterContext } from './FilterContext';
 export type Update<Values> = Values | ((values: Values) => Values);
 
 type FilterDraftOptions<Values> = {
-  /** Told at the start and after each change of the stored or the local values. */
+  /** Called at the start, and after each change of the stored or the local values. */
   onChange: (stored: Values, local: Values) => void;
-  /** Told when "Done" has taken the draft over. */
+  /** Called when "Done" has accepted the draft. */
   onDone?: (local: Values) => void;
-  /** Lays the draft over the local values; entry by entry unless given. */
+  /** Merges the draft into the local values; entry by entry unless given. */
   merge?: (local: Values, draft: Values) => Values;
   /** Whether the draft holds nothing new; compares all of it unless given. */
   isSame?: (draft: Values, local: Values) => boolean;
-  /** Takes over what the stored values have become while the sheet is open. */
+  /** Brings the local values up to date when the stored ones change while the sheet is open. */
   follow?: (local: Values, stored: Values, previous: Values) => Values;
 };
 
 /**
- * The values of a filter sheet on their way from its screens to the list: `draft` is being edited on
- * an open screen, "Done" makes it `local`, and "Apply" hands the local values to their owner, who
- * gives them back as `stored`. Where the sheet applies by itself there is no draft.
+ * The three stages of the values of a filter sheet. `draft` is being edited on an open screen,
+ * "Done" makes it `local`, and "Apply" passes the local values to their owner, from whom they come
+ * back as `stored`. A sheet that applies changes at once has no draft.
  */
 export function useFilterDraft<Values extends object>(
   given: Values,
@@ -38,7 +38,7 @@ export function useFilterDraft<Values extends object>(
   const [local, setLocal] = useState(given);
   const [draft, setDraft] = useState(given);
 
-  // Selectors may build an equal record at each call.
+  // Selectors may create an equal record at each call.
   if (!dequal(stored, given)) {
     setStored(given);
     if (follow) setLocal(follow(local, given, stored));

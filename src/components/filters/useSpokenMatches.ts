@@ -8,7 +8,7 @@ import { speakText } from '@/store/speakText';
 type SpokenMatches = {
   /** False until the user has searched. */
   isSearching: boolean;
-  /** What the list shows the matches of; a change of it, or of the items, is told. */
+  /** The text whose matches are listed. A change of it, or of the items, is announced. */
   searchText: string;
   items: unknown;
   /** The text as it is read out. */
@@ -19,7 +19,7 @@ type SpokenMatches = {
 /** One announcement for a burst of changes. */
 const DELAY = 50;
 
-/** Tells those who cannot see the list how much a search has found. */
+/** Lets a screen reader say how many matches a search has. */
 export function useSpokenMatches({
   isSearching,
   searchText,

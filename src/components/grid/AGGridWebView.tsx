@@ -23,7 +23,7 @@ import type {
 } from './gridPageTypes';
 import { getGridTexts } from './gridTexts';
 
-/** Later changes of a grid. What is sent before the page has loaded is lost. */
+/** Changes a grid that is already shown. Calls before the page has loaded are lost. */
 export type GridHandle = Omit<GridPageFunctions, 'init' | 'setTheme'>;
 
 type PageProps = Omit<
@@ -34,15 +34,15 @@ type PageProps = Omit<
 export type AGGridWebViewProps = PageProps & {
   ref?: Ref<GridHandle>;
   sourceFile: GridPageName;
-  /** Sent when the page asks for it. A grid that is shown takes changes through the handle. */
+  /** The rows that the page asks for when it starts. Later changes go through the handle. */
   data: readonly GridRow[];
   /** The columns as the page reported them, or with `overrideColumnDefs` their definitions. */
   initialGridColumnState?: GridInitParams['initialGridColumnState'];
   initialGridFilterModel?: GridInitParams['initialGridFilterModel'];
   additionalNativeGridParams?: NativeGridParams;
-  /** Called when the page has loaded and been told what to show. */
+  /** Called when the page has loaded and got its settings. */
   onLoadEnd?: () => void;
-  /** Hears every message before the grid itself acts on it. */
+  /** Called with every message before the grid itself handles it. */
   onEvent?: (message: GridPageMessage) => void;
   /** Keeps the activity indicator over the page. */
   isPending?: boolean;
@@ -70,7 +70,7 @@ export function AGGridWebView({
   const theme = useThemeName();
   const { utcOffset, culture } = useSelector(getPreferences);
 
-  // A page keeps the words and the date order with which it was loaded.
+  // A page keeps the texts and the date order with which it was loaded.
   const [settings] = useState(() => ({
     texts: getGridTexts(),
     language: translator.locale.slice(0, 2),
@@ -103,13 +103,13 @@ export function AGGridWebView({
   };
 
   const handleMessage = (message: GridPageMessage) => {
-    // A message that its screen cannot take must not take the screen down.
+    // A message that a screen cannot handle must not break the screen.
     try {
       onEvent?.(message);
       if (message.type === 'onGridReady') page.current?.call('setData', data);
       if (message.type === 'onShowMessage') showNotice(message.payload.i18n);
     } catch {
-      // The page and the screen go on as they are.
+      // The page and the screen simply go on.
     }
   };
 

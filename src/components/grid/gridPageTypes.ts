@@ -26,7 +26,7 @@ export type GridColumnDef = {
   hide?: boolean;
   width?: number;
   minWidth?: number;
-  /** The width is known to hold the title, and is not raised to be safe. */
+  /** The title is known to fit, so the width is not increased to be safe. */
   isTight?: boolean;
   /** Share of the room that is left over. */
   flex?: number;
@@ -36,7 +36,7 @@ export type GridColumnDef = {
   lockPinned?: boolean;
   /** The user cannot move the column. */
   lockPosition?: boolean;
-  /** Where the rows' order comes from at first; true is ascending. */
+  /** The initial sort order; true is ascending. */
   sort?: 'asc' | 'desc' | boolean | null;
   type?: string;
   cellStyle?: { 'text-align'?: string };
@@ -47,7 +47,7 @@ export type GridColumnDef = {
   [name: string]: unknown;
 };
 
-/** For each filtered column the values that pass; null stands for an empty cell. */
+/** The values that pass the filter, by column; null stands for an empty cell. */
 export type GridFilterModel = Record<
   string,
   { filterType: 'set'; values: (string | number | boolean | null)[] } | null
@@ -55,7 +55,7 @@ export type GridFilterModel = Record<
 
 type ToolPanel = { id: string; labelDefault: string; labelKey: string; [name: string]: unknown };
 
-/** What a screen says about its grid beside the rows. */
+/** The settings that a screen passes to its grid, apart from the rows. */
 export type NativeGridParams = {
   /** The tabs of the menu of a column. */
   contextMenuTabs?: readonly ('generalMenuTab' | 'filterMenuTab' | 'columnsMenuTab')[];
@@ -87,7 +87,7 @@ export type GridPageFunctions = {
   init: (params: GridInitParams) => void;
   setTheme: (theme: ThemeName) => void;
   setData: (rows: readonly GridRow[]) => void;
-  /** Replaces the rows from `start` on, which is how many there were before. */
+  /** Replaces the rows from `start` on. To append rows, pass their present number. */
   addItems: (rows: readonly GridRow[], start: number) => void;
   /** Puts rows before all others. One that the page has already stays where it is. */
   prependItems: (rows: readonly GridRow[]) => void;
@@ -98,7 +98,7 @@ export type GridPageFunctions = {
   showHideDropArea: (isShown: boolean) => void;
 };
 
-/** What a grid page tells the app. */
+/** The messages of a grid page to the app. */
 export type GridPageMessage =
   | { type: 'onGridReady' | 'onColumnGroupChanged' }
   | { type: 'onShowMessage'; payload: { i18n: string } }
@@ -112,11 +112,11 @@ export type GridPageMessage =
   /** Once each time the user scrolls to the last row; `top` is never 0. */
   | { type: 'onReachedEnd'; top: number };
 
-/** What the page must know before it is started; it stands in the page's window. */
+/** The settings that a page needs before it starts; it reads them from its `window`. */
 export type GridPageSettings = {
   name: GridPageName;
   texts: GridTexts;
-  /** Of the texts: "en", "zh". */
+  /** The language of the texts: "en", "zh". */
   language: string;
   /** The order in which the user's dates name day, month and year: "DMY", "MDY". */
   dateOrder: string;

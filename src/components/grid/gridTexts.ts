@@ -1,7 +1,7 @@
 import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
 
-/** What grid pages say, by the pages' own short names. */
+/** The texts of grid pages, by the short names that the pages use. */
 const keys = {
   name: 'watchlist.watchlistOptions.grid.name',
   symbol: 'watchlist.watchlistOptions.grid.symbol',

@@ -19,7 +19,7 @@ type DisplayOptionsDropdownProps<Value> = {
   menuWidth?: number;
 };
 
-/** Names how something is shown, and offers the other ways in a menu under that name. */
+/** Shows the name of the current display option, and offers the others in a menu. */
 export function DisplayOptionsDropdown<Value extends string>({
   title,
   items,

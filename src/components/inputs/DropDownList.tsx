@@ -20,7 +20,7 @@ import type { DropDownItem, DropDownProps } from './dropDownTypes';
 
 const isWeb = platformName === 'web';
 
-/** Where the header stands in the window. */
+/** The place of the header in the window. */
 export type Anchor = { x: number; y: number; width: number; height: number };
 
 type DropDownListProps = Pick<
@@ -36,7 +36,7 @@ type DropDownListProps = Pick<
 
 const GAP = 2 * metrics.gridStep;
 const MAX_HEIGHT = 360;
-/** Less room than this below the header, and the list opens above it. */
+/** With less room than this below the header, the list opens above it. */
 const MIN_ROOM = 160;
 
 function placeList(
@@ -67,7 +67,7 @@ export function DropDownList({
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
   const { height } = useWindowDimensions();
-  // Phones tell an open modal alone of the back button; a browser tells whoever listens last.
+  // On phones an open modal alone gets the back button; in a browser the last listener does.
   const close = useEffectEvent(() => {
     onClose();
     return true;

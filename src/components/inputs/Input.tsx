@@ -37,7 +37,7 @@ export type InputProps = Omit<NativeTextInputProps, 'style' | 'onFocus' | 'onBlu
   ref?: Ref<InputHandle>;
   onFocus?: () => void;
   onBlur?: () => void;
-  /** Called by `clear`; still sees the text as its owner held it before the press. */
+  /** Called by `clear`. At that time the owner's state still has the old text. */
   onClearPress?: () => void;
   /** Called by the cancel link, which otherwise takes the focus from the field. */
   onCancelPress?: (handle: InputHandle) => void;
@@ -54,7 +54,7 @@ export type InputProps = Omit<NativeTextInputProps, 'style' | 'onFocus' | 'onBlu
   inputContainerStyle?: StyleProp<ViewStyle>;
 };
 
-/** The boxed text field. It does not hold its text: the owner does. */
+/** The boxed text field. Its text is held by the owner. */
 export function Input({
   ref,
   value = '',

@@ -15,9 +15,12 @@ export type InputKeywordProps = {
   placeHolder?: string;
   /** Receives the keyword to apply. */
   onSubmit?: (text: string) => void;
-  /** Receives the keyword while it is being typed; for a refused text, the one from before. */
+  /**
+   * Receives the keyword while it is being typed. For a refused text it receives the last accepted
+   * one.
+   */
   onEdit?: (text: string) => void;
-  /** The caller holds the error text. */
+  /** The error text, which the caller keeps. */
   error: string;
   setError: (text: string) => void;
   renderLeft?: (colors: Palette) => ReactNode;
@@ -27,7 +30,9 @@ export type InputKeywordProps = {
 
 const isRefused = inputValidation.checkInjection;
 
-/** The keyword field: it refuses what looks like a script call and hands the text over on submit. */
+/**
+ * The keyword field. It refuses texts that look like a script, and passes the others on at submit.
+ */
 export function InputKeyword({
   initialValue = '',
   placeHolder = '',
@@ -52,7 +57,7 @@ export function InputKeyword({
     }
   }
 
-  // "Cancel" empties and leaves the field in one go, with no render between the two.
+  // "Cancel" clears the field and leaves it at once, with no render between the two.
   const latestText = useRef(text);
   const check = useEffectEvent((keyword: string) => {
     latestText.current = keyword;

@@ -10,7 +10,7 @@ import { Icon } from '../pictures/Icon';
 import { TextInput, type TextInputProps } from './TextInput';
 
 export type PasswordTextInputProps = Omit<TextInputProps, 'renderRight' | 'secureTextEntry'> & {
-  /** Shows the device's biometric icon, which calls this. */
+  /** Called by the device's biometric icon, which is only shown with it. */
   onBiometricIconPress?: () => void;
 };
 

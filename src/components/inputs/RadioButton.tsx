@@ -29,7 +29,7 @@ export function RadioButton({
     <PressArea
       accessibilityLabel={accessibilityLabel}
       accessible={false}
-      // One tab stop a row is enough.
+      // One Tab stop for each row is enough.
       focusable={false}
       hitSlop={metrics.hitSlopExtraSmall}
       importantForAccessibility={isAccessible ? 'yes' : 'no-hide-descendants'}

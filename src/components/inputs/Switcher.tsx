@@ -31,7 +31,7 @@ export type SwitcherItem<Key extends string = string> = {
 export type SwitcherProps<Key extends string = string> = {
   items: readonly SwitcherItem<Key>[];
   activeItemKey?: Key;
-  /** While the promise it may return is open, the pressed option shows an activity indicator. */
+  /** The pressed option shows an activity indicator until the returned promise settles. */
   onActiveItemChange?: (item: SwitcherItem<Key>) => void | Promise<unknown>;
   /** Options that show an activity indicator and cannot be pressed. */
   itemLoaders?: Partial<Record<Key, boolean>>;
@@ -69,7 +69,7 @@ export function Switcher<Key extends string = string>({
     if (!(change instanceof Promise)) return;
     const settle = () => setPendingKey(undefined);
     setPendingKey(item.key);
-    // A failure stays with the caller, who holds the same promise.
+    // The caller handles a failure; it has the same promise.
     change.then(settle, settle);
   };
 

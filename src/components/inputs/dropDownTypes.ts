@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 declare module '@/hub/topics' {
   interface TopicPayloads {
-    /** Something else comes to the front, and an open list would stand over that too. */
+    /** Something else is about to open, and an open list would cover it. */
     'close-drop-downs': undefined;
   }
 }

@@ -1,4 +1,7 @@
 import type { View } from 'react-native';
 
-/** Give it to a view as its ref: a press on the icons beside a field leaves the field its focus. */
+/**
+ * Pass it as the `ref` of the icons beside a text field, so that the field keeps its focus when
+ * they are pressed.
+ */
 export const keepFieldFocus = (_view: View | null): void => {};

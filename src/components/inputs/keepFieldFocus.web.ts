@@ -4,8 +4,12 @@ const keep = (event: MouseEvent) => {
   if (!(event.target instanceof HTMLInputElement)) event.preventDefault();
 };
 
-/** Give it to a view as its ref: a press on the icons beside a field leaves the field its focus. */
+/**
+ * Pass it as the `ref` of the icons beside a text field, so that the field keeps its focus when
+ * they are pressed.
+ */
 export const keepFieldFocus = (view: View | null): void => {
-  // A browser takes the focus away before the press has ended, and with it the link under the finger.
+  // A browser moves the focus before the press has ended, and the pressed link would disappear with
+  // it.
   if (view instanceof HTMLElement) view.addEventListener('mousedown', keep);
 };

@@ -12,7 +12,7 @@ export type GridItem = {
 };
 
 export type DraggableGridProps<Item extends GridItem> = {
-  /** In the order in which they are shown; a caller that keeps a new order passes it back. */
+  /** The blocks in their order. To keep a new order, pass it back here. */
   data: readonly Item[];
   numColumns: number;
   renderItem: (item: Item, order: number) => ReactNode;
@@ -94,7 +94,7 @@ export function DraggableGrid<Item extends GridItem>({
               <Sortable.Handle mode={modeOf(item)}>
                 <Pressable
                   delayLongPress={LONG_PRESS}
-                  // Otherwise a block that is put down would count as pressed.
+                  // Without it, dropping a block would count as a press.
                   onLongPress={() => {}}
                   onPress={() => onItemPress?.(item)}
                   style={[

@@ -23,7 +23,7 @@ export type DraggableListProps<Item> = ListEngineProps<Item> & {
   activationDistance?: number;
 };
 
-/** Assumed of a row that has not been drawn yet. */
+/** The assumed height of a row that has not been drawn yet. */
 const ROW_HEIGHT = 64;
 
 /** A list whose rows can be dragged to a new order. */
@@ -37,7 +37,7 @@ export function DraggableList<Item>({
   activationDistance = 0,
   ...rest
 }: DraggableListProps<Item>) {
-  // The new order shows at once, whenever its owner hands it back.
+  // The new order is shown at once, even if the owner passes it back later.
   const [source, setSource] = useState(data);
   const [rows, setRows] = useState(data);
   if (source !== data) {
@@ -113,7 +113,10 @@ export function moveItem<Item>(items: readonly Item[], from: number, to: number)
 
 type Drag = { lifted: LiftedRow | null; liftedHeight: number; travel: Animated.Value };
 
-/** What rows need to know of a drag: handed around the list, whose cells stay as they are. */
+/**
+ * The state of a drag. It goes through a context, so that the cells of the list need not be drawn
+ * again.
+ */
 const DragContext = createContext<Drag | null>(null);
 
 type RowContentProps<Item> = ListRow<Item> & {
@@ -127,7 +130,7 @@ function RowContent<Item>({ renderItem, index, ...row }: RowContentProps<Item>) 
 
 type DraggableRowProps = PropsWithChildren<{ index: number; onHeight: (height: number) => void }>;
 
-/** Follows the finger, or makes room for the row that does. */
+/** Follows the finger, or makes room for the row that is dragged. */
 function DraggableRow({ index, onHeight, children }: DraggableRowProps) {
   const drag = useContext(DragContext);
   const lifted = drag?.lifted;
@@ -137,7 +140,7 @@ function DraggableRow({ index, onHeight, children }: DraggableRowProps) {
   const isDragging = Boolean(lifted);
 
   useEffect(() => {
-    // After the drop the row stands in its new place without a shift.
+    // After the drop the row is in its new place and needs no offset.
     if (!isDragging) shift.setValue(0);
     else Animated.timing(shift, { toValue: room, duration: 160, useNativeDriver }).start();
   }, [isDragging, room, shift]);

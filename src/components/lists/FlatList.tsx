@@ -56,7 +56,7 @@ export type FlatListProps<Item> = Omit<
   /** Without it there is no pull to refresh. */
   onRefresh?: () => void;
   refreshing?: boolean;
-  /** The flag tells that the list is near its end, where collapsing headers hold still. */
+  /** The flag says whether the list is near its end, where collapsing headers must not move. */
   onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
   onLastViewedIndexChange?: (index: number) => void;
   /** Of "draggable": the list in its new order. */
@@ -70,7 +70,7 @@ const VIEWED_FROM = 100;
 
 const NO_ITEMS: readonly never[] = [];
 
-/** The list of the app: rows or a grid, refreshed by a pull, with the place where the user was. */
+/** The standard list of the app: rows or a grid, with pull to refresh. */
 export function FlatList<Item>({
   data,
   renderItem,
@@ -105,7 +105,7 @@ export function FlatList<Item>({
   const numColumns = fixedColumns || listView.numColumns;
   const isFirstRender = useIsFirstRender();
 
-  // An open row would keep the width that it had before the turn.
+  // An open swipe row would keep the width from before the device was turned.
   useEffect(() => {
     const frame = requestAnimationFrame(() => SwipeRowCoordinator.closeAll());
     return () => cancelAnimationFrame(frame);
@@ -117,7 +117,7 @@ export function FlatList<Item>({
     if (!keyExtractor) console.error('Key extractor not provided');
     return keyExtractor?.(item, index);
   });
-  // A draggable list shows a new order before it is handed back.
+  // A draggable list shows its new order before `data` has it.
   const getKey = (item: Item, index: number) =>
     keys[items[index] === item ? index : items.indexOf(item)] ?? String(index);
 
@@ -138,7 +138,7 @@ export function FlatList<Item>({
   };
 
   const cellStyle = useCellStyle(viewType, numColumns);
-  // A single column needs nothing around its rows.
+  // A single column needs no wrapper around its rows.
   const isWrapped = numColumns > 1 && (showViewType || forceViewType !== undefined);
   const renderCell: RenderRow<Item> = (row) =>
     isWrapped ? <View style={cellStyle(row.index)}>{renderItem(row)}</View> : renderItem(row);
@@ -209,7 +209,7 @@ export function FlatList<Item>({
   );
 }
 
-/** True until the screen around the list has been drawn once: its rows come after it. */
+/** True until the rest of the screen has been drawn; the rows follow after that. */
 function useIsFirstRender() {
   const [isFirst, setIsFirst] = useState(true);
   useEffect(() => {
@@ -219,7 +219,7 @@ function useIsFirstRender() {
   return isFirst;
 }
 
-/** Columns share the width; all but the last keep a gap to the next. */
+/** Columns share the width, with a gap between them. */
 function useCellStyle(viewType: ListViewType, numColumns: number) {
   const { width } = useWindowDimensions();
   const { isPortrait } = useOrientationContext();

@@ -14,5 +14,5 @@ function Cell<Item>({ item, index, renderItem }: ListCellProps<Item>) {
   return renderItem({ item, index });
 }
 
-/** Lists draw all their cells again whenever their window moves; memoised, the rows stay out of it. */
+/** Lists render all their cells again whenever they scroll further; memoised rows are skipped. */
 export const ListCell = memo(Cell) as typeof Cell;

@@ -19,7 +19,7 @@ export type PagingFlatListProps<Item> = Omit<
   | 'ListFooterComponent'
 > &
   Partial<Omit<PagingState<Item>, 'data'>> & {
-    /** Asks the screen for a load of this kind; the first one is the screen's own affair. */
+    /** Called when the list needs a load of this kind. The first load is up to the screen. */
     onLoad?: (loadType: LoadType) => void;
     refreshEnabled?: boolean;
     emptyTestId?: string;
@@ -29,13 +29,13 @@ export type PagingFlatListProps<Item> = Omit<
     errorTitle?: string;
     errorMessage?: string;
     footerLoaderStyle?: StyleProp<ViewStyle>;
-    /** Leaves out the empty message, not the failure. */
+    /** Hides the message for an empty list, but not that for a failure. */
     isEmptyHidden?: boolean;
     /** Handed to the error view. */
     pointerEvents?: ViewProps['pointerEvents'];
   };
 
-/** A list over a `PagingState`: loads, refreshes, pages, and tells when that failed. */
+/** The list for a `PagingState`: it refreshes, loads further pages, and shows failures. */
 export function PagingFlatList<Item>({
   data,
   loadType = LoadType.Idle,

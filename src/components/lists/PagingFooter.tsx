@@ -23,7 +23,7 @@ export function PagingFooter({ loadType, loadFailed, onLoad, loaderStyle }: Pagi
 
   if (isOfflineMode) return null;
   if (loadFailed) {
-    // In a browser the list's footer is a plain block, in which nothing centres itself.
+    // In a browser the footer's parent is a plain block, which does not centre its content.
     return (
       <View>
         <Icon

@@ -33,7 +33,7 @@ export type PagingSectionListProps<Item> = Omit<
   keyField: keyof Item & string;
   renderItem: (row: {
     item: Item;
-    /** Place in its section. */
+    /** The index in its section. */
     index: number;
     section: TitledSection<Item>;
   }) => ReactElement | null;

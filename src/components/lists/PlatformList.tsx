@@ -36,7 +36,7 @@ export function PlatformList<Item>({
         CellRendererComponent={RowView}
         extraData={extraData}
         onScrollToIndexFailed={({ index, averageItemLength }) => {
-          // The row has not been measured yet: its surroundings are drawn first.
+          // The row has not been measured yet; scrolling near it draws it first.
           list.current?.scrollToOffset({ offset: index * averageItemLength, animated: false });
           setTimeout(() => list.current?.scrollToIndex({ index }), DRAW_TIME);
         }}

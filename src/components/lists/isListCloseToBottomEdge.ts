@@ -7,7 +7,7 @@ type Measurements = Pick<NativeScrollEvent, 'layoutMeasurement' | 'contentOffset
 
 const DEFAULT_THRESHOLD = (isIOS ? 4 : 3) * metrics.gridStep + metrics.bottomBarHeight;
 
-/** Collapsing headers hold still there, or they would bounce with the end of the list. */
+/** Near the end of a list collapsing headers must not move, or they would bounce with it. */
 export const isListCloseToBottomEdge = (
   { layoutMeasurement, contentOffset, contentSize }: Measurements,
   threshold = DEFAULT_THRESHOLD,

@@ -30,10 +30,10 @@ export type ListHandle = {
   scrollToEnd: (options?: { animated?: boolean }) => void;
 };
 
-/** A draggable list tells its offset only. */
+/** A draggable list only reports its offset. */
 export type ListScrollEvent = {
   nativeEvent: Pick<NativeScrollEvent, 'contentOffset'> & Partial<NativeScrollEvent>;
-  /** Nobody has scrolled: the list has other rows. */
+  /** The list got other rows; the user has not scrolled. */
   isReplaced?: boolean;
 };
 
@@ -67,15 +67,15 @@ export type ListEngineProps<Item> = Omit<
   /** Rows that stay at the top until the next of them takes their place; for a single column. */
   stickyRows?: readonly number[];
   /**
-   * In the browser a row that leaves the view is given the item that enters it. Only for rows that
-   * keep nothing of their item: a price would flash for another symbol.
+   * In a browser, a row that leaves the screen is reused for an item that enters it. Only for rows
+   * without a state of their own: a price would flash for another symbol.
    */
   recycleItems?: boolean;
-  /** About how high a row is: a browser draws as many at first as would fill the window by it. */
+  /** The approximate height of a row, by which a browser decides how many rows to draw at first. */
   estimatedItemSize?: number;
   /**
-   * How high the row of an item will likely be, with what separates it from the next. Where it is
-   * right, a browser need not lay out the list again once the row is drawn.
+   * The expected height of an item's row, including the gap below it. If it is right, a browser
+   * need not lay out the list again after drawing the row.
    */
   getLikelyHeight?: (item: Item) => number;
 };

@@ -153,7 +153,7 @@ describe('a dragged row', () => {
   const heights = [50, 50, 100, 50];
 
   test.each([
-    // How far row 1 was dragged, where it goes, and how far that is from where it stood
+    // How far row 1 was dragged, its new index, and the offset of that place from the old one
     [0, 1, 0],
     [49, 1, 0],
     [51, 2, 100],

@@ -1,7 +1,10 @@
 const madeKeys = new WeakMap<object, string>();
 let madeCount = 0;
 
-/** An item that names no key is known by what it is: its place changes when rows come above it. */
+/**
+ * An item without a key gets a new one, and keeps it: its index would change when rows are added
+ * above.
+ */
 function makeKey(item: unknown): string {
   if (typeof item !== 'object' || item === null) return `empty-key-item-${String(item)}`;
   const key = madeKeys.get(item) ?? `empty-key-item-${(madeCount += 1)}`;
@@ -9,14 +12,18 @@ function makeKey(item: unknown): string {
   return key;
 }
 
-/** A key of its own for each row, whatever the items say: rows that share one lie over each other. */
+/**
+ * A unique key for each row, even if items share theirs: rows with the same key would be drawn over
+ * each other.
+ */
 export function getRowKeys<Item>(
   items: readonly Item[],
   readKey: (item: Item, index: number) => unknown,
 ): string[] {
   const counts = new Map<string, number>();
   const named = items.map((item, index) => String(readKey(item, index) || makeKey(item)));
-  // Repeats are counted from below, so that one that arrives above takes nobody's key.
+  // Repeated keys are numbered from the end of the list, so that an item added at the top does not
+  // change the others.
   return named
     .reverse()
     .map((key) => {

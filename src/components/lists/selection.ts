@@ -1,2 +1,2 @@
-/** Whether all, some or none of what a box stands for is chosen. */
+/** The state of a box that stands for several things: all, some or none of them are chosen. */
 export type Selection = 'selected' | 'partial-selected' | 'unselected';

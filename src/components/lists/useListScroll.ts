@@ -8,14 +8,17 @@ import type { ListHandle, ListScrollEvent } from './listTypes';
 
 type ListScrollOptions = {
   keys: readonly string[];
-  /** Another number of them builds another list, which starts at its top. */
+  /** When it changes, the list is created anew and starts at its top. */
   numColumns: number;
   /** Receives the list. */
   innerRef?: Ref<ListHandle>;
   onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
 };
 
-/** Tells the owner of a list where it stands: when it is scrolled, and when its rows are replaced. */
+/**
+ * Reports the scroll position of a list to its owner: when the user scrolls, and when the rows are
+ * replaced.
+ */
 export function useListScroll({ keys, numColumns, innerRef, onScroll }: ListScrollOptions) {
   const list = useRef<ListHandle>(null);
   useImperativeHandle(
@@ -40,10 +43,10 @@ export function useListScroll({ keys, numColumns, innerRef, onScroll }: ListScro
     const before = shown.current;
     shown.current = { keys, numColumns };
     const isRebuilt = before.numColumns !== numColumns;
-    // Pages and live items leave the first and the last row in the list.
+    // When a page or live items are added, the first and the last row stay in the list.
     const isGone = (key: string | undefined) => key !== undefined && !keys.includes(key);
     if (isRebuilt || isGone(before.keys[0]) || isGone(before.keys.at(-1))) {
-      // What shows in place of the rows can be high enough for the next ones to begin in their midst.
+      // The placeholder can be so tall that the next rows would begin in the middle of them.
       if (keys.length === 0) list.current?.scrollToOffset({ offset: 0, animated: false });
       tellReplaced(isRebuilt || keys.length === 0);
     }

@@ -24,7 +24,10 @@ const EDGE = 72;
 const MAX_SCROLL_STEP = 12;
 const SETTLE_DURATION = 160;
 
-/** Where a row goes that has been dragged this far, and how far that place is from its own. */
+/**
+ * The new index of a row that was dragged this far, and the distance of that place from the old
+ * one.
+ */
 export function findPlace(
   from: number,
   travel: number,
@@ -43,7 +46,7 @@ export function findPlace(
   return { to, distance: step * distance };
 }
 
-/** Lifts a row of a list, has it follow the finger and puts it down in its new place. */
+/** Lets the user drag a row of a list to a new place. */
 export function useRowDrag(options: RowDragOptions) {
   const [lifted, setLifted] = useState<LiftedRow | null>(null);
   const travel = useRefDirect(new Animated.Value(0));
@@ -140,7 +143,7 @@ function createDrag(travel: Animated.Value, show: (row: LiftedRow | null) => voi
     drop,
     stop,
     panHandlers: PanResponder.create({
-      // The row's own handle has the touch until then.
+      // Until the drag begins, the touch belongs to the row's own handle.
       onMoveShouldSetPanResponderCapture: (_event, { dx, dy }) =>
         row !== null && Math.hypot(dx, dy) >= (options?.activationDistance ?? 0),
       onPanResponderMove: (_event, gesture) => move(gesture),

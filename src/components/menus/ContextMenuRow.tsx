@@ -24,7 +24,7 @@ const getLabel = ({ title, translate, extraValue = '' }: ContextMenuLinkItem) =>
 };
 
 const getIconName = ({ icon, hasIconFamily }: ContextMenuLinkItem) =>
-  // A full name is its caller's word; names are checked nowhere.
+  // A full name is passed on as it is, without a check.
   (hasIconFamily ? icon : `Tavrin/${icon}`) as IconName;
 
 export function ContextMenuRow({ item, isEllipsEnd }: ContextMenuRowProps) {

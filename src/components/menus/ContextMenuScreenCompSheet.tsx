@@ -12,7 +12,10 @@ import { BottomSheet, type BottomSheetProps } from '../sheets/BottomSheet';
 export type ContextMenuScreenCompSheetProps = Omit<BottomSheetProps, 'props'> & {
   /** The menu, or whatever else is shown in the sheet. */
   ScreenComponent: ComponentType<{ onDismiss?: () => void }>;
-  /** Inputs of the hosted component; the sheet itself reads its height on a phone held sideways. */
+  /**
+   * The props of the component. The sheet itself only reads `adjustHeight`, for phones in
+   * landscape.
+   */
   props?: { adjustHeight?: DimensionValue };
 };
 
@@ -33,7 +36,7 @@ export function ContextMenuScreenCompSheet({
   const themeName = useThemeName();
   const { isTablet } = useTabletContext();
   const { isLandScape } = useOrientationContext();
-  // At the side a sheet is as tall as the screen. A phone held sideways has a height of its own, in
+  // A sheet at the side is as tall as the screen. On a phone in landscape it has a fixed height, in
   // which the menu scrolls.
   const isAsTallAsMenu = behavior === 'bottom' && (isTablet || !isLandScape);
 

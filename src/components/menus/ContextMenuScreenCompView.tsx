@@ -64,7 +64,7 @@ export function ContextMenuScreenCompView({
 
 type Container = ReactElement<{ children?: ReactNode }>;
 
-/** A container around one plain text is read as one heading; any other header stays as it is. */
+/** A container with a single plain text is read as one heading; any other header stays as it is. */
 function asHeading(header: ReactElement | null, style: StyleProp<TextStyle>) {
   const child = isValidElement(header) ? (header as Container).props.children : undefined;
   if (!isValidElement<TextProps>(child) || typeof child.props.children !== 'string') return header;

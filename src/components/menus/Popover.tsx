@@ -21,12 +21,15 @@ export type PopoverProps = {
 const WIDTH = 350;
 const GAP = metrics.gridStep;
 
-/** A menu above a control. It covers its parent, whose last child it should be, while it is drawn. */
+/**
+ * A menu above a control. While open it covers its parent view, so it should be the last child
+ * there.
+ */
 export function Popover({ anchor, label, onClose, children }: PopoverProps) {
   const styles = useThemeStyle(styleCreator);
   const root = useFocusHold(true);
   const opacity = useOpacityAnimation(true, { duration: 120 });
-  // A narrow window has it in the middle.
+  // In a narrow window it is centred.
   const room = (useWindowDimensions().width - WIDTH) / 2;
   const paddingRight = Math.max(Math.min(anchor.right, room), GAP);
 

@@ -6,7 +6,7 @@ import type { IconName, OwnGlyphName } from '@/theme/iconGlyphTable';
 
 /** One row of a context menu. */
 export type ContextMenuLinkItem = {
-  /** Tells rows of one label apart. */
+  /** Needed when several rows have the same label. */
   key?: string;
   /** The label as it stands; wins over `translate`. */
   title?: string;
@@ -28,7 +28,7 @@ export type ContextMenuLinkItem = {
   iconColorOverride?: StyleProp<TextStyle>;
 };
 
-/** How the body of a menu is drawn; every menu hands on what its host says here. */
+/** How the body of a menu is drawn. Every menu passes these options on from its host. */
 export type ContextMenuBodyOptions = {
   /** Drawn at the left end of the header row. */
   renderLeft?: () => ReactNode;
@@ -51,7 +51,7 @@ export type ContextMenuBodyProps = ContextMenuBodyOptions & {
   contentRender?: () => ReactElement | null;
 };
 
-/** What every menu takes beside its own data and callbacks. */
+/** The props that every menu takes besides its own. */
 export type MenuOptionsProps = ContextMenuBodyOptions & {
   /** Names of the wanted rows, in display order. */
   actionItems: readonly string[];

@@ -4,7 +4,10 @@ import { metrics } from '@/theme/metrics';
 
 import { Text } from '../text/Text';
 
-/** A menu's title, centred; elements and not a component, so that a screen reader finds its text. */
+/**
+ * The centred title of a menu. A function that returns elements, not a component, so that the menu
+ * can find the text for screen readers.
+ */
 export const renderMenuTitle = (title: string) => (
   <View style={styles.container}>
     <Text brandColor="headText" style={styles.text}>

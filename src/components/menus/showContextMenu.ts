@@ -20,7 +20,7 @@ type ContextMenuSheetOptions = {
 /** Shows a menu, or another component that can close itself, in the context-menu sheet. */
 export function showContextMenu<Props extends Dismissible>(
   ScreenComponent: ComponentType<Props>,
-  // The sheet alone knows how to close itself.
+  // `onDismiss` is added by the sheet.
   props: Omit<Props, 'onDismiss'> & { adjustHeight?: DimensionValue },
   options: ContextMenuSheetOptions = {},
 ): void {

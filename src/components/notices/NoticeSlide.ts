@@ -5,7 +5,7 @@ import { useNativeDriver } from '@/platform/drawing/animation';
 
 /** A request as its host shows it. */
 export type Notice = Omit<NotificationRequest, 'bottom'> & {
-  /** Fresh for each request, so that two equal ones are two notices. */
+  /** New for each request, so that two equal requests are shown as two notices. */
   id: string;
   type: 'primary' | 'secondary';
   /** Points from the bottom edge. */
@@ -21,7 +21,10 @@ export type ShownNotice = {
 const SLIDE_DURATION = 300;
 const LONG_HIDE_TIMEOUT = 4000;
 
-/** The life of the banner: in, a while in sight, out. There is one banner and one timer. */
+/**
+ * The states of the banner: it slides in, stays for a while, and slides out. There is one banner
+ * and one timer.
+ */
 export class NoticeSlide {
   /** 0 below the edge of the screen, 1 in its place. */
   readonly progress = new Animated.Value(0);
@@ -32,11 +35,14 @@ export class NoticeSlide {
   private isDrawn = false;
 
   constructor(
-    /** Draws a notice; none takes the banner off the screen. */
+    /** Draws a notice; without one the banner is removed. */
     private readonly draw: (shown: ShownNotice) => void,
   ) {}
 
-  /** One in full sight leaves first; one that is still coming in only changes its content. */
+  /**
+   * A notice that is fully shown slides out first; one that is still sliding in only changes its
+   * content.
+   */
   replace(notice: Notice) {
     if (this.timer === undefined) this.show(notice);
     else this.hide(() => this.show(notice));
@@ -56,7 +62,7 @@ export class NoticeSlide {
     });
   }
 
-  /** The user has answered the notice: nobody has to hear that it went away. */
+  /** The user has pressed an action, so `onDismiss` is not called. */
   markAnswered() {
     this.onDismiss = undefined;
   }
@@ -78,7 +84,7 @@ export class NoticeSlide {
     });
   }
 
-  /** A slide that a newer one has cut short does not go on. */
+  /** `onEnd` is not called when a newer slide interrupts this one. */
   private slideTo(toValue: number, onEnd: () => void) {
     Animated.timing(this.progress, {
       toValue,

@@ -8,7 +8,7 @@ import { renderComponent } from '@/testing/renderComponent';
 
 import { NotificationManager } from './NotificationManager';
 
-// Tests run animations in no time; here they have to take theirs.
+// In tests animations end at once; here they have to take their time.
 jest.mock('react-native/Libraries/Animated/AnimatedMock', () =>
   jest.requireActual('react-native/Libraries/Animated/AnimatedImplementation'),
 );
@@ -19,7 +19,7 @@ jest.mock('@/platform/accessibility/screenReader', () => ({
   subscribeScreenReader: () => () => {},
 }));
 
-/** A frame of rest before a notice starts to move, and its way in or out. */
+/** The time a notice takes to slide in or out, and the frame before it. */
 const MOVE = 350;
 
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
@@ -31,7 +31,7 @@ const request = (message: string, more: Partial<NotificationRequest> = {}) => {
 const hide = () => act(() => NavigationService.getNotificationManager()?.hide());
 const isShown = (message: string) => screen.queryByText(message) !== null;
 
-/** Draws the host and lets it hear whether a screen reader is on. */
+/** Draws the host, and waits until it knows whether a screen reader is on. */
 function start() {
   renderComponent(<NotificationManager ref={NavigationService.initNotificationRef} />);
   return act(async () => {});

@@ -12,19 +12,20 @@ import type { Notice } from './NoticeSlide';
 import { NotificationView } from './NotificationView';
 
 export type NotificationManagerProps = {
-  /** Receives the handle through which everybody shows notices. */
+  /** Receives the handle with which the whole app shows notices. */
   ref?: Ref<NotificationManagerHandle>;
 };
 
 const HIDE_TIMEOUT = 3000;
 
-/** The host of the short notices: a banner, or a system alert for those who use a screen reader. */
+/** Shows the app's short notices: as a banner, or as a system alert while a screen reader is on. */
 export function NotificationManager({ ref }: NotificationManagerProps) {
   const [notice, setNotice] = useState<Notice | null>(null);
   const isAlertOpen = useRef(false);
   const [isScreenReaderOn] = useAccessibility();
   const { getBottomValue } = useSnackBar();
-  // Test builds count as read aloud, and still look for the banner.
+  // Builds for automated tests behave as if a screen reader were on, but the tests look for the
+  // banner.
   const isBannerUsed = buildParams.isAutoTestsBuild() || !isScreenReaderOn;
 
   useImperativeHandle(ref, () => ({

@@ -15,7 +15,7 @@ import { Text } from '../text/Text';
 import { type Notice, NoticeSlide, type ShownNotice } from './NoticeSlide';
 
 type NotificationViewProps = {
-  /** The notice to show; none lets the one in sight slide out. */
+  /** The notice to show. Without one, the current notice slides out. */
   notification: Notice | null;
 };
 
@@ -29,14 +29,14 @@ export function NotificationView({ notification }: NotificationViewProps) {
       slide.hide();
       return;
     }
-    // Time for the screen below to settle; a notice taken back by then never shows.
+    // Leaves the screen below time to settle. A notice that is cancelled by then is never shown.
     const frame = requestAnimationFrame(() => slide.replace(notification));
     return () => cancelAnimationFrame(frame);
   }, [slide, notification]);
 
   useEffect(() => () => slide.stop(), [slide]);
 
-  // On iPhones the keyboard is only followed by a view that was there before it came up.
+  // On iPhones only a view that exists before the keyboard opens can follow it.
   return shown.notice || isIOS ? <Banner {...shown} slide={slide} /> : null;
 }
 
@@ -63,7 +63,7 @@ function Banner({ notice, isInPlace, slide }: ShownNotice & { slide: NoticeSlide
       <Animated.View
         {...testIdProps('notification-view', { disabled: !notice })}
         accessibilityLiveRegion="polite"
-        // What it slides over keeps the press of a finger that was there before.
+        // A finger that is already on the screen below keeps its press while the banner slides in.
         pointerEvents={isInPlace ? 'auto' : 'none'}
         style={[
           styles.banner,

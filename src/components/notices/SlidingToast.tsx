@@ -15,7 +15,7 @@ import { Text } from '../text/Text';
 import { ToastMotion } from './ToastMotion';
 
 export type SlidingToastProps = {
-  /** Receives the handle through which everybody shows the toast. */
+  /** Receives the handle with which the whole app shows the toast. */
   ref?: Ref<SlidingToastHandle>;
 };
 

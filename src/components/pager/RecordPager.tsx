@@ -19,14 +19,17 @@ export type RecordPagerProps = {
   renderPage: (index: number) => ReactNode;
 };
 
-/** What the neighbours of a page have to show in, both sides together. */
+/** The space in which the neighbours of a page are visible, for both sides together. */
 const NEIGHBOUR_GAP = { portrait: 20, landscape: 100 };
 
-/** The pages that are drawn, counted from the current one, in the order in which they come. */
+/** The pages that are drawn, relative to the current one, in the order of drawing. */
 const DRAWN = [0, 1, -1, 2];
 const NEIGHBOUR_DELAY = 150;
 
-/** One page after the other at first: all at once would hold up the sheet that slides in. */
+/**
+ * Draws one page after the other at first, because all at once would delay the sheet that slides
+ * in.
+ */
 function useDrawnSteps() {
   const [count, setCount] = useState(1);
   useEffect(() => {

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { SnapPagerProps } from './pagerTypes';
 
-/** Pages side by side, of which one stops in the middle. Only those that are given are drawn. */
+/** Pages side by side that snap to the middle. Only the given `pages` are drawn. */
 export function SnapPager({
   ref,
   count,
@@ -16,7 +16,8 @@ export function SnapPager({
   pages,
 }: SnapPagerProps) {
   const scroller = useRef<ScrollView>(null);
-  // Each new offset moves the pages, even under the finger: only pages of another width get one.
+  // A new offset moves the pages at once, even under the finger, so it is only set when their width
+  // changes.
   const [start, setStart] = useState({ index: initialIndex, pageLength });
   if (start.pageLength !== pageLength) setStart({ index: initialIndex, pageLength });
 

@@ -5,15 +5,18 @@ import { useAfterPaint } from '@/hooks/useAfterPaint';
 import type { SnapPagerProps } from './pagerTypes';
 
 /**
- * How far the pages can move beyond the first and the last. Where nothing can move at all, a swipe
- * is taken for the wish to go back in the browser.
+ * How far the pages can move beyond the first and the last. If they could not move at all, the
+ * browser would take a swipe for "back".
  */
 const SLACK = 1;
 
-/** A list can have tens of thousands of pages; so many on each side of the current one have a stop. */
+/**
+ * The number of pages on each side of the current one that have a snap point. A list can have tens
+ * of thousands.
+ */
 const REACH = 50;
 
-/** Pages side by side, of which one stops in the middle. Only those that are given are drawn. */
+/** Pages side by side that snap to the middle. Only the given `pages` are drawn. */
 export function SnapPager({
   ref,
   count,
@@ -44,14 +47,14 @@ export function SnapPager({
   /** One movement of the finger turns one page. A fast one would run past the next stop. */
   const touch = () => {
     offerStops((index) => Math.abs(index - place.current) <= 1);
-    // Not every browser tells when scrolling ends.
+    // Not every browser reports the end of scrolling.
     moveStopsAlong();
   };
 
   useImperativeHandle(ref, () => ({
     moveTo: (index, isAnimated) => {
       if (Math.abs(index - middle) >= REACH) {
-        // Without a stop the page would not stay where it is put.
+        // Without a snap point the page would not stay where it is put.
         place.current = index;
         setMiddle(index);
         return;
@@ -64,7 +67,7 @@ export function SnapPager({
     touch,
   }));
 
-  // Pages of another width stand in other places, and a far one first needs its stop.
+  // Another page width changes all positions, and a distant page first needs its snap point.
   useLayoutEffect(() => {
     scroller.current?.scrollTo({ left: place.current * pageLength + SLACK, behavior: 'instant' });
   }, [pageLength, middle]);
@@ -85,7 +88,7 @@ export function SnapPager({
       style={{ ...scrollerStyle, overflowX: isEnabled ? 'auto' : 'hidden' }}
     >
       <div style={{ width: count * pageLength + 2 * (inset + SLACK), height: '100%' }}>
-        {/* A browser that finds other stops in the middle of a swipe loses its aim. */}
+        {/* If the snap points change during a swipe, the browser loses its target. */}
         <div ref={stops}>
           {hasStops && (
             <Stops

@@ -2,7 +2,7 @@ import type { ReactNode, Ref } from 'react';
 
 export type SnapPagerHandle = {
   moveTo: (index: number, isAnimated: boolean) => void;
-  /** Tells of a touch on something that keeps its touches to itself, such as a page in a frame. */
+  /** Call it for touches that the pager cannot see, such as those inside a page in a frame. */
   touch: () => void;
 };
 
@@ -11,7 +11,9 @@ export type SnapPagerProps = {
   count: number;
   /** The page on which it opens, and on which it stands when the pages change their width. */
   initialIndex: number;
-  /** Space that the first and the last page keep to the edges, and the neighbours show in. */
+  /**
+   * The space between the first and last page and the edges, in which the neighbours are visible.
+   */
   inset: number;
   /** From the start of one page to the start of the next. */
   pageLength: number;

@@ -8,7 +8,7 @@ import { Text } from '../text/Text';
 
 export type AvatarProps = { firstName?: string | null; lastName?: string | null };
 
-/** By code points, so that no letter is cut in half. */
+/** By code points, so that no character is cut in half. */
 const getFirstLetter = (name?: string | null): string => [...(name ?? '')][0] ?? '';
 
 /** The user's initials in a ring. */

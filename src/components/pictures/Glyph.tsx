@@ -2,5 +2,5 @@ import createIconSet from '@expo/vector-icons/createIconSet';
 
 import { iconFont, iconGlyphTable } from '@/theme/iconGlyphTable';
 
-/** One sign of the icon font. A phone can draw it only once the font is there, so it waits for it. */
+/** One icon of the icon font. On a phone it waits until the font has been loaded. */
 export const Glyph = createIconSet(iconGlyphTable, 'IcoMoon', iconFont.IcoMoon);

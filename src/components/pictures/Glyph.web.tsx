@@ -6,7 +6,7 @@ import { memo } from '@/utils/memo';
 
 type GlyphProps = TextProps & { name: IconName; size?: number; color?: string };
 
-/** One sign of the icon font. A browser draws it again by itself when the font comes late. */
+/** One icon of the icon font. A browser updates it by itself when the font arrives later. */
 export const Glyph = memo(function Glyph({ name, size = 12, color, style, ...rest }: GlyphProps) {
   const code = getOwn(iconGlyphTable, name);
   return (

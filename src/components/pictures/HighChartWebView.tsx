@@ -23,7 +23,7 @@ export type HighChartWebViewProps = {
 /** A chart drawn by a local page from plot options. */
 export function HighChartWebView({ plotOptions, onEvent, style }: HighChartWebViewProps) {
   const page = useRef<LocalPageHandle<PlotPageFunctions>>(null);
-  // A page that the system has ended comes back empty.
+  // After the system has ended the page, it is loaded again without its chart.
   const [loads, setLoads] = useState(0);
   const theme = useThemeName();
   const title = t('priceProfile.tabLabels.priceProfile/chart');

@@ -99,7 +99,8 @@ export class Icon extends PureComponent<IconProps> {
     } = this.props;
     const glyph = name.split('/')[1] ?? '';
 
-    // A browser shows its readers both elements of a button: there only the outer one is named.
+    // In a browser, screen readers find both elements of a button, so only the outer one gets a
+    // name.
     const isNamedOutside = Boolean(onPress) && platformName === 'web';
 
     return this._wrapTouchable(

@@ -18,22 +18,22 @@ export type PanZoomViewProps = {
 const MIN_SCALE = 0.4;
 const MAX_SCALE = 8;
 const TAP_SCALE = 2.5;
-/** A finger is left to the screen around the frame unless another touched it this recently. */
+/** A single finger moves the screen around the frame, unless another touch came this recently. */
 const TOUCH_INTERVAL = 1000;
 
-/** How far the content may be moved off the middle of its frame before an edge would show. */
+/** How far the content may be moved before an edge shows inside the frame. */
 function clampShift(shift: number, scale: number, size: number) {
   'worklet';
   const reach = Math.max(0, ((scale - 1) * size) / 2);
   return Math.min(reach, Math.max(-reach, shift));
 }
 
-/** Whether a touch soon follows one that was left; otherwise it is the one that is left now. */
-function follows(leftTouchAt: SharedValue<number>) {
+/** Whether this touch soon follows one that was ignored; if not, it is ignored itself. */
+function follows(ignoredTouchAt: SharedValue<number>) {
   'worklet';
   const now = Date.now();
-  const isSoon = now - leftTouchAt.get() < TOUCH_INTERVAL;
-  if (!isSoon) leftTouchAt.set(now);
+  const isSoon = now - ignoredTouchAt.get() < TOUCH_INTERVAL;
+  if (!isSoon) ignoredTouchAt.set(now);
   return isSoon;
 }
 
@@ -43,7 +43,7 @@ export function PanZoomView({ width, height, children }: PanZoomViewProps) {
   const x = useSharedValue(0);
   const y = useSharedValue(0);
   const start = useSharedValue({ scale: 1, x: 0, y: 0 });
-  const leftTouchAt = useSharedValue(0);
+  const ignoredTouchAt = useSharedValue(0);
 
   const keepStart = () => {
     'worklet';
@@ -55,7 +55,7 @@ export function PanZoomView({ width, height, children }: PanZoomViewProps) {
     .onUpdate((event) => {
       const from = start.get();
       const next = Math.min(MAX_SCALE, Math.max(MIN_SCALE, from.scale * event.scale));
-      // What lies between the fingers stays there.
+      // The point between the fingers stays in its place.
       const focalX = event.focalX - width / 2;
       const focalY = event.focalY - height / 2;
       const growth = next / from.scale;
@@ -67,7 +67,7 @@ export function PanZoomView({ width, height, children }: PanZoomViewProps) {
   const pan = Gesture.Pan()
     .manualActivation(true)
     .onTouchesDown((event, manager) => {
-      const isTaken = event.numberOfTouches > 1 || scale.get() > 1 || follows(leftTouchAt);
+      const isTaken = event.numberOfTouches > 1 || scale.get() > 1 || follows(ignoredTouchAt);
       if (!isTaken) manager.fail();
     })
     // Not before: a finger that only taps must not hold the picture.

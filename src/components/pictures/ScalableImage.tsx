@@ -28,7 +28,7 @@ export function ScalableImage({
   const window = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const fade = useOpacityAnimation(Boolean(svg || uri), { duration: 500 });
-  // Until the picture tells its own proportions it has those of the screen.
+  // Until the picture's own proportions are known, it has those of the screen.
   const [screenRatio] = useState(window.height / (window.width - insets.left - insets.right));
   const uriRatio = useImageRatio(svg ? undefined : uri);
 
@@ -65,7 +65,7 @@ export function ScalableImage({
   );
 }
 
-/** Height to width, by the picture's own frame. */
+/** The ratio of height to width, from the picture's own frame. */
 export function getSvgRatio(svg: string): number | undefined {
   const [, , width, height] = /viewBox="([^"]*)"/.exec(svg)?.[1]?.split(' ') ?? [];
   const ratio = Number(height) / Number(width);

@@ -2,14 +2,14 @@ import type { ThemeName } from '@/theme/colors';
 import type { AnalyticsChartOptions } from '@/utils/analyticsChartOptions';
 import type { PlotOptions } from '@/utils/highchartProperties';
 
-/** What the page of plots takes from the app's theme and language. */
+/** The theme and texts that the page of plots gets from the app. */
 export type PlotLook = {
   theme: ThemeName;
   colors: { background: string; text: string; grid: string; link: string };
   /** For series without a colour of their own. */
   palette: readonly string[];
   texts: { title: string; reset: string; filter: string; options: string };
-  /** Somebody hears what is pressed in the legend. */
+  /** The app reacts to presses in the legend. */
   hasControls: boolean;
 };
 
@@ -18,7 +18,7 @@ export type PlotPageFunctions = {
   draw: (options: PlotOptions | AnalyticsChartOptions, look: PlotLook) => void;
 };
 
-/** What the legend of an analytics chart tells the app. */
+/** The messages of the legend of an analytics chart. */
 export type PlotEvent =
   | { type: 'analyticsChartFilterOpen' | 'analyticsChartOptionOpen'; data: { datasetId: string } }
   /** `visible` is the state before the press. */

@@ -126,7 +126,7 @@ export function EditableListItem({
           hitSlop={metrics.hitSlopExtraSmall}
           onLongPress={onReorder}
           style={styles.handle}
-          // No key can drag.
+          // The handle is useless to a keyboard.
           tabIndex={-1}
         >
           <Icon color={colors.label} name={rightIcon} size={isTablet ? 24 : 18} />
@@ -148,7 +148,7 @@ export function EditableListItem({
   );
 }
 
-/** A handle is there to be dragged: it need not be held as long as a row would. */
+/** Shorter than the hold that drags a whole row, since a handle has no other purpose. */
 const HANDLE_DELAY = 150;
 
 const styleCreator = (colors: Palette) =>

@@ -50,7 +50,7 @@ export type LineItemProps = {
   isExpanded?: boolean;
   /** The row holds a keyword field. */
   isInputKeyword?: boolean;
-  /** The children are buttons, which a browser does not offer inside another one. */
+  /** The children are buttons. A browser does not allow buttons inside a button. */
   holdsButtons?: boolean;
   /** False leaves out title and children and draws the slots only. */
   isExistSelectAll?: boolean;
@@ -74,8 +74,8 @@ const hiddenFromBrowser = { importantForAccessibility: 'no-hide-descendants' } a
 
 /** The selectable row of filter sheets, editors and menus. */
 export function LineItem(props: LineItemProps) {
-  // A row that is selected or deselected is built anew, so that the screen readers of phones read its
-  // new state. In a browser it would lose the keyboard's focus by that.
+  // A new key when the selection changes, because the screen readers of phones only read the new
+  // state of a new element. In a browser, the row would lose the keyboard focus.
   return <Row key={isWeb ? undefined : String(props.selection === 'selected')} {...props} />;
 }
 
@@ -111,7 +111,7 @@ function Row({
   const isCheckbox = accessibilityRole === 'checkbox';
   const isListRow = LIST_TITLES.includes(title);
   const isFieldRow = FIELD_TITLES.includes(title);
-  // The box before the title says and does all that the title could.
+  // The checkbox before the title already has its name and its action.
   const isSaidByBox = isWeb && isCheckbox && !isParentAccessibile;
   const id = typeof testId === 'object' ? testId.id : (testId ?? title);
   const hint =
@@ -160,7 +160,7 @@ function Row({
   return (
     <View
       testID={id}
-      // A browser's readers stop at what takes the press.
+      // In a browser, screen readers stop at the element that can be pressed.
       {...(!isWeb && identity)}
       importantForAccessibility={isListRow || isFieldRow || isCheckbox ? 'no' : 'yes'}
       accessibilityActions={
@@ -175,7 +175,7 @@ function Row({
     >
       {renderLeft?.()}
       {isInputKeyword && (
-        // A browser gives nobody the field inside a button.
+        // In a browser a text field inside a button cannot be reached.
         <View style={[styles.content, contentContainerStyle]}>
           {titles}
           {children}
@@ -214,7 +214,7 @@ function Row({
           disabled={disabled}
           hitSlop={{ top: 12, bottom: 12 }}
           importantForAccessibility={isParentAccessibile ? 'no' : 'yes'}
-          // The row does the same.
+          // The row itself does the same.
           {...(isWeb && isParentAccessibile && hiddenFromBrowser)}
           onPress={handleExpand}
           style={styles.expand}

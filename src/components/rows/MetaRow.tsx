@@ -70,7 +70,7 @@ const styleCreator = (colors: Palette) =>
     miniRow: { flexDirection: 'column', alignItems: 'flex-start', borderBottomWidth: 0 },
     topBorder: { borderTopWidth: 1 },
     title: { flexGrow: 0.8, flexShrink: 1, color: colors.label },
-    // A title or a value that needs more than its share gets it.
+    // A long title or value may take more than its share.
     value: {
       flexGrow: 1.2,
       flexShrink: 1,

@@ -11,7 +11,7 @@ import { PanelView } from './PanelView';
 type SavedItemRowProps = {
   /** Read as the name of the row's controls. */
   name: string;
-  /** Shows what deletes and drags the row in place of its menu. */
+  /** Shows the delete button and the drag handle in place of the menu. */
   isEditing: boolean;
   /** Starts to drag the row. */
   drag?: () => void;

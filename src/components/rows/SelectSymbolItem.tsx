@@ -15,7 +15,7 @@ type SelectSymbolItemProps = {
   onPress: (symbol: string) => void;
   importantForAccessibility?: ViewProps['importantForAccessibility'];
   customCheckboxStyle?: StyleProp<ViewStyle>;
-  /** Of the box. */
+  /** The test id of the box. */
   testId?: string;
   children: ReactNode;
 };

@@ -67,7 +67,8 @@ export function SettingsRow({
     <>
       {!!separatorText && <TextSeparator disabled={disabled} label={separatorText} />}
       <PressArea
-        // Phones read a new state only of a new element; a browser would lose the focus by that.
+        // The screen readers of phones only read the new state of a new element; in a browser that
+        // would lose the focus.
         key={platformName === 'web' ? undefined : String(selected)}
         {...testIdProps(testId, { disabled })}
         {...(!disabled && getActivateProps(onPress, { label: accessibilityActionsLabel, hint }))}

@@ -21,17 +21,20 @@ export type SwipeRowProps = {
   parentId?: string;
   rowId?: string;
   hasShadow?: boolean;
-  /** Told as soon as the row begins to open or to close. */
+  /** Called as soon as the row begins to open or to close. */
   onSwipeActions?: (state: { showContextButton: boolean }) => void;
   style?: StyleProp<ViewStyle>;
   childrenContainerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
-/** A pull this long, in points, is meant for more than the buttons. */
+/** A pull of this many points runs `onFullSwipe`. */
 const FULL_SWIPE = 280;
 
-/** Keeps an eye on how far the row is pulled; it stands among the buttons, where that is known. */
+/**
+ * Watches how far the row is pulled. It is drawn among the buttons, because only they get that
+ * value.
+ */
 function PullWatcher({
   translation,
   onChange,
@@ -59,7 +62,10 @@ const Buttons = ({ actions }: { actions: readonly SwipeRowAction[] }) => (
   </View>
 );
 
-/** The right side lies unseen over the whole row, and takes the presses on the left buttons. */
+/**
+ * Invisible copies of the buttons on the left. They are drawn in the panel on the right, which lies
+ * over the whole row and would take the presses otherwise.
+ */
 const LeftTargets = ({ actions }: { actions: readonly SwipeRowAction[] }) => (
   <View style={styles.leftTargets}>
     {actions.map(({ onPress, disabled }, index) => (
@@ -68,7 +74,7 @@ const LeftTargets = ({ actions }: { actions: readonly SwipeRowAction[] }) => (
   </View>
 );
 
-/** A row that slides aside and shows what can be done with it. */
+/** A row that the user swipes aside to reach its buttons. */
 export const SwipeRow = memo(function SwipeRow({
   actions = [],
   leftSwipeActions = [],
@@ -94,7 +100,7 @@ export const SwipeRow = memo(function SwipeRow({
   }, [parentId, rowId]);
 
   const containerStyle = [styles.container, hasShadow && styles.withShadow, style];
-  // Most rows have nothing to slide for, and a gesture costs more than the row.
+  // Most rows have no buttons, and a gesture handler costs more than the row itself.
   if (actions.length === 0) {
     return (
       <View style={containerStyle}>

@@ -48,7 +48,7 @@ export const SwipeRowButton = memo(function SwipeRowButton({
   return (
     <TouchableHighlight
       {...testIdProps(testId, { accessibilityLabel, disabled })}
-      // It lies under its row, whose menu offers the same to readers and to the keyboard.
+      // Hidden from screen readers and the keyboard: the menu of the row offers the same.
       {...accessibilityProps({ importantForAccessibility: 'no-hide-descendants' })}
       activeOpacity={0.8}
       disabled={disabled}

@@ -1,11 +1,11 @@
 type SwipeRowEvent = 'open' | 'close';
 export type SwipeRowListener = (group: string, rowId: string, event: SwipeRowEvent) => void;
 
-/** Carries word between the rows that slide aside, so that they do not stay open side by side. */
+/** Connects the rows that can be swiped aside, so that only one of them is open. */
 export class SwipeRowCoordinatorModel {
   subscribers = new Map<string, SwipeRowListener[]>();
 
-  /** Gives the function that ends the subscription. */
+  /** Returns the unsubscribe function. */
   addSubscriber(group: string, callback: SwipeRowListener): () => void {
     this.subscribers.set(group, [...(this.subscribers.get(group) ?? []), callback]);
     return () => {

@@ -9,7 +9,7 @@ import { metrics } from '@/theme/metrics';
 
 import { Text } from '../text/Text';
 
-/** The part of the app whose words are used. */
+/** The part of the app that gives the texts. */
 type Area = 'topicPage' | 'analyticsTemplate';
 
 type ChartPickerBarProps = {
@@ -20,7 +20,10 @@ type ChartPickerBarProps = {
   onReset: () => void;
 };
 
-/** Heads a list in which the symbols of a chart are ticked. Only Done and Cancel lead out of it. */
+/**
+ * The bar above a list in which symbols for a chart are ticked. Only Done and Cancel lead out of
+ * it.
+ */
 export function ChartPickerBar({ ref, area, count, onReset }: ChartPickerBarProps) {
   const colors = useAppColors();
   const isFocused = useIsFocused();

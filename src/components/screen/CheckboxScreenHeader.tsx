@@ -8,7 +8,7 @@ import { Text } from '../text/Text';
 
 export type CheckboxScreenHeaderProps = {
   title: string;
-  /** Follows the number of selected entries. */
+  /** Text after the number of selected entries. */
   subTitle: string;
   selectedCount: number;
 };

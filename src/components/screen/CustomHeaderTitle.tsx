@@ -11,7 +11,7 @@ type CustomHeaderTitleProps = {
   title: string;
   /** Keeps a long title clear of what stands beside it. */
   isMaxWidth?: boolean;
-  /** Leaves room for two buttons on a side, and takes a second line for it. */
+  /** Leaves room for two buttons on each side; the title may take a second line instead. */
   isNarrow?: boolean;
 };
 

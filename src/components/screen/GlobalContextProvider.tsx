@@ -11,7 +11,10 @@ import { ColorSchemeProvider } from '@/theme/ColorSchemeProvider';
 
 import { SwipeRowCloseWrapper } from '../rows/SwipeRowCloseWrapper';
 
-/** The root provider: the store and everything that any component can read without being handed it. */
+/**
+ * The root provider: the store, and the values that any component can read without getting them as
+ * props.
+ */
 export function GlobalContextProvider({ store, children }: PropsWithChildren<{ store: Store }>) {
   const value = useGlobalContextValue();
   useEffect(() => watchHiddenScreens(), []);

@@ -13,7 +13,7 @@ export type HeaderBackButtonProps = {
   canGoBack?: boolean;
   onPress?: (event?: GestureResponderEvent) => void;
   backStyle?: StyleProp<TextStyle>;
-  /** Keeps the arrow in reach of the screen reader while a modal layer hides the screens below. */
+  /** Lets the screen reader reach the arrow while a modal layer hides the screens below. */
   revokeAccessibility?: boolean;
 };
 

@@ -32,7 +32,7 @@ export function KeyboardAvoidingView({ iosOffset = 88, ...rest }: KeyboardAvoidi
   );
 }
 
-/** An iPad's keyboard can float over the window, which then has no edge to keep clear of. */
+/** An iPad's keyboard can float over the window, and then covers no edge. */
 function useFloatingKeyboard(canFloat: boolean) {
   const { width } = useWindowDimensions();
   const [keyboardWidth, setKeyboardWidth] = useState<number>();
@@ -40,7 +40,7 @@ function useFloatingKeyboard(canFloat: boolean) {
   useEffect(() => {
     if (!canFloat) return undefined;
     return subscribeKeyboard('keyboardWillChangeFrame', (event) => {
-      // The keyboard of another app beside this one sends its frames here, too.
+      // The keyboard of another app in split view also sends its events here.
       if (event.isEventFromThisApp === false) return;
       if (event.endCoordinates) setKeyboardWidth(event.endCoordinates.width);
     });

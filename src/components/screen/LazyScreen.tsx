@@ -5,13 +5,13 @@ import { StyleSheet } from 'react-native';
 import { Loader } from '../feedback/Loader';
 import { SafeAreaViewHOC } from './SafeAreaViewHOC';
 
-/** What a screen left behind at its last visit; empty at the first. */
+/** What the screen has saved at its last visit; empty at the first. */
 export type SavedScreenParams = { isRestored?: boolean; [name: string]: unknown };
 
 /** What the real screen gets beside its own inputs. */
 export type LazyScreenInputs = {
   savedParams: SavedScreenParams;
-  /** Keeps a record for the next visit, in place of the former one. */
+  /** Saves a record for the next visit, in place of the last one. */
   onSaveParams: (params?: Record<string, unknown>) => void;
 };
 
@@ -26,7 +26,8 @@ function FocusedScreen(props: LazyScreenProps) {
     ScreenComponent?: ComponentType<LazyScreenProps & LazyScreenInputs>;
   };
 
-  // A screen saves while it scrolls: what it saved is read at its next visit and draws nothing now.
+  // A screen saves while the user scrolls. The record is only needed at the next visit, so saving
+  // redraws nothing.
   useEffect(() => {
     if (!isFocused) setSavedParams(lastSaved.current);
   }, [isFocused]);

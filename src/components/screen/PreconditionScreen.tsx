@@ -23,7 +23,7 @@ export type PreconditionScreenProps = {
   loading?: boolean;
 };
 
-/** The full-screen message that stands before the app until something has happened. */
+/** The full-screen message in front of the app while something has to happen first. */
 export function PreconditionScreen({
   title,
   message,

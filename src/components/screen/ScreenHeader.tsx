@@ -25,7 +25,10 @@ export type ScreenHeaderProps = {
   headerShown?: boolean;
   /** Follows the price-profile positions instead of the main ones. */
   isPriceProfile?: boolean;
-  /** Parts the header from its screen, where no tabs hang below it that do so. */
+  /**
+   * Separates the header from its screen, unless the screen has tabs below it, which do that
+   * themselves.
+   */
   hasShadow?: boolean;
 };
 
@@ -46,7 +49,7 @@ export function ScreenHeader({
   const height = useHeaderHeight({ isHeader: true, withTabBar: false });
   const { headerTopPosition } = useHeaderAnimation();
   const { headerTopPositionPriceProfile } = usePriceProfileHeaderAnimation();
-  // Held so that leaving the screen brings the watchlist's header to rest, too.
+  // Used here so that leaving the screen resets the watchlist's header, too.
   useWatchlistHeaderAnimation();
 
   if (!headerShown) return null;
@@ -96,7 +99,7 @@ const styleCreator = (colors: Palette) =>
       backgroundColor: colors.panel,
     },
     shadowed: { boxShadow: `0 4px 4px ${colors.shadow1}` },
-    // Without padding, which would widen one side and push the title off the middle.
+    // No padding: it would widen one side and push the title off the centre.
     side: { flex: 1 },
     slot: { flexDirection: 'row', alignItems: 'center', height: 40 },
     left: { justifyContent: 'flex-start' },

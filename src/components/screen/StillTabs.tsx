@@ -15,9 +15,9 @@ type StillTabsProps = Pick<
   onIndexChange: (index: number) => void;
 };
 
-/** A strip of tabs without a pager: it stands in its place, and its owner draws the chosen page. */
+/** A strip of tabs without a pager. It does not move, and its owner draws the chosen page. */
 export function StillTabs({ routes, index, onIndexChange, ...strip }: StillTabsProps) {
-  // The tabs hang their animations on it.
+  // The tabs derive their animations from it.
   const position = useMemo(() => new Animated.Value(index), [index]);
   return (
     <View style={styles.room}>

@@ -128,7 +128,7 @@ export function TabBar({
   );
 }
 
-/** A browser knows tabs in tab lists only. */
+/** In a browser, tabs are only recognised inside a tab list. */
 const stripRole = platformName === 'web' ? 'tablist' : 'list';
 
 function getLabel(route: TabRoute, options?: TabOptions): string {

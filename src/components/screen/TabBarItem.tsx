@@ -31,8 +31,8 @@ type TabBarItemProps = Pick<TabBarProps, 'position' | 'jumpTo' | 'clickable' | '
 };
 
 /**
- * One tab: its label, the line that fades in as its page is swiped into view, a way to close it.
- * Pagers draw their strip again with all that happens to them; a tab stays as it is.
+ * One tab: its label, the line that fades in when its page comes into view, and a close button.
+ * Memoised, because a pager redraws its strip at every event.
  */
 export const TabBarItem = memo(function TabBarItem({
   route,
@@ -59,7 +59,7 @@ export const TabBarItem = memo(function TabBarItem({
 
   const choose = () => {
     Keyboard.dismiss();
-    // A pager that is told to move within the press drops frames of the press itself.
+    // Moving the pager during the press would drop frames of the press itself.
     requestAnimationFrame(() => jumpTo(route.key));
   };
 

@@ -13,7 +13,7 @@ type HeaderParts = {
   /** The back arrow, unless given. */
   left?: ReactNode;
   right?: ReactNode;
-  /** Nothing hangs below it that parts it from the screen. */
+  /** Whether the header needs a shadow: yes, unless tabs below it separate it from the screen. */
   hasShadow?: boolean;
 };
 

@@ -14,10 +14,11 @@ export function createTopTabNavigator<Routes extends ParamListBase = ParamListBa
     return (
       <Navigator
         backBehavior="none"
-        // A pager that is as high as the window need not be drawn again when it has been measured.
+        // With the window's size to start from, the pager need not be drawn again after it has been
+        // measured.
         initialLayout={{ width, height }}
-        // By itself each pager closes the keyboard when it is first drawn and whenever its width
-        // changes, even one out of sight, and so takes the field from under somebody's typing.
+        // The default closes the keyboard whenever a pager is first drawn or changes its width,
+        // even one that is not in front, and so interrupts the user's typing.
         keyboardDismissMode="on-drag"
         screenLayout={guardScreen}
         {...props}

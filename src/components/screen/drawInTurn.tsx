@@ -1,7 +1,7 @@
 import { useIsFocused, useRoute } from '@react-navigation/native';
 import { createContext, type PropsWithChildren, use, useState } from 'react';
 
-/** The tabs that are drawn before anybody has opened them; absent where no tab has to wait. */
+/** The tabs that are drawn before they have been opened; absent where no tab has to wait. */
 export const DrawnTabsContext = createContext<readonly string[] | undefined>(undefined);
 
 function InTurn({ children }: PropsWithChildren) {
@@ -16,7 +16,7 @@ function InTurn({ children }: PropsWithChildren) {
 }
 
 /**
- * The `layout` of a navigator that is a tab of the dashboard. Its routes are there from the start,
- * since code elsewhere opens them by their bare names; what they show waits for the tab's turn.
+ * The `layout` of a navigator that is a tab of the dashboard. Its routes exist from the start,
+ * since other code opens them by their names; their screens are drawn when it is the tab's turn.
  */
 export const drawInTurn = ({ children }: PropsWithChildren) => <InTurn>{children}</InTurn>;

@@ -15,9 +15,12 @@ type GuardedScreen = {
   children: ReactElement;
 };
 
-/** The `screenLayout` of every navigator: each screen and tab stands in a boundary of its own. */
+/**
+ * The `screenLayout` of every navigator: puts each screen and tab into an error boundary of its
+ * own.
+ */
 export function guardScreen({ route, options, navigation, children }: GuardedScreen) {
-  // A screen that draws its own header has lost its way back with it.
+  // A failed screen that draws its own header has lost its back button, too.
   const hasOwnHeader = 'headerShown' in options && options.headerShown === false;
 
   const renderFallback = (retry: () => void) => (

@@ -4,12 +4,12 @@ import type { ReactNode } from 'react';
 import type { RouteName, ScreenProps } from '@/hub/routes';
 import type { Palette } from '@/theme/colors';
 
-/** What the header of a route is made from. */
+/** The values from which the header of a route is made. */
 export type HeaderInput<Name extends RouteName> = ScreenProps<Name> & {
   isScreenReaderEnabled: boolean;
   /** False while a modal layer hides the screens below it from the screen reader. */
   isImportantForAccessibility: boolean;
-  /** A tab of the dashboard has nothing to go back to. */
+  /** The screen is a tab of the dashboard, and so has no back button. */
   isTab: boolean;
   colors: Palette;
 };

@@ -2,12 +2,13 @@ import type { Palette } from '@/theme/colors';
 import { fonts } from '@/theme/fonts';
 import { metrics } from '@/theme/metrics';
 
-/** What stands on the right of a header keeps its distance from the edge in landscape. */
+/** Keeps the right side of a header away from the edge in landscape. */
 export const landscapeRight = { paddingRight: 3 * metrics.gridStep };
 
 /**
- * The room above a screen whose header is drawn over it. A stack that is not told draws all its
- * screens once more when it has measured that there is none. Readers have the header above.
+ * The height of a header that the screen draws itself, which is 0 for the stack. Without this value
+ * the stack would draw all its screens once more after measuring. With a screen reader on, the
+ * stack has a header of its own.
  */
 export const getRoomOfOwnHeader = (isScreenReaderEnabled: boolean) =>
   isScreenReaderEnabled ? undefined : { height: 0 };

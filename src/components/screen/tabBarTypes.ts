@@ -10,7 +10,7 @@ export type TabRoute = {
 
 export type TabOptions = { tabBarLabel?: unknown; title?: string };
 
-/** What a pager hands to its tab strip, and what a screen adds to it. */
+/** The props that a tab strip gets from its pager, and those that a screen adds. */
 export type TabBarProps = {
   state: { index: number; routes: readonly TabRoute[] };
   /** Shows the page of that key. */
@@ -21,7 +21,7 @@ export type TabBarProps = {
   descriptors?: Readonly<Record<string, { options: TabOptions } | undefined>>;
   /** Hides the strip while another screen is in front. */
   hideUnfocused?: boolean;
-  /** Whether tabs answer to taps. */
+  /** Whether tabs react to taps. */
   clickable?: boolean;
   /** Lets a long press drag a tab to another place. */
   draggable?: boolean;
@@ -46,7 +46,7 @@ export type TabBarProps = {
   /** Keeps the tabs within reach of the screen reader while a dialog is open. */
   alwaysAccessible?: boolean;
   contentContainerStyle?: StyleProp<ViewStyle>;
-  /** Told the active tab's index at first and after every change. */
+  /** Called with the active tab's index at first and after every change. */
   onTabChange?: (index: number) => void;
   testID?: string;
 };

@@ -28,7 +28,7 @@ export function useActiveTabInView({ activeIndex, routes, forceScroll, autoFocus
     scroller.current?.scrollTo({ x, animated: true });
   });
 
-  // The strip of a screen that was away is a new one, which stands at its start.
+  // After another screen was in front, the strip is a new one and starts at its beginning.
   useEffect(() => {
     const timer = setTimeout(() => showActiveTab(), 0);
     return () => clearTimeout(timer);

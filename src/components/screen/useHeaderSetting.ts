@@ -1,7 +1,7 @@
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useAppColors } from '@/hooks/useAppColors';
 
-/** What every header is drawn for, whichever screen it belongs to. */
+/** The values that every header needs, whichever screen it belongs to. */
 export function useHeaderSetting() {
   const colors = useAppColors();
   const [isScreenReaderEnabled, isImportantForAccessibility] = useAccessibility();

@@ -7,7 +7,7 @@ import type { HeaderOptions } from './headerTypes';
 import { getRoomOfOwnHeader, headerStyleCreator, landscapeRight } from './stackHeaderStyles';
 import { useHeaderSetting } from './useHeaderSetting';
 
-/** The look of a stack that stands inside a tab or a page, and what its headers are made from. */
+/** The style of a stack inside a tab or a page, and the values for its headers. */
 export function useInnerStack() {
   const setting = { ...useHeaderSetting(), isTab: false };
   const styles = useThemeStyle(headerStyleCreator);

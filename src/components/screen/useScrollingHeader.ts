@@ -5,12 +5,13 @@ import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 
 import type { ListScrollEvent } from '../lists/FlatList';
 
-/** More than any bar travels. Beyond it the bars are out of sight, and scrolling on costs nothing. */
+/** Further than any bar moves. Beyond it the bars are hidden, and scrolling on costs nothing. */
 const MAX_TRAVEL = 800;
 
 /**
- * Lets a collapsing header and its tab bar follow a list; gives its scroll listener. They show
- * whenever the list stands at its top or is replaced, which may leave nothing to scroll them back by.
+ * Lets a collapsing header and its tab bar follow a list; returns its scroll listener. The bars
+ * come back whenever the list is at its top or gets other rows, because it may then be too short to
+ * scroll them back.
  */
 export function useScrollingBars(setHeaderY: (y: number) => void, setTabY: (y: number) => void) {
   const isFocused = useIsFocused();
@@ -27,7 +28,7 @@ export function useScrollingBars(setHeaderY: (y: number) => void, setTabY: (y: n
     const mustShow = isFocused && (isReplaced || y === 0);
     // At the end of a list the header would bounce with it.
     if (isCloseToBottom && !mustShow) return;
-    // The first event only says where the list stands: the header has not moved with it.
+    // The first event only reports the list's position; the header has not moved with it.
     if (isArmed.current || mustShow) {
       const moved = followed.current.travel + y - followed.current.y;
       const travel = mustShow ? 0 : Math.min(Math.max(moved, 0), MAX_TRAVEL);

@@ -14,7 +14,7 @@ import type { TabBarProps } from './tabBarTypes';
 
 type Placement = Pick<TabBarProps, 'isAnimated' | 'isPriceProfile' | 'withCustomView'>;
 
-/** Above this the system's type counts as enlarged, and above the other one as very large. */
+/** Font scales above which the system's text counts as large, and as very large. */
 const LARGE_TYPE = 1.1;
 const VERY_LARGE_TYPE = 1.7;
 
@@ -38,7 +38,7 @@ export function useTabBarPlacement({ isAnimated, isPriceProfile, withCustomView 
   const { tapBarTopPositionPriceProfile } = usePriceProfileHeaderAnimation();
   const contentTop = useHeaderHeight({ withTabBar: false });
 
-  // The screen reader's layout keeps to the order in which it reads.
+  // With a screen reader on, the layout follows the reading order.
   if (isScreenReaderOn) return { marginBottom: offlineMessageHeight };
 
   const getTop = () => {

@@ -14,7 +14,7 @@ beforeEach(() => {
   NavigationService.initNotificationRef({ show, hide: () => {} });
 });
 
-/** Opens the sheet, presses rows of it and closes it. */
+/** Opens the sheet, presses some rows and closes it. */
 async function choose(inputs: Partial<AddToSheetProps>, ...names: string[]) {
   const calls = { onAddToLists: jest.fn(), onCloseNotification: jest.fn(), onDismiss: jest.fn() };
   renderComponent(

@@ -25,7 +25,7 @@ export type AddToSheetProps = Omit<BottomSheetProps, 'onDismiss'> & {
   /** Receives the keys of the chosen lists when the sheet closes. */
   onAddToLists: (keys: string[]) => void;
   onAddToNewPress: (listNames: readonly string[], lastList?: ListEntry) => void;
-  /** Receives the lists that the item is new to, when there are any. */
+  /** Receives the lists to which the item was added, if any. */
   onCloseNotification?: (newLists: readonly ListEntry[]) => void;
   onDismiss: (options: DismissOptions) => void;
   bookmarkListNames?: readonly string[];
@@ -37,7 +37,7 @@ function getFirstChoice({ listsThatIncludeItem, lastList, lists }: AddToSheetPro
   return lastList ? [lastList] : lists;
 }
 
-/** Asks which of the user's lists are to hold an item. Closing the sheet confirms the choice. */
+/** Asks in which of the user's lists to save an item. Closing the sheet confirms the choice. */
 export function AddToSheet(props: AddToSheetProps) {
   const {
     sheetType,

@@ -26,7 +26,7 @@ const sheet = (props: BottomSheetProps) => (
   </BottomSheet>
 );
 const wait = (time = SLIDE) => act(async () => jest.advanceTimersByTime(time));
-// A screen reader does not reach it: it has a button.
+// Hidden from screen readers, which use the close button.
 const findScrim = () => screen.queryByTestId('sheet-scrim', { includeHiddenElements: true });
 const isShown = () => screen.queryByText('Filters') !== null;
 const hasContent = () => screen.queryByText('Content') !== null;
@@ -64,7 +64,7 @@ describe('a drag', () => {
   };
 
   test.each([
-    // Travel, whether drags may not close it, whether it is closed
+    // Length of the drag, whether drags are kept from closing it, whether it is closed
     [200, false, false],
     [201, false, true],
     [-300, false, false],

@@ -39,7 +39,7 @@ import { useSheetFocus } from './useSheetFocus';
 import { useSheetSlide } from './useSheetSlide';
 
 export type BottomSheetHandle = {
-  /** Slides the sheet out and then calls `onDismiss`; settles when that is done. */
+  /** Slides the sheet out and then calls `onDismiss`. The promise settles after that. */
   dismiss: () => Promise<void>;
 };
 
@@ -51,17 +51,20 @@ export type BottomSheetProps = Partial<
   visible?: boolean;
   /** Asks the owner to close the sheet; a tap on the scrim passes `closeAll`. */
   onDismiss?: (closeAll?: boolean) => void;
-  /** Called in place of `onDismiss` when the sheet has left already, as after a long drag. */
+  /** Called in place of `onDismiss` when the sheet has slid out already, as after a long drag. */
   onSlidOut?: () => void;
   /** Called by the header's close button in place of `onDismiss`. */
   onClosePress?: () => void;
   /** When set, a long drag springs back and does not close the sheet. */
   isDismissAllowed?: boolean;
-  /** `onDismiss` may leave the sheet open, so a long drag springs back before it is called. */
+  /**
+   * Set it when `onDismiss` may leave the sheet open: a long drag then springs back before
+   * `onDismiss` is called.
+   */
   asksBeforeClosing?: boolean;
   /** "right" on tablets and "bottom" otherwise, unless given. */
   behavior?: 'bottom' | 'right';
-  /** Draws a header in place of the whole standard one, which also gives up the drag. */
+  /** Replaces the standard header, and with it the drag. */
   renderHeader?: () => ReactNode;
   /** Draws the content and places the standard header itself. */
   renderContent?: (parts: { renderHeader: () => ReactNode }) => ReactNode;
@@ -74,7 +77,7 @@ export type BottomSheetProps = Partial<
   /** Set by the second overlay host: the sheet below is dimmed already. */
   multiOverlay?: boolean;
   forceOverlayStyle?: boolean;
-  /** What a tap on the scrim hands to `onDismiss`. */
+  /** The value that a tap on the scrim passes to `onDismiss`. */
   closeAll?: boolean;
   /** Drawn inline inside a workspace pane: header and content only. */
   isFromWorkspace?: boolean;
@@ -83,7 +86,7 @@ export type BottomSheetProps = Partial<
   isFromDocumentViewer?: boolean;
   /** Inputs of the overlay's inner component, of which only the height is read. */
   props?: { adjustHeight?: DimensionValue };
-  /** Ends the topic on which the sheet announces its closing. */
+  /** Last part of the topic on which the sheet announces that it closes. */
   accessibilityFocusId?: string;
   /** On Android, keeps the screen reader out of the app behind the sheet. */
   isBroadcastAccessibilityEvent?: boolean;

@@ -18,7 +18,7 @@ type PreviewOptionProps = {
   /** Leaves out the line below. */
   isLast?: boolean;
   testId: string;
-  /** What the choice looks like. It takes no touches, and a screen reader passes it over. */
+  /** A sample of the choice. It cannot be pressed, and screen readers skip it. */
   children?: ReactNode;
 };
 

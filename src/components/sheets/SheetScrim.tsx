@@ -12,12 +12,12 @@ type SheetScrimProps = {
   onPress: () => void;
 };
 
-/** As long as the second of two quick presses may take. */
+/** The longest time between two quick presses. */
 const DOUBLE_PRESS_MS = 300;
 
 /** Dims what lies behind a sheet, and closes the sheet when it is pressed. */
 export function SheetScrim({ visible, motion, onPress }: SheetScrimProps) {
-  // Who presses twice to open a sheet would close it again before it can be seen.
+  // The second of two quick presses on a button would close the sheet that the first one opened.
   const isHeld = useRef(true);
   useEffect(() => {
     if (!visible) return undefined;

@@ -32,7 +32,7 @@ export function SheetStackHeader({
   const title =
     options.title ?? (typeof options.headerTitle === 'string' ? options.headerTitle : undefined);
 
-  // The kit's text takes no animated values; the titles of sheets have none.
+  // Our `Text` does not accept animated values, and titles in sheets have none.
   const titleStyle = options.headerTitleStyle as StyleProp<TextStyle>;
 
   const takeFocus = () => {

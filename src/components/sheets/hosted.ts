@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 
 /**
- * The params with which an overlay draws a component of the caller's. The two are checked against
- * each other here; the overlay only hands the one to the other, and adds `onDismiss`.
+ * The params for an overlay that draws a component of the caller's. The component and its props are
+ * checked against each other here; the overlay passes the props on, and adds `onDismiss`.
  */
 export const hosted = <Props extends object>(
   ScreenComponent: ComponentType<Props>,

@@ -13,19 +13,22 @@ type NavigationHandlersInput = {
   handleReady?: () => void;
 };
 
-/** Screens that show different content under one route name tell themselves apart by a parameter. */
+/**
+ * Screens that show different content under one route name set `navEventScreenName` to tell
+ * themselves apart.
+ */
 export const getScreenIdentity = ({ name, params }: RouteRecord): string => {
   const ownName = params?.navEventScreenName;
   return typeof ownName === 'string' && ownName !== '' ? ownName : name;
 };
 
-/** These open beside what the user is doing, so the notice and open rows stay. */
+/** These screens open beside the user's current one, so notices and open rows stay. */
 const keepsNotice = ({ name }: RouteRecord) =>
   name === MAIN_ROUTES.TopicPage || name === MAIN_ROUTES.PriceProfile;
 
 /**
- * Tells the rest of the app which screen a navigation container shows. Give the three functions to
- * the container as its `ref`, `onReady` and `onStateChange`.
+ * Reports to the rest of the app which screen a navigation container shows. Pass the three
+ * functions to the container as its `ref`, `onReady` and `onStateChange`.
  */
 export function useNavigationHandlers({
   navigatorName,

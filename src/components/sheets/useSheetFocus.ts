@@ -15,7 +15,7 @@ import { setAccessibilityFocusOnElement } from '@/utils/accessibility';
 const FOCUS_DELAY = 100;
 
 type SheetFocusOptions = {
-  /** Ends the topic on which the sheet announces its closing. */
+  /** Last part of the topic on which the sheet announces that it closes. */
   focusId?: string;
   /** Keeps the screen reader out of the app behind the sheet (Android). */
   hidesApp: boolean;
@@ -28,7 +28,7 @@ declare module '@/hub/topics' {
   }
 }
 
-/** What an open sheet does for the users of a screen reader. */
+/** Moves the screen reader's focus into an open sheet, and back when it closes. */
 export function useSheetFocus({ focusId, hidesApp, closeButton }: SheetFocusOptions) {
   const dispatch = useDispatch();
   const showApp = useRef<() => void>(undefined);
@@ -37,7 +37,7 @@ export function useSheetFocus({ focusId, hidesApp, closeButton }: SheetFocusOpti
     if (!isReaderOn || !hidesApp || isIOS || showApp.current) return;
     showApp.current = hideScreens(dispatch);
   });
-  // Whoever opened the sheet takes the focus back.
+  // The screen that opened the sheet takes the focus back.
   const announceClosing = useEffectEvent(() => Observable.notify(`bottom-sheet-closed-${focusId}`));
 
   useEffect(() => {

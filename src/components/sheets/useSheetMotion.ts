@@ -9,7 +9,7 @@ import { MAX_LIFT } from './bottomSheetStyles';
 export type SheetMotionOptions = {
   axis: 'vertical' | 'horizontal';
   startsVisible: boolean;
-  /** Distance from the resting place at which nothing of the sheet is left on screen. */
+  /** The offset at which the sheet is completely off the screen. */
   hiddenOffset: number;
 };
 
@@ -19,7 +19,7 @@ export type SheetMotion = {
   scrimRef?: Ref<View>;
   scrimStyle?: object;
   onDrag: (event: PanGestureHandlerGestureEvent) => void;
-  /** Gives false when a newer move has cut this one short. */
+  /** Resolves to false when a newer move has interrupted this one. */
   moveTo: (offset: number) => Promise<boolean>;
 };
 

@@ -34,7 +34,7 @@ function createMotion({ axis, startsVisible, hiddenOffset }: SheetMotionOptions)
     if (scrim) scrim.style.opacity = opacityOf(offset);
   };
 
-  /** Stops the slide that is under way and keeps the sheet where it stands. */
+  /** Stops a running slide and keeps the sheet where it is. */
   const halt = () => {
     if (!slide) return;
     const { animations, from, to } = slide;
@@ -51,7 +51,7 @@ function createMotion({ axis, startsVisible, hiddenOffset }: SheetMotionOptions)
     const from = offset;
     offset = target;
     place();
-    // Documents without animations show the end of them.
+    // Without support for animations, the sheet is shown in its final place.
     if (!panel || typeof panel.animate !== 'function') return true;
 
     const places = Array.from(
@@ -78,7 +78,7 @@ function createMotion({ axis, startsVisible, hiddenOffset }: SheetMotionOptions)
     panelRef: (view) => {
       panel = toElement(view);
       place();
-      // What waits out of sight cannot be reached by the keyboard either.
+      // A hidden sheet must not be reached by the keyboard.
       if (panel && offset === hiddenOffset) panel.style.visibility = 'hidden';
     },
     scrimRef: (view) => {

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type SheetMotionOptions, useSheetMotion } from './useSheetMotion';
 
 /**
- * Slides a sheet in and out as its owner shows and hides it. While the sheet is on its way in, its
- * content waits for the second frame.
+ * Slides a sheet in and out when its owner shows and hides it. The content is drawn from the second
+ * frame on, so that the slide starts at once.
  */
 export function useSheetSlide(
   visible: boolean,
@@ -21,7 +21,7 @@ export function useSheetSlide(
     if (visible) setIsDrawn(true);
   }
 
-  /** Settles when the sheet has arrived; a newer slide leaves it open. */
+  /** Settles when the sheet has arrived. If a newer slide begins, the promise stays pending. */
   const slide = (target: 'in' | 'out') =>
     new Promise<void>((resolve) => {
       void motion.moveTo(target === 'in' ? 0 : hiddenOffset).then((hasArrived) => {

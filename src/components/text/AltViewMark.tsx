@@ -2,7 +2,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 
 import { Icon } from '../pictures/Icon';
 
-/** What follows the word in the tag of an AltView. */
+/** The icon behind the word in an AltView tag. */
 export function AltViewMark() {
   const colors = useAppColors();
   return (

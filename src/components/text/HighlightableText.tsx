@@ -1,12 +1,12 @@
 import { Text, type TextProps } from './Text';
 
 export type HighlightableTextProps = Omit<TextProps, 'children'> & {
-  /** Its first occurrence is marked, whatever the case of its letters. */
+  /** The first match is marked, ignoring upper and lower case. */
   highlightText?: string;
   children?: string;
 };
 
-/** A text in which a search shows what it has found. */
+/** A text that marks what a search has found. */
 export function HighlightableText({
   highlightText = '',
   children: text = '',

@@ -24,7 +24,7 @@ export type RichTextProps = Omit<TextProps, 'children' | 'containerStyle'> & {
   containerStyle?: StyleProp<ViewStyle>;
   /** Handed to the support e-mail that a `reportSupportError` token opens. */
   error?: unknown;
-  /** For grounds on which the palette's colour of links cannot be read. */
+  /** For backgrounds on which the usual colour of links cannot be read. */
   linkStyle?: StyleProp<TextStyle>;
   /** "none" also fades the links. */
   pointerEvents?: ViewProps['pointerEvents'];
@@ -101,7 +101,7 @@ export function RichText({
     <View pointerEvents={pointerEvents} style={containerStyle}>
       <Text {...rest}>
         {splitRichText(children).map((piece, index) => (
-          // The pieces of a text have no identity but their place.
+          // The pieces of a text have no id, only their place.
           <Fragment key={index}>{renderPiece(piece)}</Fragment>
         ))}
       </Text>
@@ -115,7 +115,7 @@ type LinkProps = PropsWithChildren<{
   style?: StyleProp<TextStyle>;
 }>;
 
-/** Runs on with the text around it, which a touch area of its own would not. */
+/** A plain text, because a touch area would break the line. */
 const Link = ({ color, onPress, style, children }: LinkProps) => (
   <NativeText
     {...pressKeys}

@@ -23,7 +23,8 @@ export function ScrollTags({
   const colors = useAppColors();
   const flash = t('breakingNews.tagAlias');
 
-  // Other tags are read from their start. Touching a strip that was not moved would cost a layout.
+  // New tags start at their beginning. Only a strip that was moved is reset, because touching it
+  // costs a layout.
   const moved = useRef<HTMLElement>(null);
   const names = tags.join();
   useLayoutEffect(() => {
@@ -58,7 +59,7 @@ export function ScrollTags({
       style={[tagsContentContainer, tagsContentWrapper]}
     >
       <div
-        // What scrolls would be a Tab stop of its own; readers get the tags from the group.
+        // A scrolling element would be a Tab stop; screen readers get the tags from the group.
         aria-hidden
         tabIndex={-1}
         onClick={(event) => event.stopPropagation()}

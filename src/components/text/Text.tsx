@@ -19,7 +19,7 @@ import { themeStyles } from '@/theme/themeStyles';
 
 import { PressArea, type PressAreaProps } from '../touch/PressArea';
 
-/** The typography kinds: what a kind leaves open comes from `default`. */
+/** The kinds of text. What a kind does not set comes from `default`. */
 export type TextType = 'default' | 'header' | 'caption' | 'body' | 'small' | 'error' | 'link';
 
 export type TextProps = Omit<NativeTextProps, 'style' | 'testID' | 'role'> & {
@@ -85,7 +85,7 @@ export function Text({
     accessibilityState,
     accessibilityValue,
   };
-  // A browser shows its readers both elements of a button: there only the outer one is named.
+  // In a browser, screen readers find both elements of a button, so only the outer one gets a name.
   const isNamedOutside = Boolean(onPress) && platformName === 'web';
 
   const text = (
@@ -132,7 +132,7 @@ const roleOf = (isPressable: boolean, isHeaderView: boolean): AccessibilityRole 
   return isHeaderView ? 'header' : 'text';
 };
 
-/** Type is the same on every device, so one set of styles a palette will do. */
+/** Text looks the same on every device, so each palette needs one set of styles. */
 const ANY_LAYOUT = { isPortrait: true, isTablet: false };
 
 const kindCreator = (palette: Palette) =>

@@ -1,4 +1,4 @@
-/** A piece of a text: plain, or what its leading token name stands for. */
+/** A piece of a text: plain, or the link or action that its token stands for. */
 export type RichTextPiece =
   | { type: 'text'; text: string }
   | { type: 'reportSupportError' | 'mailToSupport' }
@@ -22,7 +22,7 @@ const readers: [name: string, read: (rest: string) => RichTextPiece][] = [
   ['supportNumbers', (text) => ({ type: 'supportNumbers', text })],
 ];
 
-/** Takes a text apart at its markers. A piece is a token when it begins with a token's name. */
+/** Splits a text at its markers. A piece that begins with the name of a token is a token. */
 export const splitRichText = (text: string): RichTextPiece[] =>
   text
     .split(MARKERS)

@@ -14,11 +14,11 @@ import { pressKeys } from '@/platform/accessibility/pressKeys';
 import type { PressAreaProps } from './PressArea';
 import { TouchSlop } from './TouchSlop';
 
-/** A mouse that has moved further while it was down has dragged something. */
+/** A mouse that has moved further than this while pressed has dragged something. */
 const MAX_MOVE = 10;
 const LONG_PRESS_DELAY = 500;
 
-/** `detail` counts the clicks; there are none when the keyboard presses. */
+/** `detail` is the number of clicks; 0 means that the keyboard was used. */
 type ClickEvent = GestureResponderEvent & { detail: number };
 
 const isRecord = (value: unknown): value is object => typeof value === 'object' && value !== null;
@@ -50,7 +50,7 @@ export function PressArea({
   const [isPressed, setIsPressed] = useState(false);
   const start = useRef({ pageX: 0, pageY: 0 });
   const hold = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** A finger that stays also brings the context menu in some browsers, and a click when it leaves. */
+  /** A long press opens the context menu in some browsers, and causes a click at its end. */
   const wasHeld = useRef(false);
 
   const stopHolding = () => clearTimeout(hold.current);
@@ -78,7 +78,7 @@ export function PressArea({
   };
 
   const handleClick = (event: ClickEvent) => {
-    // An area around this one is not pressed with it.
+    // The press must not reach a press area around this one.
     event.stopPropagation();
     if (event.detail === 0 || !(wasHeld.current || hasMoved(event))) onPress?.(event);
   };
@@ -99,7 +99,8 @@ export function PressArea({
     onResponderRelease: end,
     onResponderTerminate: end,
   };
-  // A reader must be told that it takes a press; a card holds buttons, which a button may not.
+  // Screen readers must know that it can be pressed. A card is a link and not a button, because it
+  // contains buttons.
   const isLink = onPress && focusable !== false && !rest.role && !rest.accessibilityRole;
   const area = {
     tabIndex: disabled || focusable === false ? (-1 as const) : (0 as const),

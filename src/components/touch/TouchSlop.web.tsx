@@ -1,6 +1,6 @@
 import type { TouchSlopProps } from './TouchSlop';
 
-/** Enlarges the touch area around it where the platform does not do so by itself. */
+/** Enlarges the touch area of its parent where the platform does not do so by itself. */
 export function TouchSlop({ hitSlop }: TouchSlopProps) {
   if (!hitSlop) return null;
   const { top, right, bottom, left } =

@@ -47,7 +47,7 @@ export type TouchableProps = Pick<
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
-/** A browser must be told what takes a press; a card holds buttons, which a button may not. */
+/** In a browser it needs a role. A card is a link and not a button, because it contains buttons. */
 const defaultRole = platformName === 'web' ? 'link' : undefined;
 
 export function Touchable({
@@ -90,7 +90,7 @@ export function Touchable({
     style: [style, animateZoomPress && { transform: [{ scale }] }],
   });
 
-  // A disabled button would count as one with all the buttons that it holds.
+  // A disabled button would also disable the buttons inside it.
   if (!isPressable) {
     return (
       <Animated.View {...area} pointerEvents={pointerEvents}>
@@ -106,7 +106,7 @@ export function Touchable({
       onPress={onPress}
       onPressIn={animateTo(1)}
       onPressOut={animateTo(0)}
-      // "none" is meant for the content: the area itself still takes the press.
+      // "none" only applies to the content: the area itself can still be pressed.
       pointerEvents={pointerEvents === 'none' ? 'box-only' : pointerEvents}
     >
       {children}

@@ -1,6 +1,8 @@
 import type { View } from 'react-native';
 
-/** Has a browser leave touches to the app while it drags something; phones do so by themselves. */
+/**
+ * Keeps a browser from scrolling or zooming while something is dragged; phones do so by themselves.
+ */
 export function holdTouches(view: View | null, isDragging: () => boolean): () => void {
   // On the web a view is its element.
   if (!(view instanceof HTMLElement)) return () => {};

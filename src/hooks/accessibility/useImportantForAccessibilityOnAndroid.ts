@@ -9,7 +9,10 @@ import { useAccessibility } from './useAccessibility';
 
 let holders = 0;
 
-/** Hides the screens until the function that it gives is called, and all others who hide them are done. */
+/**
+ * Hides the screens from the screen reader. They come back when everyone who has hidden them has
+ * called the function that this returns.
+ */
 export function hideScreens(dispatch: Dispatch) {
   holders += 1;
   dispatch(setImportantForAccessibility({ importantForAccessibility: false }));

@@ -34,7 +34,7 @@ export function useMenuAnimation({
     },
     hideBtmMenu() {
       slideTo(hidden);
-      // The way out begins before the screen is drawn anew.
+      // The menu starts to slide before the screen is drawn again.
       setTimeout(() => setMenuVisible(false), 0);
     },
   };

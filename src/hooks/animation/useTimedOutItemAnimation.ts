@@ -23,7 +23,7 @@ export function useTimedOutItemAnimation<Item>({
   const hideTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   useEffect(() => {
-    // What is to follow an animation does not happen when a newer one cuts it off.
+    // `onEnd` is not called when a newer animation interrupts this one.
     const animateTo = (toValue: number, onEnd?: () => void) =>
       Animated.timing(animation, {
         toValue,

@@ -6,7 +6,10 @@ import { loaderSlot } from './loaderSlot';
 import { orientationSlot } from './orientationSlot';
 import { tabletSlot } from './tabletSlot';
 
-/** Each slot is a context of its own: a loader that comes and goes draws only what shows it. */
+/**
+ * Each slot is a context of its own, so that a change of the loader redraws only what shows the
+ * loader.
+ */
 export const slotContexts = {
   loader: createContext(loaderSlot.getDefaultParams()),
   orientation: createContext(orientationSlot.getDefaultParams()),
@@ -27,7 +30,7 @@ export function useGlobalContextValue() {
 
 type GlobalContextProps = PropsWithChildren<{ value: ReturnType<typeof useGlobalContextValue> }>;
 
-/** What any component can read without being handed it: one record of five slots. */
+/** Values that any component can read without getting them as props: one record of five slots. */
 export function GlobalContext({ value, children }: GlobalContextProps) {
   return (
     <slotContexts.tablet value={value.tablet}>

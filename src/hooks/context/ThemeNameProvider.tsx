@@ -6,10 +6,13 @@ import { getUseDarkMode } from '@/store/settings/selectors';
 import type { ThemeName } from '@/theme/colors';
 import { useColorSchemeContext } from '@/theme/ColorSchemeProvider';
 
-/** The theme of the whole app. Every text reads it, and each would follow the store by itself. */
+/**
+ * The theme of the whole app. Every text needs it; without this context each of them would
+ * subscribe to the store.
+ */
 export const ThemeNameContext = createContext<ThemeName>(getSystemColorScheme());
 
-/** Tells the theme that the user has chosen, else that of the device. */
+/** Provides the theme that the user has chosen, or else that of the device. */
 export function ThemeNameProvider({ children }: PropsWithChildren) {
   const useDarkMode = useSelector(getUseDarkMode);
   const deviceScheme = useColorSchemeContext();

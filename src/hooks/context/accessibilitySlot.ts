@@ -10,7 +10,10 @@ export type AccessibilitySlot = {
   setIsScreenReaderEnabled: (isEnabled: boolean) => void;
 };
 
-/** Asks the device once for the whole app: a screen has dozens of components that want to know. */
+/**
+ * Asks the device once for the whole app, since a screen has dozens of components that need the
+ * answer.
+ */
 function useScreenReaderState(): AccessibilitySlot {
   const [isScreenReaderEnabled, setIsScreenReaderEnabled] = useState(false);
 

@@ -39,7 +39,7 @@ export const alertsSlot = {
     ...createEnvironmentHolder(),
     setEnvironment: () => {},
   }),
-  /** Held outside the render state: storing an environment draws nothing anew. */
+  /** Kept outside the render state, so that storing an environment redraws nothing. */
   useContextParams(): AlertsSlot {
     const [holder] = useState(createEnvironmentHolder);
     return holder;

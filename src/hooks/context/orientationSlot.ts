@@ -3,7 +3,7 @@ import { useWindowDimensions } from 'react-native';
 export type OrientationSlot = {
   isPortrait: boolean;
   isLandScape: boolean;
-  /** The app follows the device: the three lock operations change nothing. */
+  /** The three lock functions do nothing: the app follows the device. */
   lockToPortrait: () => void;
   lockToLandscape: () => void;
   unlockAllOrientations: () => void;

@@ -10,7 +10,10 @@ import { useTabletContext } from '../context/useTabletContext';
 /** How far the tab bar stays above the top edge while it is hidden. */
 const TAB_BAR_OVERHANG = 20;
 
-/** Setting an animated value draws all that follows it again, even when it is what it was. */
+/**
+ * Setting an animated value redraws everything that depends on it, even if the value stays the
+ * same.
+ */
 function createOffset() {
   const value = new Animated.Value(0);
   let current = 0;
@@ -56,7 +59,8 @@ export function useCollapsingHeader(pair: ScrollPair, headerHeight: number, hide
   const tabBarTravel = isPhoneWithInset ? metrics.tabBarDiffClamp : metrics.tabBarHeight;
   const travel = headerHeight + tabBarTravel - (hidesTabBar ? 0 : metrics.tabBarHeight);
 
-  // A position remembers how far it has moved: it may only start over when its range changes.
+  // A position remembers how far it has moved, so it may only be created anew when its range
+  // changes.
   const positions = useMemo(
     () => ({
       headerTop: Animated.diffClamp(Animated.multiply(fromTop(pair.header.value), -1), -travel, 0),

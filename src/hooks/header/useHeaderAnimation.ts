@@ -6,10 +6,12 @@ import { useHeaderHeight } from './useHeaderHeight';
 
 const pair = createScrollPair();
 
-/** Brings header and tab bar back to rest, for those who draw neither of them. */
+/** Brings header and tab bar back to rest, for screens that draw neither of them. */
 export const resetHeaderAnimation = pair.reset;
 
-/** The same for a screen that may still be out of sight, where it must not move another's header. */
+/**
+ * The same for a screen that may not be in front yet: it must not move the header of another one.
+ */
 export function useResetHeader() {
   const navigation = use(NavigationContext);
   return () => {

@@ -16,7 +16,7 @@ export const videoPodcastMimeType: readonly string[] = [
 /** Media is played or shown, never downloaded as an attachment. */
 export const ignoredAttachmentMimeType: readonly string[] = Object.values(MEDIA_MIME_TYPES);
 
-/** It is offered to read beside its article. */
+/** Whether the link is a document to read along with its article. */
 export const isDocument = (link: LinkFragment | undefined) =>
   Boolean(link?.MimeType) && !ignoredAttachmentMimeType.includes(link?.MimeType ?? '');
 

@@ -15,12 +15,15 @@ function withoutRepeats(items: readonly NewsSearchItem[]): NewsSearchItem[] {
   return items.filter(({ Id }) => !seen.has(Id) && seen.add(Id));
 }
 
-/** Reading the rows of a draft would make a draft of each. */
+/**
+ * Rows are read from the original state: reading them from a draft would create a draft of each
+ * row.
+ */
 const readRows = (list: NewsList) => ((isDraft(list) && original(list)) || list).data ?? [];
 
 /**
- * What a page makes of the list that asked for it. The kind is that of its own request, since the
- * list can have changed its own meanwhile.
+ * Adds a loaded page to the list that asked for it. `loadType` must be that of the request, because
+ * the list may have begun another load since.
  */
 export function addPage(
   list: NewsList,
@@ -36,8 +39,8 @@ export function addPage(
 }
 
 /**
- * What live articles, the newest first, make of a list. One that is listed already is renewed where
- * it stands, since it may be the one that is being read.
+ * Adds live articles, newest first, to a list. An article that is in the list already is updated
+ * where it stands, since someone may be reading it.
  */
 export function addLiveArticles(
   list: NewsList & { unreadCount: number },

@@ -11,14 +11,14 @@ import type { NewsFilters, NewsSearchItem } from './types';
 
 /** Leaves connections and time for what the reader asks for. */
 const SEARCHES_AT_ONCE = 2;
-/** The answers of this long are put into their list together. */
+/** Answers that arrive within this time are added to their list together. */
 const GATHER_MS = 250;
 
 type LiveLists<Notice, List> = {
   notice: Pick<ActionCreatorWithPreparedPayload<never, Notice>, 'match'>;
-  /** Names the list that a notice was heard for. */
+  /** The list for which the notice came. */
   getList: (notice: Notice) => List;
-  /** What an article must match to stand in the list now. */
+  /** The filters that an article must match now to get into the list. */
   readFilters: (list: List) => Generator<unknown, NewsFilters>;
   /** Receives the articles with the newest first. */
   onFound: (list: List, items: NewsSearchItem[]) => UnknownAction;
@@ -65,7 +65,7 @@ export function* watchLiveArticles<Notice extends { item: RealtimeNewsItem }, Li
   function* deliver(list: List, own: Answer<List>[]) {
     const current = yield* readFilters(list);
     const items = own
-      // Under other filters the list may have no place for it.
+      // The filters have changed, so the article may no longer belong to the list.
       .filter(({ filters }) => dequal(filters, current))
       .sort((one, other) => other.turn - one.turn)
       .flatMap(({ item }) => item ?? []);

@@ -21,7 +21,7 @@ const INFOGRAPHICS_PAGE_SIZE = 50;
 const SUBJECT = 'Subject';
 const FEATURED_STORY = 2;
 
-/** Asks for any report: two double quotes, each behind a backslash. */
+/** Matches any report: two double quotes, each behind a backslash. */
 const anyItem = String.raw`\"\"`;
 
 /** What the workspace's filters call the content that has no type of its own. */

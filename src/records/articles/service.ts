@@ -46,7 +46,7 @@ function getContentTypesPath({ source, from }: ContentTypeSource) {
   return `${path}?${source ? `source=${source}&` : ''}showMultimedia=true`;
 }
 
-/** Everything written that the app shows comes through here. Failures are left to the caller. */
+/** All requests for articles and other written content. Callers handle the failures. */
 export const newsApi = {
   getTopNews: searchWith(requests.getTopNewsRequest),
   getAllNews: searchWith(requests.getAllNewsRequest),

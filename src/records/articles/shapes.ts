@@ -24,7 +24,7 @@ import type {
   UpdateFragment,
 } from './types';
 
-// What an item leaves out, another record of the same article may tell: its lists stay absent.
+// A list that is missing here stays missing: another record of the same article may have it.
 const texts = optional(list(text));
 
 const links = optional(
@@ -109,7 +109,7 @@ const itemMembers: Members<NewsSearchItem> = {
 
 const newsItem = record<NewsSearchItem>(itemMembers);
 
-/** A page that does not tell its number is the one asked for, and the last unless it says more. */
+/** Without a number, the page is taken for the one that was asked for, and for the last one. */
 export const newsPageShape = (askedPage = 1) =>
   record<NewsSearchPage>({
     Page: orElse(number, askedPage),

@@ -26,7 +26,7 @@ const join = (texts: Texts | undefined) =>
 
 const encodedParams = ['Query', 'sector'];
 
-/** Reports and analytics read their parameters as they are written, commas of the query included. */
+/** Reports and analytics expect their parameters unescaped, including the commas of the query. */
 const writePlainQuery = (params: Params) =>
   Object.entries(params)
     .filter(([, value]) => value !== undefined)

@@ -67,7 +67,9 @@ const toFacet = (name: string, { data = [], DisplayName }: NamedList): Facet => 
   Values: data.map(({ Name }) => ({ Value: Name, Count: 0 })),
 });
 
-/** The facets that a filter sheet offers: those of the service, then the lists that come apart. */
+/**
+ * The facets that a filter sheet offers: those of the service, and the lists that come separately.
+ */
 export function getFacetsData(
   {
     fetchedFacetsData = [],
@@ -120,7 +122,10 @@ export function sanitizeCommodityGeographyVersionData(facets: readonly Facet[]):
     });
 }
 
-/** Whether everything chosen is ignored. Nothing chosen counts as well, but no choice does not. */
+/**
+ * Whether all chosen content types are ignored ones. That includes an empty choice, but not a
+ * missing one.
+ */
 export const checkOnlyContainsIgnoredContentTypes = (
   chosen: readonly string[] | undefined,
   ignored: readonly string[],

@@ -18,7 +18,10 @@ const assessmentNames = {
   Vessel_Class: 'Vessel Type',
 } as const;
 
-/** What the facets of prices, forward curves and analytics are called. Read back, the first key counts. */
+/**
+ * The names of the facets of prices, forward curves and analytics. When a key is looked up by its
+ * name, the first one counts.
+ */
 export const FACET_FILTERS_MAP = {
   Benchmark: 'Benchmark',
   Commodity: 'Commodity',
@@ -40,7 +43,10 @@ export const PRICE_ASSESSMENT_FACET_FILTERS_MAP: readonly string[] = [
   'Market_Data_Category',
 ];
 
-/** What the criteria of saved searches are called, of every tab. Read back, the first key counts. */
+/**
+ * The names of the criteria of saved searches, on all tabs. When a key is looked up by its name,
+ * the first one counts.
+ */
 export const FACET_FILTERS_SEARCH_MAP = Object.assign(
   {
     Benchmark: 'Benchmark',

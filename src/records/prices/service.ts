@@ -37,7 +37,7 @@ const symbolMetadataFields = [
   'DeltaPrice',
 ];
 
-/** What the service knows of single price symbols. Failures are left to the caller. */
+/** Requests about single price symbols. Callers handle the failures. */
 export const priceApi = {
   async getSymbol({ code, symbolMetadataFieldsAvail = false }: SymbolRequest) {
     const { data } = await apiClient.post(

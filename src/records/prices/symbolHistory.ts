@@ -14,7 +14,7 @@ export type HistoryPoint = [time: number, value: number];
 export type SymbolHistory = {
   /** Oldest first. */
   data: HistoryPoint[];
-  /** What the service says of the user's right to the history; "OK" when it says nothing. */
+  /** Whether the user may see the history, in the service's words; "OK" when it says nothing. */
   historyCode: string;
 };
 
@@ -35,7 +35,7 @@ type HistoryRequest = {
   cancelToken?: CancelToken;
 };
 
-/** A day without a price is left out: drawn, it would be a fall to zero. */
+/** Days without a price are left out: in a chart they would look like a fall to zero. */
 const historyPoint: Shape<HistoryPoint> = {
   read(point) {
     if (!Array.isArray(point)) return undefined;
@@ -101,7 +101,7 @@ export function getChartDataForSymbol(
     .sort(([one], [other]) => one - other)
     .map(([timeRaw, value]) => ({
       timeRaw,
-      // The service stamps a day with its midnight in UTC, which is another day on many devices.
+      // The service marks a day by its midnight in UTC, which is on another day in many time zones.
       time: formatPattern(timeRaw, 'YYYY-MM-DD', 0),
       value,
     }));

@@ -31,7 +31,7 @@ export type SymbolMetadata = PriceSymbol & {
 /** The closing prices of a symbol on some days, each under a name such as "Price20250303". */
 export type ClosePrices = { Code: string };
 
-/** Why the last price is what it is. */
+/** The reasons for the last price, as its assessors give them. */
 export type SymbolRationale = {
   Id: string;
   Headline?: string;

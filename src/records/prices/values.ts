@@ -38,8 +38,8 @@ type PriceValues = {
 };
 
 /**
- * Both texts of a price. `decorate` finishes those that do not carry their unit themselves; "NA"
- * gets neither currency nor unit.
+ * Both texts of a price. `decorate` adds the unit to a text that has none yet; "NA" gets neither
+ * currency nor unit.
  */
 export function getPriceValues(
   { Price, Currency, UOM }: Pick<PriceSymbol, 'Price' | 'Currency' | 'UOM'>,
@@ -68,7 +68,7 @@ const formatAbsolute = (value: PriceText, decimals: number, unit = ''): string =
     (number) => `${Math.abs(number).toFixed(decimals)}${unit}`,
   );
 
-/** The size of a change; its direction is shown by other means. */
+/** A change without its sign: the screen shows the direction by other means. */
 export const valueFormatted = (value: PriceText): string => formatAbsolute(value, 3);
 
 export const percentFormatted = (percent: PriceText): string => formatAbsolute(percent, 2, '%');

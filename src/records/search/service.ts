@@ -168,7 +168,7 @@ function getNewsSearchRequest({
 /** A header cannot carry more than ASCII. */
 const toHeaderText = (text: string) => text.replace(/[^ -~]+/g, encodeURIComponent);
 
-/** All that can be searched for. Failures are left to the caller. */
+/** All searches. Callers handle the failures. */
 export const searchApi = {
   getAutoComplete: (query: string, cancelToken?: CancelToken) =>
     get(autoCompleteShape, getUrl('/search/v1/symbol/autocomplete'), {

@@ -75,7 +75,7 @@ export type SeriesValues = {
   key: string;
   /** A point without a value has an empty text. */
   data: { date: string; value: number | string }[];
-  /** Figures that the service has worked out of the points. */
+  /** Figures that the service has calculated from the points. */
   formula?: { title: string; value?: number | string }[];
   dynamicKey?: { AsOf?: string };
   asOfDate?: string;

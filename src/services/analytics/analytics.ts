@@ -5,7 +5,10 @@ import {
   type UsageParameters,
 } from '@/platform/vendors/usageEvents';
 
-/** The service of the China build knows events by one text alone, so that text holds everything. */
+/**
+ * The service of the China build takes one text for each event, so that text has to hold
+ * everything.
+ */
 function createChinaClient(apiKey: string): UsageClient {
   const client = createUsageClient(apiKey);
   const log = (type: string, params?: UsageParameters) =>
@@ -17,7 +20,7 @@ function createChinaClient(apiKey: string): UsageClient {
   };
 }
 
-/** Also writes what is sent to the console, for who builds the app with that switched on. */
+/** Also logs everything that is sent to the console, in builds with that switched on. */
 const withConsole = (client: UsageClient): UsageClient => ({
   setUserId: client.setUserId,
   logEvent(name, params) {
@@ -37,5 +40,5 @@ function createAnalytics(): UsageClient {
   return envParams.isAnalyticLogsToConsoleEnabled() ? withConsole(client) : client;
 }
 
-/** Through which every usage event and screen view leaves the app. */
+/** Every usage event and screen view is sent through this. */
 export const analytics = createAnalytics();

@@ -16,7 +16,7 @@ export function getImageData(data: string, type: ImageType): string {
   if (type === 'svg') return data;
   const image = (type === 'jpeg' ? base64CodeJpeg : base64CodePng)(data)[1];
   if (!image) throw new Error(`No ${type} image`);
-  // Strict readers of Base64 refuse the blank that kept pictures have before it.
+  // Kept pictures begin with a blank, which strict Base64 decoders refuse.
   return image.trim();
 }
 

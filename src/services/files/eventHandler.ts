@@ -3,6 +3,6 @@ import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
 import { BottomOffset } from '@/theme/metrics';
 
-/** Tells the user how a download or an export has ended. */
+/** Shows the user how a download or an export has ended. */
 export const eventHandler = (key: TextKey, bottom: BottomOffset = BottomOffset.medium): void =>
   NavigationService.getNotificationManager()?.show({ message: t(key), bottom });

@@ -68,7 +68,9 @@ export type BlobRequest = {
   signal?: AbortSignal;
 };
 
-/** Ends with the sign-in, so that no file of one user arrives among those of the next. */
+/**
+ * Cancelled at the end of the sign-in, so that no file of one user ends up among those of the next.
+ */
 export function getBlobData({
   fileUrl,
   fileName,

@@ -1,13 +1,13 @@
 const writeNothing = (_: string, value: unknown) => value ?? '';
 
 /**
- * A cell in JSON notation, so that a record stays on one line whatever its texts hold. Texts and
- * numbers have nothing inside that could be empty, and are written many times faster so.
+ * A cell in JSON notation, which keeps a record on one line whatever its texts contain. Texts and
+ * numbers take the direct way, which is many times faster.
  */
 const writeCell = (cell: unknown) =>
   JSON.stringify(cell, typeof cell === 'object' ? writeNothing : undefined) ?? '""';
 
-/** The names of the columns stand bare, unless that would make more columns or lines of them. */
+/** Column names have no quotes, unless a comma or line break in them would add columns or lines. */
 const writeHeader = (name = '') => (/[,\r\n]/.test(name) ? writeCell(name) : name);
 
 export const CSV_LINE_END = '\r\n';
@@ -18,8 +18,8 @@ export const toCsvHeader = (columns: readonly (string | undefined)[]) =>
 export const toCsvLine = (cells: readonly unknown[]) => cells.map(writeCell).join(',');
 
 /**
- * The records as CSV, in the columns of the first one. Short headers end before their first "_",
- * but for the first header, which stays whole.
+ * The records as CSV, with the columns of the first one. A column name is cut at its first "_",
+ * except for that of the first column.
  */
 export function jsonToCsv(rows: readonly object[], shortHeaders = false): string {
   const [first] = rows;

@@ -14,7 +14,7 @@ import { joinFileName } from './files';
 
 const getAppFolder = async (folder: PublicFolder) => `${await getPublicFolder(folder)}/halvorn`;
 
-/** Whether files may be written to the folders that other apps see. Asks where it must. */
+/** Whether the app may write files to the folders that other apps see. Asks the user if it must. */
 export const getPermissions = async (): Promise<boolean> =>
   Number.parseFloat(osVersion) >= AppConstants.EXTERNAL_STORAGE_PERMISSION_REMOVED_API_LEVEL ||
   requestStoragePermission();
@@ -46,7 +46,7 @@ export async function loadFileToPictureFolder(
   try {
     await writeFile(path, image, encoding);
   } catch {
-    // The name may belong to a file that this installation of the app may not replace.
+    // A file with this name may belong to an earlier installation, and cannot be replaced.
     await writeFile(joinFileName(folder, `${name}${Date.now()}.${type}`), image, encoding);
   }
 }

@@ -14,8 +14,8 @@ export type RefreshResult = {
 type Subscriber = (error: unknown, result?: RefreshResult) => unknown;
 
 /**
- * Lets one token refresh run at a time; whoever asks meanwhile waits for its outcome. The end of
- * the sign-in cancels it, so that no call of the next user finds it running.
+ * Lets one token refresh run at a time; requests that need a token meanwhile wait for its result.
+ * The end of the sign-in cancels it, so that the next user's requests do not wait for it.
  */
 export class TokenRefreshCoordinator {
   private isRefreshing = false;
@@ -33,7 +33,9 @@ export class TokenRefreshCoordinator {
     this.subscribers.push(subscriber);
   }
 
-  /** Tells every subscriber; one that returns a true value stays for the next refresh. */
+  /**
+   * Calls every subscriber. One that returns a true value stays subscribed for the next refresh.
+   */
   onRefreshResult(error: unknown, result?: RefreshResult) {
     this.subscribers = this.subscribers.filter((subscriber) => subscriber(error, result));
   }

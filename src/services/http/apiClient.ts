@@ -22,7 +22,7 @@ import { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
 
 const coordinator = new TokenRefreshCoordinator();
 
-/** The client of every call that is made in the name of the signed-in user; none outlives the sign-in. */
+/** The client for all requests of the signed-in user. They are cancelled when the sign-in ends. */
 export const apiClient = axios.create({
   adapter: signInAdapter,
   timeout: AppConstants.API_REQUEST_TIMEOUT,
@@ -52,7 +52,10 @@ apiClient.interceptors.request.use(signInInterceptor);
 /** Makes the sources of cancellable requests. */
 export const { CancelToken } = axios;
 
-/** For calls that are made without this client: the access token, renewed if it is running out. */
+/**
+ * For requests that are made without this client: the access token, renewed if it is about to
+ * expire.
+ */
 export async function getFreshAccessToken(): Promise<string | undefined> {
   const token = getToken(getStore().getState());
   if (!token || !checkIsTokenExpires(token.access_token)) return token?.access_token;

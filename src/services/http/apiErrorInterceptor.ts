@@ -6,7 +6,7 @@ import { analytics } from '@/services/analytics/analytics';
 
 /** Logs error answers. A 401 is left to the token refresh, and a missing answer is no error of the service. */
 export const createApiErrorInterceptor = () => {
-  // The answer to a repeated request passes once for each time that it was sent.
+  // The answer to a repeated request comes through here once for each time it was sent.
   const logged = new WeakSet<Error>();
 
   return (failure: unknown): never => {

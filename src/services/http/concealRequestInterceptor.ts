@@ -3,8 +3,8 @@ import axios, { AxiosHeaders } from 'axios';
 import { getFailureText } from './isNoConnection';
 
 /**
- * Last link of both chains. Failures are kept in the store, shown and handed on, so what the
- * request carried (tokens, passwords, client credentials) leaves them here.
+ * The last interceptor of both clients. Failures are kept in the store, shown and passed on, so
+ * tokens, passwords and client credentials are removed from them here.
  */
 export function concealRequestInterceptor(failure: unknown): never {
   if (axios.isAxiosError(failure)) {

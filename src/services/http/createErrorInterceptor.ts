@@ -10,7 +10,7 @@ import type { AuthToken } from '@/store/user/types';
 import type { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
 import { withNotice } from './withNotice';
 
-/** Gets and stores new tokens, or waits for those that are on their way. */
+/** Requests and stores new tokens, or waits for a request that is already running. */
 export async function renewToken(
   coordinator: TokenRefreshCoordinator,
   token: AuthToken,
@@ -52,14 +52,14 @@ export const createErrorInterceptor =
       // Outside the client, so that a second refusal is final.
       return await axios.request(config);
     } catch (error) {
-      // By the caller or by the end of the sign-in: neither says anything about the token.
+      // Cancelled by the caller or by the end of the sign-in, which says nothing about the token.
       if (axios.isCancel(error)) throw error;
 
       const expiry = withNotice(error, {
         title: '',
         message: t('common.error.sessionExpireMessage'),
       });
-      // Of the calls that have waited for the same refresh, the first signs the user out.
+      // Several requests may have waited for the same refresh; the first one signs the user out.
       if (!signIn.hasEnded) {
         store.dispatch(logout({ isSessionExpire: true }));
         store.dispatch(refreshTokenFailed(expiry));

@@ -7,7 +7,7 @@ type Failure = {
   request?: { responseText?: unknown };
 };
 
-/** The refusal of offline mode, for a screen that does not even ask. */
+/** The error of offline mode, for screens that do not even send a request. */
 export const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
 
 /** The platform's own words on why a request got no answer, where it gives any. */
@@ -20,7 +20,7 @@ export function getFailureText(failure: Failure): string {
   }
 }
 
-/** Tells a lost connection, or the refusal of offline mode, from every other failure. */
+/** Whether the failure is a lost connection, or offline mode has refused the request. */
 export function isNoConnection(error: unknown): boolean {
   if (typeof error !== 'object' || error === null) return false;
 

@@ -7,8 +7,8 @@ import { concealRequestInterceptor } from './concealRequestInterceptor';
 import { originAppHeader } from './requestInterceptors';
 
 /**
- * For calls that carry their own credentials: it adds no token, neither retries nor refreshes, and
- * also calls out in offline mode.
+ * For requests that carry their own credentials: adds no token, does not retry or refresh, and also
+ * works in offline mode.
  */
 export const plainApiClient = axios.create({
   timeout: AppConstants.API_REQUEST_TIMEOUT,

@@ -11,7 +11,7 @@ import { checkIsTokenExpires } from './jwt';
 export const originAppHeader = { 'X-Origin-App': `Mobile/${platformName}` };
 
 export function userHeadersInterceptor(config: InternalAxiosRequestConfig) {
-  // Browsers name themselves and log an error when a page tries to.
+  // Browsers set this header themselves, and log an error when a page tries to.
   if (platformName !== 'web') {
     config.headers.set('User-Agent', `TavrinMobile/${platformName}`);
   }

@@ -7,14 +7,14 @@ import { isLoggedIn } from '@/store/user/selectors';
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** The sign-in in whose name the request was first made; its repeats keep it. */
+    /** The sign-in during which the request was first made; repeats keep it. */
     signIn?: SignInMark;
   }
 }
 
 /**
- * After a sign-out the screens stand for a moment longer. What they still ask for would be refused,
- * and the login screen tell of a failed load in place of why it is there.
+ * After a sign-out the screens stay for a moment. If their requests were still sent, they would be
+ * refused, and the login screen would show that failure and not why the user was signed out.
  */
 export function signInInterceptor(config: InternalAxiosRequestConfig) {
   if (!isLoggedIn(getStore().getState())) throw new CanceledError(AppConstants.ERROR_CANCEL_LOAD);
@@ -23,8 +23,8 @@ export function signInInterceptor(config: InternalAxiosRequestConfig) {
 }
 
 /**
- * Sends a request, and each of its repeats, only while its sign-in runs. At the end of that the
- * caller gets a cancellation; a write that is under way still reaches the service.
+ * Sends a request, and repeats of it, only while its sign-in lasts. When that ends, the caller gets
+ * a cancellation; a write that is already under way still reaches the service.
  */
 export const signInAdapter: AxiosAdapter = (config) =>
   (config.signIn ?? getSignInMark()).guard(() => axios.getAdapter(axios.defaults.adapter)(config));

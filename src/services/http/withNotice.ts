@@ -1,6 +1,6 @@
 import type { ErrorNotification, RequestMetadata } from './requestMetadata';
 
-/** Chooses what the user is told about a failure that may have no request configuration. */
+/** Sets what the user is told about a failure, which may have no request configuration. */
 export function withNotice(failure: unknown, errorNotification: ErrorNotification) {
   const error: Error & { config?: { metadata?: RequestMetadata } } =
     failure instanceof Error ? failure : new Error(String(failure));

@@ -37,7 +37,7 @@ function* fetchFeatureLevelMenuWorker() {
     const { items } = yield* call(menuApi.getFeatureLevelMenu, query);
     yield* put(setFeatureLevelEntitlement({ items }));
   } catch {
-    // The user keeps the features known so far.
+    // The features that were loaded before still apply.
   }
 }
 

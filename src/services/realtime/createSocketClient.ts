@@ -9,7 +9,7 @@ import { DataType } from './dataType';
 import { frameShape, type SocketMessage } from './frames';
 import { wsMessagesHelper } from './wsMessagesHelper';
 
-/** Where the items of all clients are heard. */
+/** The items of all clients are published here. */
 export const socketEvents = eventBus;
 
 /** The standard ready states of a WebSocket. */
@@ -17,9 +17,9 @@ export const SocketState = { CONNECTING: 0, OPEN: 1, CLOSING: 2, CLOSED: 3 } as 
 
 type SocketClientOptions = {
   dataType: DataType;
-  /** Of the signed-in user; a client is made anew when it changes. */
+  /** The signed-in user's token; a new one needs a new client. */
   accessToken?: string;
-  /** Told the state of the socket each time that it has opened or closed. */
+  /** Called with the state of the socket each time it has opened or closed. */
   checkLMESession?: (state: number) => void;
 };
 
@@ -31,8 +31,8 @@ type Connection = {
 
 /**
  * Subscribes to one kind of item over a socket of its own, again after each interruption, and
- * publishes what arrives. Disconnect it with the function that `connect` gives before connecting
- * it once more. The end of the sign-in disconnects it for good.
+ * publishes what arrives. `connect` returns the function that disconnects; call it before you
+ * connect again. The end of the sign-in disconnects for good.
  */
 export function createSocketClient({
   dataType,
@@ -48,7 +48,7 @@ export function createSocketClient({
   });
 
   let currentChannelId: string | null = null;
-  /** Of the whole life of the client, since late items of an earlier channel still count. */
+  /** Kept for the whole life of the client, since late items of an earlier channel still count. */
   let channelIds: string[] = [];
   let multipleChannelIds: string[] = [];
   let lastError: unknown = null;
@@ -134,7 +134,7 @@ export function createSocketClient({
     };
   }
 
-  /** The item that a frame brings; nothing for answers, foreign channels and broken frames. */
+  /** The item in a frame; nothing for answers, other channels and broken frames. */
   function readItem(data: string, isMultiple: boolean): unknown {
     try {
       const message = readAnswer(frameShape, JSON.parse(data));

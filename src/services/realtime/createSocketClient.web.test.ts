@@ -11,7 +11,7 @@ import { until } from '@/testing/waits';
 import { createSocketClient, SocketState, socketEvents } from './createSocketClient';
 import { DataType } from './dataType';
 
-// That of jsdom, unlike a browser's, drops what is sent right before it is closed.
+// Unlike a browser's, the WebSocket of jsdom drops what is sent right before it is closed.
 Object.assign(globalThis, { WebSocket });
 
 /** A service that answers nothing by itself. */
@@ -46,7 +46,7 @@ afterEach(async () => {
   await new Promise((resolve) => server.close(resolve));
 });
 
-/** The connection with this number, once the client has sent so many frames over it. */
+/** The connection with this number, after the client has sent this many frames over it. */
 async function getConnection(number: number, frames = 1) {
   await until(() => (connections[number - 1]?.received.length ?? 0) >= frames);
   const connection = connections[number - 1]!;

@@ -57,7 +57,7 @@ const anyOf = (key: string, values?: string[]): Criteria => ({
 const isIn = (key: string, values?: string[]): Criteria => ({ key, operator: Operator.IN, values });
 const equals = (key: string, value?: string): Criteria => ({ key, operator: Operator.EQ, value });
 
-/** The condition, as a list to be spread into a group; nothing when there are no values. */
+/** The condition in a list, to be spread into a group; an empty list when there are no values. */
 const given = <Values extends { length: number }>(
   values: Values | undefined,
   toCriteria: (values: Values) => Criteria,
@@ -78,7 +78,7 @@ const isOnPage = (serviceLinePage: string): Criteria => ({
   ],
 });
 
-/** One alternative stands for itself. */
+/** A single alternative needs no group. */
 const anyAlternative = ([first, ...rest]: Criteria[]): Criteria[] => {
   if (!first) return [];
   return rest.length ? [{ $or: [first, ...rest] }] : [first];
@@ -123,7 +123,7 @@ export function generateCriteria(
       return {
         key: 'contentType',
         operator: Operator.EQ,
-        // A list, although there is one value: the service reads it so.
+        // A list even for one value, because the service expects it.
         values: filters.contentType === undefined ? undefined : [filters.contentType],
       };
     case DataType.Heards:

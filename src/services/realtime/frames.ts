@@ -19,7 +19,7 @@ export type Metadata = { channelId?: string; channelIds?: string[]; messageId?: 
 /** A frame of the service. */
 export type SocketMessage = {
   action?: string;
-  /** Anything but 200 means that the frame is of no use. */
+  /** With anything but 200 the frame is ignored. */
   statusCode?: number | string;
   metadata?: Metadata;
   message?: unknown;

@@ -21,7 +21,7 @@ import {
   type StructuredHeardItem,
 } from './realtimeItems';
 
-/** Whether the frame tells of the action and its payload holds the member. */
+/** Whether the frame is for this action and its payload has the member. */
 const carries = (message: SocketMessage | null | undefined, action: string, member: string) =>
   message?.action === action &&
   Boolean(message.metadata) &&
@@ -74,7 +74,7 @@ function parseStructuredHeardItemFromMessage({ message }: SocketMessage): Struct
     structuredFields.map((field) => [field, structured[field] ?? null]),
   ) as Pick<StructuredHeardItem, StructuredField>;
 
-  // A table takes the order of its columns from its first record.
+  // The first record decides the order of a table's columns.
   return {
     id,
     headline: content.headline,

@@ -53,7 +53,10 @@ function getTemplateReportsRoute({ param, topic }: PageValues) {
 const getProfilesRoute = ({ component }: PageValues) =>
   `profiles?keySector=${component('serviceLine')}`;
 
-/** What follows "#tavrin/" in the link of each screen; others share the web app's front page. */
+/**
+ * What follows "#tavrin/" in the link of each screen. Other screens share the front page of the web
+ * app.
+ */
 const pageRoutes: Record<string, (values: PageValues) => string> = {
   [MENU_ROUTES.CommodityMarkets]: getTopicRoute,
   [MENU_ROUTES.ServiceLineMenu]: getTopicRoute,

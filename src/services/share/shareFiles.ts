@@ -10,7 +10,7 @@ import { BottomOffset } from '@/theme/metrics';
 
 const shareStoredFile = (path: string) => openShareSheet({ url: `file://${path}` });
 
-/** Shares a file that is on the device already and tells how that ended. */
+/** Shares a file that is already on the device, and shows the user how that ended. */
 export async function shareDownloadedFile(path: string): Promise<void> {
   try {
     if ((await shareStoredFile(path)) !== 'dismissed') eventHandler('common.fileDownloaded');
@@ -19,7 +19,7 @@ export async function shareDownloadedFile(path: string): Promise<void> {
   }
 }
 
-/** Shares a text as a file; gives nothing after a failure, which the user has been told. */
+/** Shares a text as a file; returns nothing after a failure, which the user has been shown. */
 export async function shareFileContent({
   filename,
   data,
@@ -38,7 +38,7 @@ export async function shareFileContent({
 
 type ImageFile = [name: string, data: string, type: ImageType, encoding: FileEncoding];
 
-/** Gives nothing after a failure, which the user has been told. */
+/** Returns nothing after a failure, which the user has been shown. */
 async function shareImage(...[name, data, type, encoding]: ImageFile) {
   const fileId = `${name}.${type}`;
   try {
@@ -50,11 +50,13 @@ async function shareImage(...[name, data, type, encoding]: ImageFile) {
   }
 }
 
-/** Whether the image was shared. A failure, but not a change of mind, is told. */
+/**
+ * Whether the image was shared. The user sees a notice after a failure, but not after cancelling.
+ */
 export const shareFileImageContent = async (...image: ImageFile): Promise<boolean> =>
   (await shareImage(...image)) === 'shared';
 
-/** Pictures are saved from lists with floating buttons. */
+/** The notice stands higher, because lists of pictures have floating buttons. */
 const tellAboveButtons = (key: TextKey) => eventHandler(key, BottomOffset.large);
 
 /** Shares the image on iOS and saves it elsewhere; false when that failed. */

@@ -15,7 +15,7 @@ export async function shareApp(): Promise<void> {
   }
 }
 
-/** Tells whether the page could be opened. */
+/** Returns whether the page could be opened. */
 export async function openApplicationStorePage({ closeApp = false } = {}): Promise<boolean> {
   try {
     const url = configService.getAppMarketUrl();

@@ -11,7 +11,7 @@ async function writeToSupport(mail: { subject?: string; body: string }): Promise
   }
 }
 
-/** Asks for a symbol that the user's subscription does not hold. */
+/** Asks support for a symbol that the user's subscription does not include. */
 export const handleContactGiftedSymbolSubscription = (symbol: string): Promise<void> =>
   writeToSupport({
     subject: t('giftedSymbol.contactSubject', { symbol }),

@@ -1,4 +1,4 @@
-/** Topics go into links with their blanks and ampersands encoded and all else as it is. */
+/** In links, only the blanks and ampersands of topics are encoded. */
 export const getEncodedTopicURL = (text: string): string =>
   text.replaceAll(' ', '%20').replaceAll('&', '%26');
 

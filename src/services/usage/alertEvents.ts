@@ -45,7 +45,7 @@ const describeSwitch = (isOn: boolean) => (isOn ? 'Enable' : 'Disable');
 type ManagedAlert = {
   alertType: string | undefined;
   isPaused: boolean;
-  /** All of it was saved, not its status alone. */
+  /** The whole alert was saved, not only its status. */
   isSaved: boolean;
   pushNotification: boolean;
   email: boolean;

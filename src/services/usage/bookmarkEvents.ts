@@ -76,7 +76,7 @@ export const trackBookmarkDocumentAnalytics = (document: UpstreamDocument) =>
     bookmark_type: orNA(document.ContentType),
     location: orNA(document.ContentType),
     location_name: orNA(document.ContentType),
-    // Reports have known this event by the misspelt name from the start.
+    // The reports that read this event expect the misspelt name.
     artilce_id: NA,
     title: orNA(document.WellIdentifier),
     published_date: orNA(document.UpdatedDate),

@@ -23,8 +23,8 @@ export const getWidgetPlace = (widgetMainTitle: string) => ({
 });
 
 /**
- * Logs one event. Whoever reports what the user does must never fail because of it, so a record
- * that lacks what the event reads, or a service that refuses it, ends here.
+ * Logs one event. Reporting must never make the reported action fail, so all errors end here: those
+ * of incomplete records and those of the service.
  */
 export async function sendEvent(name: string, getParameters: () => UsageParameters): Promise<void> {
   try {

@@ -19,11 +19,11 @@ export type AppliedNewsFilters = {
   };
 };
 
-/** The watch knows no other periods than two days. */
+/** The watch only knows periods between two days. */
 const isPair = (period: DatePeriod | readonly [] | undefined): period is DatePair =>
   Array.isArray(period) && period.length === 2;
 
-/** The record by which the watch searches the news itself. */
+/** The search that the watch sends for news by itself. */
 export function createFilterData({ facets = {}, filters = {} }: AppliedNewsFilters) {
   const [fromDate, toDate] = getFromDateToDateEmptyFormat(
     isPair(filters.period) ? filters.period : ['', ''],

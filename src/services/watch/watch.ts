@@ -41,7 +41,7 @@ export type LoginInformation = {
 
 type Cookie = { name: string; value: string };
 
-/** How long a burst of changes must have been quiet before the last one is sent. */
+/** After this time without another change, the last one is sent. */
 const QUIET_TIME = 200;
 
 const keyWebClientWorkflow = 'wl_KeyWebClientWorkflow';
@@ -55,10 +55,10 @@ export const watch = {
   /** Hands every message of the watch to the listener; gives the unsubscribe function. */
   registerMessageListener: subscribeWatchMessages,
 
-  /** Whether there is a watch app that could be told anything. */
+  /** Whether there is a watch app at all. */
   isSupported: () => Boolean(appleConnectivity ?? wear),
 
-  /** Goes on with what the user has opened on the watch. */
+  /** Opens what the user was looking at on the watch. */
   checkOpenOnPhoneLink() {
     ignoreFailure(appleConnectivity?.checkOpenOnPhoneLink());
   },

@@ -22,7 +22,7 @@ export type ButtonDateInputListProps = DateBounds &
     /** Index of the option that is chosen at first; -1 for the first one. */
     initialPeriodType?: number;
     onSelection: (selection: TextRange & { addAdditionalPrices?: string }) => void;
-    /** Gives an error text for a range that will not do. */
+    /** Returns an error text for an invalid range. */
     validateDateRange?: (range: TextRange) => string | undefined | null;
   };
 

@@ -12,9 +12,9 @@ type DateFieldProps = {
   type: 'from' | 'to';
   /** The date, as it is to be shown. */
   text?: string;
-  /** Shown without a text, and not read out. */
+  /** Shown while there is no text; screen readers skip it. */
   placeholder?: string;
-  /** The date is not one that the user has set. */
+  /** The user has not set this date. */
   isFaint: boolean;
   isDisabled?: boolean;
   onPress: () => void;

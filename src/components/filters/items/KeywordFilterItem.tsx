@@ -11,7 +11,7 @@ type KeywordFilterItemProps = {
   title: string;
   placeHolder: string;
   value: string | undefined;
-  /** Never told a text that the field refuses. */
+  /** Not called with a text that the field refuses. */
   onChange: (value: string) => void;
   testId: string;
 };
@@ -40,7 +40,7 @@ export function KeywordFilterItem({
       <InputKeyword
         error={error}
         initialValue={value}
-        // The button below must not wait for the field to be left.
+        // The button below must react while the user is still typing.
         onEdit={isAutoApply ? undefined : onChange}
         onSubmit={onChange}
         placeHolder={placeHolder}
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     gap: 2 * metrics.gridStep,
     paddingRight: 2 * metrics.gridStep,
   },
-  // Stays beside the field when an error line comes under it.
+  // Keeps its place beside the field when an error line appears.
   title: { marginTop: 22, lineHeight: 20 },
   field: { flex: 1.8 },
 });

@@ -85,7 +85,7 @@ export function PeriodDatePickerItem({
   );
 }
 
-/** Where a period begins and ends that has not been set. */
+/** The start and end that are shown for a period that is not set. */
 function getDefaultText(type: 'from' | 'to', from: string): string {
   const isFromYear = from === 'FilterPeriod';
   if (type === 'to' && isFromYear) return '';

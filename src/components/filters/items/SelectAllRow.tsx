@@ -9,11 +9,11 @@ import { ResetFilterItem } from './ResetFilterItem';
 
 export type SelectAllRowProps = { onSelectAll: () => void; onClearAll: () => void };
 
-/** Heads every list of boxes. */
+/** The first row of every list of checkboxes. */
 export function SelectAllRow({ onSelectAll, onClearAll }: SelectAllRowProps) {
   const handleSelectAll = () => {
     onSelectAll();
-    // The notice that nothing was ticked is out of date.
+    // The notice that nothing is ticked no longer applies.
     NavigationService.getNotificationManager()?.hide();
   };
 

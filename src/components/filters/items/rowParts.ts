@@ -7,7 +7,7 @@ import type { LineItemProps } from '../../rows/LineItem';
 /** The mark before a row's title: its box or radio button. */
 export const markStyle: ViewStyle = { margin: metrics.defaultMargin };
 
-/** A row tells its own state beside its id; an id that is a record already says all. */
+/** Adds the row's state to its id. An id that is a record has everything already. */
 export const withSelected = (testId: LineItemProps['testId'], isSelected: boolean) =>
   typeof testId === 'string' ? { id: testId, selected: isSelected } : testId;
 

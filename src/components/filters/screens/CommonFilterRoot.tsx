@@ -30,9 +30,9 @@ import type { FilterSortByParams } from './FilterSortBy';
 
 export type CommonFilterValues = FilterValues<SearchFilters, FacetFilters>;
 
-/** What the caller wants done about a new value. */
+/** What the sheet should do after a new value. */
 type FilterReaction = {
-  /** Other facets will be offered: what was chosen in the old ones is dropped. */
+  /** Other facets will be offered, so the choice in the old ones is dropped. */
   resetFacetFilters?: boolean;
 };
 
@@ -48,7 +48,7 @@ export type CommonFilterRootProps = {
   defaultValues?: { readonly [Name in FilterName]?: unknown };
   /** The facet values that "Reset All" restores. */
   defaultFilters?: FacetFilters;
-  /** Told each new value of a filter at once. */
+  /** Called with each new value of a filter at once. */
   onChangeFilter?: {
     readonly [Name in FilterName]?: { change(value: unknown): FilterReaction | void }['change'];
   };
@@ -66,7 +66,7 @@ export type CommonFilterRootProps = {
   isFromAnalyticsResearch?: boolean;
 };
 
-/** What this list opens the other screens of its sheet with. */
+/** The params with which this list opens the other screens of its sheet. */
 type FilterRoutes = Record<ValueScreen, FilterScreenParams<unknown>> & {
   [COMMON_FILTERS.Facets]: FilterFacetParams;
   [COMMON_FILTERS.SortBy]: FilterSortByParams;
@@ -143,7 +143,7 @@ export function CommonFilterRoot({
   };
 
   const openItem = (item: FilterListItem) => {
-    // What was left with the back arrow on an earlier screen is not taken along.
+    // Drops the drafts that were left by the back arrow on another screen.
     setDraftFilters(localFilters);
     setDraftFacetFilters(localFacetFilters);
 
@@ -185,7 +185,7 @@ export function CommonFilterRoot({
     if (item.FilterName === 'keyword') {
       return (
         <KeywordFilterItem
-          // A reset also takes away a refused text, which no filter holds.
+          // A reset also clears a refused text, which is in no filter.
           key={resetCount}
           onChange={setFilter('keyword')}
           placeHolder={t('news.filter.keyword.placeholder')}
