@@ -2,8 +2,8 @@ import { keyValueStore } from '@/platform/storage/keyValueStore';
 import { readStorageClaim } from '@/platform/storage/storageClaim';
 
 import type { SliceName } from '../slices';
+import type { StoredSlices } from './rehydrate';
 
-type Slices = Record<string, unknown>;
 type Items = Map<string, unknown>;
 
 /** Slices that hold large entries by id. Each entry is an item, so that a new one is written alone. */
@@ -21,7 +21,7 @@ const isNames = (value: unknown): value is string[] => Array.isArray(value);
 const holdsEntries = (name: string, slice: unknown): slice is object =>
   slicesOfEntries.has(name) && typeof slice === 'object' && slice !== null;
 
-function toItems(key: string, slices: Slices): Items {
+function toItems(key: string, slices: StoredSlices): Items {
   const items: Items = new Map();
   for (const [name, slice] of Object.entries(slices)) {
     const isSplit = holdsEntries(name, slice);
@@ -63,7 +63,7 @@ export function createPersistStorage() {
   let claimedSince: number | undefined;
 
   return {
-    async getItem(key: string): Promise<Slices | undefined> {
+    async getItem(key: string): Promise<StoredSlices | undefined> {
       claimedSince = readStorageClaim()?.since;
       const [names, items] = await Promise.all([
         keyValueStore.getItem(key),
@@ -75,7 +75,7 @@ export function createPersistStorage() {
       return Object.fromEntries(names.map((name) => [name, readSlice(key, name, items)]));
     },
 
-    async setItem(key: string, slices: Slices): Promise<void> {
+    async setItem(key: string, slices: StoredSlices): Promise<void> {
       const claim = readStorageClaim();
       const hasChangedHands = claim?.since !== claimedSince;
       // An emptied store has no owner, and may empty the storage that it was read from.

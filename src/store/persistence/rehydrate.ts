@@ -7,7 +7,7 @@ import { fitToInitial } from './fitToInitial';
 type Entries<Entry> = Record<string, Entry>;
 
 /** Another version of the app may have stored them in any shape. */
-type StoredSlices = { [Name in SliceName]?: unknown };
+export type StoredSlices = { [Name in SliceName]?: unknown };
 
 /** The action that brings back what was stored, slice by slice; nothing at the first start. */
 export type RehydrateAction = {
