@@ -5,11 +5,11 @@ import type { HeaderInput, HeaderOptions } from '@/components/screen/headerTypes
 import { AdvancedChartingScreen } from '@/features/advancedCharts/screens/AdvancedChartingScreen';
 import { getAdvancedChartOptions } from '@/features/advancedCharts/screens/getAdvancedChartOptions';
 import { HistoricalDataScreen } from '@/features/advancedCharts/screens/HistoricalDataScreen';
+import { NewsFilterEditor } from '@/features/alertEditor/filterEditor/screens/NewsFilterEditor';
+import { AlertsTabNavigator } from '@/features/alertEditor/screens/AlertsTabNavigator';
+import { getAlertsOptions } from '@/features/alertEditor/screens/getAlertsOptions';
 import { AlertItemsEditor } from '@/features/alertFeed/itemsEditor/screens/AlertItemsEditor';
 import { AlertFeedStackNavigator } from '@/features/alertFeed/screens/AlertFeedStackNavigator';
-import { NewsFilterEditor } from '@/features/alertFeed/screens/NewsFilterEditor';
-import { AlertsTabNavigator } from '@/features/alerts/screens/AlertsTabNavigator';
-import { getAlertsOptions } from '@/features/alerts/screens/getAlertsOptions';
 import {
   AnalyticTemplateTabScene,
   getOptions as getAnalyticTemplateOptions,

@@ -1,5 +1,5 @@
+import { newsFilterEditorReducer } from '@/features/alertEditor/filterEditor/slice';
 import { alertFeedReducer } from '@/features/alerts/feed/slice';
-import { newsFilterEditorReducer } from '@/features/alerts/filterEditor/slice';
 import { alertsReducer } from '@/features/alerts/slice';
 import { analyticsTemplate } from '@/features/analytics/slice';
 import {

@@ -1,6 +1,6 @@
+import { newsFilterEditorSaga } from '@/features/alertEditor/filterEditor/effects';
 import { alertsSaga } from '@/features/alerts/effects';
 import { alertFeedSaga } from '@/features/alerts/feed/effects';
-import { newsFilterEditorSaga } from '@/features/alerts/filterEditor/effects';
 import { analyticsTemplateSaga } from '@/features/analytics/effects';
 import { articleSaga, oldArticleSaga } from '@/features/article/effects';
 import { newsImagesSaga } from '@/features/article/images/effects';

@@ -1,11 +1,9 @@
-import * as news from '@/features/news/selectors';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
-import { getListOf, type ListsRoot, readList } from './alertLists';
+import { toAlertInput } from './alertLists';
 import { defaultOptions } from './alertOptions';
 import { getReport, getSymbols, getWrittenContentTab, isNewsLike } from './alertRecord';
-import * as editor from './filterEditor/selectors';
 import {
   getAlertById,
   getAlertLanguages,
@@ -15,7 +13,7 @@ import {
 import type { AlertsRoot, AlertUpdate } from './slice';
 import type { AlertInput, AlertList } from './types';
 
-type Root = AlertsRoot & ListsRoot & UserRoot;
+type Root = AlertsRoot & UserRoot;
 
 function readDelivery(
   state: Root,
@@ -28,33 +26,20 @@ function readDelivery(
   };
 }
 
-const readEditor = (state: Root) => ({
-  facetFilters: editor.getFacetFilters(state),
-  filters: editor.getFilters(state),
-});
-
 /** What a press on the bell of a list would make, whatever alert is being edited meanwhile. */
 export const getCheckInput = (state: Root, list: AlertList): AlertInput => ({
   ...readDelivery(state, defaultOptions),
   languages: getDefaultAlertLanguageSet(state),
-  ...readList(state, list),
+  ...toAlertInput(list),
 });
 
-/** A new alert: what a screen asks for, with the options and the filters of its list. */
-export function getCreateInput(state: Root, asked: AlertInput): AlertInput {
-  const input = { ...asked, ...readDelivery(state) };
-  const list = getListOf(asked);
-  if (!list) return input;
+/** A new alert: what a screen asks for, with the options where it asks for none. */
+export const getCreateInput = (state: Root, asked: AlertInput): AlertInput => ({
+  ...readDelivery(state),
+  ...asked,
+});
 
-  const listed = { ...input, ...readList(state, list) };
-  if (list.from === 'writtenContent' || list.from === 'searchTemplatePage') {
-    return { ...listed, frequency: 'Instant' };
-  }
-  const isEdited = editor.isFilterActive(state) || editor.getEditMode(state);
-  return isEdited ? { ...listed, ...readEditor(state) } : listed;
-}
-
-/** A changed alert. What it watches comes from its own record, or from the editor of its filters. */
+/** A changed alert. What it watches comes from its own record, or from the sheet with its filters. */
 export function getUpdateInput(state: Root, { routeName, ...asked }: AlertUpdate): AlertUpdate {
   const alert = getAlertById(asked.id)(state);
   if (!alert) throw new Error('The alert does not exist');
@@ -62,22 +47,6 @@ export function getUpdateInput(state: Root, { routeName, ...asked }: AlertUpdate
   if (!isNewsLike(asked.type)) {
     return { ...input, alertItem: alert, items: getSymbols(alert), itemData: getReport(alert) };
   }
-
   const screenName = getWrittenContentTab(alert, routeName);
-  const ownFacets = editor.getFacets(state);
-  const feedFacets = news.getFacets(state);
-  const hasOwnFacets =
-    screenName && screenName !== 'news' ? ownFacets.length > 0 : feedFacets.length === 0;
-  const offered = hasOwnFacets ? ownFacets : feedFacets;
-  const isEdited = editor.getEditMode(state);
-  return {
-    ...input,
-    ...readEditor(state),
-    type: screenName ? 'writtenContent' : 'news',
-    screenName,
-    // Filters that were left alone are the alert's own values: a criterion without any stays so.
-    initialFacets: isEdited ? offered : [],
-    // The sectors that were chosen in the editor hold over that of the page.
-    keySector: isEdited ? undefined : asked.keySector,
-  };
+  return { ...input, type: screenName ? 'writtenContent' : 'news', screenName };
 }

@@ -1,6 +1,3 @@
-import { newsReducer } from '@/features/news/slice';
-import { briefings } from '@/features/news/spotlights/briefings';
-import { spotlights } from '@/features/news/spotlights/spotlights';
 import { NavigationService } from '@/hub/NavigationService';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -11,7 +8,6 @@ import { getFreeName } from './alertRecord';
 import { alertsSaga } from './effects';
 import { alertFeedSaga } from './feed/effects';
 import { alertFeedReducer, fetchAlertFeedUnreadCount, getUnreadCount } from './feed/slice';
-import { newsFilterEditorReducer } from './filterEditor/slice';
 import { findPriceAlert, getPriceAlertName, isPriceAlerted } from './priceAlerts';
 import { getAlertsData, getAlertsIsLoading } from './selectors';
 import { alertsApi } from './service';
@@ -27,10 +23,6 @@ async function start() {
     reducers: {
       alerts: alertsReducer,
       alertFeed: alertFeedReducer,
-      news: newsReducer,
-      spotlights: spotlights.reducer,
-      briefings: briefings.reducer,
-      newsFilterEditor: newsFilterEditorReducer,
     },
   });
   const { dispatch, getState } = store;

@@ -1,33 +1,31 @@
-import { LoadType, NewsTab } from '@/constants/contentEnums';
-import {
-  newsReducer,
-  setFilters,
-  updateFiltersFail,
-  updateFiltersSuccess,
-} from '@/features/news/slice';
-import { briefingsReducer } from '@/features/news/spotlights/briefings';
-import { spotlightsReducer } from '@/features/news/spotlights/spotlights';
-import { searchReducer } from '@/features/search/slice';
-import { searchTemplateReducer } from '@/features/search/templates/slice';
+import { LoadType } from '@/constants/contentEnums';
+import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
+import { toAlertInput } from './alertLists';
 import { getReport, getSymbols } from './alertRecord';
 import { alertsSaga } from './effects';
 import { alertFeedSaga } from './feed/effects';
 import { alertFeedApi } from './feed/service';
 import { alertFeedReducer, fetchAlertFeed, fetchAlertFeedUnreadCountSuccess } from './feed/slice';
-import { getAlertFilters } from './filterEditor/alertFilters';
-import { newsFilterEditorReducer, setManageFilters } from './filterEditor/slice';
 import { getAlertsIsLoading, isBellLoading, newsInstantAlertId } from './selectors';
 import { alertsApi } from './service';
 import * as alerts from './slice';
-import type { AlertInput } from './types';
+import type { AlertInput, AlertList } from './types';
 
 const service = setUpTestService();
-const facets = [{ Name: 'Key Sector', Values: [{ Value: 'Oil' }] }];
+const updateFiltersFail = createUpdateFiltersFail('news', () => ({ payload: undefined }));
+
+const outages: AlertList = { from: 'outages' };
+const list: AlertList = {
+  from: 'news',
+  initialFacets: [{ Name: 'Key Sector', Values: [{ Value: 'Oil' }] }],
+  facetFilters: {},
+  filters: {},
+};
 
 async function start(...stored: AlertInput[]) {
   const { store, getTypes } = createTestStore({
@@ -35,12 +33,6 @@ async function start(...stored: AlertInput[]) {
     reducers: {
       alerts: alerts.alertsReducer,
       alertFeed: alertFeedReducer,
-      news: newsReducer,
-      newsFilterEditor: newsFilterEditorReducer,
-      spotlights: spotlightsReducer,
-      briefings: briefingsReducer,
-      search: searchReducer,
-      searchTemplate: searchTemplateReducer,
     },
   });
   const { dispatch, getState } = store;
@@ -74,35 +66,6 @@ test('a label does not decide what an alert is', async () => {
   });
 });
 
-test('a renamed alert of a search keeps its content type, and its sectors apart', async () => {
-  const { save, id, made, dispatch } = await start({
-    type: 'writtenContent',
-    screenName: 'commentary',
-  });
-  expect(made[0]?.Name).toBe('Market Commentary 1');
-  dispatch(setManageFilters(getAlertFilters(made[0])));
-  const request = await save({ id, type: 'news', name: 'Brent colour', keySector: 'Oil,Gas' });
-  expect(request?.body).toMatchObject({
-    Name: 'Brent colour',
-    KeyValues: expect.arrayContaining([
-      { Key: 'sector', Values: ['Oil', 'Gas'] },
-      { Key: 'contentType', KeyValues: [{ Key: 'Market Commentary' }] },
-    ]),
-  });
-});
-
-test('a save that leaves the filters alone does not narrow the alert to the facets of the feed', async () => {
-  const { save, id, made, dispatch } = await start({
-    type: 'writtenContent',
-    screenName: 'subscriberNotes',
-    languages: ['English'],
-  });
-  dispatch(updateFiltersSuccess(NewsTab.AllNews, facets));
-  dispatch(setManageFilters(getAlertFilters(made[0])));
-  const request = await save({ id, type: 'news', name: 'Notes' });
-  expect(request?.body?.KeyValues).toEqual(made[0]?.KeyValues);
-});
-
 test('a price alert is saved with its own symbols, and leaves the next alert its languages', async () => {
   const { save, made, dispatch, getState } = await start(
     { type: 'prices', name: 'A', items: ['PCX001'] },
@@ -133,7 +96,7 @@ test('a price toggle takes nothing from the options that were left over', async 
 test('the alert for outages is looked for as it is made, whatever the options hold', async () => {
   const { dispatch, getTypes } = await start();
   dispatch(alerts.setAlertOption('webNotification', true));
-  dispatch(alerts.addAlert({ type: 'outages' }));
+  dispatch(alerts.addAlert(toAlertInput(outages)));
   await until(() => getTypes().includes(alerts.checkAlertSuccess.type));
   const sent = (await service.getRequests(/v1\/alert(\/exist)?$/)).slice(-2);
   const body = { Type: 'Outage', DeliveryMethods: ['PushNotification', 'Email'] };
@@ -142,19 +105,19 @@ test('the alert for outages is looked for as it is made, whatever the options ho
 
 test('a bell waits for its facets no longer than they load, and is lit for its own list', async () => {
   const { dispatch, getState, settle } = await start();
-  const isWaiting = () => isBellLoading({ from: 'news' })(getState());
+  const isWaiting = () => isBellLoading(list)(getState());
   const getLit = () =>
     Object.keys(getState().alerts.instantAlerts).filter(
       (key) => getState().alerts.instantAlerts[key],
     );
-  dispatch(alerts.checkAlert());
+  dispatch(alerts.checkAlert({ ...list, initialFacets: [] }));
   expect([isWaiting(), getAlertsIsLoading(getState())]).toEqual([true, false]);
-  dispatch(updateFiltersFail(NewsTab.AllNews, new Error('down')));
+  dispatch(updateFiltersFail());
   expect(isWaiting()).toBe(false);
 
-  dispatch(updateFiltersSuccess(NewsTab.AllNews, facets));
-  dispatch(alerts.addAlert({ type: 'news' }));
-  dispatch(alerts.checkAlert('outages'));
+  dispatch(alerts.checkAlert(list));
+  dispatch(alerts.addAlert(toAlertInput(list)));
+  dispatch(alerts.checkAlert(outages));
   await until(() => getLit().length === 2);
 
   dispatch(alerts.deleteAlert({ id: getState().alerts.instantAlerts.news?.id ?? '' }));
@@ -164,16 +127,30 @@ test('a bell waits for its facets no longer than they load, and is lit for its o
 
 test('a lit bell can be pressed while its alert is looked for again, and is no other filter’s', async () => {
   const { dispatch, getState } = await start();
-  const isWaiting = () => isBellLoading({ from: 'news' })(getState());
-  const getId = () => newsInstantAlertId({ from: 'news' })(getState());
-  dispatch(updateFiltersSuccess(NewsTab.AllNews, facets));
-  dispatch(alerts.addAlert({ type: 'news' }));
-  await until(() => getId() !== '');
+  const filtered = { ...list, facetFilters: { 'Key Sector': ['Oil'] } };
+  const readBell = (shown: AlertList) => [
+    isBellLoading(shown)(getState()),
+    newsInstantAlertId(shown)(getState()),
+  ];
+  dispatch(alerts.checkAlert(list));
+  dispatch(alerts.addAlert(toAlertInput(list)));
+  await until(() => newsInstantAlertId(list)(getState()) !== '');
 
-  dispatch(alerts.checkAlert());
-  expect([isWaiting(), getId()]).toEqual([false, expect.stringMatching(/./)]);
-  dispatch(setFilters({ facets: { 'Key Sector': ['Oil'] } }, NewsTab.AllNews));
-  expect([isWaiting(), getId()]).toEqual([true, '']);
+  dispatch(alerts.checkAlert(list));
+  expect(readBell(list)).toEqual([false, expect.stringMatching(/./)]);
+  expect(readBell(filtered)).toEqual([true, '']);
+});
+
+test('the bell of a list goes out once its alert watches something else', async () => {
+  const { dispatch, getState, save } = await start();
+  dispatch(alerts.checkAlert(list));
+  dispatch(alerts.addAlert(toAlertInput(list)));
+  await until(() => newsInstantAlertId(list)(getState()) !== '');
+  const id = newsInstantAlertId(list)(getState());
+
+  await save({ ...toAlertInput(list), id, filters: { keyword: 'Brent' } });
+  await until(() => !isBellLoading(list)(getState()));
+  expect(newsInstantAlertId(list)(getState())).toBe('');
 });
 
 test('a list of alerts that was asked for before a change does not undo it', async () => {
@@ -186,7 +163,7 @@ test('a list of alerts that was asked for before a change does not undo it', asy
   ]);
   dispatch(alerts.fetchAlerts());
   await until(async () => (await getLists()).length > asked);
-  dispatch(alerts.addAlert({ type: 'outages' }));
+  dispatch(alerts.addAlert(toAlertInput(outages)));
   await until(() => getState().alerts.data.length > length);
   await settle();
   expect(getState().alerts.data).toHaveLength(length + 1);

@@ -1,7 +1,6 @@
 import type { UserRoot } from '@/store/user/selectors';
 
 import { AlertOptionsType } from './alertOptions';
-import { setDefaultState } from './filterEditor/slice';
 import { getDefaultAlertLanguageSet } from './selectors';
 import { setAlertOption, setDefaultAlertOptions } from './slice';
 
@@ -9,5 +8,4 @@ import { setAlertOption, setDefaultAlertOptions } from './slice';
 export const getEditingResets = (state: UserRoot) => [
   setDefaultAlertOptions(),
   setAlertOption(AlertOptionsType.Languages, getDefaultAlertLanguageSet(state)),
-  setDefaultState(),
 ];

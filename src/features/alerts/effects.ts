@@ -9,10 +9,9 @@ import { createLoadTurns } from '@/store/createLoadTurns';
 import { BottomOffset } from '@/theme/metrics';
 
 import { getCheckInput, getCreateInput, getUpdateInput } from './alertInputs';
-import { getListOf, getListSubject } from './alertLists';
+import { getListKey, getListOf, getListSubject } from './alertLists';
 import { AlertOptionsType } from './alertOptions';
 import { getAlertType, getContentTypeUpdatedResult } from './alertRecord';
-import { setDefaultState } from './filterEditor/slice';
 import { type ManageAlertParams, showManageAlert } from './manageAlert';
 import { watchPriceAlerts } from './priceAlertEffects';
 import {
@@ -38,27 +37,41 @@ function showNotice(message: string, params: ManageAlertParams) {
   });
 }
 
-function* checkAgain(lists: readonly AlertList[]) {
-  for (const { from, ...place } of lists) yield* put(alerts.checkAlert(from, place));
+/** The lists as they last asked for their alerts, by their keys. What they show only they know. */
+type AskedLists = Map<string, AlertList>;
+
+function* checkAgain(asked: AskedLists, keys: readonly string[]) {
+  for (const key of keys) {
+    const list = asked.get(key);
+    if (list) yield* put(alerts.checkAlert(list));
+  }
 }
 
-export function* checkAlertExistWorker({ payload: list }: ReturnType<typeof alerts.checkAlert>) {
-  const isNewest = beginCheck(alerts.getListKey(list));
+function* checkAlertExistWorker(
+  asked: AskedLists,
+  { payload: list }: ReturnType<typeof alerts.checkAlert>,
+) {
+  const key = getListKey(list);
+  const isNewest = beginCheck(key);
+  asked.set(key, list);
   try {
     const input = yield* select(getCheckInput, list);
-    const subject = yield* select(getListSubject, list);
     // An alert names the values of every facet: without them none can be compared. A list asks
     // again once it has them; a search has brought all that it will.
     const lacksFacets = input.initialFacets?.length === 0;
     if (lacksFacets && list.from !== 'writtenContent') return;
     const found = lacksFacets ? [] : yield* call(alertsApi.checkAlertExist, input);
-    if (isNewest()) yield* put(alerts.checkAlertSuccess(found, { list, subject }));
+    const subject = getListSubject(list);
+    if (isNewest()) yield* put(alerts.checkAlertSuccess(found, { key, subject }));
   } catch (error) {
-    if (isNewest()) yield* put(alerts.checkAlertFail(error, list));
+    if (isNewest()) yield* put(alerts.checkAlertFail(error, key));
   }
 }
 
-export function* addAlertWorker({ payload }: ReturnType<typeof alerts.addAlert>) {
+function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.addAlert>) {
+  const list = getListOf(payload);
+  // A list without hits has never asked.
+  if (list) asked.set(getListKey(list), list);
   try {
     // Read before any request: the sheet resets its options as soon as it has asked.
     const input = yield* select(getCreateInput, payload);
@@ -70,25 +83,25 @@ export function* addAlertWorker({ payload }: ReturnType<typeof alerts.addAlert>)
     const alert = yield* call(alertsApi.createAlert, input);
 
     yield* put(alerts.addAlertSuccess(alert));
-    if (!(yield* select(getEditedId))) yield* put(setDefaultState());
     const message = `${alert.Name ?? ''} ${t('alerts.created')}`.trim();
     yield* call(showNotice, message, { id: alert.Id, type, keySector, routeName: screenName });
-    const list = getListOf(payload);
-    if (list) yield* checkAgain([list]);
+    // It may show something else by now.
+    if (list) yield* checkAgain(asked, [getListKey(list)]);
     void trackCreatedAlert(input, symbol);
   } catch (error) {
     yield* put(alerts.addAlertFail(error));
   }
 }
 
-export function* updateAlertWorker({ payload }: ReturnType<typeof alerts.updateAlert>) {
+function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.updateAlert>) {
   const { id, type, routeName } = payload;
   try {
     const input = yield* select(getUpdateInput, payload);
     const data = yield* call(alertsApi.updateAlert, input);
+    const lists = yield* select(getListsOfAlert, id);
     yield* put(alerts.updateAlertSuccess({ id, data }));
     yield* call(showNotice, t('alerts.updated'), { id, type, routeName });
-    yield* checkAgain(yield* select(getListsOfAlert, id));
+    yield* checkAgain(asked, lists);
     void trackChangedAlert(data, 'saved');
   } catch (error) {
     yield* put(alerts.updateAlertFail({ id, error }));
@@ -99,7 +112,7 @@ export function* updateAlertWorker({ payload }: ReturnType<typeof alerts.updateA
   yield* put(alerts.setAlertOption(AlertOptionsType.Languages, languages));
 }
 
-export function* patchAlertWorker({ payload: { id, data } }: ReturnType<typeof alerts.patchAlert>) {
+function* patchAlertWorker({ payload: { id, data } }: ReturnType<typeof alerts.patchAlert>) {
   try {
     const alert = yield* call(alertsApi.patchAlertData, id, data);
     yield* put(alerts.patchAlertSuccess({ ...alert, Id: id }));
@@ -109,21 +122,24 @@ export function* patchAlertWorker({ payload: { id, data } }: ReturnType<typeof a
   }
 }
 
-export function* deleteAlertWorker({ payload: { id } }: ReturnType<typeof alerts.deleteAlert>) {
+function* deleteAlertWorker(
+  asked: AskedLists,
+  { payload: { id } }: ReturnType<typeof alerts.deleteAlert>,
+) {
   try {
     const alert = yield* select(getAlertById(id));
     if (!alert) throw new Error('The alert does not exist');
     yield* call(alertsApi.deleteAlert, id);
     const lists = yield* select(getListsOfAlert, id);
     yield* put(alerts.deleteAlertSuccess({ id }));
-    yield* checkAgain(lists);
+    yield* checkAgain(asked, lists);
     void trackDeleteAlert(getAlertType(alert.Type));
   } catch (error) {
     yield* put(alerts.deleteAlertFail({ id, error }));
   }
 }
 
-export function* fetchAlertsWorker({ payload }: ReturnType<typeof alerts.fetchAlerts>) {
+function* fetchAlertsWorker({ payload }: ReturnType<typeof alerts.fetchAlerts>) {
   try {
     yield* call(alertsApi.subscribeToNewsletter);
     let known: readonly Alert[];
@@ -140,11 +156,12 @@ export function* fetchAlertsWorker({ payload }: ReturnType<typeof alerts.fetchAl
 }
 
 export function* alertsSaga() {
+  const asked: AskedLists = new Map();
   yield* takeLatest(alerts.fetchAlerts, fetchAlertsWorker);
-  yield* takeEvery(alerts.checkAlert, checkAlertExistWorker);
-  yield* takeEvery(alerts.addAlert, addAlertWorker);
-  yield* takeEvery(alerts.updateAlert, updateAlertWorker);
+  yield* takeEvery(alerts.checkAlert, checkAlertExistWorker, asked);
+  yield* takeEvery(alerts.addAlert, addAlertWorker, asked);
+  yield* takeEvery(alerts.updateAlert, updateAlertWorker, asked);
   yield* takeEvery(alerts.patchAlert, patchAlertWorker);
-  yield* takeEvery(alerts.deleteAlert, deleteAlertWorker);
+  yield* takeEvery(alerts.deleteAlert, deleteAlertWorker, asked);
   yield* fork(watchPriceAlerts);
 }

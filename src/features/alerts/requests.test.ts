@@ -1,7 +1,7 @@
 import type { Facet } from '@/constants/filters';
+import { getAlertFilters } from '@/features/alertEditor/filterEditor/alertFilters';
 
 import { getDigestDescription } from './alertRecord';
-import { getAlertFilters } from './filterEditor/alertFilters';
 import { getRequestParams, getRequestParamsForNewsAlertCheck } from './requests';
 import type { AlertInput } from './types';
 

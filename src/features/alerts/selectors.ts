@@ -3,9 +3,9 @@ import { createSelector } from 'reselect';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getOwn } from '@/utils/getOwn';
 
-import { getListSubject, type ListsRoot } from './alertLists';
+import { getListKey, getListSubject } from './alertLists';
 import { getReport, getReportUniqueId } from './alertRecord';
-import { type AlertsRoot, getListKey } from './slice';
+import type { AlertsRoot } from './slice';
 import { AlertCode, type AlertId, type AlertList, type StoredAlertType } from './types';
 
 export const getAlertsData = ({ alerts }: AlertsRoot) => alerts.data;
@@ -54,25 +54,25 @@ export const getDefaultAlertLanguageSet = createSelector([getPreferences], ({ la
 );
 
 /** The alert with the filters of a list; empty when there is none. */
-export const newsInstantAlertId = (list: AlertList) => (state: AlertsRoot & ListsRoot) => {
+export const newsInstantAlertId = (list: AlertList) => (state: AlertsRoot) => {
   const found = getOwn(state.alerts.instantAlerts, getListKey(list));
-  return found && found.subject === getListSubject(state, list) ? found.id : '';
+  return found && found.subject === getListSubject(list) ? found.id : '';
 };
 
 /**
  * Whether the bell of a list cannot tell yet what a press would do. One that can stays as it is
  * while its alert is looked for once more: a loader in its place would swallow the press.
  */
-export const isBellLoading = (list: AlertList) => (state: AlertsRoot & ListsRoot) => {
+export const isBellLoading = (list: AlertList) => (state: AlertsRoot) => {
   const { changeCount, checks, checkedSubjects } = state.alerts;
   const key = getListKey(list);
   if (changeCount > 0) return true;
-  return Object.hasOwn(checks, key) && getOwn(checkedSubjects, key) !== getListSubject(state, list);
+  return Object.hasOwn(checks, key) && getOwn(checkedSubjects, key) !== getListSubject(list);
 };
 
-/** The lists whose bells are lit by an alert. */
-export const getListsOfAlert = ({ alerts }: AlertsRoot, id: AlertId): AlertList[] =>
-  Object.values(alerts.instantAlerts).flatMap((found) => (found?.id === id ? [found.list] : []));
+/** The lists whose bells are lit by an alert, by their keys. */
+export const getListsOfAlert = ({ alerts }: AlertsRoot, id: AlertId): string[] =>
+  Object.keys(alerts.instantAlerts).filter((key) => alerts.instantAlerts[key]?.id === id);
 
 const selectFiltered = (...types: StoredAlertType[]) =>
   createSelector([getAlertsData, getFilterValue], (alerts, filter) =>

@@ -7,14 +7,14 @@ import { isUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { logout } from '@/store/user/slice';
 import { write } from '@/store/write';
 
+import { getListKey } from './alertLists';
 import { type AlertOptions, defaultOptions, getDefaultTime, getOptionsOf } from './alertOptions';
-import { toWrittenContentTab } from './alertRecord';
-import type { Alert, AlertId, AlertInput, AlertList, AlertPlace, AlertSymbol } from './types';
+import type { Alert, AlertId, AlertInput, AlertList, AlertSymbol } from './types';
 
 export type AlertStatus = 'all' | 'active' | 'pause';
 
 /** The alert with the filters of a list, and what that list was about then. */
-export type InstantAlert = { id: AlertId; list: AlertList; subject: string };
+export type InstantAlert = { id: AlertId; subject: string };
 
 export type AlertsState = {
   /** The user's alerts. */
@@ -68,18 +68,22 @@ const initialState: AlertsState = {
   instantAlerts: {},
 };
 
-export const getListKey = ({ from, routeName }: AlertList) =>
-  from === 'writtenContent' ? `search/${toWrittenContentTab(routeName)}` : from;
-
 type AlertFailure = { id: AlertId; error: unknown };
 type AlertDeletion = { id: AlertId };
 /** `routeName` is the tab of the search that the alert was made on. */
 export type AlertUpdate = AlertInput & { id: AlertId; routeName?: string };
-type CheckMeta = { list: AlertList; subject: string };
+type CheckMeta = { key: string; subject: string };
 
 function endChange(state: AlertsState) {
   state.changeCount = Math.max(0, state.changeCount - 1);
   state.checkedSubjects = {};
+}
+
+/** What an alert was found for may no longer be what it watches. */
+function forgetInstantAlert(state: AlertsState, id: AlertId) {
+  for (const [key, instant] of Object.entries(state.instantAlerts)) {
+    if (instant?.id === id) delete state.instantAlerts[key];
+  }
 }
 
 function startLoader(state: AlertsState, id: AlertId) {
@@ -123,22 +127,16 @@ const alertsSlice = createSlice({
       _action: PayloadAction<{ symbol: AlertSymbol; isAlerted: boolean }>,
     ) {},
 
-    'check-alert-exist': {
-      prepare: (
-        from: AlertList['from'] = 'news',
-        place: AlertPlace & Pick<AlertList, 'routeName'> = {},
-      ) => ({ payload: { ...place, from } }),
-      reducer(state, { payload }: PayloadAction<AlertList>) {
-        state.checks[getListKey(payload)] = true;
-      },
+    'check-alert-exist'(state, { payload }: PayloadAction<AlertList>) {
+      state.checks[getListKey(payload)] = true;
     },
     'check-alert-success': {
       prepare: (found: Alert[], meta: CheckMeta) => ({ payload: found, meta }),
       reducer(state, { payload: [alert], meta }: PayloadAction<Alert[], string, CheckMeta>) {
-        const key = getListKey(meta.list);
+        const { key, subject } = meta;
         delete state.checks[key];
-        state.checkedSubjects[key] = meta.subject;
-        write(state.instantAlerts, { [key]: alert && { id: alert.Id, ...meta } });
+        state.checkedSubjects[key] = subject;
+        state.instantAlerts[key] = alert && { id: alert.Id, subject };
         // One that was made on another device: its bell must be able to delete it.
         if (alert && !state.data.some(({ Id }) => Id === alert.Id)) {
           write(state, { data: [...state.data, alert] });
@@ -146,9 +144,9 @@ const alertsSlice = createSlice({
       },
     },
     'check-alert-fail': {
-      prepare: (error: unknown, list: AlertList) => ({ payload: error, meta: { list } }),
-      reducer(state, { meta }: PayloadAction<unknown, string, { list: AlertList }>) {
-        delete state.checks[getListKey(meta.list)];
+      prepare: (error: unknown, key: string) => ({ payload: error, meta: { key } }),
+      reducer(state, { meta }: PayloadAction<unknown, string, { key: string }>) {
+        delete state.checks[meta.key];
       },
     },
 
@@ -172,6 +170,7 @@ const alertsSlice = createSlice({
     ) {
       const alerts = state.data.map((alert) => (alert.Id === id ? data : alert));
       write(state, { data: alerts, checkedSubjects: {} });
+      forgetInstantAlert(state, id);
       endLoader(state, id);
     },
     'update-alert-fail': (state, { payload }: PayloadAction<AlertFailure>) =>
@@ -198,9 +197,7 @@ const alertsSlice = createSlice({
     },
     'delete-alert-success'(state, { payload: { id } }: PayloadAction<AlertDeletion>) {
       state.data = state.data.filter(({ Id }) => Id !== id);
-      for (const [key, instant] of Object.entries(state.instantAlerts)) {
-        if (instant?.id === id) delete state.instantAlerts[key];
-      }
+      forgetInstantAlert(state, id);
       endChange(state);
       endLoader(state, id);
     },

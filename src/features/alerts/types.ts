@@ -82,19 +82,20 @@ export type AlertPlace = {
   isFromCommodityMarkets?: boolean;
 };
 
-/** A list with a bell, which stands for the alert with that list's filters. */
-export type AlertList = AlertPlace & {
-  from: NewsAlertType | 'outages' | 'writtenContent' | 'searchTemplatePage';
-  /** The tab of the search, for "writtenContent". */
-  routeName?: string;
-};
-
 /** What a list offers and what was chosen of it. */
 export type ListFilters = {
   initialFacets: readonly Facet[];
   facetFilters: FacetFilters;
   filters: SearchFilters;
 };
+
+/** A list with a bell, which stands for the alert with the filters that the list has now. */
+export type AlertList = AlertPlace &
+  Partial<ListFilters> & {
+    from: NewsAlertType | 'outages' | 'writtenContent' | 'searchTemplatePage';
+    /** The tab of the search, for "writtenContent". */
+    routeName?: string;
+  };
 
 /** What requests are written from. Screens give a part of it, the effects add the rest. */
 export type AlertInput = AlertPlace &

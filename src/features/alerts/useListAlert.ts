@@ -1,8 +1,8 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
-import { toWrittenContentTab } from './alertRecord';
+import { toAlertInput } from './alertLists';
 import { isBellLoading, newsInstantAlertId } from './selectors';
-import { deleteAlert } from './slice';
+import { type AlertsRoot, deleteAlert } from './slice';
 import type { AlertList } from './types';
 import { useInstantAlert } from './useInstantAlert';
 
@@ -10,22 +10,18 @@ import { useInstantAlert } from './useInstantAlert';
  * The bell of a list, which makes or deletes the alert with that list's filters. It is lit by what
  * `checkAlert` has found for the same list, and by nothing else.
  */
-export function useListAlert(list: AlertList) {
-  const dispatch = useDispatch();
+export function useListAlert<Root>(readList: (state: Root) => AlertList) {
+  const { dispatch, getState } = useStore<AlertsRoot & Root>();
   const { createInstantAlert } = useInstantAlert();
-  const id = useSelector(newsInstantAlertId(list));
-  const isLoading = useSelector(isBellLoading(list));
+  const id = useSelector((state: AlertsRoot & Root) => newsInstantAlertId(readList(state))(state));
+  const isLoading = useSelector((state: AlertsRoot & Root) =>
+    isBellLoading(readList(state))(state),
+  );
 
   const onPress = () => {
-    const { from, routeName, ...place } = list;
     if (isLoading) return;
-    if (id) {
-      dispatch(deleteAlert({ id }));
-    } else if (from === 'searchTemplatePage') {
-      createInstantAlert({ ...place, type: 'news', isFromCommodityMarkets: true });
-    } else {
-      createInstantAlert({ ...place, type: from, screenName: toWrittenContentTab(routeName) });
-    }
+    if (id) dispatch(deleteAlert({ id }));
+    else createInstantAlert(toAlertInput(readList(getState())));
   };
 
   return { isActive: Boolean(id), isLoading, onPress };

@@ -32,6 +32,7 @@ import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import {
   byType,
   createClientEventsSelectors,
+  getAlertList,
   getFacetFilters,
   getFacets,
   getFilters,
@@ -138,7 +139,7 @@ export function* setFiltersWorker({ payload }: ReturnType<typeof setFilters>) {
 
   if (clientEventsScreenParams.serviceLine) yield* load(NewsTab.ClientEvents);
   else yield* all([load(NewsTab.TopNews), load(NewsTab.AllNews)]);
-  yield* put(checkAlert());
+  yield* put(checkAlert(yield* select(getAlertList)));
 }
 
 /** The facets of a feed's filter sheet, from the three lists that make them up. */
@@ -185,7 +186,7 @@ export function* updateFiltersWorker({ payload }: ReturnType<typeof updateFilter
       newsTab === NewsTab.AllNews ? keyword : '',
     );
     yield* put(updateFiltersSuccess(newsTab, facets, clientEventsScreenParams));
-    yield* put(checkAlert());
+    yield* put(checkAlert(yield* select(getAlertList)));
   } catch (error) {
     yield* put(updateFiltersFail(newsTab, error));
   }

@@ -1,12 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
 import { LoadType, NewsTab } from '@/constants/contentEnums';
+import { toAlertInput } from '@/features/alerts/alertLists';
 import { alertsSaga } from '@/features/alerts/effects';
-import { newsFilterEditorReducer } from '@/features/alerts/filterEditor/slice';
 import { isBellLoading } from '@/features/alerts/selectors';
 import { addAlert, alertsReducer, deleteAlert } from '@/features/alerts/slice';
-import { searchReducer } from '@/features/search/slice';
-import { searchTemplateReducer } from '@/features/search/templates/slice';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -21,6 +19,7 @@ import { until } from '@/testing/waits';
 import { newsSaga } from './effects';
 import { newsInfographicsSaga } from './infographics/effects';
 import * as infographics from './infographics/slice';
+import { getAlertList } from './selectors';
 import {
   clearClientEvents,
   fetchNews,
@@ -46,9 +45,6 @@ async function start() {
       spotlights: spotlights.reducer,
       briefings: briefings.reducer,
       alerts: alertsReducer,
-      newsFilterEditor: newsFilterEditorReducer,
-      search: searchReducer,
-      searchTemplate: searchTemplateReducer,
     },
   });
   await signInTestUser(store);
@@ -403,11 +399,11 @@ test('an alert is made from the filters on screen, found again and deleted', asy
   dispatch(setFilters({ facets: { 'Content Type': ['News', 'Blog'] } }, NewsTab.AllNews));
   dispatch(updateFilters(NewsTab.AllNews));
   await until(
-    () => getState().news.facets.length > 0 && !isBellLoading({ from: 'news' })(getState()),
+    () => getState().news.facets.length > 0 && !isBellLoading(getAlertList(getState()))(getState()),
   );
   expect(getAlertId()).toBe('');
 
-  dispatch(addAlert({ type: 'news' }));
+  dispatch(addAlert(toAlertInput(getAlertList(getState()))));
   await until(() => getAlertId() !== '');
   const [created] = await service.getRequests(/\/alert$/);
   expect(created?.body).toMatchObject({ Type: 'News', DeliveryMethods: ['PushNotification'] });

@@ -2,6 +2,7 @@ import { createSelector } from 'reselect';
 
 import { NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import type { AlertList } from '@/features/alerts/types';
 import { hasPeriod } from '@/records/articles/filters';
 import { facetFilterNames, getChoice, hasFacetChoice } from '@/records/facets/newsFacets';
 import type { RootWith } from '@/store/slices';
@@ -17,6 +18,14 @@ const noFacets: Facet[] = [];
 export const getFilters = ({ news }: NewsRoot) => news.filters ?? defaultFilters;
 export const getFacetFilters = ({ news }: NewsRoot) => news.facetFilters ?? noFacetFilters;
 export const getFacets = ({ news }: NewsRoot) => news.facets;
+/** The latest news as their bell has them. */
+export const getAlertList = (state: NewsRoot): AlertList => ({
+  from: 'news',
+  initialFacets: getFacets(state),
+  facetFilters: getFacetFilters(state),
+  filters: getFilters(state),
+});
+
 export const getSubjects = ({ news }: NewsRoot) => news.subjects.data;
 export const getCommodities = ({ news }: NewsRoot) => news.commodity.data;
 export const geAllNewsAppliedFilters = ({ news }: NewsRoot) => news.allNewsAppliedFilters;

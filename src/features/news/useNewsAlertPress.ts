@@ -1,10 +1,10 @@
-import type { AlertPlace, NewsAlertType } from '@/features/alerts/types';
+import type { AlertList } from '@/features/alerts/types';
 import { useListAlert } from '@/features/alerts/useListAlert';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
-type AlertButton = AlertPlace & {
-  type: NewsAlertType;
+type AlertButton<Root> = {
+  readList: (state: Root) => AlertList;
   /** What is chosen is of no kind on which an alert can be set. */
   isRefused: boolean;
 };
@@ -18,7 +18,7 @@ export function explainRefusal() {
 }
 
 /** The state of a list's alert button, which makes or deletes the alert with the list's filters. */
-export function useNewsAlertPress({ type, isRefused, ...place }: AlertButton) {
-  const bell = useListAlert({ from: type, ...place });
+export function useNewsAlertPress<Root>({ readList, isRefused }: AlertButton<Root>) {
+  const bell = useListAlert(readList);
   return { ...bell, isDisabled: isRefused, onPress: isRefused ? explainRefusal : bell.onPress };
 }

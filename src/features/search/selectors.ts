@@ -1,3 +1,4 @@
+import type { AlertList, WrittenContentTab } from '@/features/alerts/types';
 import type { RootWith } from '@/store/slices';
 
 import type { KeyType } from './keyTypes';
@@ -22,6 +23,20 @@ export const getSearchResultByKey =
   <Key extends KeyType>(key: Key) =>
   ({ search }: { search: ResultSets }): SearchResultState<SearchItems[Key]> =>
     search[key].searchResult;
+
+/** The hits of a tab as their bell has them. The text of the search is the alert's keyword. */
+export const getAlertList =
+  (key: WrittenContentTab) =>
+  (state: SearchRoot): AlertList => {
+    const { facets, facetFilters, filters, searchText } = getSearchResultByKey(key)(state);
+    return {
+      from: 'writtenContent',
+      routeName: key,
+      initialFacets: facets,
+      facetFilters,
+      filters: { keyword: filters.keyword || searchText },
+    };
+  };
 
 export const getSearchResultDataByKey =
   <Key extends KeyType>(key: Key) =>

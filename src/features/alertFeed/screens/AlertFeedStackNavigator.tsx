@@ -1,5 +1,6 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
+import { HeaderLinkButton } from '@/components/buttons/HeaderLinkButton';
 import { drawInTurn } from '@/components/screen/drawInTurn';
 import { guardScreen } from '@/components/screen/guardScreen';
 import type { HeaderOptions } from '@/components/screen/headerTypes';
@@ -15,7 +16,6 @@ import type { RouteList } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
 import { AlertFeedTabNavigator } from './AlertFeedTabNavigator';
-import { HeaderLinkButton } from './HeaderLinkButton';
 
 declare module '@/hub/routes' {
   interface RouteParams {

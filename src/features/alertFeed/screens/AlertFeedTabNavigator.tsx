@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 
-import { AlertTabs } from '@/features/alerts/components/AlertTabs';
+import { AlertTabs } from '@/features/alertEditor/components/AlertTabs';
 import { areOutageAlertsOn } from '@/features/alerts/outageAlertsFlag';
 import { ALERT_FEED_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';

@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { BookmarkIcon } from '@/components/buttons/BookmarkIcon';
 import { checkAlert } from '@/features/alerts/slice';
+import type { AlertList } from '@/features/alerts/types';
 import { useListAlert } from '@/features/alerts/useListAlert';
 import {
   fetchBookmarkedDashboards,
@@ -49,11 +50,14 @@ export function DashboardRightActions({ params, hasAlert = false }: DashboardRig
   );
 }
 
+const outages: AlertList = { from: 'outages' };
+const readOutages = () => outages;
+
 function OutageBell() {
   const dispatch = useDispatch();
-  const alert = useListAlert({ from: 'outages' });
+  const alert = useListAlert(readOutages);
 
-  useEffect(() => void dispatch(checkAlert('outages')), [dispatch]);
+  useEffect(() => void dispatch(checkAlert(outages)), [dispatch]);
 
   return (
     <BookmarkIcon

@@ -26,7 +26,7 @@ import {
 } from '@/records/facets/newsFacets';
 import { BottomOffset } from '@/theme/metrics';
 
-import { byType, createClientEventsSelectors, type NewsRoot } from '../selectors';
+import { byType, createClientEventsSelectors, getAlertList, type NewsRoot } from '../selectors';
 import {
   changeUnreadCount,
   clearClientEvents,
@@ -89,7 +89,7 @@ export function NewsContainer({ route }: NewsContainerProps) {
   const handleMount = useEffectEvent(() => {
     const ask = () => {
       load(LoadType.Load);
-      dispatch(checkAlert());
+      dispatch(checkAlert(getAlertList(getState())));
     };
     // The cards that are stored are drawn first: a browser needs as long for a request as for several.
     return data?.length ? runAfterInteractions(ask) : runOnNextFrame(ask);
@@ -116,7 +116,7 @@ export function NewsContainer({ route }: NewsContainerProps) {
 
   const handleFilterPress = useNewsFilterPress({ newsType, serviceLine, location, location_name });
   const alertButton = useNewsAlertPress({
-    type: 'news',
+    readList: getAlertList,
     isRefused:
       Boolean(chosenTypes?.length) &&
       checkOnlyContainsIgnoredContentTypes(chosenTypes, IGNORED_CONTENT_TYPES),

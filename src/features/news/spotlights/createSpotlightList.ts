@@ -4,6 +4,7 @@ import { createSelector } from 'reselect';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import type { AlertList, AlertPlace } from '@/features/alerts/types';
 import { hasPeriod, noFilters } from '@/records/articles/filters';
 import { addPage, type NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
@@ -168,6 +169,14 @@ function createListSelectors(name: ListName) {
     getFacetFilters,
     getFacetByName: (facet: string) =>
       createSelector([getFacetFilters], (facetFilters) => getChoice(facetFilters, facet)),
+    /** The list as its bell has it. */
+    getAlertList: (state: SpotlightListsRoot, place: AlertPlace): AlertList => ({
+      ...place,
+      from: name,
+      initialFacets: getState(state).facets,
+      facetFilters: getFacetFilters(state),
+      filters: getFilters(state),
+    }),
     getServiceLine: (state: SpotlightListsRoot) => getState(state).serviceLine,
     getFilterActiveByType,
     isFilterActive: () => createSelector([getFilters, getFacetFilters], getFilterActiveByType),

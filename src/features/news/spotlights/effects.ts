@@ -108,7 +108,8 @@ function createListEffects(name: ListName) {
 
   function* checkListAlert(isFromAnalyticsResearch = false) {
     const [keySector] = yield* select(selectors.getServiceLine);
-    yield* put(checkAlert(name, { keySector, isFromAnalyticsResearch }));
+    const place = { keySector, isFromAnalyticsResearch };
+    yield* put(checkAlert(yield* select(selectors.getAlertList, place)));
   }
 
   function* setFiltersWorker({

@@ -13,7 +13,7 @@ import { getPreferences } from '@/store/user/getPreferences';
 
 import { SUBSCRIBER_NOTES_POSTFIX } from '../articleSearches';
 import { toTypesClause } from '../newsWorkers';
-import { createSelectorByType } from './selectors';
+import { createSelectorByType, getNotesAlertList } from './selectors';
 import * as actions from './slice';
 
 const facets = ['commodity', 'geography'];
@@ -89,7 +89,7 @@ function* updateFiltersWorker({ payload }: ReturnType<typeof actions.updateFilte
     });
     const data = getFacetsData({ fetchedFacetsData }, isNotes);
     yield* put(actions.updateFiltersSuccess({ contentType, data }));
-    if (isNotes) yield* put(checkAlert('searchTemplatePage', { keySector: sector }));
+    if (isNotes) yield* put(checkAlert(yield* select(getNotesAlertList(sector))));
   } catch (error) {
     yield* put(actions.updateFiltersFail({ contentType, error }));
   }

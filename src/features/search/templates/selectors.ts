@@ -1,7 +1,8 @@
 import { createSelector } from 'reselect';
 
-import type { PageContentType } from '@/constants/contentEnums';
+import { PageContentType } from '@/constants/contentEnums';
 import type { Facet } from '@/constants/filters';
+import type { AlertList } from '@/features/alerts/types';
 import { hasPeriod } from '@/records/articles/filters';
 import { facetFilterNames, hasFacetChoice } from '@/records/facets/newsFacets';
 import type { RootWith } from '@/store/slices';
@@ -28,3 +29,11 @@ export function createSelectorByType(contentType: PageContentType) {
     },
   };
 }
+
+/** The subscriber notes of a key sector as their bell has them. */
+export const getNotesAlertList =
+  (keySector: string) =>
+  ({ searchTemplate }: SearchTemplateRoot): AlertList => {
+    const { facets, facetFilters, filters } = searchTemplate[PageContentType.SubscriberNotes];
+    return { from: 'searchTemplatePage', keySector, initialFacets: facets, facetFilters, filters };
+  };

@@ -1,7 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
@@ -15,7 +15,11 @@ import { useListAlert } from '@/features/alerts/useListAlert';
 import { NewsDetailsSourceType } from '@/features/article/types';
 import { CardGap } from '@/features/news/components/CardGap';
 import { NewsItem } from '@/features/news/components/NewsItem';
-import { createSelectorByType } from '@/features/search/templates/selectors';
+import {
+  createSelectorByType,
+  getNotesAlertList,
+  type SearchTemplateRoot,
+} from '@/features/search/templates/selectors';
 import { fetchPage, setFilters, updateFilters } from '@/features/search/templates/slice';
 import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
@@ -46,7 +50,7 @@ declare module '@/hub/routes' {
 /** The heards, tenders, bids and offers, or subscriber notes of a key sector. */
 export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.SearchTemplatePage>) {
   const { contentType, keySector, title } = route.params;
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<SearchTemplateRoot>();
   const [, isReachable] = useAccessibility();
   const { setScrollHeaderY, setScrollTabY } = useHeaderAnimation(false);
   const handleScroll = useScrollingBars(setScrollHeaderY, setScrollTabY);
@@ -67,7 +71,7 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
   };
   const start = useEffectEvent(() => {
     load(LoadType.Load);
-    if (isNotes) dispatch(checkAlert('searchTemplatePage', { keySector }));
+    if (isNotes) dispatch(checkAlert(getNotesAlertList(keySector)(getState())));
   });
   // Before the paint: the page of this kind that was shown last may have been another sector's.
   useLayoutEffect(() => start(), [contentType, keySector]);
@@ -156,7 +160,7 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
 }
 
 function NotesBell({ keySector }: { keySector: string }) {
-  const bell = useListAlert({ from: 'searchTemplatePage', keySector });
+  const bell = useListAlert(getNotesAlertList(keySector));
   return (
     <FilterButton
       {...bell}

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 
+import { HeaderLinkButton } from '@/components/buttons/HeaderLinkButton';
 import { FetchView } from '@/components/feedback/FetchView';
 import { Switcher } from '@/components/inputs/Switcher';
 import { FlatList } from '@/components/lists/FlatList';
@@ -13,7 +14,6 @@ import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
-import { HeaderLinkButton } from '../../screens/HeaderLinkButton';
 import {
   type AlertItemRecord,
   type AlertItemsType,

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
@@ -25,7 +25,7 @@ import { NewsItem } from '../../components/NewsItem';
 import { useFeedInsets } from '../../useFeedInsets';
 import { useNewsAlertPress } from '../../useNewsAlertPress';
 import { briefings } from '../briefings';
-import type { KeySector, ListPlace } from '../createSpotlightList';
+import type { KeySector, ListPlace, SpotlightListsRoot } from '../createSpotlightList';
 import { spotlights } from '../spotlights';
 import { useSpotlightsFilterPress } from '../useSpotlightsFilterPress';
 
@@ -63,7 +63,7 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
   const name = from === MENU_ROUTES.Briefings ? 'briefings' : 'spotlights';
   const { actions, selectors } = name === 'briefings' ? briefings : spotlights;
 
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<SpotlightListsRoot>();
   const { viewType } = useListViewType(true);
   const insets = useListInsets(params.withTabBar ?? false);
   const handleScroll = useScrollingHeader();
@@ -73,6 +73,9 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
   const chosenTypes = useSelector(selectors.getFacetByName(facetFilterNames.contentType));
 
   const place = { serviceLine: [sector], isFromAnalyticsResearch, from };
+  const readAlertList = (state: SpotlightListsRoot) =>
+    selectors.getAlertList(state, { keySector: sector, isFromAnalyticsResearch });
+
   const load = (loadType: LoadType) => {
     if (loadType === LoadType.PageLoad) {
       dispatch(actions.fetch({ ...place, loadType }));
@@ -84,7 +87,7 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
 
   const handleMount = useEffectEvent(() => {
     load(LoadType.Load);
-    dispatch(checkAlert(name, { keySector: sector, isFromAnalyticsResearch }));
+    dispatch(checkAlert(readAlertList(getState())));
   });
   const handleUnmount = useEffectEvent(() => dispatch(actions.resetFilters()));
   useEffect(() => {
@@ -101,10 +104,8 @@ function Spotlights({ route: { params = noParams } }: { route: { params?: Spotli
     from,
   });
   const alertButton = useNewsAlertPress({
-    type: name,
+    readList: readAlertList,
     isRefused: chosenTypes?.length === 1 && chosenTypes[0] === ContentType.Promo,
-    keySector: sector,
-    isFromAnalyticsResearch,
   });
 
   const openArticle = (item: NewsSearchItem) =>

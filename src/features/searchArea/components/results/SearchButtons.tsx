@@ -1,16 +1,18 @@
 import { useEffect, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
+import { toAlertInput } from '@/features/alerts/alertLists';
 import { toWrittenContentTab } from '@/features/alerts/alertRecord';
 import { checkAlert } from '@/features/alerts/slice';
+import type { WrittenContentTab } from '@/features/alerts/types';
 import { useInstantAlert } from '@/features/alerts/useInstantAlert';
 import { useListAlert } from '@/features/alerts/useListAlert';
 import { isBookmarkedSearchLoading } from '@/features/bookmarks/searches/selectors';
 import { explainRefusal } from '@/features/news/useNewsAlertPress';
 import { getTabName } from '@/features/search/keyTypes';
-import { getSearchResultByKey, type SearchRoot } from '@/features/search/selectors';
+import { getAlertList, getSearchResultByKey, type SearchRoot } from '@/features/search/selectors';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 
@@ -53,6 +55,7 @@ export function SearchButtons({
         subTitleAccessibilityLabel: 'enter a label name',
       },
     });
+  const tab = toWrittenContentTab(keyType);
   const promptWidth = isOverGrid ? GRID_PROMPT_WIDTH : undefined;
 
   return (
@@ -73,15 +76,15 @@ export function SearchButtons({
           type={isOverGrid ? ActivityButtonTypes.SaveSearch : ActivityButtonTypes.Bookmark}
         />
       )}
-      {toWrittenContentTab(keyType) && <Bell isDisabled={isAlertDisabled} keyType={keyType} />}
+      {tab && <Bell isDisabled={isAlertDisabled} keyType={tab} />}
     </>
   );
 }
 
 /** It comes anew with every search and every change of filters, and then asks for their alert. */
-function Bell({ keyType, isDisabled }: { keyType: FilteredKey; isDisabled: boolean }) {
-  const dispatch = useDispatch();
-  const bell = useListAlert({ from: 'writtenContent', routeName: keyType });
+function Bell({ keyType, isDisabled }: { keyType: WrittenContentTab; isDisabled: boolean }) {
+  const { dispatch, getState } = useStore<SearchRoot>();
+  const bell = useListAlert(getAlertList(keyType));
   const { createInstantAlert } = useInstantAlert();
   const hasRows = useSelector(
     (state: SearchRoot) => getSearchResultByKey(keyType)(state).data.length > 0,
@@ -89,14 +92,14 @@ function Bell({ keyType, isDisabled }: { keyType: FilteredKey; isDisabled: boole
   const [hasCreated, setHasCreated] = useState(false);
 
   useEffect(() => {
-    if (hasRows) dispatch(checkAlert('writtenContent', { routeName: keyType }));
-  }, [dispatch, keyType, hasRows]);
+    if (hasRows) dispatch(checkAlert(getAlertList(keyType)(getState())));
+  }, [dispatch, getState, keyType, hasRows]);
 
   // Without hits nobody has asked: an alert that is known is that of an earlier search.
   const isKnown = hasRows || hasCreated;
   const create = () => {
     setHasCreated(true);
-    createInstantAlert({ type: 'writtenContent', screenName: toWrittenContentTab(keyType) });
+    createInstantAlert(toAlertInput(getAlertList(keyType)(getState())));
   };
   const toggle = isKnown ? bell.onPress : create;
 

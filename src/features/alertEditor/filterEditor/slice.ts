@@ -2,14 +2,14 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
+import { setDefaultAlertOptions } from '@/features/alerts/slice';
+import type { AlertId, WrittenContentTab } from '@/features/alerts/types';
 import type { AppliedFilters } from '@/features/news/slice';
 import { addPage, type NewsList } from '@/records/articles/listSteps';
 import type { NewsSearchPage } from '@/records/articles/types';
 import { failLoad, startLoad } from '@/store/createPagingReducerHandler';
 import { createUpdateFiltersFail } from '@/store/updateFiltersFail';
 import { write } from '@/store/write';
-
-import type { AlertId, WrittenContentTab } from '../types';
 
 /** The working copy of an alert's filters, with the articles that fit them. */
 export type EditorState = NewsList & {
@@ -91,6 +91,9 @@ const editorSlice = createSlice({
     'set-edit-type'(state, { payload }: PayloadAction<boolean>) {
       state.isEditMode = payload;
     },
+  },
+  extraReducers: (builder) => {
+    builder.addCase(setDefaultAlertOptions, () => initialState);
   },
 });
 

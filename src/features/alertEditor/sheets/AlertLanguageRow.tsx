@@ -3,6 +3,10 @@ import { useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
+import { isDigestOfReports } from '@/features/alerts/alertRecord';
+import type { ManageAlertParams } from '@/features/alerts/manageAlert';
+import { getAlertLanguages } from '@/features/alerts/selectors';
+import type { Alert } from '@/features/alerts/types';
 import { useAppColors } from '@/hooks/useAppColors';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -10,10 +14,6 @@ import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { metrics } from '@/theme/metrics';
 
-import { isDigestOfReports } from '../alertRecord';
-import type { ManageAlertParams } from '../manageAlert';
-import { getAlertLanguages } from '../selectors';
-import type { Alert } from '../types';
 import { getLanguageName } from './languageNames';
 
 type AlertLanguageRowProps = { alert: Alert | undefined; sheet: ManageAlertParams };

@@ -2,16 +2,16 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { Error } from '@/components/feedback/Error';
+import type { AlertsTabName } from '@/features/alerts/manageAlert';
+import { areOutageAlertsOn } from '@/features/alerts/outageAlertsFlag';
+import { getAlertsError } from '@/features/alerts/selectors';
+import { fetchAlerts } from '@/features/alerts/slice';
 import type { MAIN_ROUTES } from '@/hub/names';
 import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { AlertTabs } from '../components/AlertTabs';
-import type { AlertsTabName } from '../manageAlert';
-import { areOutageAlertsOn } from '../outageAlertsFlag';
-import { getAlertsError } from '../selectors';
-import { fetchAlerts } from '../slice';
 import { AlertList, type AlertListKind } from './AlertList';
 
 type AlertsParams = {

@@ -1,26 +1,27 @@
 import { ScrollView } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import { ActionButton } from '@/components/buttons/ActionButton';
 import { OverlayItemRow } from '@/components/rows/OverlayItemRow';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
+import { hasDelivery } from '@/features/alerts/alertOptions';
+import { getAlertType, isCarbonAlert, isNewsLike } from '@/features/alerts/alertRecord';
+import { type ManageAlertParams, openAlerts } from '@/features/alerts/manageAlert';
+import { getAlertById, getAlertOptions, getSearchName } from '@/features/alerts/selectors';
+import { addAlert, updateAlert } from '@/features/alerts/slice';
+import type { AlertType } from '@/features/alerts/types';
+import { useFinishEditing } from '@/features/alerts/useFinishEditing';
 import { useAppColors } from '@/hooks/useAppColors';
 import { MAIN_ROUTES, type Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 
-import { hasDelivery } from '../alertOptions';
-import { getAlertType, isCarbonAlert, isNewsLike } from '../alertRecord';
 import { AlertStatusRow } from '../components/AlertStatusRow';
+import { type FiltersRoot, getChangedFilters, getNewFilters } from '../filterEditor/chosenFilters';
 import { isAlertDisabled } from '../filterEditor/selectors';
-import { type ManageAlertParams, openAlerts } from '../manageAlert';
-import { getAlertById, getAlertOptions, getSearchName } from '../selectors';
-import { addAlert, updateAlert } from '../slice';
-import type { AlertType } from '../types';
 import { useDeleteAlert } from '../useDeleteAlert';
-import { useFinishEditing } from '../useFinishEditing';
 import { AlertDeliveryRows, AlertFrequencyRows } from './AlertDeliveryRows';
 import { AlertFiltersRow } from './AlertFiltersRow';
 import { AlertLabel } from './AlertLabel';
@@ -58,7 +59,7 @@ export function ManageAlertSheet({
   const manageAlert = params.manageAlert || named.alertId !== undefined;
   const id = params.manageAlert ? params.id : named.alertId;
   const colors = useAppColors();
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore<FiltersRoot>();
   const alert = useSelector(getAlertById(id));
   const label = useSelector(getSearchName);
   const options = useSelector(getAlertOptions);
@@ -80,11 +81,15 @@ export function ManageAlertSheet({
   const save = () => {
     const { activeTab: frequency, time } = options;
     const input = { type, name: label.trim(), frequency, time, keySector };
-    dispatch(
-      id
-        ? updateAlert({ ...input, id, routeName })
-        : addAlert({ ...input, itemData: named.report }),
-    );
+    const isNews = isNewsLike(type);
+    if (id) {
+      const place = { id, routeName, keySector };
+      const filters = isNews && getChangedFilters(getState(), place);
+      dispatch(updateAlert({ ...input, ...place, ...filters }));
+    } else {
+      const filters = isNews && getNewFilters(getState());
+      dispatch(addAlert({ ...filters, ...input, itemData: named.report }));
+    }
     close();
   };
 

@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-import { Text } from '@/components/text/Text';
 import { metrics } from '@/theme/metrics';
+
+import { Text } from '../text/Text';
 
 type HeaderLinkButtonProps = {
   label: string;

@@ -1,6 +1,10 @@
 import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
+import { SUBSCRIBER_NOTES } from '@/features/alerts/newsAlertCriteria';
+import { getAlertById } from '@/features/alerts/selectors';
+import { setDefaultAlertOptions } from '@/features/alerts/slice';
+import type { WrittenContentTab } from '@/features/alerts/types';
 import * as news from '@/features/news/selectors';
 import { completeLinks } from '@/records/articles/attachments';
 import { getPeriod, hasPeriod } from '@/records/articles/filters';
@@ -12,9 +16,6 @@ import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
 
-import { SUBSCRIBER_NOTES } from '../newsAlertCriteria';
-import { getAlertById } from '../selectors';
-import type { WrittenContentTab } from '../types';
 import { getAlertFilters } from './alertFilters';
 import { getFacets, getFilters, getStatus } from './selectors';
 import * as editor from './slice';
@@ -115,7 +116,7 @@ export function* newsFilterEditorSaga() {
     fetchAlertNewsWorker(editor.fetchAlertNews({ id, tab, loadType: LoadType.Load })),
   );
   yield* takeLatest(editor.updateFilters, ({ payload }) => updateFacets(payload.tab));
-  yield* takeLatest([editor.setEmptyData, editor.setDefaultState], () => {
+  yield* takeLatest([editor.setEmptyData, editor.setDefaultState, setDefaultAlertOptions], () => {
     beginLoad('preview');
     beginLoad('facets');
   });

@@ -1,12 +1,11 @@
 import { useDispatch, useSelector } from 'react-redux';
 
 import { OverlayItemRow, type OverlayItemRowProps } from '@/components/rows/OverlayItemRow';
+import { getSingleAlertIsLoading } from '@/features/alerts/selectors';
+import { patchAlert } from '@/features/alerts/slice';
+import type { Alert } from '@/features/alerts/types';
 import { useAppColors } from '@/hooks/useAppColors';
 import { t } from '@/i18n/t';
-
-import { getSingleAlertIsLoading } from '../selectors';
-import { patchAlert } from '../slice';
-import type { Alert } from '../types';
 
 type AlertStatusRowProps = Pick<OverlayItemRowProps, 'style' | 'testId'> & { alert: Alert };
 

@@ -4,19 +4,19 @@ import { FilterButton } from '@/components/buttons/FilterButton';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
-import { Overlays } from '@/hub/names';
-import { NavigationService } from '@/hub/NavigationService';
-import { t } from '@/i18n/t';
-
 import {
   byType,
   getAlertsData,
   getAlertsIsLoading,
   getAllAlertsFiltered,
   getIsFilterActive,
-} from '../selectors';
-import { fetchAlerts } from '../slice';
-import type { StoredAlertType } from '../types';
+} from '@/features/alerts/selectors';
+import { fetchAlerts } from '@/features/alerts/slice';
+import type { StoredAlertType } from '@/features/alerts/types';
+import { Overlays } from '@/hub/names';
+import { NavigationService } from '@/hub/NavigationService';
+import { t } from '@/i18n/t';
+
 import { useTabListLayout } from '../useTabListLayout';
 import { EditAlertItem } from './AlertItem';
 

@@ -1,12 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 
+import { getReportUniqueId } from '@/features/alerts/alertRecord';
+import { getAlertByUniqueId } from '@/features/alerts/selectors';
+import type { AlertsRoot } from '@/features/alerts/slice';
+import type { AlertReport } from '@/features/alerts/types';
 import { newsApi } from '@/records/articles/service';
-
-import { getReportUniqueId } from '../alertRecord';
-import { getAlertByUniqueId } from '../selectors';
-import type { AlertsRoot } from '../slice';
-import type { AlertReport } from '../types';
 
 async function findNewestIssue(name: string): Promise<AlertReport | null> {
   const { Items } = await newsApi.getAllNews({

@@ -1,11 +1,10 @@
 import { useDispatch } from 'react-redux';
 
+import { deleteAlert } from '@/features/alerts/slice';
+import type { AlertId } from '@/features/alerts/types';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
-
-import { deleteAlert } from './slice';
-import type { AlertId } from './types';
 
 type Deletion = {
   id: AlertId;

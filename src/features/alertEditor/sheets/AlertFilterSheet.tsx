@@ -6,14 +6,14 @@ import { FilterBottomButton } from '@/components/buttons/FilterBottomButton';
 import { RadioFilterItem } from '@/components/filters/items/RadioFilterItem';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { Text } from '@/components/text/Text';
+import { getFilterValue } from '@/features/alerts/selectors';
+import { type AlertStatus, setAlertsFilter } from '@/features/alerts/slice';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { Overlays } from '@/hub/names';
 import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 
-import { getFilterValue } from '../selectors';
-import { type AlertStatus, setAlertsFilter } from '../slice';
 import { sheetStyles } from './sheetStyles';
 
 declare module '@/hub/overlays' {

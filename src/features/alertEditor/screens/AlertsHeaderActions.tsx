@@ -4,20 +4,19 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { Icon } from '@/components/pictures/Icon';
 import { Text } from '@/components/text/Text';
+import {
+  getAlertsEditMode,
+  getAlertsError,
+  getAlertsIsLoading,
+  getAllAlertsFiltered,
+} from '@/features/alerts/selectors';
+import { changeEditMode } from '@/features/alerts/slice';
 import { useFavorites } from '@/features/bookmarks/useFavorites';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { MAIN_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
-
-import {
-  getAlertsEditMode,
-  getAlertsError,
-  getAlertsIsLoading,
-  getAllAlertsFiltered,
-} from '../selectors';
-import { changeEditMode } from '../slice';
 
 /** Edits the lists of alerts, and saves their page. */
 export function AlertsHeaderActions() {

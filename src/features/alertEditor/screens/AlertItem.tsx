@@ -5,16 +5,16 @@ import { Icon } from '@/components/pictures/Icon';
 import { EditableListItem } from '@/components/rows/EditableListItem';
 import { PanelView } from '@/components/rows/PanelView';
 import { Text } from '@/components/text/Text';
+import { getDigestDescription, isCarbonAlert } from '@/features/alerts/alertRecord';
+import { showManageAlert } from '@/features/alerts/manageAlert';
+import { getAlertsEditMode, getSingleAlertIsLoading } from '@/features/alerts/selectors';
+import { type Alert, AlertCode } from '@/features/alerts/types';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
-import { getDigestDescription, isCarbonAlert } from '../alertRecord';
 import { AlertStatusRow } from '../components/AlertStatusRow';
-import { showManageAlert } from '../manageAlert';
-import { getAlertsEditMode, getSingleAlertIsLoading } from '../selectors';
-import { type Alert, AlertCode } from '../types';
 import { useDeleteAlert } from '../useDeleteAlert';
 
 function AlertItem({ item }: { item: Alert }) {

@@ -3,11 +3,10 @@ import { StyleSheet } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 
 import { FilterButton } from '@/components/buttons/FilterButton';
+import { HeaderLinkButton } from '@/components/buttons/HeaderLinkButton';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
 import { LoadType } from '@/constants/contentEnums';
 import { getWrittenContentTab } from '@/features/alerts/alertRecord';
-import * as selectors from '@/features/alerts/filterEditor/selectors';
-import * as editor from '@/features/alerts/filterEditor/slice';
 import { type ManageAlertParams, showManageAlert } from '@/features/alerts/manageAlert';
 import { getAlertById } from '@/features/alerts/selectors';
 import { CardGap } from '@/features/news/components/CardGap';
@@ -23,7 +22,8 @@ import { facetFilterNames } from '@/records/facets/newsFacets';
 import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 import { BottomOffset, metrics } from '@/theme/metrics';
 
-import { HeaderLinkButton } from './HeaderLinkButton';
+import * as selectors from '../selectors';
+import * as editor from '../slice';
 
 declare module '@/hub/routes' {
   interface RouteParams {

@@ -1,23 +1,27 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
 import { useStore } from 'react-redux';
 
-import { getPreferences } from '@/store/user/getPreferences';
-import type { UserRoot } from '@/store/user/selectors';
-
-import { AlertOptionsType, getDefaultTime } from '../alertOptions';
-import { getFreeName } from '../alertRecord';
-import { getAlertFilters } from '../filterEditor/alertFilters';
-import { setDefaultState, setManageFilters } from '../filterEditor/slice';
-import type { ManageAlertParams } from '../manageAlert';
-import { getAlertById, getAlertsData, getDefaultAlertLanguageSet } from '../selectors';
+import { AlertOptionsType, getDefaultTime } from '@/features/alerts/alertOptions';
+import { getFreeName } from '@/features/alerts/alertRecord';
+import type { ManageAlertParams } from '@/features/alerts/manageAlert';
+import {
+  getAlertById,
+  getAlertsData,
+  getDefaultAlertLanguageSet,
+} from '@/features/alerts/selectors';
 import {
   type AlertsRoot,
   setAlertName,
   setAlertOption,
   setDefaultAlertOptions,
   setUpdateData,
-} from '../slice';
-import { AlertCode } from '../types';
+} from '@/features/alerts/slice';
+import { AlertCode } from '@/features/alerts/types';
+import { getPreferences } from '@/store/user/getPreferences';
+import type { UserRoot } from '@/store/user/selectors';
+
+import { getAlertFilters } from '../filterEditor/alertFilters';
+import { setDefaultState, setManageFilters } from '../filterEditor/slice';
 
 /** Fills the options and the editor of filters from the alert, unless the edit is under way. */
 export function useStartEditing({ id, fromAlertPage, reportName }: ManageAlertParams) {

@@ -3,12 +3,12 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { TextInput } from '@/components/inputs/TextInput';
 import { Text } from '@/components/text/Text';
+import { AlertOptionsType } from '@/features/alerts/alertOptions';
+import { getAlertOptions, getNames, getSearchName } from '@/features/alerts/selectors';
+import { setAlertName, setAlertOption } from '@/features/alerts/slice';
 import { t } from '@/i18n/t';
 import { inputValidation } from '@/utils/inputValidation';
 
-import { AlertOptionsType } from '../alertOptions';
-import { getAlertOptions, getNames, getSearchName } from '../selectors';
-import { setAlertName, setAlertOption } from '../slice';
 import { sheetStyles } from './sheetStyles';
 
 type AlertLabelProps = { isEditable: boolean; isNews: boolean };

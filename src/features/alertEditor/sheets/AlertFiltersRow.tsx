@@ -6,6 +6,7 @@ import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
 import { Text } from '@/components/text/Text';
 import { NewsTab } from '@/constants/contentEnums';
+import type { Alert } from '@/features/alerts/types';
 import * as news from '@/features/news/selectors';
 import { updateFilters } from '@/features/news/slice';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -15,7 +16,6 @@ import { metrics } from '@/theme/metrics';
 
 import { getAlertFilters } from '../filterEditor/alertFilters';
 import * as editor from '../filterEditor/selectors';
-import type { Alert } from '../types';
 
 type AlertFiltersRowProps = { alert: Alert | undefined; onPress: () => void };
 

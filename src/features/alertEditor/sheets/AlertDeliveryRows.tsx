@@ -3,16 +3,16 @@ import { useDispatch, useSelector } from 'react-redux';
 import { OverlayItemRow } from '@/components/rows/OverlayItemRow';
 import { SettingsSwitchItem } from '@/components/rows/SettingsSwitchItem';
 import { configService } from '@/config/configService';
+import { hasDelivery } from '@/features/alerts/alertOptions';
+import { getAlertOptions } from '@/features/alerts/selectors';
+import { setAlertOption } from '@/features/alerts/slice';
+import type { DeliveryMethods } from '@/features/alerts/types';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { getPreferences } from '@/store/user/getPreferences';
 import { BottomOffset } from '@/theme/metrics';
 import { dayjs } from '@/utils/dayjs';
 
-import { hasDelivery } from '../alertOptions';
-import { getAlertOptions } from '../selectors';
-import { setAlertOption } from '../slice';
-import type { DeliveryMethods } from '../types';
 import { sheetStyles } from './sheetStyles';
 
 const titles = {

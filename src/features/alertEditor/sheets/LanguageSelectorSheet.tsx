@@ -8,6 +8,11 @@ import { Icon } from '@/components/pictures/Icon';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { Text } from '@/components/text/Text';
 import { PressArea } from '@/components/touch/PressArea';
+import { AlertOptionsType } from '@/features/alerts/alertOptions';
+import { type ManageAlertParams, showManageAlert } from '@/features/alerts/manageAlert';
+import { alertLanguages } from '@/features/alerts/selectors';
+import { setAlertOption } from '@/features/alerts/slice';
+import { useFinishEditing } from '@/features/alerts/useFinishEditing';
 import { useAppColors } from '@/hooks/useAppColors';
 import type { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
@@ -15,11 +20,6 @@ import type { OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
-import { AlertOptionsType } from '../alertOptions';
-import { type ManageAlertParams, showManageAlert } from '../manageAlert';
-import { alertLanguages } from '../selectors';
-import { setAlertOption } from '../slice';
-import { useFinishEditing } from '../useFinishEditing';
 import { getLanguageName } from './languageNames';
 
 type LanguageSelectorParams = {

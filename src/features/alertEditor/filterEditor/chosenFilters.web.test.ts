@@ -1,0 +1,81 @@
+import { NewsTab } from '@/constants/contentEnums';
+import { alertsSaga } from '@/features/alerts/effects';
+import { alertsApi } from '@/features/alerts/service';
+import {
+  addAlertSuccess,
+  alertsReducer,
+  type AlertUpdate,
+  updateAlert,
+  updateAlertSuccess,
+} from '@/features/alerts/slice';
+import type { AlertInput } from '@/features/alerts/types';
+import { newsReducer, updateFiltersSuccess } from '@/features/news/slice';
+import { createTestStore } from '@/testing/createTestStore';
+import { setUpTestService } from '@/testing/setUpTestService';
+import { signInTestUser } from '@/testing/signInTestUser';
+import { until } from '@/testing/waits';
+
+import { getAlertFilters } from './alertFilters';
+import { getChangedFilters, getNewFilters } from './chosenFilters';
+import { newsFilterEditorReducer, setEditMode, setManageFilters } from './slice';
+
+const service = setUpTestService();
+const facets = [{ Name: 'Key Sector', Values: [{ Value: 'Oil' }, { Value: 'Gas' }] }];
+
+/** The alert as the sheet opens it, and the save of that sheet. */
+async function open(input: AlertInput) {
+  const { store, getTypes } = createTestStore({
+    sagas: [alertsSaga],
+    reducers: {
+      alerts: alertsReducer,
+      news: newsReducer,
+      newsFilterEditor: newsFilterEditorReducer,
+    },
+  });
+  const { dispatch, getState } = store;
+  await signInTestUser(store);
+  const made = await alertsApi.createAlert(input);
+  dispatch(addAlertSuccess(made));
+  dispatch(updateFiltersSuccess(NewsTab.AllNews, facets));
+  dispatch(setManageFilters(getAlertFilters(made)));
+
+  async function save(update: Omit<AlertUpdate, 'id'>) {
+    const filters = getChangedFilters(getState(), { ...update, id: made.Id });
+    dispatch(updateAlert({ ...update, ...filters, id: made.Id }));
+    await until(() => getTypes().includes(updateAlertSuccess.type));
+    return (await service.getRequests(/\/alert\/[\w-]{36}$/)).at(-1)?.body;
+  }
+  return { dispatch, getState, made, save };
+}
+
+test('a renamed alert of a search keeps its content type, and its sectors apart', async () => {
+  const { save, made } = await open({ type: 'writtenContent', screenName: 'commentary' });
+  expect(made.Name).toBe('Market Commentary 1');
+  expect(await save({ type: 'news', name: 'Brent colour', keySector: 'Oil,Gas' })).toMatchObject({
+    Name: 'Brent colour',
+    KeyValues: expect.arrayContaining([
+      { Key: 'sector', Values: ['Oil', 'Gas'] },
+      { Key: 'contentType', KeyValues: [{ Key: 'Market Commentary' }] },
+    ]),
+  });
+});
+
+test('a save that leaves the filters alone does not narrow the alert to the facets of the feed', async () => {
+  const { save, made } = await open({
+    type: 'writtenContent',
+    screenName: 'subscriberNotes',
+    languages: ['English'],
+  });
+  expect((await save({ type: 'news', name: 'Notes' }))?.KeyValues).toEqual(made.KeyValues);
+});
+
+test('filters that were edited hold over those of the alert, its page and the feed', async () => {
+  const { save, dispatch, getState } = await open({ type: 'news' });
+  dispatch(setManageFilters({ facets: { 'Key Sector': ['Gas'] } }));
+  dispatch(setEditMode(true));
+  expect(getNewFilters(getState())).toMatchObject({ facetFilters: { 'Key Sector': ['Gas'] } });
+  expect((await save({ type: 'news', keySector: 'Oil' }))?.KeyValues).toContainEqual({
+    Key: 'sector',
+    Values: ['Gas'],
+  });
+});
