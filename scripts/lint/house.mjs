@@ -14,6 +14,24 @@ const FLOORS = [
   ['testing'],
 ];
 
+/**
+ * The features, from the ground up: state that many screens share comes first, and what shows
+ * several features side by side comes last. An import runs down the list, so that each can be read,
+ * moved and tested with those before it alone.
+ */
+// prettier-ignore
+const FEATURES = [
+  'audible', 'alerts', 'documents', 'article', 'bookmarks',
+  'commodityMenu', 'charts', 'analytics', 'prices', 'watchlists', 'workspace', 'lastFetchDates',
+  'news', 'reports', 'upstreamDocuments', 'search',
+  'calculations', 'advancedCharts',
+  'articleSheet', 'alertEditor', 'priceProfiles', 'watchlistArea',
+  'dashboards', 'searchArea', 'alertFeed', 'topics',
+  'heards', 'structuredHeards', 'moc', 'research', 'maps', 'forwardCurves',
+  'analyticsTemplates', 'analyticsWidgets', 'upstreamData',
+  'savedItems', 'workspaceArea', 'profile', 'web', 'chat', 'pushes', 'debugMenu',
+];
+
 /** The folders of a feature that hold what is drawn, and those that other features leave alone. */
 const PRIVATE_ROOMS = ['screens', 'sheets', 'widgets'];
 const DRAWN_ROOMS = ['components', 'menus', ...PRIVATE_ROOMS];
@@ -49,10 +67,17 @@ export function findBrokenRule(importer, imported) {
   if (from.isState && to.isDrawn) {
     return 'The state of a feature imports nothing that is drawn: only its hooks and the files in components/, menus/, sheets/, screens/ and widgets/ do.';
   }
-  const isNeighbour = from.feature && from.feature !== to.feature;
+  const isNeighbour = from.feature && to.feature && from.feature !== to.feature;
   const isHostedWidget = to.room === 'widgets' && from.feature === WIDGET_HOST;
   if (isNeighbour && PRIVATE_ROOMS.includes(to.room) && !isHostedWidget) {
     return `Of another feature a file takes state, hooks, components/ and menus/, never its ${to.room}/.`;
+  }
+  const place = FEATURES.indexOf(from.feature);
+  if (from.feature && place === -1) {
+    return `${from.feature} has no place among the features: give it one in scripts/lint/house.mjs.`;
+  }
+  if (isNeighbour && FEATURES.indexOf(to.feature) > place) {
+    return `A feature imports from those below it: ${to.feature} stands above ${from.feature} in scripts/lint/house.mjs. Move what both need down, or what shows both up.`;
   }
   return null;
 }

@@ -12,9 +12,11 @@ const cases = [
   ['features/news/spotlights/effects.ts', '../components/x', 'nothing that is drawn'],
   ['features/news/screens/c.ts', '@/features/prices/screens/x', 'never its screens/'],
   ['features/news/useD.ts', '@/features/prices/profile/sheets/x', 'never its sheets/'],
+  ['features/prices/useE.ts', '@/features/news/useX', 'news stands above prices'],
+  ['features/attic/f.ts', './x', 'no place among the features'],
   ['attic/e.ts', './x', 'on no floor'],
   ['hooks/f.ts', '@/components/x', null],
-  ['features/news/useG.ts', '@/features/prices/menus/x', null],
+  ['features/news/useG.ts', '@/features/prices/components/x', null],
   ['features/workspaceArea/components/h.ts', '@/features/maps/widgets/x', null],
   ['navigation/i.ts', '@/features/prices/screens/x', null],
 ] as const;

@@ -1,6 +1,6 @@
 import type { Facet } from '@/constants/filters';
-import { getAlertFilters } from '@/features/alertEditor/filterEditor/alertFilters';
 
+import { getAlertFilters } from './alertFilters';
 import { getDigestDescription } from './alertRecord';
 import { getRequestParams, getRequestParamsForNewsAlertCheck } from './requests';
 import type { AlertInput } from './types';

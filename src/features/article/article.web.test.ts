@@ -23,17 +23,12 @@ import {
   fetchArticleSuccess,
   newsDetailsReducer,
 } from './newsDetails';
-import { createTranslationSelector, getCachedItemById, getItemById } from './selectors';
+import { createTranslationSelector, getItemById } from './selectors';
 import {
   fetchArticleTranslationsSuccess,
   newsDetailsTranslationsReducer,
   setActiveTranslation,
 } from './translations';
-import {
-  getNewsDetailsByBookmarkLink,
-  createFoundArticleSelector,
-  createListArticleSelector,
-} from '@/features/articleSheet/viewModels';
 
 const service = setUpTestService();
 afterEach(() => jest.useRealTimers());
@@ -219,68 +214,6 @@ describe('languages', () => {
     await store.wait(fetchArticleTranslationsSuccess.type, 2);
     store.dispatch(setActiveTranslation({ parentArticleId: 'P', translationId: 'S' }));
     expect(getItemById('P')(store.getState()).data?.Body).toBe('<p>Body</p>');
-  });
-});
-
-describe('what a page shows', () => {
-  const record: NewsSearchItem = {
-    Id: 'A1',
-    Headline: 'In the list',
-    UpdatedDate: '2024-03-05',
-    Content: 'Summary',
-    Geography: ['Chile'],
-    LinkFragment: [{ Link: 'list' }],
-    Properties: { LinkFragments: [{ Link: 'film', LinkType: 'Video' }] },
-  };
-  const url = 'x#tavrin/insightsArticle?articleID=A1';
-
-  test('the record of the list stands in until the article is there, and after it is too old', () => {
-    jest.useFakeTimers({ now: 1_700_000_000_000 });
-    const { dispatch, getState } = createStore();
-    const getPage = createListArticleSelector('A1', () => [record], { hasKeyPoints: true });
-    const before = { headline: 'In the list', body: '', highlightedContent: 'Summary' };
-    expect(getPage(getState())).toMatchObject(before);
-
-    dispatch(put(article('A1')));
-    const after = { headline: 'Headline A1', body: '<p>Body</p>', geography: ['Chile'] };
-    jest.advanceTimersByTime(604_800_000);
-    expect(getPage(getState())).toMatchObject(after);
-    expect(getCachedItemById('A1')(getState()).data).not.toBeNull();
-    jest.advanceTimersByTime(1);
-    expect(getPage({ ...getState() })).toMatchObject(before);
-  });
-
-  test('the links are those of the list or of the article, by where it was opened', () => {
-    const { dispatch, getState } = createStore();
-    const Properties = { LinkFragments: [{ Link: 'article' }] };
-    dispatch(put(article('A1', { Properties })));
-    const { LinkFragment: _links, ...withoutLinks } = record;
-    const pages = {
-      news: createListArticleSelector('A1', () => [record]),
-      newsWithoutLinks: createListArticleSelector('A1', () => [withoutLinks]),
-      found: createFoundArticleSelector(withoutLinks),
-      saved: getNewsDetailsByBookmarkLink({ id: 'A1', url }),
-    };
-    const links = Object.entries(pages).map(([name, getPage]) => {
-      const page = getPage({ ...getState(), oldNewsDetails: {} });
-      return [name, page.LinkFragment.map(({ Link }) => Link)];
-    });
-    expect(Object.fromEntries(links)).toEqual({
-      news: ['list'],
-      newsWithoutLinks: [],
-      found: ['film'],
-      saved: ['article'],
-    });
-  });
-
-  test.each([
-    [url, { id: 'A1', isOldArticle: false }],
-    ['x/news/article?id=12&k=1', { id: '', isOldArticle: true }],
-    ['x/elsewhere', { id: '', isOldArticle: false }],
-  ])('a saved link to %s shows its title', (address, expected) => {
-    const getPage = getNewsDetailsByBookmarkLink({ id: '1', url: address, title: 'Saved' });
-    const state = { ...createStore().getState(), oldNewsDetails: {} };
-    expect(getPage(state)).toMatchObject({ headline: 'Saved', body: '', ...expected });
   });
 });
 

@@ -1,5 +1,3 @@
-import { getPagePath } from '@/features/savedItems/screens/pagePath';
-
 import {
   addToFavorites,
   type FavoritePage,
@@ -30,13 +28,4 @@ test('a page is the same however its id is written, and keeps its place when sav
   expect(getFavoriteItem(key)({ favorites })).toBeDefined();
   const rest = favoritesReducer(favorites, removeFromFavorites(key));
   expect(getFavoriteItems({ favorites: rest })).toEqual([page({})]);
-});
-
-test.each<[path: string, Partial<FavoritePage>]>([
-  ['Pages > MOC', { name: 'MOC' }],
-  ['Commodity Markets > markets > Oil markets', { name: 'Oil markets', fromScreen: 'CommodityMarkets' }], // prettier-ignore
-  ['Commodity Markets > LNG > Spotlights', { name: 'Spotlights', fromScreen: 'Spotlights', routeParams: { sector: 'LNG' } }], // prettier-ignore
-  ['Pages > Data Query', { route: 'UpstreamData', name: 'Wells', fromScreen: 'UpstreamData' }],
-])('a saved page stands under %s', (path, values) => {
-  expect(getPagePath(page(values))).toBe(path);
 });

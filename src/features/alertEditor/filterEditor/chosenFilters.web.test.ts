@@ -1,4 +1,5 @@
 import { NewsTab } from '@/constants/contentEnums';
+import { getAlertFilters } from '@/features/alerts/alertFilters';
 import { alertsSaga } from '@/features/alerts/effects';
 import { alertsApi } from '@/features/alerts/service';
 import {
@@ -15,7 +16,6 @@ import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
-import { getAlertFilters } from './alertFilters';
 import { getChangedFilters, getNewFilters } from './chosenFilters';
 import { newsFilterEditorReducer, setEditMode, setManageFilters } from './slice';
 

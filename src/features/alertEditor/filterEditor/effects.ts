@@ -1,6 +1,7 @@
 import { call, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
+import { getAlertFilters } from '@/features/alerts/alertFilters';
 import { SUBSCRIBER_NOTES } from '@/features/alerts/newsAlertCriteria';
 import { getAlertById } from '@/features/alerts/selectors';
 import { setDefaultAlertOptions } from '@/features/alerts/slice';
@@ -16,7 +17,6 @@ import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 import { getDefaultToAndFromDates } from '@/utils/dateRanges';
 
-import { getAlertFilters } from './alertFilters';
 import { getFacets, getFilters, getStatus } from './selectors';
 import * as editor from './slice';
 

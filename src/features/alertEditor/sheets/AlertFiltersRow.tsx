@@ -6,6 +6,7 @@ import { Icon } from '@/components/pictures/Icon';
 import { LineItem } from '@/components/rows/LineItem';
 import { Text } from '@/components/text/Text';
 import { NewsTab } from '@/constants/contentEnums';
+import { getAlertFilters } from '@/features/alerts/alertFilters';
 import type { Alert } from '@/features/alerts/types';
 import * as news from '@/features/news/selectors';
 import { updateFilters } from '@/features/news/slice';
@@ -14,7 +15,6 @@ import { t } from '@/i18n/t';
 import { hasFacetChoice } from '@/records/facets/newsFacets';
 import { metrics } from '@/theme/metrics';
 
-import { getAlertFilters } from '../filterEditor/alertFilters';
 import * as editor from '../filterEditor/selectors';
 
 type AlertFiltersRowProps = { alert: Alert | undefined; onPress: () => void };

@@ -1,6 +1,7 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
 import { useStore } from 'react-redux';
 
+import { getAlertFilters } from '@/features/alerts/alertFilters';
 import { AlertOptionsType, getDefaultTime } from '@/features/alerts/alertOptions';
 import { getFreeName } from '@/features/alerts/alertRecord';
 import type { ManageAlertParams } from '@/features/alerts/manageAlert';
@@ -20,7 +21,6 @@ import { AlertCode } from '@/features/alerts/types';
 import { getPreferences } from '@/store/user/getPreferences';
 import type { UserRoot } from '@/store/user/selectors';
 
-import { getAlertFilters } from '../filterEditor/alertFilters';
 import { setDefaultState, setManageFilters } from '../filterEditor/slice';
 
 /** Fills the options and the editor of filters from the alert, unless the edit is under way. */

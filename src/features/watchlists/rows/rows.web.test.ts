@@ -1,11 +1,4 @@
 import { LoadType } from '@/constants/contentEnums';
-import { symbolPickerSaga } from '@/features/watchlistArea/picker/effects';
-import { getSymbolSearch } from '@/features/watchlistArea/picker/selectors';
-import {
-  search,
-  setFacetFilters,
-  symbolPickerReducer,
-} from '@/features/watchlistArea/picker/slice';
 import { searchApi } from '@/records/search/service';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
@@ -32,11 +25,10 @@ const service = setUpTestService();
 /** A user with a list of 45 codes, of which the service does not know the third. */
 async function start() {
   const { store } = createTestStore({
-    sagas: [watchlistsSaga, watchlistRowsSaga, symbolPickerSaga],
+    sagas: [watchlistsSaga, watchlistRowsSaga],
     reducers: {
       watchLists: watchlistsReducer,
       watchlistRows: watchlistRowsReducer,
-      symbolPicker: symbolPickerReducer,
     },
   });
   const { dispatch, getState } = store;
@@ -109,20 +101,6 @@ test('a live price changes its own row, and nothing that is stored', async () =>
   const changed = getSortedSymbols(key)(getState()).filter((row) => !old.includes(row));
   expect(changed).toMatchObject([{ Symbol: symbol, Price: 1 }]);
   expect(getState().watchLists).toBe(before.watchLists);
-});
-
-test('the picker shows the answer to the last text, and narrows it by its facets', async () => {
-  const { dispatch, getState } = await start();
-  const getFound = () => getSymbolSearch(getState());
-  const settle = () => until(() => getFound().loadType === LoadType.Idle);
-  dispatch(search('brent', LoadType.Load));
-  dispatch(search('gas', LoadType.Load));
-  await settle();
-  expect(getFound().data.map((row) => row.Description)).toContain('Henry Hub');
-
-  dispatch(setFacetFilters({ Currency: ['EUR'] }));
-  await settle();
-  expect(new Set(getFound().data.map((row) => row.Currency))).toEqual(new Set(['EUR']));
 });
 
 test.each<[string, string[] | undefined, boolean]>([

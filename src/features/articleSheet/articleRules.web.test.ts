@@ -1,14 +1,14 @@
-import { getArticleTags } from '@/features/articleSheet/components/getArticleTags';
-import { getOpening } from '@/features/articleSheet/components/getOpening';
-import { readPageMessage } from '@/features/articleSheet/components/readPageMessage';
-import { readPreformatted } from '@/features/articleSheet/components/TabularText';
-import { getCorrectCurrentIndex } from '@/features/articleSheet/sheets/pager/NewsDetailsList';
-import { convertItem } from '@/features/articleSheet/viewModels';
+import { describeAttachments } from '@/features/article/attachments/components/AttachmentButton';
+import { getImageIds } from '@/features/article/images/getImageIds';
+import { initialNewsDetailsItem } from '@/features/article/newsDetails';
 import { toFileName } from '@/records/documents/fileNames';
 
-import { describeAttachments } from './attachments/components/AttachmentButton';
-import { getImageIds } from './images/getImageIds';
-import { initialNewsDetailsItem } from './newsDetails';
+import { getArticleTags } from './components/getArticleTags';
+import { getOpening } from './components/getOpening';
+import { readPageMessage } from './components/readPageMessage';
+import { readPreformatted } from './components/TabularText';
+import { getCorrectCurrentIndex } from './sheets/pager/NewsDetailsList';
+import { convertItem } from './viewModels';
 
 const touch = { eventName: 'touchstart', payload: { isInsideTable: true } };
 

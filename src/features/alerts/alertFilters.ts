@@ -1,8 +1,9 @@
 import type { Facet } from '@/constants/filters';
-import { getKeyword } from '@/features/alerts/alertRecord';
-import { validateFacetFilters } from '@/features/alerts/newsAlertCriteria';
-import type { Alert } from '@/features/alerts/types';
 import { noFilters } from '@/records/articles/filters';
+
+import { getKeyword } from './alertRecord';
+import { validateFacetFilters } from './newsAlertCriteria';
+import type { Alert } from './types';
 
 /** The criteria of an alert as filters. What is all of a facet in any of the lists is no choice. */
 export function getAlertFilters(alert: Alert | undefined, ...facetLists: (readonly Facet[])[]) {
