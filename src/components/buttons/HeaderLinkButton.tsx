@@ -11,7 +11,7 @@ type HeaderLinkButtonProps = {
   disabled?: boolean;
 };
 
-/** A word at the side of a header. */
+/** A text button at the side of a header. */
 export function HeaderLinkButton({ label, disabled, ...button }: HeaderLinkButtonProps) {
   return (
     <Text

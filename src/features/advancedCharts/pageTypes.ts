@@ -7,10 +7,10 @@ import type { CalculationRequest, LocalCalculation } from '@/features/charts/typ
 
 export type Choice = { label: string; value: string };
 
-/** What the user has set for a symbol that is on the chart already. */
+/** The user's settings for a symbol that is already on the chart. */
 export type PlottedTerms = { currency?: string; uom?: string; source?: string; shiftBy?: number };
 
-/** What the page offers for a symbol that is being added. */
+/** The settings that the page offers for a symbol that is being added. */
 export type FxUomOffer = {
   unitConversionTypes: (Choice & { options: Choice[] })[];
   chartCurrency: Choice[];
@@ -40,7 +40,7 @@ export type WidgetLayout = {
 export type WidgetLayoutState = WidgetLayout & {
   /** It has been changed since its widget was opened. */
   isEdited?: boolean;
-  /** The page shows an older one. */
+  /** The page still shows an older one. */
   isRefreshNeed?: boolean;
 };
 
@@ -71,6 +71,6 @@ export type ChartPageEvent =
   /** The key of a removed series ends at its first "::". */
   | { type: 'onRemoveSymbol' | 'onAnchorChanged'; symbol: string }
   | { type: 'onCalcUpdate' | 'onCalcError'; data: readonly LocalCalculation[] }
-  /** Answers each `saveToServer`, in their order. */
+  /** The answer to each `saveToServer`, in the same order. */
   | { type: 'onLayoutSaveEnded'; isSaved: boolean }
   | { type: 'onChartLayoutChanged'; data: WidgetLayout };

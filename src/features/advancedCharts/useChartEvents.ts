@@ -40,7 +40,7 @@ function showApplied() {
   });
 }
 
-/** Handles the events of the charting page that concern the user's data, and then hands them on. */
+/** Handles the events of the charting page that change the user's data, and passes all on. */
 export function useChartEvents({
   fromWs,
   isMiniView,
@@ -60,7 +60,7 @@ export function useChartEvents({
     if (event.type === 'onRemoveSymbol') {
       const [key] = event.symbol.split('::', 1);
       const rest = getLocal().filter((item) => item.value !== key || isOfOtherWidget(item));
-      // Most series that leave are no calculations.
+      // Most removed series are not calculations.
       if (rest.length < getLocal().length) dispatch(chart.updateRemovedSymbolCalculationData(rest));
     }
     if (event.type === 'onCalcUpdate') {
@@ -85,7 +85,7 @@ export function useChartEvents({
     if (event.type === 'onAddToWatchlist')
       Observable.notify(FocusTopics.ADD_TO_WL_ADV_CHART, event.data?.symbol ?? '');
     if (!isMiniView) followCalculations(event);
-    // A card has no notices to show and no layout to make the active one.
+    // A card shows no notices, and does not set the active layout.
     if (!isMiniView && isChartingEvent(event)) await handleCommon(event);
     if (event.type !== 'onChartExport') onEvent?.(event);
   };

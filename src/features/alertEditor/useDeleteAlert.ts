@@ -14,7 +14,7 @@ type Deletion = {
   onConfirm?: () => void;
 };
 
-/** Gives the function that asks whether an alert is to be deleted, and then deletes it. */
+/** Returns a function that asks whether to delete an alert, and then deletes it. */
 export function useDeleteAlert({ id, title, message, onConfirm }: Deletion) {
   const dispatch = useDispatch();
 

@@ -2,7 +2,7 @@ import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { metrics } from '@/theme/metrics';
 
-/** What a list under the header and its tabs leaves free for them, and for the bar below. */
+/** The space that a list leaves free for the header, the tabs and the bottom bar. */
 export function useTabListLayout() {
   const [isScreenReaderOn] = useAccessibility();
   const barsHeight = useHeaderHeight();

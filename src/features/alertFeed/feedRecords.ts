@@ -20,7 +20,10 @@ export const toPriceSymbol = ({
 
 const characters: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', '#39': "'" };
 
-/** The feed escapes the markup of a lead. In one pass, so that what was escaped twice stays text. */
+/**
+ * The feed escapes the markup of the lead. Unescaped in one pass, so that text which was escaped
+ * twice stays text.
+ */
 const unescapeMarkup = (text: string) =>
   text.replace(/&(amp|lt|gt|quot|#39);/g, (whole, name: string) => characters[name] ?? whole);
 
@@ -37,7 +40,7 @@ function describeChange(name = '', figure: number | undefined, ...words: string[
   return [name, direction, ...words, figure === undefined ? '' : Math.abs(figure)].join(' ').trim();
 }
 
-/** What an outage does to units, products and crude runs, each as one text. */
+/** The effects of an outage on units, products and crude runs, each as one text. */
 export const describeOutage = ({ outageData, yieldChanges, runsChanges }: OutageNotification) => ({
   capacity: outageData
     .map(({ processUnitName, capacity, planningStatus, alertName }) => {

@@ -5,7 +5,10 @@ import { getKeyword } from './alertRecord';
 import { validateFacetFilters } from './newsAlertCriteria';
 import type { Alert } from './types';
 
-/** The criteria of an alert as filters. What is all of a facet in any of the lists is no choice. */
+/**
+ * The criteria of an alert as filters. If a criterion has all values of a facet in any of the
+ * lists, nothing counts as chosen.
+ */
 export function getAlertFilters(alert: Alert | undefined, ...facetLists: (readonly Facet[])[]) {
   const choices = facetLists.map((facets) => validateFacetFilters(alert, facets));
   const chosen = Object.entries(validateFacetFilters(alert, [])).filter(([name]) =>

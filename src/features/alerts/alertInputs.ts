@@ -26,20 +26,23 @@ function readDelivery(
   };
 }
 
-/** What a press on the bell of a list would make, whatever alert is being edited meanwhile. */
+/** The alert that a press on the bell of a list would create, whatever alert is being edited. */
 export const getCheckInput = (state: Root, list: AlertList): AlertInput => ({
   ...readDelivery(state, defaultOptions),
   languages: getDefaultAlertLanguageSet(state),
   ...toAlertInput(list),
 });
 
-/** A new alert: what a screen asks for, with the options where it asks for none. */
+/** The input of a new alert: the screen's request, completed with the chosen options. */
 export const getCreateInput = (state: Root, asked: AlertInput): AlertInput => ({
   ...readDelivery(state),
   ...asked,
 });
 
-/** A changed alert. What it watches comes from its own record, or from the sheet with its filters. */
+/**
+ * The input of a changed alert. Its criteria come from its own record, or from the sheet with its
+ * filters.
+ */
 export function getUpdateInput(state: Root, { routeName, ...asked }: AlertUpdate): AlertUpdate {
   const alert = getAlertById(asked.id)(state);
   if (!alert) throw new Error('The alert does not exist');

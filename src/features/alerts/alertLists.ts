@@ -3,11 +3,11 @@ import type { AlertInput, AlertList } from './types';
 
 const pushOnly = { pushNotification: true };
 
-/** Names a list, whatever it shows. */
+/** The key of a list, independent of its content. */
 export const getListKey = ({ from, routeName }: AlertList) =>
   from === 'writtenContent' ? `search/${toWrittenContentTab(routeName)}` : from;
 
-/** The alert that the bell of a list stands for. */
+/** The input of the alert for a list's bell. */
 export function toAlertInput({ from, routeName, ...list }: AlertList): AlertInput {
   switch (from) {
     case 'outages':
@@ -26,11 +26,14 @@ export function toAlertInput({ from, routeName, ...list }: AlertList): AlertInpu
   }
 }
 
-/** What a list is about: an alert found for one sector, search or filter is not that of the next. */
+/**
+ * Identifies the content of a list: an alert that was found for one sector, search or filter is not
+ * valid for another.
+ */
 export const getListSubject = ({ keySector, facetFilters, filters }: AlertList): string =>
   JSON.stringify([`${keySector ?? ''}`, facetFilters, filters]);
 
-/** The list with whose filters an alert is made; prices, reports and digests have none. */
+/** The list from which an alert gets its filters; undefined for prices, reports and digests. */
 export function getListOf(input: AlertInput): AlertList | undefined {
   const { type, screenName, isFromCommodityMarkets, keySector, isFromAnalyticsResearch } = input;
   const { initialFacets, facetFilters, filters } = input;

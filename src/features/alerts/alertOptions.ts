@@ -3,9 +3,9 @@ import { dayjs } from '@/utils/dayjs';
 import { getDelivery, getLanguages } from './alertRecord';
 import type { Alert, AlertFrequency, DeliveryMethods } from './types';
 
-/** What an alert is made with, or what is being changed of one. */
+/** The options of a new alert, or of one that is being changed. */
 export type AlertOptions = DeliveryMethods & {
-  /** What is wrong with the label. */
+  /** The error text of the label. */
   error: string;
   activeTab: AlertFrequency;
   /** When a daily alert is sent. */
@@ -39,7 +39,7 @@ export const defaultOptions: AlertOptions = {
 const DEFAULT_HOUR = 17;
 const IN_UTC = 'YYYY-MM-DDTHH:mm:ss[Z]';
 
-/** Five in the afternoon of today, in the device's zone or so many minutes from UTC. */
+/** Five in the afternoon of today, in the device's time zone or at the given minutes from UTC. */
 export function getDefaultTime(utcOffset = dayjs().utcOffset()): string {
   const day = dayjs.utc().add(utcOffset, 'minute').startOf('day');
   return day.add(DEFAULT_HOUR * 60 - utcOffset, 'minute').format(IN_UTC);
@@ -51,7 +51,7 @@ export const getOptionsOf = (alert: Alert): Partial<AlertOptions> => ({
   ...getDelivery(alert),
   languages: [...getLanguages(alert)],
   isDisableAlert: alert.IsDisabled ?? false,
-  // The service sends the digits of UTC without saying so.
+  // The service sends a time in UTC without saying so.
   ...(alert.ScheduledDateTime && { time: dayjs(alert.ScheduledDateTime).format(IN_UTC) }),
 });
 

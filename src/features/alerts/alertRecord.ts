@@ -20,7 +20,7 @@ export const getAlertType = (code: number | undefined) =>
 export const isNewsLike = (type: AlertType) =>
   ['news', 'spotlights', 'briefings', 'writtenContent'].includes(type);
 
-/** The service keeps these: they can be paused, but neither changed nor deleted. */
+/** These belong to the service: they can be paused, but neither changed nor deleted. */
 export const isCarbonAlert = (alert: Alert | undefined) =>
   alert?.SubType?.toLowerCase() === 'carbon';
 
@@ -60,7 +60,7 @@ export const getDelivery = ({ DeliveryMethods: names = [] }: Alert) =>
     deliveryNames.map(([method, name]) => [method, names.includes(name)]),
   ) as DeliveryMethods;
 
-/** How the service begins the label of an alert that came without one. */
+/** The labels that the service gives to alerts without one begin like this. */
 const labelPrefixes: readonly [string, WrittenContentTab][] = [
   ['Market Commentary', 'commentary'],
   ['Rationale', 'rationale'],
@@ -71,7 +71,7 @@ const labelPrefixes: readonly [string, WrittenContentTab][] = [
   ['Analytics', 'news'],
 ];
 
-/** Takes a tab of the search by its key or by its route. */
+/** Finds a tab of the search by its key or by its route. */
 export const toWrittenContentTab = (name: string | undefined) =>
   writtenContentTabs.find((tab) => name === tab || name === `search/${tab}`);
 
@@ -84,7 +84,7 @@ export function getWrittenContentTab(alert: Alert | undefined, routeName?: strin
   );
 }
 
-/** The name, numbered when there are alerts that bear it. */
+/** The name, with a number if other alerts have it already. */
 export function getFreeName(alerts: readonly Alert[], name: string): string {
   const taken = new Set(alerts.map(({ Name = '' }) => Name.toLowerCase()));
   let free = name;

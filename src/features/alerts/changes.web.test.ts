@@ -42,7 +42,7 @@ async function start(...stored: AlertInput[]) {
   dispatch(alerts.fetchAlerts());
   await settle();
 
-  /** As the sheet does it: the options are reset right after the request. */
+  /** As in the sheet: the options are reset right after the request. */
   async function save(update: alerts.AlertUpdate, afterwards?: () => void) {
     dispatch(alerts.setUpdateData(update.id));
     dispatch(alerts.setAlertOption('email', true));

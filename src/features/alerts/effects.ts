@@ -37,7 +37,10 @@ function showNotice(message: string, params: ManageAlertParams) {
   });
 }
 
-/** The lists as they last asked for their alerts, by their keys. What they show only they know. */
+/**
+ * The lists as they were when they last looked for their alerts, by key. Only the lists know their
+ * content.
+ */
 type AskedLists = Map<string, AlertList>;
 
 function* checkAgain(asked: AskedLists, keys: readonly string[]) {
@@ -56,8 +59,8 @@ function* checkAlertExistWorker(
   asked.set(key, list);
   try {
     const input = yield* select(getCheckInput, list);
-    // An alert names the values of every facet: without them none can be compared. A list asks
-    // again once it has them; a search has brought all that it will.
+    // An alert lists the values of every facet, so two alerts can only be compared once the facets
+    // are known. A list repeats the check when it has them; a search gets no more than it has now.
     const lacksFacets = input.initialFacets?.length === 0;
     if (lacksFacets && list.from !== 'writtenContent') return;
     const found = lacksFacets ? [] : yield* call(alertsApi.checkAlertExist, input);
@@ -70,10 +73,10 @@ function* checkAlertExistWorker(
 
 function* addAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof alerts.addAlert>) {
   const list = getListOf(payload);
-  // A list without hits has never asked.
+  // A list without results has not looked for its alert yet.
   if (list) asked.set(getListKey(list), list);
   try {
-    // Read before any request: the sheet resets its options as soon as it has asked.
+    // Read before the first request, because the sheet resets its options at once.
     const input = yield* select(getCreateInput, payload);
     const { type, keySector, screenName, items: [code = ''] = [] } = input;
     const symbol =
@@ -106,7 +109,7 @@ function* updateAlertWorker(asked: AskedLists, { payload }: ReturnType<typeof al
   } catch (error) {
     yield* put(alerts.updateAlertFail({ id, error }));
   }
-  // The languages may be those of another alert by now.
+  // By now the languages may belong to another alert.
   if (yield* select(getEditedId)) return;
   const languages = yield* select(getDefaultAlertLanguageSet);
   yield* put(alerts.setAlertOption(AlertOptionsType.Languages, languages));
@@ -144,7 +147,7 @@ function* fetchAlertsWorker({ payload }: ReturnType<typeof alerts.fetchAlerts>) 
     yield* call(alertsApi.subscribeToNewsletter);
     let known: readonly Alert[];
     let list: Alert[];
-    // An answer that a change has overtaken would undo it: the new alert would be gone again.
+    // An answer from before a change would undo it: a new alert would disappear again.
     do {
       known = yield* select(getAlertsData);
       list = yield* call(alertsApi.getAlerts);

@@ -6,17 +6,17 @@ import type { AlertId, AlertPlace, AlertType } from './types';
 export type AlertsTabName = (typeof ALERTS_TABS)[keyof typeof ALERTS_TABS];
 
 export type ManageAlertParams = Pick<AlertPlace, 'keySector'> & {
-  /** Off for an alert that is yet to be made. */
+  /** False for a new alert. */
   manageAlert?: boolean;
   id?: AlertId;
-  /** That of the stored alert, unless given. */
+  /** The type of the stored alert, unless given. */
   type?: AlertType;
-  /** The sheet is back from one of its pages: what was edited stays. */
+  /** The user returns from a page of the sheet, so the edited values stay. */
   fromAlertPage?: boolean;
   showManageAllButton?: boolean;
   /** The tab of the search that the alert was made on. */
   routeName?: string;
-  /** The report to make an alert for. Where it has one, that is managed. */
+  /** The report for the alert. If it has one already, that is opened. */
   reportName?: string;
 };
 
@@ -33,7 +33,7 @@ type ManageRequest = {
   initialRoute: AlertsTabName;
 };
 
-/** Opens the sheet of an alert; when that is gone, the list of its kind. */
+/** Opens the sheet of an alert; if the alert no longer exists, the list of its kind. */
 export function manageAlert({ alertId, alertType, onDismiss, initialRoute }: ManageRequest) {
   onDismiss?.();
   if (alertId) showManageAlert({ manageAlert: true, type: alertType, id: alertId });

@@ -23,7 +23,7 @@ const withoutIgnored = (types: readonly string[]) =>
 const getOffered = (facets: readonly Facet[] | undefined, name: string): string[] =>
   facets?.find(({ Name }) => Name === name)?.Values.map(({ Value }) => Value) ?? [];
 
-/** What was chosen of a facet; everything that it offers when nothing was. */
+/** The chosen values of a facet; all of them when none was chosen. */
 const getChosen = (input: AlertInput, name: string): readonly string[] => {
   const chosen = getChoice(input.facetFilters ?? {}, name);
   return chosen?.length ? chosen : getOffered(input.initialFacets, name);
@@ -96,7 +96,10 @@ const facetNames: Readonly<Record<string, string>> = {
 
 const toText = (values: readonly string[]) => JSON.stringify(values.filter(Boolean).sort());
 
-/** The way back: what an alert has chosen of the facets. All values of a facet are no choice. */
+/**
+ * The reverse: the values that an alert has chosen in the facets. If it has all values of a facet,
+ * nothing counts as chosen.
+ */
 export function validateFacetFilters(
   alert: Alert | undefined,
   facets: readonly Facet[],

@@ -31,8 +31,8 @@ function* setPriceAlertWorker({
 }
 
 /**
- * Does what the user wants one after the other: who presses again while the first alert is still
- * being made does not get a second one.
+ * Handles the user's presses one after another, so that a second press does not create a second
+ * alert while the first is still being made.
  */
 export function* watchPriceAlerts() {
   const requests = yield* actionChannel(setPriceAlert);

@@ -60,8 +60,8 @@ export const newsInstantAlertId = (list: AlertList) => (state: AlertsRoot) => {
 };
 
 /**
- * Whether the bell of a list cannot tell yet what a press would do. One that can stays as it is
- * while its alert is looked for once more: a loader in its place would swallow the press.
+ * Whether the bell must show a loader, because the effect of a press is not known yet. A bell that
+ * was ready stays so while its alert is checked again: a loader would swallow the press.
  */
 export const isBellLoading = (list: AlertList) => (state: AlertsRoot) => {
   const { changeCount, checks, checkedSubjects } = state.alerts;
@@ -70,7 +70,7 @@ export const isBellLoading = (list: AlertList) => (state: AlertsRoot) => {
   return Object.hasOwn(checks, key) && getOwn(checkedSubjects, key) !== getListSubject(list);
 };
 
-/** The lists whose bells are lit by an alert, by their keys. */
+/** The keys of the lists whose bells are active because of an alert. */
 export const getListsOfAlert = ({ alerts }: AlertsRoot, id: AlertId): string[] =>
   Object.keys(alerts.instantAlerts).filter((key) => alerts.instantAlerts[key]?.id === id);
 

@@ -44,14 +44,17 @@ const alertShape = record<Alert>({
   isPublic: boolean,
 });
 
-/** The user's standing orders to be told of what is published. */
+/** Requests for the user's alerts. */
 export const alertsApi = {
   async getAlerts(): Promise<Alert[]> {
     const { data } = await apiClient.get(getUrl('', 'v2'));
     return readAnswer(list(alertShape), data);
   },
 
-  /** Has the service set up what comes before the first alert. Alerts are read without it, too. */
+  /**
+   * Sets up the user's alerts at the service, which is needed once before the first alert. Reading
+   * alerts works without it.
+   */
   async subscribeToNewsletter(): Promise<void> {
     const config = { headers: { AuthType: '2.0' } };
     await apiClient.post(getUrl('/newsletter'), {}, config).catch(() => {});

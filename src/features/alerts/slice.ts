@@ -13,7 +13,7 @@ import type { Alert, AlertId, AlertInput, AlertList, AlertSymbol } from './types
 
 export type AlertStatus = 'all' | 'active' | 'pause';
 
-/** The alert with the filters of a list, and what that list was about then. */
+/** The alert that matches the filters of a list, and the subject that the list had then. */
 export type InstantAlert = { id: AlertId; subject: string };
 
 export type AlertsState = {
@@ -36,7 +36,9 @@ export type AlertsState = {
   /** All by `getListKey`. */
   instantAlerts: Record<string, InstantAlert | undefined>;
   checks: Record<string, true>;
-  /** What the lists were about whose alerts have been looked for since any alert has changed. */
+  /**
+   * The subjects of those lists whose alerts have been checked since the last change of an alert.
+   */
   checkedSubjects: Record<string, string>;
 };
 
@@ -121,7 +123,7 @@ const alertsSlice = createSlice({
       write(state, { error: payload, isListLoading: false });
     },
 
-    /** Has an alert made on a price, or taken back; nothing happens where it is so already. */
+    /** Creates or deletes the alert for a price. Nothing happens if it is so already. */
     'set-price-alert'(
       _state,
       _action: PayloadAction<{ symbol: AlertSymbol; isAlerted: boolean }>,
@@ -137,7 +139,8 @@ const alertsSlice = createSlice({
         delete state.checks[key];
         state.checkedSubjects[key] = subject;
         state.instantAlerts[key] = alert && { id: alert.Id, subject };
-        // One that was made on another device: its bell must be able to delete it.
+        // The alert may have been created on another device. The bell must be able to delete it
+        // too.
         if (alert && !state.data.some(({ Id }) => Id === alert.Id)) {
           write(state, { data: [...state.data, alert] });
         }
@@ -154,7 +157,7 @@ const alertsSlice = createSlice({
       state.changeCount += 1;
     },
     'add-alert-success'(state, { payload }: PayloadAction<Alert>) {
-      // A list that was fetched meanwhile has it already.
+      // If the list was loaded meanwhile, it has the new alert already.
       write(state, {
         data: [...state.data.filter(({ Id }) => Id !== payload.Id), payload],
       });
@@ -242,9 +245,10 @@ const alertsSlice = createSlice({
         editedId: '',
         alertOptions: { ...defaultOptions, time: getDefaultTime() },
       }))
-      // The alerts stay, but no request outlives the sign-in to report its end.
+      // The alerts stay, but the requests are cancelled with the sign-in and will not report their
+      // end.
       .addCase(logout, (state): AlertsState => ({ ...state, ...nothingRuns }))
-      // A look for an alert waits for the facets of its list, which then will not come.
+      // Some checks still wait for the facets of their list, which will not come now.
       .addMatcher(isUpdateFiltersFail, (state) => {
         state.checks = {};
       });

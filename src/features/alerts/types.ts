@@ -7,7 +7,7 @@ export type StoredAlertType = keyof typeof AlertCode;
 /** The lists of articles whose filters can be turned into an alert; also the kinds of such alerts. */
 export type NewsAlertType = 'news' | 'spotlights' | 'briefings';
 
-/** Every kind that is none of the service's is kept as a news alert. */
+/** All kinds that the service does not know are stored as news alerts. */
 export type AlertType = StoredAlertType | NewsAlertType | 'writtenContent';
 
 /** The tabs of the search on whose results an alert can be set. */
@@ -58,10 +58,10 @@ export type DeliveryMethods = {
 
 export type AlertFrequency = 'Instant' | 'Daily';
 
-/** A price symbol, as far as an alert on it names it. */
+/** The fields of a price symbol that an alert needs. */
 export type AlertSymbol = { Symbol: string; Description?: string };
 
-/** A report, as far as an alert on it and the event of its making name it. */
+/** The fields of a report that an alert, and the usage event for it, need. */
 export type AlertReport = {
   PackageShortCode?: string;
   Language?: string;
@@ -73,7 +73,7 @@ export type AlertReport = {
   Commodity?: readonly string[];
 };
 
-/** What narrows a list from outside. */
+/** The place from which a list gets its further filters. */
 export type AlertPlace = {
   /** One, several with commas between them, or a list. */
   keySector?: string | readonly string[];
@@ -82,14 +82,14 @@ export type AlertPlace = {
   isFromCommodityMarkets?: boolean;
 };
 
-/** What a list offers and what was chosen of it. */
+/** The facets that a list offers, and the chosen values. */
 export type ListFilters = {
   initialFacets: readonly Facet[];
   facetFilters: FacetFilters;
   filters: SearchFilters;
 };
 
-/** A list with a bell, which stands for the alert with the filters that the list has now. */
+/** A list with a bell, which stands for the alert with the list's current filters. */
 export type AlertList = AlertPlace &
   Partial<ListFilters> & {
     from: NewsAlertType | 'outages' | 'writtenContent' | 'searchTemplatePage';
@@ -97,11 +97,13 @@ export type AlertList = AlertPlace &
     routeName?: string;
   };
 
-/** What requests are written from. Screens give a part of it, the effects add the rest. */
+/**
+ * The data from which requests are made. Screens give a part of it, and the effects add the rest.
+ */
 export type AlertInput = AlertPlace &
   Partial<ListFilters> & {
     type: AlertType;
-    /** Of an alert that is being changed. */
+    /** The id of an alert that is being changed. */
     id?: AlertId;
     isDisabled?: boolean;
     alertItem?: Alert;

@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import type { AlertCreationEnvironment } from '@/hooks/context/alertsSlot';
 import { useAlertsContext } from '@/hooks/context/useAlertsContext';
 
-/** Tells the preview cards which list is in front. The last screen to do so holds. */
+/** Tells the preview cards which list is in front. The last call wins. */
 export function useCreateAlertEnvironment({
   loadStateSelector,
   dataSelector,

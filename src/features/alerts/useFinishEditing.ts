@@ -4,7 +4,7 @@ import type { UserRoot } from '@/store/user/selectors';
 
 import { getEditingResets } from './editingResets';
 
-/** Gives the function that ends the editing of an alert. */
+/** Returns the function that ends the editing of an alert. */
 export function useFinishEditing() {
   const { dispatch, getState } = useStore<UserRoot>();
 

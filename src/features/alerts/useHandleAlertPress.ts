@@ -19,7 +19,7 @@ function hasAlert(state: AlertsRoot, { type, item }: AlertTarget) {
     : findReportAlert(state, item) !== undefined;
 }
 
-/** Whether a price or a report has an alert, and the press that makes one or takes it back. */
+/** Whether a price or a report has an alert, and the handler that creates or deletes it. */
 export function useHandleAlertPress(target: AlertTarget) {
   const { dispatch, getState } = useStore<AlertsRoot>();
   const { createInstantAlert } = useInstantAlert();

@@ -4,7 +4,7 @@ import { addAlert } from './slice';
 import type { AlertInput } from './types';
 import { useFinishEditing } from './useFinishEditing';
 
-/** Makes an alert at once, whatever was left in the options and in the editor of filters. */
+/** Creates an alert at once, and ignores values left in the options and in the filter editor. */
 export function useInstantAlert() {
   const dispatch = useDispatch();
   const finishEditing = useFinishEditing();

@@ -7,8 +7,8 @@ import type { AlertList } from './types';
 import { useInstantAlert } from './useInstantAlert';
 
 /**
- * The bell of a list, which makes or deletes the alert with that list's filters. It is lit by what
- * `checkAlert` has found for the same list, and by nothing else.
+ * The bell of a list, which creates or deletes the alert with that list's filters. Only the result
+ * of `checkAlert` for the same list makes it active.
  */
 export function useListAlert<Root>(readList: (state: Root) => AlertList) {
   const { dispatch, getState } = useStore<AlertsRoot & Root>();

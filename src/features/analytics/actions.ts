@@ -21,14 +21,16 @@ type Member<Name extends keyof AnalyticsTemplateState> = Required<
 >;
 type Failure = { error: unknown };
 
-/** Opens a template: its filters, the user's saved choice, its series, their first values. */
+/**
+ * Opens a template: loads its filters, the user's saved choice, its series and their first values.
+ */
 export const fetchAnalyticsFilter = create('fetch-analytics-filters');
 export const fetchAnalyticsFilterSuccess = create<{ data: AnalyticsFacet[] }>(
   'fetch-analytics-filters-success',
 );
 export const fetchAnalyticsFilterFail = create<Failure>('fetch-analytics-filters-fail');
 
-/** Reads or saves the user's choice, and loads the template with it. */
+/** Reads or saves the user's choice, and then loads the template with it. */
 export const fetchAnalyticPages = create<{
   isAction: (typeof AppConstants)['IS_GET_ACTION' | 'IS_POST_ACTION'];
 }>('fetch-analytic-pages');
@@ -50,7 +52,9 @@ export const fetchSearchDataFail = create<Failure>('fetch-search-data-fail');
 export const fetchApiData = create<{ searchData: { results: AnalyticsSeries[] } }>(
   'fetch-api-data',
 );
-/** The first page brings the `rows` that have values; others leave the list and the chart. */
+/**
+ * The first page says which `rows` have values; the others are removed from the list and the chart.
+ */
 export const fetchApiDataSuccess = create<{ data: ApiData; rows?: AnalyticsSeries[] }>(
   'fetch-api-data-success',
 );
@@ -60,7 +64,7 @@ export const setIsApiCalled = create<Member<'isApiCompleted'>>('set-api-called')
 
 export const setAnalyticsFilters = create<{ values: FilterValues }>('set-filter');
 export const clearPagination = create('clear-pagination');
-/** Reads a further page. One that fails is the next page again, and `error` is set. */
+/** Loads another page. If it fails, `error` is set and the same page is loaded next time. */
 export const setPageNumber = create<Member<'pageNumber'>>('set-page-number');
 
 export const setAnalyticsHeader = create<Member<'isHeaderShow'>>('set-header');
@@ -78,5 +82,7 @@ export const setSelectedConversion =
 export const modifyTabAction = create<{ modifyAction: readonly TabChange[] }>('modify-tab');
 export const setSelectedTab = create<{ tabName: string }>('set-selected-tab');
 
-/** Forgets the template, and ends its load. The next one may be open before it has closed. */
+/**
+ * Removes the template and cancels its load. The next one may be opened before this one is closed.
+ */
 export const clearAnalyticsGridData = create('clear-analytics-grid-data');

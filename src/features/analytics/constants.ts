@@ -1,4 +1,4 @@
-/** What a chart search is for. */
+/** The place that opens a chart search. */
 export type AnalyticsComponentType = 'advChart' | 'fcChart' | 'analyticsData' | 'analyticsChart';
 
 export const visualizationType = {
@@ -27,7 +27,7 @@ export const facetsSortOrder: readonly string[] = [
   'Cargo_Size',
 ];
 
-/** Their titles, by their names in lower case. */
+/** The titles of the facets, by their names in lower case. */
 export const facetPriceTitleMap: Readonly<Record<string, string>> = Object.fromEntries(
   facetsSortOrder.map((name) => [name.toLowerCase(), name.replaceAll('_', ' ')]),
 );
@@ -41,7 +41,7 @@ export const exludedAnalyticsFilters: readonly string[] = [
   'targetUOM',
 ];
 
-/** Never conditions of a query. */
+/** Columns that are never conditions of a query. */
 export const analyticsIgnoreColumns: readonly string[] = [
   'Period',
   'Date Range',
@@ -69,10 +69,10 @@ export const analyticsYearShortFormMap: Readonly<Record<string, string>> = Objec
   Object.entries(analyticsYearFullFormMap).map(([short, full]) => [full, short]),
 );
 
-/** From fine to coarse. */
+/** From the most to the least frequent. */
 export const frequencies: readonly string[] = ['Daily', 'Weekly', 'Monthly', 'Quarterly', 'Annual'];
 
-/** The entries of `frequencies` from this place on are coarser. */
+/** For each frequency, the index in `frequencies` from which entries are less frequent. */
 export const frequencyMapping: Readonly<Record<string, number>> = {
   hourly: 0,
   daily: 1,

@@ -7,10 +7,10 @@ export type CumulativeChartFilter = {
   facetFilterName: string;
 };
 
-/** What holds for some data sets of some sectors. */
+/** A rule for some data sets of some sectors. */
 export type DataSetRule = {
   sector: readonly string[];
-  /** Without any, the rule is reached only for a data set that has none of its own. */
+  /** If empty, the rule is for data sets without one of their own. */
   provider: readonly string[];
   pageSize: number;
   aggregationField?: readonly string[];

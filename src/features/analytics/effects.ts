@@ -32,7 +32,7 @@ import type { AnalyticsSeries, Template } from './types';
 const showSnackBar = (notice: 'moreData' | 'loadingData' | 'dataLoaded') =>
   NavigationService.getNotificationManager()?.show({
     message: t(`analyticsTemplate.${notice}`),
-    // Clear of the buttons that float over the rows.
+    // High enough to stay clear of the floating buttons.
     bottom: BottomOffset.large,
   });
 
@@ -64,7 +64,10 @@ function* readChoiceWorker(template: Template) {
   }
 }
 
-/** Saves in turn, so that the last choice stays and a quick second one makes no second record. */
+/**
+ * Saves one after another, so that the last choice wins and two quick ones do not create two
+ * records.
+ */
 function createChoiceSaver() {
   const saves = new Map<string, Promise<string | undefined>>();
 
@@ -96,7 +99,7 @@ function* saveChoiceWorker(template: Template, save: () => Promise<string | unde
   } catch {
     yield* put(actions.fetchAnalyticPagesFail(template));
   }
-  // Saved or not, the choice holds on screen.
+  // Even if it could not be saved, the choice applies on the screen.
   yield* put(actions.fetchSearchData(template));
 }
 
@@ -136,7 +139,7 @@ function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: Ana
     const data = needsAll ? yield* call(loadRemainingPages, open, page) : page;
     if (isRisk) {
       const results = getGroupedTimeSeriesDataForCSR(series, data.results, viewTypeCSR?.name);
-      // Drawing the values is work enough for a task of its own.
+      // Drawing the values takes long enough to be a task of its own.
       yield* call(nextTask);
       yield* put(actions.fetchSearchDataSuccess({ ...template, data: { results } }));
       yield* put(actions.setCSRApiDataSuccess({ ...template, data }));
@@ -162,7 +165,10 @@ function* fetchApiDataWorker(template: Template, open: OpenTemplate, series: Ana
   }
 }
 
-/** Each ends what its template was loading: an older answer would not fit the newer choice. */
+/**
+ * Each of these cancels the running load of its template: an older answer would not fit the newer
+ * choice.
+ */
 const turns = [
   actions.fetchAnalyticsFilter,
   actions.fetchAnalyticPages,

@@ -13,7 +13,7 @@ import { findRule } from './dataSetRules';
 /** One row of a list of filters. */
 export type AnalyticsFilterItem = {
   key: string;
-  /** The key, where there is none. */
+  /** The key is shown if it is missing. */
   displayName?: string;
   /** What is selected. */
   values: readonly string[];
@@ -38,7 +38,7 @@ export const hasSelection = (item: AnalyticsFilterItem | undefined) => Boolean(i
 export const findItem = (items: readonly AnalyticsFilterItem[], key: string) =>
   items.find((item) => item.key === key);
 
-/** What an applied filter has selected under a key. */
+/** The values that an applied filter has selected under a key. */
 export function getFilterValues(
   key: string,
   filter: FormattedFacetData = {},
@@ -189,7 +189,7 @@ export const getSearchFacetList = (
       values: chartType === 'fcChart' && values.length === allValues.length ? [] : values,
     }));
 
-/** The same for a search for prices, which lists every value. */
+/** The same for a search for prices, which needs every value. */
 export const sanitizePriceFacetList = (items: readonly AnalyticsFilterItem[]) =>
   items
     .filter(({ allValues }) => allValues.length > 0)

@@ -1,9 +1,9 @@
 import { nextTask } from '@/platform/device/nextTask';
 
-/** So long at most the screen waits for its turn, on a fast device as on a slow one. */
+/** The longest time that the screen has to wait, on fast and slow devices alike. */
 const SLICE_TIME = 10;
 
-/** Collects what a generator makes one by one, however much it is, without holding the screen up. */
+/** Collects the items of a generator without blocking the screen, however many there are. */
 export async function inSlices<Result>(work: Iterable<Result>): Promise<Result[]> {
   const results: Result[] = [];
   let end = performance.now() + SLICE_TIME;
@@ -20,7 +20,7 @@ function* changeEach<Item, Result>(items: Iterable<Item>, change: (item: Item) =
   for (const item of items) yield change(item);
 }
 
-/** What becomes of each item, in the same way. */
+/** Maps a list in the same way. */
 export const mapInSlices = <Item, Result>(
   items: Iterable<Item>,
   change: (item: Item) => Result,

@@ -75,7 +75,7 @@ export async function loadFacets(template: OpenTemplate): Promise<AnalyticsFacet
         timeSeriesApi.getFiltersData({ sector, dataType: dataSet }, dataType),
       ),
     ),
-    // All of them: what is offered must not depend on what is chosen.
+    // All of them, because the choice must not change what is offered.
     findDoeSymbols({ ...template, defaultFilters: {} }),
   ]);
   if (dataType === TYPES.Doe) {
@@ -110,7 +110,7 @@ function* nameInRuns(found: readonly AnalyticsSeries[], dataType: string) {
   }
 }
 
-/** Two lists that are in order are put together in one pass. */
+/** Merges two sorted lists in one pass. */
 function* joinPairs(runs: readonly AnalyticsSeries[][]) {
   for (let place = 0; place < runs.length; place += 2) {
     yield runs
@@ -254,7 +254,7 @@ export async function loadFurtherPage(template: OpenTemplate, page: number): Pro
   return { results: answers.flatMap(({ results }) => results) };
 }
 
-/** For the views that add up: all values, with no page left to ask for. */
+/** For views with sums: loads all values, with no page left. */
 export async function loadRemainingPages(template: OpenTemplate, first: ApiData): Promise<ApiData> {
   const further = await Promise.all(
     Array.from({ length: countPages(first.metadata) - 1 }, async (_, place) => {

@@ -11,7 +11,7 @@ const readAnswer = (answer: unknown) => ({
   ...Object(answer),
 });
 
-/** As a browser hands a long text over. */
+/** As a browser delivers a long text. */
 function inPieces(json: string) {
   let rest = json;
   return async () => {

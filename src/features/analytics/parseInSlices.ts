@@ -1,9 +1,11 @@
 import { nextTask } from '@/platform/device/nextTask';
 
-/** So many characters are parsed at a time. */
+/** The number of characters that are parsed at a time. */
 const SLICE_LENGTH = 400_000;
 
-/** More misses in a row than this mean that the list has ended, or is too nested to be cut. */
+/**
+ * After this many failed cuts in a row the list has ended, or its rows are too nested to be cut.
+ */
 const MAX_MISSES = 10;
 
 export function tryParse(json: string): unknown {
@@ -15,8 +17,8 @@ export function tryParse(json: string): unknown {
 }
 
 /**
- * The next rows of a list, and where the one after them begins. What looks like the gap between two
- * rows may lie inside a row or a text; only at a true gap is what comes before it valid JSON.
+ * The next rows of a list, and the place where the following row begins. The text between two rows
+ * can also occur inside a row; only where a row really ends is everything before it valid JSON.
  */
 function cutRows(json: string) {
   const gap = /\}\s*,(?=\s*\{)/g;
@@ -29,8 +31,9 @@ function cutRows(json: string) {
 }
 
 /**
- * Reads an answer of many megabytes without holding the screen up. `read` gets the answer several
- * times over, each time with the next of its `results`; what else the answer holds, it gets last.
+ * Parses an answer of many megabytes without blocking the screen. `read` is called several times,
+ * each time with the next part of `results`; the last call also has the other members of the
+ * answer.
  */
 export async function parseInSlices<Answer extends { results: unknown[] }>(
   readPiece: () => Promise<string>,
@@ -46,9 +49,9 @@ export async function parseInSlices<Answer extends { results: unknown[] }>(
     }
   }
 
-  // Enough for the gap in which the first slice ends.
+  // Enough to contain the end of a row after the first slice.
   await fill(2 * SLICE_LENGTH);
-  // Taking the text over from the network has used up this task.
+  // Receiving the text from the network has already taken up this task.
   if (json.length > SLICE_LENGTH) await nextTask();
   const head = /^.*?"results"\s*:\s*\[/s.exec(json.slice(0, SLICE_LENGTH))?.[0] ?? '';
   const isAtTop = tryParse(`${head}]}`) !== undefined;

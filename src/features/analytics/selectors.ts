@@ -15,11 +15,11 @@ export type AnalyticsRoot = RootWith<'analyticsTemplate'>;
 export const getTemplateState = (state: AnalyticsRoot, key: string) =>
   getOwn(state.analyticsTemplate, key);
 
-/** Only a single choice is sent. */
+/** Only sent when exactly one is chosen. */
 export const readPointInTime = ({ PointInTime }: FilterValues = {}) =>
   (PointInTime?.length === 1 && PointInTime[0]) || '';
 
-/** Shared by all who read a template, so that the sums are made once. */
+/** Shared by all selectors of a template, so that the sums are calculated once. */
 const getNetImportsData = createSelector(
   (entry?: AnalyticsTemplateState) => entry?.apiData.results,
   (entry?: AnalyticsTemplateState) => entry?.searchData.results,
@@ -35,7 +35,7 @@ const toChartSymbol = (name: string, place: number) => ({
   color: colors.charts[place % colors.charts.length] ?? colors.charts[0],
 });
 
-/** The selectors of one template. The plain ones give nothing while it is not open. */
+/** The selectors of one template. The simple ones return undefined while it is not open. */
 export function createAnalyticsTemplateSelectors(key: string) {
   const read =
     <Name extends keyof AnalyticsTemplateState>(name: Name) =>

@@ -68,7 +68,7 @@ const getAnalyticPagesHeaders = () => ({
   headers: { appkey: configService.getEnv().analyticsPagesAppKey },
 });
 
-/** These services do not read "+" as a blank. */
+/** These services do not understand "+" as a blank. */
 const objectToQueryString = (params: Record<string, string>) =>
   Object.entries(params)
     .map((pair) => pair.map(encodeURIComponent).join('='))
@@ -76,7 +76,7 @@ const objectToQueryString = (params: Record<string, string>) =>
 
 function getQuery({ sector, dataType, filterQuery }: Partial<Template> & { filterQuery: string }) {
   const dataSet = dataType ? `datatype: "${dataType}" and sector: "${sector}" and ` : '';
-  // Only as a word: a key may end in these letters.
+  // Only as a whole word, because a key may end in these letters.
   return `${dataSet}${filterQuery}`.replace(/ +and *$/, '');
 }
 
@@ -86,7 +86,7 @@ const typesWithCapitalPointInTime: readonly unknown[] = [
   TYPES.SUPPLY,
 ];
 
-/** What only one data type sends. */
+/** Members that only some data types need. */
 function getOwnMembers(request: DataRequest) {
   const { load, frequency, ReferenceYear = '', commodity = [], filterData = [] } = request;
   switch (request.dataType) {
@@ -125,7 +125,7 @@ function getDataBody(request: DataRequest) {
   };
 }
 
-/** Posts for rows. A search has no pages, and of values more may come than the page asked for. */
+/** Requests rows. A search has no pages, and there may be more values than fit on one. */
 async function postForRows<Answer extends { results: unknown[] }>(
   path: string,
   body: object,
@@ -138,7 +138,7 @@ async function postForRows<Answer extends { results: unknown[] }>(
     });
     return await parseInSlices(readInPieces(data), (answer) => readAnswer(shape, answer));
   } catch (error) {
-    // The user reports a failure by the id in its answer.
+    // Keeps the id of the answer, which support needs when the user reports the failure.
     if (isAxiosError<unknown>(error) && error.response?.data) {
       error.response.data = tryParse(await readInPieces(error.response.data as string | Blob)());
     }
@@ -146,7 +146,7 @@ async function postForRows<Answer extends { results: unknown[] }>(
   }
 }
 
-/** What the templates ask of the services. Failures are left to the caller. */
+/** The requests of the templates. Callers handle the failures. */
 export const timeSeriesApi = {
   getTimeSeriesSearchData: (request: SearchRequest) =>
     postForRows(
@@ -196,7 +196,7 @@ export const timeSeriesApi = {
     return readAnswer(resultsOf(analyticPageShape), data || {}).results;
   },
 
-  /** Gives the record as it is stored, if the service sends it back. */
+  /** Returns the stored record, if the service sends it back. */
   async postFacetsUserPreferences({
     sector,
     dataType,

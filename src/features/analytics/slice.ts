@@ -50,7 +50,7 @@ const firstPage = {
   isPageLoading: false,
 };
 const noValues = { apiData: { results: [] } };
-/** After a failed load the old rows would pass for those of the new filters or units. */
+/** After a failed load the old rows would be taken for those of the new filters or units. */
 const noRows = { ...noValues, searchData: { results: [] } };
 
 const createEntry = (): Entry => ({
@@ -96,7 +96,10 @@ function restoreFilters(entry: Entry, { sector, dataType }: Template, page?: Ana
   return Object.keys(saved).length > 0 ? saved : entry.defaultFilters;
 }
 
-/** The codes that are still among the series. It ends with the last one found, often the first series. */
+/**
+ * The codes that are still among the series. The search stops at the last one found, which is often
+ * the first series.
+ */
 function keepFound(
   chosen: readonly string[],
   series: readonly AnalyticsSeries[],
@@ -139,7 +142,7 @@ const takeFurtherPage = ({ apiData }: Entry, page: ApiData, dataType: string) =>
 type Handler = (state: AnalyticsTemplates, action: UnknownAction) => AnalyticsTemplates;
 
 /**
- * Changes the entry of the action's template. No drafts are made: they would walk through every
+ * Changes the state of the action's template. It does not use drafts, which would go through every
  * value that is put into them.
  */
 const on = <Payload extends Template, Changes extends Partial<Entry>>(

@@ -18,7 +18,10 @@ export const ANALYTICS_DATA_TYPES = {
 
 export const NET_IMPORTS = 'Net Imports';
 
-/** Told apart by `name`; `value` is the flow that a view is held to. The first is the default. */
+/**
+ * `name` identifies a view, `value` is the flow that it is limited to. The first one is the
+ * default.
+ */
 export const TRADE_FLOW_VIEWS = [
   { name: 'Default View', value: 'Default View' },
   { name: 'Net Imports Evolution', value: NET_IMPORTS },
@@ -121,7 +124,7 @@ export const PRICE_FORECAST_CONVERSION_OPTIONS = {
   currency: 'Currency Conversion',
 } as const;
 
-/** What a template's header asks of the tab that shows. */
+/** The commands of a template's header to the current tab. */
 export const AnalyticMenuAction = {
   initial: '',
   update: 'update',

@@ -25,7 +25,7 @@ export type DataPoint = { date: string; value: number | string };
 /** The values of a series. */
 export type DataSeries = { key: string; data: DataPoint[]; asOfDate?: string };
 
-/** `count` is that of the values of all series together; a page holds `pageSize` of them. */
+/** `count` is the number of values of all series together; a page has `pageSize` of them. */
 export type Paging = { count: number; pageSize: number; totalPages: number; page: number };
 
 export type DataAnswer = { results: DataSeries[]; metadata?: Paging };
@@ -42,7 +42,7 @@ export type AnalyticsFacet = {
 
 export type FilterValue = string | readonly string[];
 
-/** What is chosen, by the filter's name. */
+/** The chosen values, by the filter's name. */
 export type FilterValues = {
   /** From and to as "YYYY-MM-DD"; an empty text leaves that side open. */
   Period?: readonly string[];
@@ -61,7 +61,7 @@ export type SavedFacetFilter = {
   Values: { checked?: boolean; Value: string }[];
 };
 
-/** Shared with the web platform, whose grid and toggles are handed back as they came. */
+/** Shared with the web platform; its grid and toggles are sent back unchanged. */
 export type AnalyticPagePayload = {
   toggleChart: boolean;
   toggleTranspose: boolean;
@@ -128,7 +128,7 @@ export type View = { name: string };
 
 export type AnalyticsTemplateTab = {
   originalName: string;
-  /** How many tabs before it have its name in theirs. */
+  /** The number of earlier tabs with the same name. */
   count: number;
   name: string;
   key: string;
@@ -145,7 +145,7 @@ export type AnalyticsTemplateState = {
   apiData: ApiData;
   loadType: LoadType;
   error: unknown;
-  /** A load has come to an end, however it went. */
+  /** A load has ended, successfully or not. */
   isApiCompleted: boolean;
   /** False while the user picks symbols for the chart. */
   isHeaderShow: boolean;

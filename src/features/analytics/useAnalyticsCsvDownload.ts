@@ -23,7 +23,10 @@ const showExported = () =>
 export function useAnalyticsCsvDownload() {
   const store = useStore<AnalyticsRoot>();
 
-  /** Saves what the template holds, and ends the header's command. Tells whether there was a file. */
+  /**
+   * Saves the values of the template, and ends the command of the header. Returns whether there was
+   * a file.
+   */
   const onDownloadAnalyticsCsv = async ({ sector, dataType }: Template) => {
     const template = { sector, dataType };
     const entry = getTemplateState(store.getState(), getId(template));

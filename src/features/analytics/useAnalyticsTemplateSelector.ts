@@ -1,6 +1,8 @@
 import { type AnalyticsTemplateSelectors, createAnalyticsTemplateSelectors } from './selectors';
 
-/** A list of many rows asks for them several times a row, and they remember their results. */
+/**
+ * Cached, because each row of a long list uses them several times, and they remember their results.
+ */
 const made = new Map<string, AnalyticsTemplateSelectors>();
 
 /** The selectors of the template with this key, which `getId` makes. */

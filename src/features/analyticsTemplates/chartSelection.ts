@@ -1,6 +1,6 @@
 import { ANALYTICS_DATA_TYPES } from '@/features/analytics/templateConstants';
 
-/** The charted codes once one of them is switched; nothing when that would leave the chart empty. */
+/** The codes on the chart after one of them was switched; undefined if the chart would be empty. */
 export function toggleCode(
   selected: readonly string[],
   code: string,

@@ -29,7 +29,7 @@ export function getRowTitle(row: TemplateRow, dataType: string): string {
   return (isForecast ? row.metadata.priceName : getFlatPriceName(row, dataType)) ?? '';
 }
 
-/** What sets a series apart from others of its title; a field that it lacks is left out. */
+/** The fields that tell a series from others with the same title; missing ones are left out. */
 export function describeSeries(
   row: AnalyticsSeries,
   dataType: string,

@@ -11,7 +11,7 @@ import { useSearchRows } from './useTemplateRows';
 
 const { PRODUCTION_COSTS, PRODUCTION_OWNERSHIP, Doe } = ANALYTICS_DATA_TYPES;
 
-/** The publication and the year that a template's values refer to; empty where there is none. */
+/** The publication and the year of a template's values; empty if there are none. */
 export function useAnalyticsPointInTime(template: Template) {
   const { dataType } = template;
   const { selector } = useAnalyticsTemplateSelector(getId(template));

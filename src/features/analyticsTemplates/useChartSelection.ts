@@ -11,7 +11,7 @@ import { toggleCode } from './chartSelection';
 
 const none: readonly string[] = [];
 
-/** The series on a template's chart, and the ways to change them. */
+/** The series on a template's chart, and the functions that change them. */
 export function useChartSelection(template: Template) {
   const dispatch = useDispatch();
   const { selector } = useAnalyticsTemplateSelector(getId(template));
@@ -20,7 +20,7 @@ export function useChartSelection(template: Template) {
 
   const refuse = () => showErrorNotification('analyticsTemplate.notification.selectOne');
 
-  /** Stores them, and offers the way to the chart. */
+  /** Stores the series, and shows a notice with a link to the chart. */
   const chart = (selectedSymbols: readonly string[], beforeView?: () => void) => {
     dispatch(setSelectedSymbols({ ...template, selectedSymbols }));
     const view = () => {

@@ -10,14 +10,14 @@ import { useAnalyticsTemplateSelector } from '@/features/analytics/useAnalyticsT
 import { ANALYTICS_TEMPLATE_TABS } from '@/hub/names';
 import { trackAnalyticsUsage } from '@/services/usage/downloadEvents';
 
-/** Carries out the header's request for a file, on either tab. Without values the request is dropped. */
+/** Handles the header's command to export a file, on either tab. Without values nothing happens. */
 export function useTemplateExport(template: Template) {
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const { onDownloadAnalyticsCsv } = useAnalyticsCsvDownload();
   const frequency = useSelector(selector.frequency);
   const isOnData = useSelector(selector.isActiveTab) === ANALYTICS_TEMPLATE_TABS.AnalyticsData;
   const isAsked = useSelector(selector.isMenuAction) === AnalyticMenuAction.download;
-  // During a load the values that are held are those of the filters before.
+  // During a load, the current values still belong to the old filters.
   const isLoading = useSelector(selector.isLoading);
 
   const download = useEffectEvent(async () => {

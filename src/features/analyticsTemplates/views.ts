@@ -20,13 +20,13 @@ export function getViews(dataType: string): readonly { name: string }[] {
 
 export const hasViews = (dataType: string) => getViews(dataType).length > 0;
 
-/** Stores the view, which also empties the values that are held. */
+/** Stores the view, which also removes the loaded values. */
 export const setView = (template: Template, name: string) =>
   template.dataType === FlowVolume
     ? setViewTypeOTF({ ...template, viewTypeOTF: { name } })
     : setViewTypeCSR({ ...template, viewTypeCSR: { name } });
 
-/** What the filters of a view start with. */
+/** The initial filters of a view. */
 export const getViewFilters = (
   { sector, dataType }: Template,
   view: string,

@@ -59,7 +59,7 @@ function getSeries(
 ) {
   const kind = getFirst(filter, KEYS.ChartType).toLowerCase();
   const look = chartTypeOptions.find(({ chartType }) => chartType.toLowerCase() === kind);
-  // Saved workspaces know a series by its name, blanks and all.
+  // Saved workspaces identify a series by its name, including the blanks.
   const suffix = [
     option?.aggregateFrequency,
     option?.aggregateFunction,

@@ -19,7 +19,7 @@ const NONE = 'N/A';
 
 export type ChoiceKey = Exclude<keyof typeof optionsConversionTypes, 'decimalPlaces'>;
 
-/** What the sheet of options holds; an empty text is no choice. */
+/** The values in the sheet of options; an empty text means that nothing is chosen. */
 export type OptionValues = Record<ChoiceKey, string> & { decimalPlaces: number | '' };
 
 /** A value, or a category of units. */
@@ -60,7 +60,7 @@ function getFrequencyChoices(rows: readonly SeriesRow[]) {
   return finest ? getAvailableFrequencies(finest) : [];
 }
 
-/** What can be chosen for a data set. An answer that has failed offers nothing. */
+/** The choices for a data set. A failed request offers none. */
 export function getChoices(
   config: FxUomConfig | undefined,
   info: FxUomInfo | undefined,

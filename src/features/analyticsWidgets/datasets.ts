@@ -15,7 +15,7 @@ export const getValues = (filter: DatasetFilter, key: string) =>
 
 export const getFirst = (filter: DatasetFilter, key: string) => getValues(filter, key)[0] ?? '';
 
-/** Of an entry that holds no choices. */
+/** The single value of an entry that is not a list of choices. */
 export function getSingle(filter: DatasetFilter, key: string): string | number {
   const entry = filter[key];
   return entry && 'value' in entry && typeof entry.value !== 'object' ? entry.value : '';
@@ -45,13 +45,13 @@ export const canConvert = (filter: DatasetFilter) =>
 export const findOption = (options: readonly ConversionOption[], filter: DatasetFilter) =>
   options.find(({ dataset }) => dataset === getDatasetId(filter));
 
-/** The whole number that a text begins with, as far as numbers can be written with it. */
+/** The whole number at the start of a text, limited to the number of decimals that can be shown. */
 export function readDecimalPlaces(value: number | string | undefined): number | undefined {
   const places = Number.parseInt(String(value), 10);
   return Number.isNaN(places) ? undefined : Math.min(Math.max(places, 0), MOST_DECIMALS);
 }
 
-/** The titles of data sets: their providers, counted from the second of the same. */
+/** The titles of data sets: their providers, with a number from the second one on. */
 export const getDiplayListData = (filters: readonly DatasetFilter[]) =>
   filters.map(getProvider).map((provider, index, providers) => {
     const earlier = providers.slice(0, index).filter((other) => other === provider).length;
@@ -103,7 +103,7 @@ export function applyDataset(
   };
 }
 
-/** A list with one entry for each data set, with this one in place of its former or at the end. */
+/** Replaces the entry of a data set in a list with one entry for each, or adds it at the end. */
 export function putEntry<Entry extends { dataset: string }>(list: readonly Entry[], entry: Entry) {
   const index = list.findIndex(({ dataset }) => dataset === entry.dataset);
   return index < 0 ? [...list, entry] : list.map((one, place) => (place === index ? entry : one));

@@ -16,10 +16,10 @@ export function groupEntries(
   return groups;
 }
 
-/** The dates of series are days of the calendar, the same wherever they are read. */
+/** The dates of series are calendar days, the same in every time zone. */
 export const readSeriesDate = (date: string) => readDate(date, { inUTC: true });
 
-/** What is no date is cut at its first blank. */
+/** A text that is not a date is cut at its first blank. */
 export function writeSeriesDate(date: string, pattern: string) {
   const time = readSeriesDate(date);
   return Number.isNaN(time) ? (date.split(' ')[0] ?? '') : formatPattern(time, pattern, 0);

@@ -26,7 +26,9 @@ export type Table = { described: Column[]; dated: Column[]; rows: Row[] };
 
 const toColumns = (titles: readonly string[]) => titles.map((headerName) => ({ headerName }));
 
-/** The title of each date, in their order. Every row has the same dates, so each is written once. */
+/**
+ * The title of each date, in order. All rows have the same dates, so each title is formatted once.
+ */
 function getDateTitles(entries: readonly SeriesValues[], pattern: string) {
   const dates = new Set<string>();
   for (const { data } of entries) for (const { date } of data) dates.add(date);
@@ -34,7 +36,7 @@ function getDateTitles(entries: readonly SeriesValues[], pattern: string) {
   return new Map(sorted.map((date) => [date, writeSeriesDate(date, pattern)]));
 }
 
-/** The values of a series by their columns, the first of each day; none if it has a gap. */
+/** The values of a series by column, the first one of each day; undefined if there is a gap. */
 function getPointCells(
   entries: readonly SeriesValues[],
   titles: ReadonlyMap<string, string>,
@@ -54,7 +56,7 @@ function getFacetCell(row: SeriesRow, { Name, Description }: FacetField) {
   const key = nameFFIgnoreCase.includes(Name)
     ? Name.toLowerCase()
     : Name.charAt(0).toLowerCase() + Name.slice(1);
-  // A converted series has its new unit and currency on the row alone.
+  // Only the row itself has the unit and currency after a conversion.
   const converted = key === 'uom' || key === 'currency' ? row[key] : undefined;
   const value = converted || (getOwn(row.metadata ?? {}, key) ?? getOwn<unknown>(row, key));
   return Description.toLowerCase() === 'geography' && Array.isArray(value) ? value[0] : value;

@@ -50,7 +50,7 @@ async function loadSeries(
   ]);
   return {
     entries: pages.flatMap(({ results }) => results),
-    // The search knows nothing of conversions, and would name the wrong unit.
+    // The search ignores conversions, and would return the wrong unit.
     rows: search.results.map((row) => ({
       ...row,
       currency: targetCurrency ?? row.currency,
@@ -104,12 +104,12 @@ async function getCalcData(filter: DatasetFilter, rows: Calculation[]): Promise<
   return { type: ANALYTICS_TYPE.myCalculations, rows, entries };
 }
 
-/** All that the values of a data set depend on. */
+/** Everything on which the values of a data set depend. */
 export type DataSetRequest = {
   kind: WidgetKind;
   filter: DatasetFilter;
   option?: ConversionOption;
-  /** Those of its calculations that the user still has. */
+  /** Those of its calculations that still exist. */
   calculations: Calculation[];
 };
 
@@ -129,7 +129,7 @@ async function load({
   return config ? getNonTimeSeriesGridData(filter, config) : getTimeSeriesGridData(filter, option);
 }
 
-/** Loads a data set of any kind. A failure is a result like any other. */
+/** Loads a data set of any kind. It never fails: an error is returned as a result. */
 export async function loadDataSet(request: DataSetRequest): Promise<DataSetResult> {
   try {
     return await load(request);

@@ -15,7 +15,7 @@ import { readDate } from '@/utils/readDate';
 import { getFacetFields, getFirst, getProvider, getRule, getValues } from './datasets';
 import type { ConversionOption, DatasetFilter } from './types';
 
-/** The one view that users and service call differently. */
+/** The one view that has different names on the screen and at the service. */
 export const PERCENT_VIEW = { shown: 'Change(%)', sent: 'ChangePercentage' };
 
 const periodYears = { '1Y': 1, '3Y': 3 };
@@ -24,7 +24,7 @@ function writeDay(time: number) {
   return Number.isNaN(time) ? '' : dayjs(time).format(AppConstants.CALENDAR_DATE_FORMAT);
 }
 
-/** The days of the period on the device's calendar; empty for all there is. */
+/** The days of the period on the device's calendar; empty to get everything. */
 export function getDateRange(filter: DatasetFilter) {
   const period = getOwn(analyticsYearShortFormMap, getFirst(filter, KEYS.Period)) ?? '';
   const years = getOwn(periodYears, period);
@@ -35,7 +35,7 @@ export function getDateRange(filter: DatasetFilter) {
   return { From, To };
 }
 
-/** On an axis of a cumulative chart, the axis' own choice stands for that of its facet. */
+/** On an axis of a cumulative chart, the value chosen for the axis replaces that of the facet. */
 function getQuery(filter: DatasetFilter, axis?: 'xAxis' | 'yAxis') {
   const facet = getRule(filter)?.cumulativeChartFilters?.find(
     ({ Name }) => Name === axis,

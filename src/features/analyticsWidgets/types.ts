@@ -48,7 +48,10 @@ export type AnalyticsWidgetData = {
 
 export type SaveData = (changes: Partial<AnalyticsWidgetData>) => void;
 
-/** The descriptions of some series, and the values of all pages. A series can lie on several. */
+/**
+ * The descriptions of some series, and the values of all pages. The values of a series can be
+ * spread over several.
+ */
 export type LoadedSeries<Row = SeriesRow> = { rows: Row[]; entries: SeriesValues[] };
 
 export type LoadedDataSet =
@@ -57,7 +60,7 @@ export type LoadedDataSet =
   | { type: typeof ANALYTICS_TYPE.cumulativeChart; xAxis: LoadedSeries; yAxis: LoadedSeries }
   | { type: 'nonTimeSeries'; config: NonTimeSeriesDataSet; records: Record<string, unknown>[] };
 
-/** A load that is not fatal was refused for its size; trying again would not help. */
+/** If not fatal, the load was refused because of its size, and trying again would not help. */
 export type DataSetError = { type: 'error'; isFatal: boolean };
 
 export type DataSetResult = LoadedDataSet | DataSetError;

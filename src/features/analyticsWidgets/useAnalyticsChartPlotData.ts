@@ -9,7 +9,7 @@ import { colors } from '@/theme/colors';
 import { getChartOptions } from './chartSeries';
 import type { ConversionOption, DatasetFilter, DataSetResult, SeriesView } from './types';
 
-/** The chart of a widget's results, or the message that stands in its place. */
+/** The chart of a widget's results, or a message in its place. */
 export function useAnalyticsChartPlotData(
   filters: readonly DatasetFilter[],
   results: readonly (DataSetResult | undefined)[],
@@ -17,7 +17,7 @@ export function useAnalyticsChartPlotData(
   chartDataView: readonly SeriesView[],
 ) {
   const palette = useThemeName() === 'dark' ? colors.darkThemeColors : colors.lightThemeColors;
-  // Two steps, so that hiding a series does not read up to 100,000 points again.
+  // In two steps, so that hiding a series does not process up to 100,000 points again.
   const built = useMemo(
     () => getChartOptions(filters, results, options, palette),
     [filters, results, options, palette],

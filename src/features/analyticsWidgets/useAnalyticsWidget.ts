@@ -14,7 +14,7 @@ type AnalyticsWidgetInputs = {
   chartType: WidgetKind;
   filterList: readonly DatasetFilter[];
   options: readonly ConversionOption[];
-  /** A card takes what its full view has loaded, however long ago. */
+  /** A card uses the data that its full view has loaded, however old. */
   isMiniView?: boolean;
 };
 
@@ -26,15 +26,15 @@ const combine = (queries: UseQueryResult<DataSetResult>[]) => ({
   },
 });
 
-/** A cumulative chart has no room for other data sets. */
+/** A cumulative chart cannot show other data sets. */
 export function getDrawnFilters(filters: readonly DatasetFilter[]) {
   const cumulative = filters.find(isCumulative);
   return cumulative ? [cumulative] : filters;
 }
 
 /**
- * One result for each data set. Each is kept under what was asked for it, so a change loads that
- * one alone, and a card and its full view share their requests.
+ * One result for each data set. Results are cached by their request, so a change only loads the
+ * changed data set, and a card shares its requests with its full view.
  */
 export function useAnalyticsWidget({
   chartType,

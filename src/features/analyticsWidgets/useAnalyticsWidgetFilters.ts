@@ -17,7 +17,7 @@ import type { AnalyticsWidgetData, SaveData, WidgetKind } from './types';
 
 type Target = { filterIndex: number; title?: string };
 
-/** What the user does with the data sets of a widget. */
+/** The actions of the user on the data sets of a widget. */
 export function useAnalyticsWidgetFilters(
   saved: AnalyticsWidgetData,
   chartType: WidgetKind,
@@ -25,7 +25,9 @@ export function useAnalyticsWidgetFilters(
 ) {
   const { filters, options, columnsSettings } = saved;
 
-  /** Opens the picker for the data set at a place; the place behind the last adds one. */
+  /**
+   * Opens the picker for the data set at an index; the index after the last one adds a data set.
+   */
   function onFilterClick({
     filterIndex,
     title,

@@ -9,7 +9,9 @@ type Commands = {
   addCalculations: (shortKeys: readonly string[]) => void;
 };
 
-/** Answers the widget's menu while `isOn`, and loads the saved calculations that the menu offers. */
+/**
+ * Handles the commands of the widget's menu while `isOn`, and loads the saved calculations for it.
+ */
 export function useDatasetCommands({ addDataSet, addCalculations }: Commands, isOn: boolean) {
   const dispatch = useDispatch();
   useEffect(() => {

@@ -5,7 +5,10 @@ import type { WidgetData } from '@/features/workspace/types';
 import type { AnalyticsWidgetData } from './types';
 import { chartDataViewShape, columnsSettingsShape, filtersShape, optionsShape } from './widgetData';
 
-/** What a tab has saved. Each member is read apart, so that a change of one leaves the others. */
+/**
+ * The saved data of a tab. Each member is memoised separately, so that a change of one does not
+ * affect the others.
+ */
 export function useSavedData(data: WidgetData): AnalyticsWidgetData {
   return {
     filters: useMemo(() => filtersShape.read(data.filters) ?? [], [data.filters]),

@@ -22,7 +22,7 @@ const choice = either(record<Choice>({ label: orElse(text, ''), value: required(
 
 const choices = list(choice);
 
-/** An entry holds choices, or else an id or a time. */
+/** An entry has choices, or an id or a time. */
 const entryValue: Shape<(Choice | string)[] | string | number> = {
   read: (value) => (Array.isArray(value) ? choices.read(value) : textOrNumber.read(value)),
 };

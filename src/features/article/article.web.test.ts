@@ -46,7 +46,7 @@ function createStore() {
   return {
     ...store,
     actions,
-    /** Waits for so many actions of the type, and gives the last. */
+    /** Waits for this many actions of the type, and returns the last one. */
     async wait(type: string, count = 1) {
       const find = () => actions.filter((action) => action.type === type);
       await until(() => find().length >= count);
@@ -61,7 +61,7 @@ async function createSignedInStore() {
   return store;
 }
 
-/** What a start makes of the stored state. */
+/** The state after a start with this stored state. */
 function restore(action: RehydrateAction) {
   const { dispatch, getState } = createStore();
   dispatch(action);

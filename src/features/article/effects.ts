@@ -12,10 +12,10 @@ import { fetchArticle, fetchArticleFail, fetchArticleSuccess } from './newsDetai
 import { fetchOldArticle, fetchOldArticleFail } from './oldNewsDetails';
 import { fetchArticleTranslationsFail, fetchArticleTranslationsSuccess } from './translations';
 
-/** Who leafs through a list asks for the article on which he stops. */
+/** When someone leafs through a list, only the article on which they stop is loaded. */
 const QUIET_PERIOD = 400;
 
-/** An article has its links in another place than the items of a list. */
+/** An article has its links in another member than the items of a list. */
 function completeLinks<Item extends NewsSearchItem>(item: Item): Item {
   const links = item.Properties?.LinkFragments;
   if (!links?.length) return item;

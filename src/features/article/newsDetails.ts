@@ -39,7 +39,7 @@ type ArticleRequest = {
 
 export type FetchArticle = ArticleRequest & { refresh: boolean; needToUploadImages: boolean };
 
-/** `isUrgent`: the reader waits for this very article, he does not leaf through a list. */
+/** `isUrgent`: the reader has opened this very article, and is not leafing through a list. */
 type FetchMeta = { isUrgent: boolean };
 
 export const fetchArticle = createAction(

@@ -71,7 +71,7 @@ export function getItemById(articleId: string): ArticleSelector<NewsDetailsItem>
   const getChosen = (state: ArticleRoot) => getEntry(getChosenId(state))(state);
 
   return createSelector([getOwn, getChosen, getChosenId], (own, chosen, chosenId) => {
-    // An article that is only known as related to another has an entry, but nothing to read.
+    // An article that was only loaded as related to another has an entry, but no text to read.
     if (chosenId === articleId || chosen?.data?.Body !== undefined) {
       return chosen ?? initialNewsDetailsItem;
     }
@@ -107,7 +107,7 @@ export const hasCachedArticle = (state: ArticleRoot, articleId: string): boolean
     false,
   )(state);
 
-/** The articles to which an article relates, as far as they are known. */
+/** The related articles of an article, as far as they have been loaded. */
 export function getRelatedItems(articleId: string): ArticleSelector<readonly NewsDetailsItem[]> {
   const getSelectors = createSelector(
     [(state: ArticleRoot) => getEntry(articleId)(state)?.relatedArticles],

@@ -6,7 +6,7 @@ export const LoadType = {
   /** There is nothing to show yet. */
   Load: 'load',
   Refresh: 'refresh',
-  /** What is cached is shown meanwhile. */
+  /** The cached article is shown meanwhile. */
   LoadInBackground: 'loadInBackground',
 } as const;
 export type LoadType = (typeof LoadType)[keyof typeof LoadType];
@@ -19,7 +19,7 @@ type WithAuthors<Record> = Omit<Record, 'Author'> & { Author?: AuthorEntry[] };
 /** One of an article's languages, as it comes with the article. */
 export type ArticleVersion = Omit<ArticleResponse, 'RelatedArticles' | 'Translation'>;
 
-/** An article as it is cached. One that is only known as related to another has no body. */
+/** A cached article. One that was only loaded as related to another has no body. */
 export type ArticleData = WithAuthors<Omit<ArticleResponse, 'RelatedArticles' | 'Translation'>> & {
   Translation?: ArticleVersion[];
 };
@@ -30,11 +30,11 @@ export type NewsDetailsItem = {
   data: ArticleData | null;
   /** Ids, in the order of the service. */
   relatedArticles: readonly string[];
-  /** Of a language version: the article among whose versions it was found. */
+  /** Only for a language version: the article to which it belongs. */
   parentId?: string;
 };
 
-/** All that the page of an article reads of it. */
+/** The data that the page of an article needs. */
 export type ArticleViewModel = {
   id: string;
   headline: string;
@@ -56,7 +56,7 @@ export type ArticleViewModel = {
   /** Whether the last load has failed. */
   hasFailed: boolean;
   relatedArticles: readonly ArticleData[];
-  /** Known by an address of the former web site only, which leads to no content. */
+  /** Only an address of the former web site is known, which leads to no content. */
   isOldArticle: boolean;
   importantStory: number | string;
   properties?: ArticleChanges;
@@ -65,7 +65,7 @@ export type ArticleViewModel = {
   parentId: string;
 };
 
-/** The lists over which the article sheet turns its pages. */
+/** The lists whose articles the article sheet can show as pages. */
 export const NewsDetailsSourceType = {
   News: 'News',
   Bookmarks: 'Bookmarks',

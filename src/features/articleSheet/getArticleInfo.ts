@@ -1,12 +1,12 @@
-/** A saved link; its address tells the article. */
+/** A saved link; its address contains the id of the article. */
 export type BookmarkLink = { id: string; url: string; title?: string };
 
 type ArticleInfo =
   | { isOld: false; articleId: string }
-  /** Of the former web site, which numbered its articles. */
+  /** An article of the former web site, which numbered them. */
   | { isOld: true; articleId: number };
 
-/** The article to which a saved link leads; nothing when it leads to none. */
+/** The article of a saved link; undefined if the link leads to none. */
 export function getArticleInfo({ url }: Pick<BookmarkLink, 'url'>): ArticleInfo | undefined {
   const articleId = /articleID=(.+)/s.exec(url)?.[1];
   if (articleId) return { isOld: false, articleId };

@@ -8,14 +8,14 @@ import type { PagingState } from '@/store/createPagingReducerHandler';
 /** Where usage events say that an article was opened. */
 export type ArticlePlace = { location?: string; location_name?: string };
 
-/** What a list hands over when one of its articles is opened. */
+/** The params with which a list opens one of its articles. */
 export type NewsDetailsParams = ArticlePlace & {
   sourceType?: NewsDetailsSourceType;
-  /** The article to open; of bookmarks the link, or the article that it leads to. */
+  /** The article to open. For bookmarks, the link or the id of its article. */
   itemId?: string;
   title?: string;
   newsTab?: NewsTab;
-  /** Of client events: the service line to which they belong. */
+  /** For client events: their service line. */
   clientEventsScreenParams?: ClientEventsScreenParams;
   hideRelatedItems?: boolean;
   hideTranslations?: boolean;
@@ -23,17 +23,17 @@ export type NewsDetailsParams = ArticlePlace & {
   symbol?: string;
   commodity?: string;
 
-  /** Of bookmarks: the list. */
+  /** For bookmarks: the list. */
   bookmarkCategoryId?: string;
-  /** Of search results: what was searched for. */
+  /** For search results: the search text. */
   searchText?: string;
-  /** Of the default source: its list, and what loads the next page. */
+  /** For the default source: its list, and the function that loads the next page. */
   selector?: ArticleListSelector;
   onLoad?: () => void;
-  /** Of spotlights and briefings. */
+  /** For spotlights and briefings. */
   serviceLine?: string | readonly string[];
   isFromAnalyticsResearch?: boolean;
-  /** Of a widget of written content: its list, and the search that brings the further pages. */
+  /** For a widget of written content: its list, and the search that loads further pages. */
   writtenContentState?: PagingState<NewsSearchItem>;
   writtenContentSearch?: WrittenContentSearch;
 };
@@ -45,5 +45,5 @@ type ArticleList = {
   nextPage?: number;
 };
 
-/** Which part of the store it reads, only the opener knows. */
+/** Only the caller knows which part of the store it reads. */
 export type ArticleListSelector = (state: never) => ArticleList | null | undefined;

@@ -3,7 +3,10 @@ import { runOnNextFrame } from '@/platform/device/appLife';
 import type { SharedArticle } from '@/services/share/webLinks';
 import { trackArticleAnalyticsUsage, type TrackedArticle } from '@/services/usage/articleEvents';
 
-/** In either spelling of the service: whole articles and list items differ. */
+/**
+ * The service spells the members of whole articles and of list items differently; both are
+ * accepted.
+ */
 type ArticleToShare = TrackedArticle & { ContentType?: string; contentType?: string };
 
 /** The press handler of a button that shares an article. */

@@ -37,7 +37,7 @@ function getRecordLinks(record: NewsSearchItem, { hasPropertyLinks = false }: Li
   return updateMimeType({ Id: record.Id, LinkFragment }).LinkFragment ?? [];
 }
 
-/** The article completed by the record of the list from which it was opened. */
+/** The article, with missing members taken from its record in the list. */
 function mergeItem(
   { data, ...entry }: NewsDetailsItem,
   record: NewsSearchItem = noRecord,
@@ -62,7 +62,7 @@ function mergeItem(
 
 const isKnown = (data: ArticleData | null): data is ArticleData => data !== null;
 
-/** What the page of an article shows of it and of its record in the list. */
+/** The data for the page of an article, from the article and its record in the list. */
 export function convertItem(
   { data, loadType, error, parentId = '' }: NewsDetailsItem,
   related: readonly NewsDetailsItem[],
@@ -116,7 +116,7 @@ export const createFoundArticleSelector = (
     (entry, related) => convertItem(mergeItem(entry, record, { hasPropertyLinks: true }), related),
   );
 
-/** The view of an article that stands by itself. */
+/** The view of a single article. */
 export const createSingleArticleSelector = (articleId: string): ArticleSelector<ArticleViewModel> =>
   createSelector([getCachedItemById(articleId)], (entry) => ({
     ...convertItem(entry, []),

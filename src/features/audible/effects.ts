@@ -18,15 +18,15 @@ import {
   speakTextSuccess,
 } from './slice';
 
-/** An engine that was stopped needs it to come to rest. */
+/** An engine that was stopped needs this time before it can speak again. */
 const REST = 1000;
-/** Before the entry after or before the current one is read. */
+/** The pause before the next or previous entry is read. */
 const STEP_GAP = 100;
-/** A voice that is not heard by then will not read. */
+/** A voice that has not started by then never will. */
 const START_TIMEOUT = 10_000;
 
 function* readTextWorker({ payload: { text } }: ReturnType<typeof speakText>) {
-  // Nobody talks over an article.
+  // Announcements must not interrupt an article.
   if ((yield* select(selectors.ttsStatus)) === 'started') return;
   try {
     yield* call(speech.stop);
@@ -37,7 +37,7 @@ function* readTextWorker({ payload: { text } }: ReturnType<typeof speakText>) {
   }
 }
 
-/** Waits until the voice falls silent; tells whether it has read its text to the end. */
+/** Waits until the voice stops; returns whether it has read the whole text. */
 const waitForSilence = () =>
   new Promise<boolean>((resolve) => {
     const end = (isRead: boolean) => {
@@ -93,14 +93,14 @@ const withFailure = (operation: () => Promise<void>) =>
     }
   };
 
-/** A player that belongs to a screen of before, or to a user who has left, is closed. */
+/** Closes the player of an earlier screen, or of a user who has signed out. */
 function* closeWorker() {
   if (yield* select(selectors.showPlayer)) yield* put(close());
 }
 
 export function* audibleSaga() {
   yield* takeLatest(speakText, readTextWorker);
-  // Each ends what the one before has begun: an article that was closed never starts to be read.
+  // Each of these actions cancels the last one, so that an article that was closed is never read.
   yield* takeLatest([play, next, previous, close], transportWorker);
   yield* takeLatest(pause, withFailure(speech.pause));
   yield* takeLatest(resume, withFailure(speech.resume));

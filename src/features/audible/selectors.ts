@@ -11,6 +11,8 @@ export const screen = (state: AudibleRoot) => state.audible.screen;
 export const isPlaying = (state: AudibleRoot) => state.audible.isPlaying;
 export const showPlayer = (state: AudibleRoot) => state.audible.showPlayer;
 
-/** Between two entries the player stays: one is chosen by then, though it is not yet prepared. */
+/**
+ * The player stays open between two entries: the next one is chosen by then, but not yet prepared.
+ */
 export const isPlayerOpen = (state: AudibleRoot) =>
   showPlayer(state) || currentPlayingId(state) !== '';

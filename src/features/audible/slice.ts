@@ -6,21 +6,21 @@ import { speakText } from '@/store/speakText';
 import { write } from '@/store/write';
 import { splitString } from '@/utils/texts';
 
-/** What is read aloud of an article. */
+/** The text that is read aloud for an article. */
 export type PlaylistItem = {
   id: string;
   text: string;
-  /** The article itself is still to come. */
+  /** The article itself has not been loaded yet. */
   isPartial?: boolean;
 };
 
 export type AudibleState = {
-  /** Of the device, without those that need a connection. */
+  /** The voices of the device, without those that need a connection. */
   voices: Pick<Voice, 'id' | 'name' | 'language'>[];
   /** A text is being prepared. */
   isLoading: boolean;
   error: unknown;
-  /** What the engine says of itself, whatever the player shows. */
+  /** The state of the engine, whatever the player shows. */
   ttsStatus: 'initiliazing' | 'initialized' | 'started' | 'finished' | 'cancelled';
   speechRate: number;
   speechPitch: number;
@@ -32,7 +32,7 @@ export type AudibleState = {
   screen: string;
   isPlaying: boolean;
   showPlayer: boolean;
-  /** What is still to be read of the entry: engines take long texts in pieces only. */
+  /** The rest of the entry. It is read in pieces, because engines do not accept long texts. */
   pieces: string[];
 };
 
@@ -128,12 +128,13 @@ const audibleSlice = createSlice({
   extraReducers: (builder) => {
     builder
       .addCase(speakText, (state, { payload }) => {
-        // While a text is read there are no announcements, so none is prepared.
+        // No announcement is prepared while a text is being read.
         state.isLoading ||= state.ttsStatus !== 'started';
         state.error = null;
         state.text = payload.text;
       })
-      // A new record, since the stored slice takes the place of a state that is left as it was.
+      // A new object: if the reducer returned the state unchanged, the stored slice would replace
+      // it.
       .addCase(REHYDRATE, () => ({ ...initialState }));
   },
 });

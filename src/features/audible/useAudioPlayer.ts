@@ -5,10 +5,10 @@ import { next, play, type PlaylistItem, previous } from './slice';
 
 type Playlist = readonly PlaylistItem[];
 
-/** Reads the entries of a playlist aloud. An entry that it does not hold is not read. */
+/** Reads the entries of a playlist aloud. Ids that are not in it are ignored. */
 export function useAudioPlayer() {
   const dispatch = useDispatch();
-  // As it was when the component was drawn: the player closes before it goes on.
+  // Taken from the last render, because the player is closed before it goes on.
   const currentId = useSelector(currentPlayingId);
   const findCurrent = (playlist: Playlist) => playlist.findIndex(({ id }) => id === currentId);
 

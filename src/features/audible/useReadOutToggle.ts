@@ -4,7 +4,7 @@ import { type AudibleRoot, audible } from './selectors';
 import { close, type PlaylistItem, resume } from './slice';
 import { useAudioPlayer } from './useAudioPlayer';
 
-/** What a press on the read-out button of an entry does. */
+/** Returns the press handler of an entry's read-out button. */
 export function useReadOutToggle(screen: string) {
   const { dispatch, getState } = useStore<AudibleRoot>();
   const { play } = useAudioPlayer();
@@ -15,11 +15,11 @@ export function useReadOutToggle(screen: string) {
     if (isPlaying && isCurrent) {
       dispatch(close());
     } else if (showPlayer && isCurrent && ttsStatus === 'started') {
-      // A text that was halted is still under way for the engine; one that has ended starts anew.
+      // A paused text is resumed; one that has ended is started again.
       dispatch(resume());
     } else {
       dispatch(close());
-      // The player of what was read before goes first.
+      // The player of the last text must close first.
       setTimeout(() => play(id, screen, playlist), 0);
     }
   };

@@ -35,7 +35,7 @@ export function useTtsEngine() {
         }),
       );
     };
-    // Where nothing can be installed the app is silent, and has nothing to say about it.
+    // If no voice can be installed, the app does not read aloud, and shows no error.
     listVoices().catch(() => speech.installEngine().catch(() => {}));
 
     return () => {

@@ -51,7 +51,7 @@ async function start(stored?: BookmarksState) {
 const format = (lists: ReturnType<typeof toLists>) =>
   lists.map(({ name, links }) => [name, ...links.map(({ id }) => id)].join(' '));
 
-/** The lists as any other client finds them. */
+/** The lists as another client would read them. */
 const getSaved = async () => {
   const [record] = await bookmarksApi.getBookmarks();
   return format(toLists(record?.payload.bookmarks?.filter(isFolder) ?? []));
@@ -131,7 +131,7 @@ test('what the app could not save before it ended is saved at the next start', a
   await until(async () => (await count('PATCH')) > writes);
   await service.setAnswers([]);
 
-  // Another device has been at work, and there is no connection at first.
+  // Another device has changed the lists, and there is no connection at first.
   const [record] = await bookmarksApi.getBookmarks();
   const folders: BookmarkFolder[] = [
     { category: { name: 'Gas', items: [] } },

@@ -39,7 +39,7 @@ const readAnyRecords = () =>
     throw error;
   });
 
-/** Looks once more first: another reader may have made it since the answer that lacked it. */
+/** Reads once more first, since the record may have been created meanwhile. */
 async function makeRecord(): Promise<BookmarksRecord[]> {
   const records = await readAnyRecords();
   if (records.some(isPlain)) return records;
@@ -47,10 +47,13 @@ async function makeRecord(): Promise<BookmarksRecord[]> {
   return bookmarksApi.getBookmarks();
 }
 
-/** A load and a change that both find no record make one together: a second could hide the first. */
+/**
+ * If a load and a change both find no record, they create one together: a second record could hide
+ * the first.
+ */
 let making: Promise<BookmarksRecord[]> | undefined;
 
-/** The record of the user's lists, which is made when there is none. */
+/** The record of the user's lists. It is created if there is none. */
 async function readRecord(read: () => Promise<BookmarksRecord[]>): Promise<BookmarksRecord> {
   let records = await read();
   if (!records.some(isPlain)) {
@@ -62,7 +65,10 @@ async function readRecord(read: () => Promise<BookmarksRecord[]>): Promise<Bookm
   return record;
 }
 
-/** When this sign-in last read the record. A write does not count: it brings no news. */
+/**
+ * When this sign-in last read the record. Writing does not count, because it does not show changes
+ * of other devices.
+ */
 type Reading = { at: number };
 
 function* fetchBookmarksWorker(reading: Reading, { payload }: ReturnType<typeof fetchBookmarks>) {
@@ -76,13 +82,13 @@ function* fetchBookmarksWorker(reading: Reading, { payload }: ReturnType<typeof 
       return;
     }
   }
-  // What was saved in the meantime is newer than this answer.
+  // Changes that were saved meanwhile are newer than this answer.
   if ((yield* select(getWatchBffData)) !== before) return;
   reading.at = Date.now();
   yield* put(fetchBookmarksSuccess(record));
 }
 
-/** Changes are made on the latest lists, since they are written back whole. */
+/** Changes must be applied to the latest lists, because the record is written as a whole. */
 function* getLatestRecord(reading: Reading) {
   const held = yield* select(getWatchBffData);
   if (held?.id && Date.now() - reading.at < FRESH_TIME) return held;
@@ -104,7 +110,7 @@ function* saveChange(reading: Reading, [change]: readonly BookmarkChange[]) {
   try {
     yield* call(bookmarksApi.updateListBookmarks, record.id, payload);
   } catch (error) {
-    // The write may have arrived all the same, or the record be gone.
+    // The write may have arrived nevertheless, or the record may have been deleted.
     reading.at = -Infinity;
     throw error;
   }

@@ -6,19 +6,21 @@ import type { RootWith } from '@/store/slices';
 
 /** A page of the app that the user has saved. It is kept on the device only. */
 export type FavoritePage = {
-  /** Tells the page from others of the same route. */
+  /** Identifies the page among others of the same route. */
   id: string;
   route: string;
   name: string;
   /** A second line: the sector or the service line. */
   subName?: string;
-  /** What the page is opened with. */
+  /** The params with which the page is opened. */
   routeParams: Record<string, unknown>;
-  /** The screen from which the page was reached, or what the page calls its origin. */
+  /** The screen from which the page was opened, or the origin that the page itself names. */
   fromScreen: string;
 };
 
-/** Added to the params of a saved page: where the way back leads, in place of the screen before. */
+/**
+ * Added to the params of a page that is opened from the saved items, so that "back" leads there.
+ */
 export type WayBack = { route?: typeof MAIN_ROUTES.BookmarksDashbord; path?: BookmarksTabName };
 
 type PageKey = Pick<FavoritePage, 'id' | 'route'>;
@@ -39,7 +41,7 @@ export type FavoritesRoot = RootWith<'favorites'>;
 
 const initialState: FavoritesState = { data: {}, editMode: false };
 
-/** Links bring ids whose commas are encoded; it is the same page. */
+/** In ids from links the commas are encoded; it is the same page. */
 const getKey = ({ route, id }: PageKey) => `${route}-${id.replaceAll('%2C', ',')}`;
 
 const favoritesSlice = createSlice({

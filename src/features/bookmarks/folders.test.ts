@@ -6,7 +6,7 @@ import {
   toLists,
 } from './folders';
 
-/** A folder with what other clients may keep beside the names that the app knows. */
+/** A folder with members that only other clients know. */
 const folder = (name: string, ...articleIds: string[]) => ({
   colour: 'red',
   category: {
@@ -74,7 +74,7 @@ test.each<[what: string, change: BookmarkChange, lists: string[]]>([
 ])('%s', (_what, change, lists) => {
   const changed = applyChange(folders, change);
   expect(read(changed)).toEqual(lists);
-  // The service may have taken a change whose answer was lost.
+  // The service may have accepted a change although its answer was lost.
   expect(applyChange(changed, change)).toBe(changed);
 
   const [first] = changed;

@@ -1,19 +1,22 @@
 import { isRecord } from '@/utils/shape';
 
-/** What a saved article is known by. */
+/** The members that identify a saved article. */
 export type SavedArticle = { Id: string; Headline?: string; UpdatedDate?: string };
 
-/** An article as the service keeps it. Other clients keep members of their own beside these. */
+/** An article in the service's record. Other clients add members of their own. */
 export type BookmarkItem = {
   name?: string | null;
   url?: string | null;
   details?: { articleId?: string | number | null } | null;
 };
 
-/** A list of articles as the service keeps it, in the order that the user gave it. */
+/** A list of articles in the service's record, in the user's order. */
 export type BookmarkFolder = { category: { name: string; items: BookmarkItem[] } };
 
-/** Among the lists may stand what the app does not know; it is not shown, and not lost either. */
+/**
+ * The record may contain entries that the app does not know. They are not shown, but must not get
+ * lost.
+ */
 export type StoredEntry = BookmarkFolder | Record<string, unknown>;
 
 export const isFolder = (entry: StoredEntry): entry is BookmarkFolder =>
@@ -32,12 +35,13 @@ export type BookmarkList = { id: string; name: string; links: BookmarkLink[] };
 const NEWS_INSIGHTS_URL = '#tavrin/insightsArticle?articleID=';
 const OLD_ARTICLE_URL = '#tavrin/article?id=';
 
-/** Stands between the name and the number in the id of a list whose name is not its own. */
+/** Separates the name and the number in the id of a list that shares its name with another. */
 const NUMBER_MARK = '\n';
 
 /**
- * The ids of the lists. A list is known by its name: its place changes when another list goes.
- * Where a user has two lists of one name, made on two devices, the later one is numbered.
+ * The ids of the lists. A list is identified by its name, since its index changes when another list
+ * is removed. If a user has two lists with the same name, made on two devices, the later one gets a
+ * number.
  */
 export function getListIds(folders: readonly BookmarkFolder[]): string[] {
   const counts = new Map<string, number>();
@@ -55,12 +59,15 @@ function createLink(item: BookmarkItem): BookmarkLink | undefined {
   const url = item.url ?? '';
   const id = item.details?.articleId ?? /articleID=([^&]+)/.exec(url)?.[1];
   if (id) return { id: String(id), title: name, url: `${NEWS_INSIGHTS_URL}${id}` };
-  // Saved when the former web site still numbered its articles.
+  // This link is from the time when the former web site numbered its articles.
   const number = /article\?id=(\d+)/.exec(url)?.[1];
   return number ? { id: number, title: name, url: `${OLD_ARTICLE_URL}${number}` } : undefined;
 }
 
-/** The link of an item stays the same, so that the open articles of a list do, too. */
+/**
+ * Cached, so that an item always has the same link object, and the open articles of a list do not
+ * change.
+ */
 const links = new WeakMap<BookmarkItem, BookmarkLink | undefined>();
 
 function toLink(item: BookmarkItem): BookmarkLink | undefined {
@@ -74,7 +81,7 @@ const toItem = ({ Id, Headline = '' }: SavedArticle): BookmarkItem => ({
   details: { articleId: Id },
 });
 
-/** The lists that the folders hold, each with the articles that it leads to, once each. */
+/** The lists in the folders, with their articles; duplicates are left out. */
 export function toLists(folders: readonly BookmarkFolder[]): BookmarkList[] {
   const ids = getListIds(folders);
   return folders.map(({ category: { name, items } }, index) => {
@@ -87,7 +94,7 @@ export function toLists(folders: readonly BookmarkFolder[]): BookmarkList[] {
   });
 }
 
-/** What the user does with his lists, in a form that can be stored and done again. */
+/** A change that the user makes to their lists, in a form that can be stored and applied again. */
 export type BookmarkChange =
   | { kind: 'create-list'; name: string }
   | { kind: 'delete-list'; listId: string }
@@ -97,7 +104,7 @@ export type BookmarkChange =
       kind: 'add';
       article: SavedArticle;
       listId: string;
-      /** Takes the article out of its other lists. */
+      /** Removes the article from its other lists. */
       isMove?: boolean;
       /** Where the user saved the article. */
       location?: string;
@@ -119,7 +126,7 @@ function withoutArticle(items: Items, articleId: string): Items {
   return items.some(isGone) ? items.filter((item) => !isGone(item)) : items;
 }
 
-/** What the order does not name stays first. */
+/** Items that are not in the order come first. */
 function sortItems(items: Items, articleIds: readonly string[]): Items {
   const placeOf = (item: BookmarkItem) => articleIds.indexOf(toLink(item)?.id ?? '');
   const sorted = [...items].sort((a, b) => placeOf(a) - placeOf(b));
@@ -136,13 +143,16 @@ function editItems(folders: BookmarkFolder[], edit: (items: Items, listId: strin
   return edited.some((folder, index) => folder !== folders[index]) ? edited : folders;
 }
 
-/** The same lists, or those of their names where another device has removed one of several. */
+/**
+ * Finds the lists. If another device has removed one of several with the same name, the remaining
+ * one is used.
+ */
 function findLists(folders: BookmarkFolder[], listIds: readonly string[]): string[] {
   const known = getListIds(folders);
   return listIds.map((id) => (known.includes(id) ? id : getListName(id)));
 }
 
-/** With new, empty lists for those names that there are not, or no longer. */
+/** Adds empty lists for names that do not exist, or no longer. */
 function withLists(folders: BookmarkFolder[], names: readonly string[]): BookmarkFolder[] {
   const known = getListIds(folders);
   const missing = names.filter((name) => !known.includes(name));
@@ -150,7 +160,7 @@ function withLists(folders: BookmarkFolder[], names: readonly string[]): Bookmar
   return [...folders, ...missing.map((name) => ({ category: { name, items: [] } }))];
 }
 
-/** The article stands in the given lists, and in others as `keep` says. */
+/** Puts the article into the given lists; `keep` decides about the others. */
 function putIntoLists(
   folders: BookmarkFolder[],
   article: SavedArticle,
@@ -164,8 +174,8 @@ function putIntoLists(
 }
 
 /**
- * The folders after a change; the same ones when it changes nothing, as when it is done again. What
- * other clients keep in them stays as it is.
+ * The folders after a change. If the change has no effect, as when it is applied twice, the same
+ * object is returned. Members of other clients stay as they are.
  */
 export function applyChange(folders: BookmarkFolder[], change: BookmarkChange): BookmarkFolder[] {
   switch (change.kind) {

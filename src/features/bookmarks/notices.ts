@@ -22,12 +22,12 @@ export const showNotice = (message: TextKey, look: Look = {}) =>
 export const tellRemoved = (message: TextKey, look?: Look) =>
   showNotice(message, { bottom: BottomOffset.large, ...look });
 
-/** What was saved may have been taken back since. */
+/** The saved item may have been removed since. */
 export const tellNotAvailable = () => showNotice('common.error.noContentAvailable');
 
 export const tellNotReordered = () => showNotice('bookmarks.workspace.failedToReorder');
 
-/** The saved items open on the tab of what was saved: by the notice's button, or the next time. */
+/** Makes the saved items open on the tab of the new one, whether from the notice or later. */
 export function* tellAdded(
   message: TextKey,
   tab: BookmarksTabName,

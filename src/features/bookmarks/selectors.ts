@@ -33,13 +33,13 @@ export const getError = ({ bookmarks }: BookmarksRoot) => bookmarks.error;
 export const getActiveRoute = ({ bookmarks }: BookmarksRoot) => bookmarks.activeRouteTab;
 export const getSelectedTabName = ({ bookmarks }: BookmarksRoot) => bookmarks.selectedTabName;
 
-/** The folders as the service holds them. */
+/** The folders in the last known record of the service. */
 export const getBffData = createSelector(
   [getWatchBffData],
   (record) => record?.payload.bookmarks?.filter(isFolder) ?? noFolders,
 );
 
-/** The folders with all that the user has done to them. */
+/** The folders with all changes of the user. */
 const getShownFolders = createSelector([getBffData, getPendingChanges], (folders, changes) =>
   changes.reduce((shown, { change }) => applyChange(shown, change), folders),
 );
@@ -73,7 +73,7 @@ export const getActiveBookmark = createSelector(
 export type ArticleBookmark = {
   /** The article is in some list. */
   active: boolean;
-  /** The service has not yet taken what the user did. */
+  /** The user's change has not been saved yet. */
   isLoading: boolean;
 };
 
@@ -81,7 +81,7 @@ export type ArticleBookmark = {
 export const getArticleBookmarks = createSelector(
   [getLists, getPendingChanges],
   (lists, changes) => {
-    // Without a prototype, so that it holds nothing under any other id.
+    // Without a prototype, so that an id such as "constructor" finds nothing.
     const marks: Record<string, ArticleBookmark | undefined> = Object.create(null);
     for (const { links } of lists) {
       for (const { id } of links) marks[id] = { active: true, isLoading: false };

@@ -12,13 +12,13 @@ export const bookmarksApi = {
     return readPreferences(bookmarksRecordShape, data);
   },
 
-  /** Gives a user who has no record an empty one. */
+  /** Creates an empty record for a user who has none. */
   async createBookmarks(): Promise<void> {
     const body = { configKey: {}, payload: { bookmarks: [] } };
     await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
   },
 
-  /** Takes the place of all that the record held. */
+  /** Replaces the whole content of the record. */
   async updateListBookmarks(id: string, payload: BookmarksPayload): Promise<void> {
     await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getHeaders());
   },

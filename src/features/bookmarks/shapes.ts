@@ -18,7 +18,7 @@ import type { BookmarkFolder, BookmarkItem, StoredEntry } from './folders';
 export type BookmarksPayload = { bookmarks?: StoredEntry[] };
 export type BookmarksRecord = UserPreferenceConfiguration<BookmarksPayload>;
 
-// The record is written back whole: its nulls stay, and so does what is no list of articles.
+// The record is written as a whole, so null members and unknown entries have to stay.
 const item = record<BookmarkItem>({
   name: nullable(text),
   url: nullable(text),

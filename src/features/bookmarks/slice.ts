@@ -19,22 +19,22 @@ import { kindsReducer } from './records/kindsReducer';
 import { type BookmarksRecord, bookmarksRecordShape } from './shapes';
 
 export type BookmarksState = ChangeQueue<BookmarkChange> & {
-  /** The lists as the service holds them, as far as the app knows; null before the first load. */
+  /** The last known lists of the service; null before the first load. */
   record: BookmarksRecord | null;
   /** The last load has failed. */
   hasFailed: boolean;
-  /** Where the next article goes. */
+  /** The list to which the next article is added. */
   lastListId: string | null;
   /** The list on screen. */
   activeListId: string | null;
   /** The names being typed, by list. */
   editMode: EditModeState['editMode'];
-  /** What is wrong with the name being typed; empty when nothing is. */
+  /** The error in the name being typed; empty if there is none. */
   error: string | null;
   /** The tab of saved items on screen, and the one that is to open next. */
   activeRouteTab: string;
   selectedTabName: string;
-  /** All that is saved besides articles. */
+  /** All saved items apart from articles. */
   kinds: ReturnType<typeof kindsReducer>;
 };
 
@@ -57,7 +57,7 @@ const initialState: BookmarksState = {
   kinds: kindsReducer(undefined, { type: 'bookmarks/init' }),
 };
 
-/** Stands for the lists of a user for whom the service has no record. */
+/** The record of a user for whom the service has none. */
 export const emptyBookmarksRecord: BookmarksRecord = {
   id: '',
   parentId: '',
@@ -75,9 +75,9 @@ export const fetchBookmarks = createAction(
 export const fetchBookmarksSuccess = createAction<BookmarksRecord>('bookmarks/fetch-success');
 export const fetchBookmarksFail = createAction<unknown>('bookmarks/fetch-fail');
 
-/** The service has taken the changes up to this one. */
+/** The service has accepted the changes up to this one. */
 export const saveBookmarksSuccess = createAction<number>('bookmarks/save-success');
-/** The service has refused the changes up to this one: it is as if the user had not made them. */
+/** The service has refused the changes up to this one, so they are undone. */
 export const saveBookmarksFail = createAction(
   'bookmarks/save-fail',
   (id: number, error: unknown) => ({
@@ -86,12 +86,12 @@ export const saveBookmarksFail = createAction(
   }),
 );
 
-/** Where the user saves an article, for the usage events. */
+/** The place where the user saves an article, for the usage events. */
 export type SavingPlace = { location?: string; locationName?: string };
 
 export const createBookmarkList = createAction<{
   name: string;
-  /** Goes into the new list, and out of all others. */
+  /** An article that is moved into the new list. */
   item?: SavedArticle;
 }>('bookmarks/create-list');
 export const addToBookmarkList = createAction<
@@ -126,7 +126,7 @@ export const setSelectedBookmarkTab = createAction(
   (tab = '') => ({ payload: tab }),
 );
 
-/** Lists hold more of an article than is needed to save it. */
+/** Lists have more data about an article than is needed to save it. */
 const pickArticle = ({ Id, Headline, UpdatedDate }: SavedArticle): SavedArticle => ({
   Id,
   Headline,
@@ -137,7 +137,7 @@ const listsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchBookmarks, (state, { payload }) => {
       state.hasFailed = false;
-      // A load that the user knows nothing of leaves him the name that he is typing.
+      // A load in the background must not discard the name that the user is typing.
       if (!payload.silent) state.editMode = {};
     })
     .addCase(fetchBookmarksSuccess, (state, { payload }) => {
@@ -209,7 +209,7 @@ const listsReducer = createReducer(initialState, (builder) => {
 
     .addCase(setActiveBookmarkArticle, (state, { payload }) => {
       state.activeListId = payload;
-      // Who turns to another list gives up the name that he was typing.
+      // Changing to another list discards the name that was being typed.
       if (payload === null || !Object.hasOwn(state.editMode, payload)) state.editMode = {};
     })
     .addCase(setActiveBookmarkActiveRouteTab, (state, { payload }) => {

@@ -29,7 +29,7 @@ import {
   removeBookmarkFromAllLists,
 } from './slice';
 
-/** What the sheet of lists tells those who open it. */
+/** The callbacks of the sheet of lists. */
 export type AddToBookmarkParams = {
   bookmarkItem: SavedArticle;
   onAddToBookmark: (listIds: string[]) => void;
@@ -37,14 +37,14 @@ export type AddToBookmarkParams = {
   onCloseNotification: (newLists: readonly ListEntry[]) => void;
 };
 
-/** The second tap of a double tap must not take back what the first has done. */
+/** The second tap of a double tap must not undo the first. */
 const DOUBLE_TAP_MS = 400;
 
 type Root = BookmarksRoot & LastFetchDatesRoot;
 
 const hasBeenRead = (state: Root) => getWatchBffData(state) !== null;
 
-/** Saves articles into the user's lists. What it needs to know it reads when it is called. */
+/** Functions that save articles into the user's lists. They read the state when they are called. */
 export function useAddBookmark() {
   const store = useStore<Root>();
   const [handlers] = useState(() => createHandlers(store));
@@ -74,7 +74,7 @@ function createHandlers(store: Store<Root>) {
       listType: 'bookmarks',
       listNames: getBookmarkListNames(store.getState()),
       onCreate: (name) => {
-        // The dialog closes itself; the sheet below it has nothing more to ask.
+        // The dialog closes itself; the sheet below it is no longer needed.
         if (isFromSheet) NavigationService.getOverlayManager()?.hide();
         runOnNextFrame(() => {
           store.dispatch(createBookmarkList({ name, item: article }));
@@ -84,7 +84,7 @@ function createHandlers(store: Store<Root>) {
       testIds: { close: 'bookmarks-close-create-new', save: 'bookmarks-save-create-new' },
     });
 
-  /** Shows the lists, to choose those that are to hold the article. */
+  /** Shows the lists, to choose those in which to save the article. */
   function onOpenListOfBookmarks(article: SavedArticle, bottom: BottomOffset = BottomOffset.small) {
     const params: AddToBookmarkParams = {
       bookmarkItem: article,
@@ -92,7 +92,8 @@ function createHandlers(store: Store<Root>) {
         store.dispatch(addToBookmarkLists({ article, bookmarkListIds })),
       onAddToNewPress: (_names, lastList) =>
         createListFor(article, { bottom, isFromSheet: lastList !== undefined }),
-      // The host takes every notice away with the sheet.
+      // The notice is shown after the sheet has closed, because the host removes all notices with
+      // the sheet.
       onCloseNotification: (newLists) =>
         setTimeout(() =>
           showAddedNotice(
@@ -133,7 +134,7 @@ function createHandlers(store: Store<Root>) {
     }
     const isSaved = getArticleBookmarks(state)[article.Id]?.active;
     if (Date.now() - lastTap < DOUBLE_TAP_MS) {
-      // Every tap on a mark takes the notice away.
+      // Every tap on a mark removes the last notice.
       if (isSaved) showAddedNotice(article, [bookmarkList.name], bottom);
       return;
     }

@@ -24,11 +24,11 @@ import { setSelectedBookmarkTab } from './slice';
 type FavoriteOptions = {
   name?: string;
   subName?: string;
-  /** Both of a topic page, which is opened with them. */
+  /** Both for topic pages, which are opened with them. */
   commodity?: string;
   serviceline?: string;
   routeParams?: FavoritePage['routeParams'];
-  /** What the page calls its origin, in place of the route below it. */
+  /** The origin that the page names; by default the route below it. */
   isFromScreen?: string;
   withAdditionalTabs?: boolean;
   /** Where the page is saved, for the usage events. */
@@ -48,7 +48,7 @@ function getOrigin({ index, routes }: Routes): string {
   return below === MENU_ROUTES.Main ? (routes[index]?.name ?? below) : below;
 }
 
-/** Saves a page of the app, which tells itself from others by its route and an id of its own. */
+/** Saves a page of the app, identified by its route and an id of its own. */
 export function useFavorites({ id = '', route }: { id?: string; route: RouteName }) {
   const dispatch = useDispatch();
   const navigation = useNavigation();
@@ -99,7 +99,7 @@ export function useFavorites({ id = '', route }: { id?: string; route: RouteName
       style={styles.icon}
     >
       <BookmarkIcon
-        // As all that can be done in a header.
+        // The colour of all buttons in headers.
         color={isFavorited ? colors.accent : colors.link}
         activeIconName={isFavoriteIcon ? 'Tavrin/favorite2' : undefined}
         inactiveIconName={isFavoriteIcon ? 'Tavrin/favorite' : undefined}

@@ -41,7 +41,8 @@ function* advancedChartSymbolDetailsWorker({
 }
 
 function* getCalculationDetailsWorker() {
-  // Each of several deletions loads the list; an early answer would bring the later ones back.
+  // Several deletions each load the list; an early answer would still contain the calculations that
+  // are deleted later.
   const isNewest = beginLoad('calculations');
   try {
     const answer = yield* call(chartingApi.getCalculationDetails);
@@ -64,7 +65,7 @@ function* saveCalculationDetailsWorker({
       ...item,
       shortKey: savedResult[index]?.ShortKey ?? '',
     }));
-    // The charts hear of it before the calculations leave the store.
+    // Tell the charts before the calculations are removed from the store.
     Observable.notify(chartCalcObservableMap.AdChart.ApplyCustomCurve, curves);
     yield* put(chart.saveCalculationDetailsSuccess({ savedResult, calcLocalData: data }));
   } catch (error) {

@@ -1,6 +1,6 @@
 import { AppConstants } from '@/constants/appConstants';
 
-/** Why a calculation cannot have a name; the empty text when it can. */
+/** The error text for the name of a calculation; empty if the name is valid. */
 export function findNameFault(
   name: string,
   savedNames: readonly string[],

@@ -7,7 +7,7 @@ function manage() {
   NavigationService.navigate(MENU_ROUTES.Calculations);
 }
 
-/** Says that calculations were saved, and offers the way to them. */
+/** Shows a notice that calculations were saved, with a link to them. */
 export const showSavedNotice = (count = 1) =>
   NavigationService.getNotificationManager()?.show({
     type: 'secondary',

@@ -4,9 +4,9 @@ import type { Calculation } from '@/records/series/types';
 
 export type CalculationState = {
   editMode: boolean;
-  /** A change or a deletion is on its way. */
+  /** A change or a deletion is being saved. */
   isLoading: boolean;
-  /** What is picked for a new calculation. */
+  /** The choice for a new calculation. */
   item: { symbols?: string[] };
 };
 

@@ -4,9 +4,9 @@ export type Pickable = { Symbol?: string; shortKey?: string };
 
 /** The rows from which a new calculation is made: prices of a search, or series of a template. */
 export const useNewCalculation = ({ type }: { type?: string }) => ({
-  /** What a calculation calls a row. */
+  /** The symbol of a row in a calculation. */
   checkForType: (item: Pickable | undefined) =>
     (type === 'searchPrices' ? item?.Symbol : item?.shortKey) ?? '',
-  // A sheet that closes takes every notice along.
+  // Delayed, because a sheet that closes removes every notice.
   showCalcMessage: () => void setTimeout(() => showSavedNotice()),
 });

@@ -1,4 +1,4 @@
-/** From which search a calculation was applied; the chart page names it in what it reports. */
+/** The search from which a calculation was applied; the chart page includes it in its messages. */
 export const calculationType = {
   search: 'Search By Filters',
   compare: 'Compare By Filters',

@@ -34,7 +34,7 @@ const symbolShape = record<{ name?: string; description?: string }>({
 const dig = (value: unknown, ...path: string[]) =>
   path.reduce((inner, name) => (isRecord(inner) ? inner[name] : undefined), value);
 
-/** `widget` is what a page sends beside its rows. */
+/** `widget` is the data that a page sends with its rows. */
 export function trackChartDownload(widget: unknown, location: string) {
   const details = dig(widget, '_options', 'datafeed', '_lastSymbolDetails');
   const symbol = symbolShape.read(

@@ -2,7 +2,7 @@ import type { HistoryPoint } from '@/records/prices/symbolHistory';
 
 type PriceValue = string | number | null;
 
-/** What a history depends on: another price today means another last point. */
+/** The fields that a history depends on: a new price means another last point. */
 export type PriceFields = {
   Price?: PriceValue;
   High?: PriceValue;
@@ -12,7 +12,7 @@ export type PriceFields = {
 
 type Entry = PriceFields & { data: HistoryPoint[] };
 
-/** By symbol and price, and then by the first day. It lives as long as the app runs. */
+/** By symbol and price, and then by the first day. Kept until the app ends. */
 const chartHistoryCache = new Map<string, Map<string, Entry>>();
 
 const keyOf = (symbol: string, { Price }: PriceFields) => `${symbol}_${Price}`;

@@ -20,7 +20,7 @@ export type SeriesRequest = {
 /** 0 normal, 1 logarithmic, 2 percentage, 3 indexed to 100. */
 export type ScaleMode = 0 | 1 | 2 | 3;
 
-/** What the chart page offers to the app. */
+/** The functions of the chart page that the app can call. */
 export type ChartPageFunctions = {
   addSeries: (
     id: string,
@@ -40,14 +40,14 @@ export type ChartPageFunctions = {
 /** Options in the form of the page's charting library. */
 export type ChartProperties = Record<string, unknown>;
 
-/** What the page is told before its own scripts run. */
+/** The settings that the page gets before its own scripts run. */
 export type ChartPageSettings = {
   /** An area over time, the years of one series over each other, or the caller's own lines. */
   kind: 'area' | 'seasonal' | 'tradeFlow';
   theme: 'dark' | 'light';
   colors: Record<'background' | 'text' | 'strong' | 'border' | 'crosshair' | 'label', string>;
-  /** Leaves out what only a touch can use. */
+  /** Leaves out everything that only works by touch. */
   isStill: boolean;
-  /** Of the kinds other than "area". */
+  /** For all kinds except "area". */
   properties: ChartProperties;
 };

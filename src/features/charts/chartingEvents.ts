@@ -14,7 +14,7 @@ import {
 import type { ChartingEvent, TrackedSymbol } from './chartingPageTypes';
 import type { ExportRow } from './types';
 
-/** An event of which one member is needed. */
+/** The shape of an event with one required member. */
 export const holding = (name: string, shape: Shape<unknown>) =>
   record<Record<string, NonNullable<unknown>>>({
     [name]: required(shape as Shape<NonNullable<unknown>>),
@@ -57,7 +57,7 @@ export const chartingEventShapes = {
 export const isChartingEvent = (event: { type: string }): event is ChartingEvent =>
   Object.hasOwn(chartingEventShapes, event.type);
 
-/** What a page has posted, if it is one of its events and has what that needs. */
+/** A message of the page, if it is a known event and has the required members. */
 export function readPageEvent<Event extends { type: string }>(
   shapes: Record<Event['type'], Shape<unknown>>,
   message: unknown,

@@ -7,7 +7,7 @@ export type ChartingTheme = { colors: Palette; colorPallette: readonly string[];
 
 export type PageSymbol = { name: string; color?: string };
 
-/** What every page of a working chart is started with. */
+/** The data with which every page of an interactive chart starts. */
 export type ChartingInit = ChartingTheme & {
   symbol?: PageSymbol;
   compareSymbols?: readonly PageSymbol[];
@@ -23,15 +23,15 @@ export type ChartingInit = ChartingTheme & {
   mobileHeaders?: string;
 };
 
-/** What the app calls in every such page. */
+/** The functions that the app can call in every such page. */
 export type ChartingFunctions = {
   loadChartFromServer: (id: string) => void;
-  /** Nothing when the user has picked no file. */
+  /** Called without a state if the user has picked no file. */
   loadChartState: (state?: unknown) => void;
   startExporting: (isOn: true) => void;
   symbolAnchoreSymbol: (key: string) => void;
   setSymbolRange: (keys: readonly string[]) => void;
-  /** A page polls for longer than a token lives. */
+  /** The page may poll for longer than a token is valid. */
   renewToken: (accessToken: string) => void;
   setTheme: (theme: ChartingTheme) => void;
 };
@@ -44,7 +44,7 @@ export type TrackedSymbol = {
   commodity?: string;
 };
 
-/** What every such page tells the app. */
+/** The messages of every such page. */
 export type ChartingEvent =
   | { type: 'onChartReady' | 'onChartImportRequested' }
   | { type: 'onNotification' | 'onExportFailed' | 'onImageExport'; data: string }
@@ -57,5 +57,5 @@ export type ChartingEvent =
   | { type: 'onRemoveChart'; id: string }
   | { type: 'onUpdateLayout'; id: string; configData: { configKey: { name: string } } };
 
-/** What the page must know before it is started; it stands in the page's window. */
+/** The settings that a page needs before it starts; it reads them from its `window`. */
 export type ChartingPageSettings = { texts: ChartingTexts; language: string };

@@ -50,7 +50,7 @@ const names = [
   'noData',
 ] as const;
 
-/** What the pages of the working charts say, in the language of the interface. */
+/** The texts of the pages with interactive charts, in the language of the interface. */
 export const getChartingTexts = () => ({
   ...(Object.fromEntries(names.map((name) => [name, t(`chartPage.${name}`)])) as Record<
     (typeof names)[number],

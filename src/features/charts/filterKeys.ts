@@ -1,4 +1,4 @@
-/** The keys under which facets stand in the list of a chart search. */
+/** The keys of the facets in a chart search. */
 export const CHART_FILTER_MAP = {
   DataType: 'Data Type',
   Sector: 'Sector',

@@ -7,7 +7,7 @@ import type { ExportColumn, ExportRow } from './types';
 const STUDY_DECIMALS = 3;
 const pricePlaces = ['close', 'high', 'low'];
 
-/** Takes "KEY|Description : part" apart. */
+/** Splits "KEY|Description : part". */
 function readKey(key: string) {
   const colon = key.lastIndexOf(':');
   const name = colon < 0 ? key : key.slice(0, Math.max(0, colon - 1));
@@ -20,7 +20,7 @@ function readKey(key: string) {
 
 type ColumnRules = {
   first: ExportColumn;
-  /** What every further column of a value carries. */
+  /** The common settings of all further columns of a value. */
   getCommon: (key: string) => Partial<ExportColumn>;
   group?: Partial<ExportColumn>;
   writePart: (part: string) => string;
@@ -39,7 +39,7 @@ function createColumns(rows: readonly ExportRow[], rules: ColumnRules): ExportCo
       continue;
     }
     const member = { headerName: rules.writePart(part), hide: false, width: 100, ...common };
-    // By the whole name: that of one series may be a part of another's.
+    // Compares the whole name, since the name of one series may be part of another's.
     const group = columns.find(({ orginalName, children }) => children && orginalName === name);
     if (group) group.children?.splice(rules.getPlace(part), 0, member);
     else
@@ -83,7 +83,7 @@ export const generateColumnDefsFromDataFwdCurve = (rows: readonly ExportRow[]) =
       sort: 'asc',
       resizable: true,
     },
-    // The days of one curve differ only at the end of their keys.
+    // The keys of different days of one curve only differ at the end.
     getCommon: (key) => ({ resizable: true, ...(/^[^|]*_/.test(key) && { width: 190 }) }),
     group: { resizable: true },
     writePart: (part) => part.toLowerCase(),

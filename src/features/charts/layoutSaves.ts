@@ -1,9 +1,11 @@
-/** A page that has not answered by then holds nothing up any more. */
+/** After this time nothing waits for the page any more. */
 const SAVE_TIME_LIMIT = 15_000;
 
 const running = new Set<Promise<void>>();
 
-/** Notes that a chart's page is saving its layout. Gives the function to call when it has ended. */
+/**
+ * Call it when a chart's page begins to save its layout, and the returned function when it is done.
+ */
 export function beginLayoutSave() {
   let end = () => {};
   const save = new Promise<void>((resolve) => {
@@ -18,5 +20,5 @@ export function beginLayoutSave() {
   return end;
 }
 
-/** A page that is removed takes its running requests along. */
+/** Removing a page cancels its requests, so wait for this first. */
 export const waitForLayoutSaves = () => Promise.all(running);

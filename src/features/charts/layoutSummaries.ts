@@ -18,7 +18,7 @@ function toSeconds(time: string | undefined) {
   return Math.floor((Number.isNaN(read) ? Date.now() : read) / 1000);
 }
 
-/** The layouts so far, and after them those of the configurations that belong to the chart type. */
+/** Adds the layouts of those configurations that belong to the chart type. */
 export const getChartMetaData = (
   layouts: readonly ChartLayout[],
   configurations: readonly LayoutConfiguration[],
@@ -38,6 +38,9 @@ export const getChartMetaData = (
     })),
 ];
 
-/** App and page must agree on it: the app does not ask the page for the layout that it opens anyway. */
+/**
+ * The app and the page must choose the same one, because the app does not tell the page to open the
+ * layout that it opens anyway.
+ */
 export const findLastLayout = <Layout extends ChartLayout>(layouts: readonly Layout[]) =>
   [...layouts].sort((one, other) => one.timestamp - other.timestamp).at(-1);

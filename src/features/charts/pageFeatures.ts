@@ -30,7 +30,7 @@ const disabledFeatures = [
 export const getDisabledFeatures = (fromWs: boolean) =>
   fromWs ? [...disabledFeatures, 'header_saveload'] : disabledFeatures;
 
-/** Curves are neither converted nor shown over a span of time. */
+/** Curves can neither be converted nor limited to a period. */
 export const curveFeatures = {
   enabledFeatures: enabledFeatures.filter((name) => !name.startsWith('pricescale_')),
   disabledFeatures: [...disabledFeatures, 'timeframes_toolbar'],

@@ -2,7 +2,10 @@ import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { handleContactGiftedSymbolSubscription } from '@/services/share/supportMail';
 
-/** The general notice of a failed export comes after 10 ms, and would replace the reason. */
+/**
+ * The general notice for a failed export is shown after 10 ms, and would replace this one with the
+ * reason.
+ */
 const AFTER_GENERAL_NOTICE = 30;
 
 export const showMessage = (message: string) =>

@@ -20,7 +20,7 @@ import type { CalculationDraft } from './types';
 type Query = Record<string, string>;
 type Options = { headers?: Record<string, string>; params?: object };
 
-/** The values chosen of a facet; none stands for any. */
+/** The chosen values of a facet; an empty list means all. */
 export type ChosenFacet = { key: string; values: readonly string[] };
 
 const get = async <Answer>(shape: Shape<Answer>, url: string, options?: Options) =>
@@ -36,7 +36,7 @@ const calculationUrl = (path = '') =>
 const timeSeriesUrl = (path: string) =>
   `${configService.getEnv().analyticsTimeSeriesApiUrl}${path}`;
 
-/** The path comes from a record of the service; glued on as it is, it could name another host. */
+/** The path comes from a record of the service. Simply appended, it could lead to another host. */
 function dataSetUrl(path: string) {
   if (!path.startsWith('/')) throw new Error('The data set has no path of the service');
   return `${configService.getEnv().analyticsApiUrl}${path}`;
@@ -272,7 +272,7 @@ const analyticsCalls = {
     ),
 };
 
-/** What the charts ask of the services. Failures are left to the caller. */
+/** The requests of the charts. Callers handle the failures. */
 export const chartingApi = {
   ...layoutCalls,
   ...forwardCurveCalls,

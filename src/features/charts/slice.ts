@@ -28,7 +28,7 @@ export type ChartState = {
   chartCurrency: string[];
   unitId: string;
   currencyCode: string;
-  /** The two above could not be loaded. */
+  /** The currencies and units could not be loaded. */
   hasSymbolDetailsFailed: boolean;
   calculationLocalData: LocalCalculation[];
   calculationApiData: Calculation[];
@@ -36,7 +36,7 @@ export type ChartState = {
   activeRouteTab: string;
   isLoading: boolean;
   hasCalculationsFailed: boolean;
-  /** Stands in for the symbol with which the chart was opened. */
+  /** Replaces the symbol with which the chart was opened. */
   tempAnchorSymbol: string;
 };
 
@@ -158,7 +158,7 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.unitConversionTypes = initialState.unitConversionTypes;
       state.chartCurrency = initialState.chartCurrency;
     })
-    // What is stored is of other symbols, and a calculation must not be converted by it.
+    // The stored details belong to other symbols, and must not be used to convert a calculation.
     .addCase(actions.fetchFxUomSymbolDetails, (state) => {
       state.unitId = '';
       state.currencyCode = '';

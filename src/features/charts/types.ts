@@ -9,7 +9,7 @@ export type ChartLayout = {
   isPublic: boolean;
 };
 
-/** What the service needs to keep a calculation. */
+/** The data with which the service saves a calculation. */
 export type CalculationDraft = {
   /** Its name. */
   value: string;
@@ -20,7 +20,7 @@ export type CalculationDraft = {
   aggregate: string;
   shiftBy: string;
   operandsType?: string;
-  /** The key of its series, where a chart shows it already. */
+  /** The key of its series, if a chart shows it already. */
   symbol?: string;
   widgetId?: string;
 };
@@ -34,7 +34,7 @@ export type LocalCalculation = CalculationDraft & {
 
 export type SavedCurve = CalculationDraft & { shortKey: string };
 
-/** What the calculation editor asks a chart to plot. */
+/** The request of the calculation editor to plot a calculation. */
 export type CalculationRequest = {
   modal: string;
   currencyConversion: string;

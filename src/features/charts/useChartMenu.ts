@@ -19,9 +19,9 @@ type Root = ChartRoot & Parameters<ReturnType<typeof isSavedCharts>>[0];
 
 type Header = {
   isOnGrid: boolean;
-  /** Of the saved items, for its layouts. */
+  /** The folder of saved items for its layouts. */
   folder: string;
-  /** What its filters search. */
+  /** The kind of chart for which its filters search. */
   chartType: 'advChart' | 'fcChart';
 };
 
@@ -31,7 +31,10 @@ export const openChartSearch = (filterName: SearchFilterType, chartType: Header[
     params: { title: tIn('contextMenuOptions.advancedChart', filterName), filterName, chartType },
   });
 
-/** Gives what the menus of the charts' headers have in common, as things stand when it is called. */
+/**
+ * Returns a function for the common parts of the charts' header menus. It reads the state when it
+ * is called.
+ */
 export function useChartMenu({ isOnGrid, folder, chartType }: Header) {
   const store = useStore<Root>();
   const { dispatch } = store;

@@ -22,7 +22,7 @@ const locations = {
 };
 
 type Host = {
-  /** What its page draws. */
+  /** The content of its page. */
   kind: keyof typeof locations;
   /** It is a tab of the forward curves. */
   isFromForwardCurve: boolean;
@@ -30,13 +30,16 @@ type Host = {
   fromWs?: boolean;
 };
 
-/** Rows of contracts have no time, and stay in their order. */
+/** Rows of contracts have no time, so their order stays. */
 function newestFirst({ Timestamp: one }: ExportRow, { Timestamp: other }: ExportRow) {
   if (typeof one !== 'string' || typeof other !== 'string' || one === other) return 0;
   return one < other ? 1 : -1;
 }
 
-/** Handles what every charting page says of files, layouts and symbols beyond the subscription. */
+/**
+ * Handles the common events of all charting pages: those for files, layouts and symbols without
+ * access.
+ */
 export function useChartingEvents({ kind, isFromForwardCurve, fromWs }: Host) {
   const store = useStore<ChartRoot>();
   const { dispatch } = store;

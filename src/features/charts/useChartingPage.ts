@@ -25,9 +25,9 @@ const getTheme = (theme: ThemeName): ChartingTheme => ({
 });
 
 /**
- * What the hosts of the working charts have in common: the page's settings and rights, the shared
- * part of its start record, and keeping a running page's token and theme up to date.
- * `isBusy` is the host's own reason to show the app's loader.
+ * The common parts of all hosts of interactive charts: the page's settings and rights, the shared
+ * part of its start data, and updates of token and theme while it runs. `isBusy` is the host's own
+ * reason to show the app's loader.
  */
 export function useChartingPage(
   page: RefObject<LocalPageHandle<ChartingFunctions> | null>,
@@ -36,7 +36,7 @@ export function useChartingPage(
   const theme = useThemeName();
   const accessToken = useSelector(getToken)?.access_token ?? '';
   const [isImporting, setIsImporting] = useState(false);
-  // A page keeps the words with which it was loaded.
+  // A page keeps the texts with which it was loaded.
   const [settings] = useState<ChartingPageSettings>(() => ({
     texts: getChartingTexts(),
     language: translator.locale.slice(0, 2),

@@ -16,8 +16,8 @@ function subscribe(listener: () => void) {
 }
 
 /**
- * Tabs stay mounted, so several charts can be there at once; commands are for the one that last
- * had the focus. It need not have it still: its grid lies above it.
+ * Tabs stay mounted, so there can be several charts at once. Commands are for the one that had the
+ * focus last, even if it has lost it, as when its grid lies above it.
  */
 export function useIsLastFocused(takesPart: boolean) {
   const id = useId();

@@ -14,11 +14,13 @@ import { chartingApi } from './service';
 
 type Root = ChartRoot & Parameters<ReturnType<typeof getChartItemsByType>>[0];
 
-/** Nothing when it cannot be read. */
+/** Undefined if it cannot be read. */
 const getBookmarkedChart = (id: string, isForwardCurve: boolean) =>
   chartingApi.getSavedChartById(id, isForwardCurve).catch(() => undefined);
 
-/** Keeps the active layout and the saved items in step with what a page does to layouts. */
+/**
+ * Updates the active layout and the saved items when a page creates, renames or deletes layouts.
+ */
 export function useLayoutEvents(isForwardCurve = false) {
   const store = useStore<Root>();
   const lastAsked = useRef<object>(undefined);

@@ -13,7 +13,7 @@ import { getCache, type PriceFields, storeCache } from './chartHistoryCache';
 
 type PriceRow = PriceFields & { Symbol: string };
 
-/** Loads the recent history of a price in a list, unless it is known for the price as it is. */
+/** Loads the recent history of a price in a list, unless the cache has it for the current price. */
 export function useLoadChartData(row: PriceRow) {
   const [loaded, setLoaded] = useState<{ symbol: string; data: HistoryPoint[] }>();
   const cancelSource = useRef<CancelTokenSource>(null);
@@ -25,7 +25,7 @@ export function useLoadChartData(row: PriceRow) {
     return () => source.cancel(AppConstants.ERROR_CANCEL_LOAD);
   }, []);
 
-  // Callers load again whenever they are given another function.
+  // Memoised, because callers load again whenever the function changes.
   const loadChartData = useCallback(
     async (months: number) => {
       newestLoad.current += 1;
@@ -46,12 +46,12 @@ export function useLoadChartData(row: PriceRow) {
         storeCache(row.Symbol, fromDate, { Price, High, Low, DeltaPrice, data });
         if (load === newestLoad.current) setLoaded({ symbol: row.Symbol, data });
       } catch {
-        // A price without its small chart is still a price.
+        // Without its small chart, the price is still useful.
       }
     },
     [row],
   );
 
-  // A list may hand the row to another price, which must not show this one's history meanwhile.
+  // A list may reuse the row for another price, which must not show this one's history meanwhile.
   return { loadChartData, chartData: loaded?.symbol === row.Symbol ? loaded.data : undefined };
 }

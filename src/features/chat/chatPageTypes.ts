@@ -7,7 +7,7 @@ export type VaveZEPageInit = {
   mobileHeaders: string;
   CONVERSATION_BASE_URL: string;
   CHAT_BASE_URL: string;
-  /** Takes the feedback on an answer, whose id follows it. */
+  /** The address for feedback on an answer; the answer's id is added. */
   DRAVIK_URL: string;
   BASE_URL: string;
   theme: 'dark' | 'light';
@@ -17,12 +17,12 @@ export type FeedbackType = 'positive' | 'negative';
 
 export type AdditionalFeedback = { feedbackText: string; tags: string[] };
 
-/** What the chat page offers to the app. */
+/** The functions of the chat page that the app can call. */
 export type ChatPageFunctions = {
   /** Called again with each new token or theme; the conversation stays. */
   init: (settings: VaveZEPageInit) => void;
   sendMessage: (question: string) => void;
-  /** For the answer whose feedback the page has asked for last. */
+  /** Feedback on the answer for which the page has last asked. */
   sendAdditionalFeedback: (feedback: AdditionalFeedback) => void;
 };
 
@@ -31,7 +31,7 @@ export type ChatSource = { title: string; Id: string };
 /** The description begins with the price's symbol and " - ". */
 export type ChatChartData = { mediumDescription: string; data: PlotPoint[] };
 
-/** What the chat page tells the app; a bare number is its height. */
+/** The messages of the chat page. A number alone is its height. */
 export type VaveZEPageMessage =
   | number
   | { type: 'sourceReportDetails'; data: ChatSource }

@@ -1,6 +1,6 @@
 import type { AdditionalFeedback } from './chatPageTypes';
 
-/** Carries what the feedback sheet has collected to the chat under it. */
+/** Sends the data of the feedback sheet to the chat below it. */
 export const FEEDBACK_TOPIC = 'VaveZEWebView';
 
 declare module '@/hub/topics' {

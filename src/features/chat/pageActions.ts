@@ -33,7 +33,10 @@ function openSource({ title, Id }: ChatSource) {
   });
 }
 
-/** Does what the page asks of the app around it. Sheets go on the second host: the chat stays. */
+/**
+ * Handles the page's requests to the app. Sheets are opened on the second host, so that the chat
+ * stays open.
+ */
 export function actOnPageMessage(message: Exclude<VaveZEPageMessage, number>) {
   const host = NavigationService.getMultiOverlayManager();
   switch (message.type) {

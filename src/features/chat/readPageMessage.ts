@@ -33,7 +33,7 @@ const dataShapes: Record<string, Shape<unknown>> = {
   setHeight: record<{ heightContainer: number }>({ heightContainer: required(number) }),
 };
 
-/** The page hands on what the chat service has said; what does not fit is no message. */
+/** Some messages contain text of the chat service, so one that does not fit is ignored. */
 export function readPageMessage(message: unknown): VaveZEPageMessage | undefined {
   if (!isRecord(message)) return number.read(message);
   const { type } = message;

@@ -2,13 +2,13 @@ import { useQuery } from '@tanstack/react-query';
 
 import { chatDisclaimerApi } from './service';
 
-/** The sections of the disclaimer, asked for anew each time that it is shown. */
+/** The sections of the disclaimer, loaded each time it is shown. */
 export function useChatDisclaimer() {
   const { data, isFetching, error } = useQuery({
     queryKey: ['chatDisclaimer'],
     queryFn: chatDisclaimerApi.getDisclaimerContent,
     retry: false,
-    // The loader would take the text away from a reader who comes back to the app.
+    // The loader would replace the text when the user comes back to the app.
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,
   });

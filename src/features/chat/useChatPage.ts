@@ -13,7 +13,7 @@ import type { AdditionalFeedback, ChatPageFunctions } from './chatPageTypes';
 import { FEEDBACK_TOPIC } from './feedbackTopic';
 import { thankForFeedback } from './pageActions';
 
-/** Everything that the app tells the chat page, which talks to the service by itself. */
+/** Starts the chat page and keeps it up to date. The page itself talks to the service. */
 export function useChatPage(sector: string) {
   const page = useRef<LocalPageHandle<ChatPageFunctions>>(null);
   const theme = useThemeName();
@@ -49,7 +49,7 @@ export function useChatPage(sector: string) {
     page,
     needs: { connect: [BASE_URL] },
     init: () => init(),
-    // The page cannot renew a token, and a chat may stand open for longer than one lives.
+    // The page cannot renew a token, and a chat may stay open for longer than a token is valid.
     renewToken: async () => init(await getFreshAccessToken().catch(() => undefined)),
     sendMessage: (question: string) => page.current?.call('sendMessage', question),
   };

@@ -33,7 +33,7 @@ export class MenuItemNavigationHandler {
     if (this.template) {
       const { screenName, screenParams } = this.template;
       const params = { ...screenParams, ...additionalTemplateScreenParams };
-      // The rule that made the two was checked against its screen.
+      // The rule that created this pair was checked against the screen's params.
       NavigationService.navigate(...([screenName, params] as RouteTarget));
       return;
     }

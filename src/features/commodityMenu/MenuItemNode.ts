@@ -15,7 +15,7 @@ type NodeFields = {
 };
 
 type BuildRules = {
-  /** Which children stay, at every depth. */
+  /** Whether a child is kept, at every depth. */
   isKept: (item: BffMenuItem) => boolean;
   /** Titles whose pages have no screen of the app's own. */
   responsiveTitles?: readonly string[];
@@ -23,7 +23,7 @@ type BuildRules = {
   leftMenuTitles?: readonly string[];
 };
 
-/** An entry of the commodity menus: what the service sent, and where its address leads. */
+/** An entry of the commodity menus: the data of the service, and the screen for its address. */
 export class MenuItemNode implements MenuItem {
   readonly Title: string;
   readonly Url?: string;
@@ -63,7 +63,7 @@ export class MenuItemNode implements MenuItem {
     this.DashboardName = read('dashboardName');
   }
 
-  /** An entry that the app itself puts into a menu. */
+  /** Creates an entry that the app itself adds to a menu. */
   static create(title: string, url?: string, visibilityFlag = '', code = '', nodeVisible = true) {
     return new MenuItemNode({
       title,
@@ -103,7 +103,7 @@ export class MenuItemNode implements MenuItem {
     this.Topic = undefined;
   }
 
-  /** Whether the node leads anywhere; drops what leads nowhere below it. */
+  /** Whether the node leads to a page. Removes all nodes below it that do not. */
   postFilterDeep(): boolean {
     if (this.Url) return true;
     this.MenuItems = this.MenuItems.filter((child) => child.postFilterDeep());

@@ -17,5 +17,7 @@ const facetFields: Record<string, string> = {
   'Crude Supply Risk': `${series},region,country,factor`,
 };
 
-/** The facets that are asked for with a kind of analytics data; an unknown kind names its own. */
+/**
+ * The facets that are requested for a kind of analytics data; for an unknown kind, its own name.
+ */
 export const getFilterName = (dataType: string) => getOwn(facetFields, dataType) ?? dataType;

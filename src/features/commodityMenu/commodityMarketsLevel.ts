@@ -5,7 +5,7 @@ import type { MenuItemNode } from './MenuItemNode';
 /** The params of one level of the commodity-markets pages. */
 export type CommodityMarketsParams = {
   title?: string;
-  /** Tells the levels apart, which are all pages of one route. */
+  /** Identifies the level, since all levels are pages of one route. */
   navEventScreenName?: string;
   /** Absent on the first level, which shows the whole model. */
   menuItems?: MenuItemNode[];
@@ -14,7 +14,9 @@ export type CommodityMarketsParams = {
   menuServiceLineBaseItem?: MenuItemNode | null;
 };
 
-/** A lone entry of these titles would only repeat the title of its page. */
+/**
+ * If an entry with one of these titles is the only one, it would just repeat the title of its page.
+ */
 const hideWhenAlone = (node: MenuItemNode) =>
   configService.getTopMenuItemsIgnoreZeltPlus()?.includes(node.Title) ? node.asHidden() : node;
 
@@ -24,7 +26,7 @@ type Level = {
   baseItem: MenuItemNode | null;
 };
 
-/** What a page shows, given its params and the whole model. */
+/** The content of a page, given its params and the whole model. */
 export function getLevel(
   { menuItems, menuServiceLineBaseItem = null }: CommodityMarketsParams,
   model: MenuItemNode[],

@@ -46,14 +46,14 @@ const buildTree = (
         responsiveTitles,
       }),
     )
-    // What leads nowhere is no entry.
+    // Entries that lead to no page are left out.
     .filter((node) => node.postFilterDeep());
 
-/** The commodity markets, out of the user's top menu. */
+/** The commodity markets, from the user's top menu. */
 export const parseCommodityMarketsModel = (items: readonly BffMenuItem[]) =>
   buildTree(items, isInCommodityMarkets);
 
-/** The menu of one service line, out of its left menu. */
+/** The menu of one service line, from its left menu. */
 export const parseServiceLineMenuModel = (items: readonly BffMenuItem[]) =>
   buildTree(
     items,
@@ -67,7 +67,7 @@ const isAnalytics = ({ code, title }: BffMenuItem) =>
 const isInAnalytics = ({ title }: BffMenuItem) =>
   !configService.getAnalyticsIgnoreZeltPlus()?.includes(title);
 
-/** The menu of analytics and research: what stands below their entries of the top menu. */
+/** The menu of analytics and research: the entries below those of the top menu. */
 export const parseAnalyticsModel = (items: readonly BffMenuItem[]) =>
   buildTree(
     items.filter(isAnalytics).flatMap((item) => item.items),

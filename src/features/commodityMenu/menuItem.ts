@@ -1,4 +1,4 @@
-/** An entry of the commodity menus, as the rules read it that find where it leads. */
+/** The members of a menu entry that the rules use to find its screen. */
 export type MenuItem = {
   readonly Title: string;
   readonly Url?: string;

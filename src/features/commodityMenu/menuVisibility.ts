@@ -1,7 +1,7 @@
 import { configService } from '@/config/configService';
 import type { BffMenuItem } from '@/store/menu/types';
 
-/** The flags of web menu items have a twin for this app. */
+/** The flag of a web menu item has a counterpart for this app. */
 export const toMobileFlag = (flag: string | undefined) => (flag ? `${flag}_mobile` : '');
 
 /** A flag that the flag service does not know hides nothing. */
@@ -11,7 +11,10 @@ export const isFlagOpen = (flag: string | undefined) =>
 /** Whether the app shows what the web platform puts behind this flag. */
 export const isMenuAvail = (flag: string | undefined) => isFlagOpen(toMobileFlag(flag));
 
-/** The item with `nodeVisible` on its whole tree: leaves go by their flag, branches by their leaves. */
+/**
+ * Sets `nodeVisible` in the item's whole tree: for leaves from their flag, for branches from their
+ * leaves.
+ */
 export function checkChildTillLeafLevel(item: BffMenuItem): BffMenuItem {
   const items = item.items.map(checkChildTillLeafLevel);
   return {

@@ -7,7 +7,7 @@ export function decode(text: string): string {
   }
 }
 
-/** What follows the first occurrence of the mark; undefined without one. */
+/** The text after the first occurrence of the mark; undefined without one. */
 export const textAfter = (text: string | undefined, mark: string): string | undefined => {
   const index = text?.indexOf(mark) ?? -1;
   return index < 0 ? undefined : text?.slice(index + mark.length);
@@ -15,7 +15,7 @@ export const textAfter = (text: string | undefined, mark: string): string | unde
 
 /**
  * The raw value of a parameter, cut at its first comma; "" when the address has none. A name that
- * stands only inside another word does not count.
+ * is only part of another word does not count.
  */
 export function getParamFromURL(url: string, name: string): string {
   const parts = url.split(/([&?,=])/);

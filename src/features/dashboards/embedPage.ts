@@ -5,11 +5,14 @@ import type { EmbedConfiguration } from './service';
 
 const HASH = /^sha(256|384|512)-[A-Za-z\d+/]+={0,2}$/;
 
-/** The page that embeds a report. The library sees the report's token, so only the known one runs. */
+/**
+ * The page that embeds a report. The client library gets the report's token, so it only runs if its
+ * hash is the expected one.
+ */
 export function getTemplate(configuration: EmbedConfiguration) {
   const address = configService.get('powerbi_client_url');
   const integrity = configService.get('powerbi_client_integrity');
-  // A browser takes a hash that it cannot read for none.
+  // A browser ignores a hash that it cannot read.
   if (!getWebOrigin(address) || !HASH.test(integrity)) {
     throw new Error('The client library cannot be checked');
   }

@@ -9,7 +9,7 @@ const getUrl = (path: string) => `${configService.getEnv().Tavrin}/heards${path}
 const get = async <Answer>(shape: Shape<Answer>, path: string) =>
   readAnswer(shape, (await apiClient.get(getUrl(path))).data);
 
-/** It is opened in a web view, where an address of another kind could run a script. */
+/** The address is opened in a web view, where another kind of address could run a script. */
 const webAddress: Shape<string> = {
   read: (value) => (typeof value === 'string' && getWebOrigin(value) ? value : undefined),
 };
@@ -41,7 +41,7 @@ export async function getTopicQuicksight(
   );
 }
 
-/** Where a report is found; with both ids there is one. */
+/** The ids of a report; it exists only if both are there. */
 export type ReportPlace = { ReportID?: string; WorkspaceID?: string; ReportSection?: string };
 export type SubDashboard = ReportPlace & { Name: string };
 export type DashboardTab = SubDashboard & { SubTabs: SubDashboard[] };
@@ -75,7 +75,7 @@ const MOBILE_PORTRAIT = 2;
 export const getDashboardsStructure = (dashboardName: string) =>
   get(structureShape, `/v2/powerbi/dashboard?dashboardName=${encodeURIComponent(dashboardName)}`);
 
-/** What the client library is given to embed a report. */
+/** The configuration with which the client library embeds a report. */
 export async function getPowerBIConfig(
   reportId: string,
   workspaceId: string,

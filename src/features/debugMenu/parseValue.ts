@@ -1,6 +1,6 @@
 export type CustomValueType = 'integer' | 'string';
 
-/** The value that a typed text stands for; undefined when it stands for none. */
+/** The value of a typed text; undefined if it is invalid. */
 export function parseValue(type: CustomValueType, text: string): number | string | undefined {
   if (type === 'string') return text;
   const number = Number.parseInt(text, 10);

@@ -11,7 +11,7 @@ type Named = Pick<
   'id' | 'keyFileFormat' | 'keyFileVersion' | 'mimeType' | 'fileName' | 'fileDir'
 >;
 
-/** A type that the app does not know comes whole, as in "application/zip". */
+/** Types that the app does not know have their full name, such as "application/zip". */
 const toExtension = (mimeType: string) => toFileName(mimeType.slice(mimeType.lastIndexOf('/') + 1));
 
 function getExtension({ mimeType, keyFileFormat }: Named): string {
@@ -23,17 +23,20 @@ function getExtension({ mimeType, keyFileFormat }: Named): string {
 /** The name of a report ends in its file types, as in ".(pdf/xlsx)". */
 const toStem = (name = '') => name.replace(/\.(\(.*\)|xlsx?)$/, '').replace(/[^\w-]+/g, '_');
 
-/** Ids come from outside; no two give the same name, and none gives a path. */
+/**
+ * Turns an id from outside into a folder name. Different ids get different names, and none can be a
+ * path.
+ */
 const toFolderName = (id: string) => id.replace(/[^a-z\d-]/gi, (sign) => `_${sign.charCodeAt(0)}_`);
 
 /**
- * Where a document lies: for the viewer, for the copy of a saved report, and for a download. In the
- * cache each id has a folder, since the names of two documents can be the same.
+ * The path of a document: for the viewer, for the copy of a saved report, or for a download. In the
+ * cache each id has its own folder, since two documents can have the same name.
  */
 export function getDocumentPlace(document: Named) {
   const id = toFolderName(document.id || document.keyFileVersion || 'Market_Report_English');
   const extension = getExtension(document);
-  // Only a spreadsheet's name is seen, in the app that opens it.
+  // Only for spreadsheets does the user see the name, in the app that opens them.
   const cachedName = isTargetingExcel(document) && toStem(document.fileName);
   const fileDir = document.fileDir ?? `${appCacheDirectory}/${DOCUMENT_CACHE}/${id}`;
   const fileName = (document.fileDir ? document.fileName : cachedName) || id;

@@ -31,7 +31,7 @@ import type { DocumentLoadParams, LoadedDocument } from './types';
 type Load<Result> = (params: DocumentLoadParams, source: CancelTokenSource) => Promise<Result>;
 
 export type DocumentHandler = {
-  /** Gives nothing when the document was saved, opened elsewhere, or cannot be drawn. */
+  /** Returns undefined if the document was saved, opened in another app, or cannot be drawn. */
   handleLoad: Load<LoadedDocument | undefined>;
 };
 
@@ -55,7 +55,7 @@ async function fetchDocument(
   return result;
 }
 
-/** Downloads the document to its place on the device, and gives the path. */
+/** Downloads the document to its place on the device, and returns the path. */
 export async function storeDocument(params: DocumentLoadParams, source?: CancelTokenSource) {
   const { path } = getDocumentPlace(params);
   const result = await fetchDocument(params, source);
@@ -91,7 +91,10 @@ const createHandler = (show: DocumentHandler['handleLoad']): DocumentHandler => 
     (params.isPreviewAvailable === false ? saveDocument : show)(params, source),
 });
 
-/** A download into a file runs to its end; what would follow it is for nobody after a close. */
+/**
+ * A download into a file cannot be cancelled. If the viewer has been closed meanwhile, this stops
+ * what would follow.
+ */
 function throwIfClosed({ token }: CancelTokenSource) {
   if (token.reason?.message === AppConstants.ERROR_CANCEL_LOAD) throw token.reason;
 }
@@ -129,7 +132,7 @@ const excelHandler = createHandler(async (params, source) => {
   return undefined;
 });
 
-/** A site that does not hand its document to the app may still show it in the browser. */
+/** If a site does not let the app load its document, the browser may still show it. */
 const urlHandler: DocumentHandler = {
   async handleLoad({ url = '', onDismiss }, source) {
     if (!/^https?:\/\//i.test(url)) throw new Error('Not the address of a document');
@@ -137,7 +140,7 @@ const urlHandler: DocumentHandler = {
       const { data } = await plainApiClient.get<ArrayBuffer>(url, {
         responseType: 'arraybuffer',
         cancelToken: source.token,
-        // With a header of the app's own a browser would first ask the site's leave.
+        // With a custom header, a browser would first ask the site for permission.
         headers: { Accept: '*/*', 'Content-Type': false, 'X-Origin-App': false },
       });
       return { renderer: 'pdf', bytes: new Uint8Array(data) };
@@ -162,7 +165,7 @@ export function selectDocumentHandler({
   return imageFileFormats.includes(mimeType) ? imageHandler : excelHandler;
 }
 
-/** Loads a document for the viewer. One of which only the id is known is looked up first. */
+/** Loads a document for the viewer. If only its id is known, the rest is looked up first. */
 export const loadDocument: DocumentHandler['handleLoad'] = async (params, source) => {
   let load = params;
   if (params.id && !params.url && !params.mimeType && !params.keyFileFormat) {

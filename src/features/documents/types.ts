@@ -1,6 +1,6 @@
 import type { Credentials } from '@/records/documents/types';
 
-/** Names a document: by its address, or by its id at the service. */
+/** Identifies a document: by its address, or by its id at the service. */
 export type DocumentSource = {
   id?: string;
   /** Wins over everything else. */
@@ -24,13 +24,13 @@ export type DocumentLoadParams = DocumentSource &
     fileDir?: string;
     /** False saves the document on the device in place of showing it. */
     isPreviewAvailable?: boolean;
-    /** A copy in the cache then stands in for the download. */
+    /** A copy in the cache is then used in place of a download. */
     isOfflineMode?: boolean;
     /** Closes the viewer, when the document opens in another app. */
     onDismiss?: () => void;
   };
 
-/** What the viewer can draw. */
+/** The kinds of content that the viewer can draw. */
 export type LoadedDocument =
   | { renderer: 'pdf'; bytes: Uint8Array }
   | { renderer: 'image'; uri: string }

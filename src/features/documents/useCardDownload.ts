@@ -13,13 +13,13 @@ type CardFiles = {
   files: readonly DocumentFile[];
   /** Without extension; asked for at each download. */
   getFileName: () => string;
-  /** What the usage event of a failure says of the document. */
+  /** The data about the document for the usage event of a failure. */
   tracked: DownloadedDocument;
-  /** Told each download that starts, with its kind as the menu names it. */
+  /** Called for each download that starts, with its kind as in the menu. */
   onStart: (kind: string) => void;
 };
 
-/** Downloads the files of a card. `loading` is what its attachment button takes. */
+/** Downloads the files of a card. Pass `loading` to its attachment button. */
 export function useCardDownload({ files, getFileName, tracked, onStart }: CardFiles) {
   const [running, setRunning] = useState(0);
   const { downloadDocument } = useDownloadDocument();
@@ -33,7 +33,8 @@ export function useCardDownload({ files, getFileName, tracked, onStart }: CardFi
     void downloadDocument({
       id: file.Id,
       fileName: `${getFileName()}${number > 1 ? `(${number})` : ''}`,
-      // The menu calls every spreadsheet "xlsx", and no program opens an older one under that name.
+      // The menu names every spreadsheet "xlsx", but an older one would not open with that
+      // extension.
       mimeType: file.MimeType,
     })
       .catch(() => trackDocumentDownloadError(tracked))

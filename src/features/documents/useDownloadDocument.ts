@@ -17,8 +17,8 @@ type DocumentRequest = Pick<DocumentSource, 'id' | 'fileName' | 'mimeType' | 'qu
 
 /**
  * Saves documents of the service on the device. When a document cannot be loaded or saved, the user
- * is told and the promise fails; one that is still on its way when the caller goes is given up
- * without a word.
+ * sees a notice and the promise rejects. When the component unmounts, a running download is
+ * cancelled silently.
  */
 export function useDownloadDocument() {
   const store = useStore<UserRoot>();

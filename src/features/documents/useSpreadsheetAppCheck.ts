@@ -9,8 +9,8 @@ import { eventHandler } from '@/services/files/eventHandler';
 import type { DocumentSource } from './types';
 
 /**
- * Whether the document can be opened; undefined while that is not known. A spreadsheet needs another
- * app: without one the user is told, and the viewer is closed.
+ * Whether the document can be opened; undefined while that is not known. A spreadsheet needs
+ * another app. Without one, the user sees a notice and the viewer is closed.
  */
 export function useSpreadsheetAppCheck({
   onDismiss,
@@ -21,7 +21,7 @@ export function useSpreadsheetAppCheck({
   const [hasApp, setHasApp] = useState<boolean>();
 
   useEffect(() => {
-    // The user may have left to install one.
+    // Checked again when the user comes back, who may have installed one.
     if (isSpreadsheet && appState !== 'background') void isExcelAvailable().then(setHasApp);
   }, [isSpreadsheet, appState]);
 

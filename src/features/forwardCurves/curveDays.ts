@@ -14,7 +14,7 @@ export function toDay(date: string): Day | undefined {
 export const isClosed = (day: Day, holidays: readonly Day[]) =>
   [0, 6].includes(dayjs.utc(day).day()) || holidays.includes(day);
 
-/** A start after the end takes the end along. */
+/** If the start is after the end, the end is moved too. */
 export const withStart = ({ toDate }: DayRange, fromDate: Day): DayRange => ({
   fromDate,
   toDate: fromDate > toDate ? fromDate : toDate,

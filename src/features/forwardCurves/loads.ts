@@ -31,7 +31,7 @@ export async function loadHolidays(curveCode: string, month: string): Promise<Da
   return HolidayDates.flatMap((date) => toDay(date) ?? []);
 }
 
-/** Nothing for a curve that has never been assessed. */
+/** Undefined for a curve that has never been assessed. */
 export async function getCurveAssessDateAndHolidays(curvecode: string) {
   const { LatestAssessDate = '' } = await chartingApi.getForwardCurveCodeAssessDate({ curvecode });
   const curveCodeAssessDate = toDay(LatestAssessDate);

@@ -9,9 +9,9 @@ export type ForwardCurveChartInit = ChartingInit & { chartClientId: string };
 /** A key is a curve's code for its latest assessment, or "ABC_3/07/2025" for that of a day. */
 export type ForwardCurveFunctions = ChartingFunctions & {
   init: (payload: ForwardCurveChartInit) => void;
-  /** Plots what the search has just reported: it names its day already. */
+  /** Plots the key that the search has just sent; it contains the day already. */
   symbolDate: () => void;
-  /** Begins the chart anew with this curve. */
+  /** Restarts the chart with this curve. */
   setAnchoreSymbol: (key: string) => void;
 };
 
@@ -20,6 +20,6 @@ export type ContractSymbol = { curveCode: string; description: string };
 export type CurvePageEvent =
   | ChartingEvent
   | { type: 'showTickerContext'; data: { contractSymbol: ContractSymbol } }
-  /** Whether the curve that is reported next is to be compared. */
+  /** Whether the next curve that is sent is for comparison. */
   | { type: 'changeIsSeriesSymbolRequest'; data: boolean }
   | { type: 'onSymbolSearch'; symbol: string };

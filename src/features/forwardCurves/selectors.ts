@@ -9,7 +9,7 @@ export const currentCurveSymbols = ({ forwardCurve }: ForwardCurveRoot) =>
   forwardCurve.addedCurveSymbols;
 export const getActiveTabName = ({ forwardCurve }: ForwardCurveRoot) => forwardCurve.activeTabName;
 
-/** A new record with every change of the contracts, whichever of them it concerns. */
+/** Returns a new object at every change of the contracts, whichever of them it concerns. */
 export const anchorSymbol = createSelector([currentCurveSymbols], ([first]) => ({
   name: first ?? AppConstants.CHART_INVALID_SYMBOL,
 }));

@@ -18,12 +18,12 @@ function showUnavailable(symbol: string) {
   });
 }
 
-/** Asks for the days of a curve that the page's search has found, and has them plotted. */
+/** Asks the user for the days of a curve that was found in the page's search, and plots it. */
 export function useAssessmentDate(page: RefObject<LocalPageHandle<ForwardCurveFunctions> | null>) {
   const [isLookingUp, setIsLookingUp] = useState(false);
   const isSeries = useRef(false);
   const turn = useRef<object>(undefined);
-  // No sheet opens over another screen.
+  // Keeps the sheet from opening over another screen.
   useEffect(() => () => void (turn.current = undefined), []);
 
   function plot(range: DayRange, holidays: readonly Day[], curveCode: string, isLatest: boolean) {

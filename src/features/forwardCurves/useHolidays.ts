@@ -6,7 +6,7 @@ import { t } from '@/i18n/t';
 import type { Day } from './curveDays';
 import { loadHolidays } from './loads';
 
-/** The holidays of a curve in all months that have been looked at. A month is asked for once. */
+/** The holidays of a curve in all months that were viewed. Each month is loaded once. */
 export function useHolidays(curveCode: string, assessDate: Day, known: readonly Day[]) {
   const [holidays, setHolidays] = useState(known);
   const [pending, setPending] = useState(0);

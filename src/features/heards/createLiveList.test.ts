@@ -20,7 +20,7 @@ async function start(ask = pages('cba'), flowState: FlowState = 'play') {
     items.split('').forEach(list.putRealtimeHeard);
     jest.advanceTimersByTime(200);
   };
-  /** They come one after the other, with no quiet moment between them. */
+  /** Delivers the items one after another, without a pause. */
   const hearStream = (items: string) => {
     for (const item of items) {
       list.putRealtimeHeard(item);

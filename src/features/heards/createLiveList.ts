@@ -15,45 +15,48 @@ export type FlowState = 'play' | 'pause';
 
 export type HeardsListState<Item> = PagingState<Item> & {
   flowState: FlowState;
-  /** What has come during the pause, newest first. */
+  /** The items that have arrived during the pause, newest first. */
   pauseData: Item[];
-  /** How many have entered the list above a reader who is further down. */
+  /** The number of items that were added above a reader who is further down. */
   newCount: number;
 };
 
 /** `nextPage` is -1 on the last page. */
 export type AskPage<Item> = (page: number) => Promise<{ items: Item[]; nextPage: number }>;
 
-/** A burst of live items enters the list together, once it has been quiet for so long ... */
+/** Live items that arrive together are added together, once none has come for this time ... */
 const QUIET_MS = 200;
 /**
- * ... or, in a market that is never quiet, once its first item has waited so long. For a reader who
- * is further down it is only counted then: he would see nothing of it but a scrolling that halts.
+ * ... or, in a busy market, once the first of them has waited this long. For a reader who is
+ * further down they are only counted then: adding them would only interrupt the scrolling.
  */
 const LONGEST_WAIT_MS = 1000;
-/** Nothing enters a list under a moving finger: drawing it would halt the very movement. */
+/**
+ * Nothing is added to a list while it is being scrolled, because drawing it would interrupt the
+ * movement.
+ */
 const STILL_MS = 150;
 
 const isRefusedOffline = (error: unknown) =>
   isNoConnection(error) && !checQuerykNetworkError(error);
 
-/** A paged list that live items enter at its top, or wait for while it is paused. */
+/** A paged list. Live items are added at its top, or held back while it is paused. */
 export function createLiveList<Item>(getId: (item: Item) => string, flowState: FlowState) {
   let state: HeardsListState<Item> = { ...restartList(), flowState, pauseData: [], newCount: 0 };
   const listeners = new Set<() => void>();
 
-  /** Asks the search that stands in the list, so that its pages fit together. */
+  /** Requests pages of the same search as those in the list, so that they fit together. */
   let ask: AskPage<Item> | undefined;
   let shownSearch: unknown;
   let turn = 0;
-  /** What has entered the list since its first page was asked for, and may be missing from that. */
+  /** The items that were added since the first page was requested, and so may be missing in it. */
   let overtaking: Item[] = [];
 
   /** Oldest first. */
   let burst: Item[] = [];
   let burstStart = 0;
   let lastItemAt = 0;
-  /** How many of the burst stand in `newCount` already. */
+  /** The number of items in `burst` that are already part of `newCount`. */
   let countedInBurst = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isAway = false;
@@ -64,7 +67,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     listeners.forEach((listener) => listener());
   }
 
-  /** Those that are not listed, each once. */
+  /** The items that are not in the list yet, without duplicates. */
   function findFresh(items: readonly Item[], listed: readonly Item[]) {
     const ids = new Set(listed.map(getId));
     return items.filter((item) => !ids.has(getId(item)) && ids.add(getId(item)));
@@ -130,7 +133,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       });
     } catch (error) {
       if (own !== turn) return;
-      // The offline bar tells why there is nothing.
+      // The offline bar already says why the list is empty.
       if (page === 1 && isRefusedOffline(error))
         change({ ...restartList(), loadType: LoadType.Idle });
       else change(failLoad(state, error));
@@ -144,7 +147,10 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       return () => void listeners.delete(listener);
     },
 
-    /** Loads the first page. Of another search nothing stays, whatever the answer. */
+    /**
+     * Loads the first page. After a change of the search the old items go at once, whatever the
+     * answer.
+     */
     load(search: unknown, askPage: AskPage<Item>) {
       const hasFiltersChanges = !dequal(search, shownSearch);
       shownSearch = search;
@@ -155,7 +161,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
         isAway = false;
         change({ ...restartList(), pauseData: [], newCount: 0 });
       } else {
-        // What has waited for the reader is older than the answer, and must not enter above it.
+        // Items that are being held back are older than the answer, and must not be added above it.
         if (countedInBurst > 0 || burstStart + LONGEST_WAIT_MS < Date.now()) admitBurst();
         change(startLoad(state, LoadType.Load));
       }
@@ -178,7 +184,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     },
 
     toggleFlowState(next: FlowState) {
-      // A burst under way waits with the rest: the list stands still from the press on.
+      // Items that have just arrived are held back too: the list does not change after the press.
       if (next === 'play') admitBurst();
       const released = findFresh(state.pauseData, state.data);
       if (state.loadType === LoadType.Load) overtaking = [...released, ...overtaking];
@@ -186,18 +192,19 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       change({ flowState: next, data, pauseData: [], newCount: 0 });
     },
 
-    /** Told whenever the list moves, and whether the reader has left its top. */
+    /** Call it whenever the list moves, with whether the reader has left its top. */
     noteMove(isNowAway: boolean) {
       lastMoveAt = Date.now();
       isAway = isNowAway;
       if (isAway || state.newCount === 0) return;
-      // What has been counted has waited long enough, and enters as soon as the list stands still.
+      // Items that were counted have waited long enough, and are added as soon as the list stands
+      // still.
       if (countedInBurst > 0) burstStart = 0;
       countedInBurst = 0;
       change({ newCount: 0 });
     },
 
-    /** Lets in all that has waited for a reader who now goes to the top. */
+    /** Adds all items that were held back, for a reader who goes to the top. */
     showNewest() {
       isAway = false;
       admitBurst();

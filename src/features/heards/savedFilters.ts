@@ -8,10 +8,10 @@ import { isRecord, text } from '@/utils/shape';
 
 import type { FlowState } from './createLiveList';
 
-/** What the heards screen or a widget has saved of its list, unchecked. */
+/** The saved data of the heards screen or of a widget, unchecked. */
 export type SavedHeardsList = Readonly<Record<string, unknown>>;
 
-/** An empty list narrows nothing. */
+/** An empty list means no filter. */
 export type HeardsFilters = {
   facets: { Commodity: string[]; Geography: string[] };
   /** A preset in `period` has no start yet: each search counts back from its own time. */

@@ -5,11 +5,11 @@ import { write } from '@/store/write';
 
 import type { FlowState } from './createLiveList';
 
-/** What the heards screen remembers, in the form in which a widget saves it. */
+/** The saved settings of the heards screen, in the same form as those of a widget. */
 export type HeardsState = {
   streamingStatus: FlowState;
   filters: object;
-  /** Both count only while the saved period is a custom one. */
+  /** Both only apply if the saved period is a custom one. */
   customStartDate: string;
   customEndDate: string;
 };

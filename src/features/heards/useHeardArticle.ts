@@ -7,7 +7,7 @@ import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import type { ArticleResponse } from '@/records/articles/types';
 import { createLoadTurns } from '@/store/createLoadTurns';
 
-/** The article that a widget of heards shows beside its list. The last press counts. */
+/** The article that a widget of heards shows beside its list. The last press wins. */
 export function useHeardArticle(isActive: boolean) {
   const dispatch = useDispatch();
   const [isScreenReaderOn] = useAccessibility();
@@ -30,7 +30,10 @@ export function useHeardArticle(isActive: boolean) {
 
   return {
     paneContent,
-    /** Gives the article once it shows. One that fails or has no text changes nothing. */
+    /**
+     * Returns the article when it is shown. If it could not be loaded or has no text, nothing
+     * changes.
+     */
     async openPane(id: string, geography?: string[]) {
       const isNewest = takeTurn('pane');
       const article = await workspaceApi.getArticle(id).catch(() => undefined);

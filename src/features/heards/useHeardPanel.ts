@@ -7,7 +7,7 @@ import { readHeardText } from './heardText';
 
 const KEY_PAGES_SHOWN = 2;
 
-/** What all cards of a heard say of it, and what their panels are given. */
+/** The texts that all cards of a heard share, and the props of their panels. */
 export function useHeardPanel(heard: Partial<HeardRecord>) {
   const timestamp = useRelativeTimestamp(heard.UpdatedDate);
   const body = readHeardText(heard.Body);

@@ -17,7 +17,7 @@ import { useLiveList } from './useLiveList';
 const toRecord = ({ Id, Sid = '', Body, Commodity = [], UpdatedDate }: RealtimeHeardItem) => ({
   Id: Id ?? Sid,
   Sid,
-  // Its entities were decoded as it came in, and must not be so a second time.
+  // Live heards arrive with decoded entities, which must not be decoded a second time.
   Body: Body.replaceAll('&', '&amp;'),
   UpdatedDate,
   Commodity: [Commodity].flat(),
@@ -26,7 +26,7 @@ const toRecord = ({ Id, Sid = '', Body, Commodity = [], UpdatedDate }: RealtimeH
   PageNumber: [],
 });
 
-/** The heards that fit the saved filters of a list. It loads when it is told to. */
+/** The heards that match the saved filters of a list. The caller starts the load. */
 export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
   const preferences = useSelector(getPreferences);
   const heardsFilters = useHeardsFilters(widgetTabData);
@@ -43,7 +43,7 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
       facets.Geography.length > 0 ? facets.Geography : [...heardsFilters.regionKeys, ...NO_REGION],
   };
 
-  /** Loads the first page; all further ones are of the same period, however long the user reads. */
+  /** Loads the first page. All further pages use the same period, however long the user reads. */
   function fetchHeards() {
     const [preset] = getPeriodEntries(search.period);
     const period = preset ? [getPeriodByLabel(preset.label)] : search.period;
@@ -58,7 +58,8 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
       Region: search.geographies,
     };
     void list.load(search, async (page) => {
-      // It would name no region, find next to nothing, and say that there are no heards.
+      // Without regions the search would find next to nothing, and the list would say that there
+      // are no heards.
       if (facets.Geography.length === 0 && !heardsFilters.hasRegions)
         throw new Error('The regions are not known.');
       const { Items, Page, Total } = await workspaceApi.getWorkspaceHeards({ ...request, page });

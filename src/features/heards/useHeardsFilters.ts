@@ -6,7 +6,7 @@ import { entitlementFiltersApi, HEARDS_DATATYPE } from '@/records/heards/service
 
 import { readSavedFilters, type SavedHeardsList } from './savedFilters';
 
-/** What the filter of a list of heards offers, and what the list has saved of it. */
+/** The filter options for a list of heards, and the saved choice. */
 export function useHeardsFilters(widgetTabData: SavedHeardsList) {
   const regions = useFilterList('regions', () => workspaceApi.fetchRegions());
   const commodities = useFilterList('commodities', () =>
@@ -24,10 +24,10 @@ export function useHeardsFilters(widgetTabData: SavedHeardsList) {
       ...(regions.data ? [toWidgetFacet(facetFilterNames.geography, regions.data)] : []),
     ],
     defaultAppliedFilters: readSavedFilters(widgetTabData, { commoditiesKeys, regionKeys }),
-    /** A search names the regions, so none may go out before. */
+    /** A search contains the regions, so they have to be loaded first. */
     isSettled: regions.isSettled && commodities.isSettled,
     hasRegions: regions.data !== undefined,
-    /** Asks again for the trees that have failed; absent when none has. */
+    /** Reloads the trees that could not be loaded; undefined if there are none. */
     retryFailed: failed.length > 0 ? () => failed.forEach(({ retry }) => retry()) : undefined,
   };
 }

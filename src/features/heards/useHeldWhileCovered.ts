@@ -1,6 +1,8 @@
 import { useState } from 'react';
 
-/** A card behind its full view stands still, and catches up when it comes into sight. */
+/**
+ * Keeps a card unchanged while its full view covers it, and updates it when it is visible again.
+ */
 export function useHeldWhileCovered<Data>(updatedData: Data, isListFocused: boolean) {
   const [held, setHeld] = useState(updatedData);
   if (isListFocused && held !== updatedData) setHeld(updatedData);

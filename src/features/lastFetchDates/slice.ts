@@ -18,7 +18,8 @@ export const KeyType = {
   NewsInfographics: 'newsInfographics',
 } as const;
 
-// Stands among the features because it hears their actions; the store below them reads the dates.
+// A feature because it listens to actions of other features; the store, which they build on, only
+// reads the dates.
 const lastFetchDatesSlice = createSlice({
   name: 'lastFetchDates',
   initialState: noFetchDates,

@@ -1,4 +1,4 @@
-/** Where the tiles come from; a setting of the environment. */
+/** The hosts of the tiles; a setting of the environment. */
 export type TileHosts = { osmTiles: string; arcgisTiles: string };
 
 type BaseMapEntry = { key: string; label: string; host: keyof TileHosts; path: string };

@@ -10,7 +10,7 @@ export const defaultContainerInfo: MapContainerInfo = {
   cacheKey: AppConstants.DEFAULT_MAP_CACHE_KEY,
 };
 
-/** What a search on a map starts from. */
+/** The ways to start a search on a map. */
 export const MapSearchType = {
   mapClick: 'MapClick',
   search: 'Search',
@@ -40,10 +40,10 @@ export const MeasurementUnits = [
   unit('Kilometers'),
 ];
 
-/** In percent, of a layer that has never been faded. */
+/** The opacity in percent of a layer that the user has not changed. */
 export const DEFAULT_OPACITY = 100;
 
-/** What the map page is asked to draw. */
+/** The shapes that the map page can draw. */
 export const SHAPE_DROPDOWN_OPTIONS = {
   Polygon: { value: 'Polygon', coordinateType: 'rings', geometryType: 'esriGeometryPolygon' },
 } as const;

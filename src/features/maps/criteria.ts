@@ -40,7 +40,7 @@ export const getSelectedMapLayersWithOpacity = (
     checked(`${key}-${getOpacity(getLegendKey(key, legendsMapDict), opacities)}`),
   );
 
-/** A drawn shape as queries and saved views take it; both texts are empty where there is none. */
+/** A drawn shape in the form for queries and saved views; both texts are empty without a shape. */
 export const getShapeArea = ({ geometry, geometryType = '' }: MapShape): MapArea => ({
   coordinates: geometry && geometry !== 'None' ? JSON.stringify(geometry) : '',
   geometryType: geometryType === 'none' ? '' : geometryType,
@@ -92,7 +92,10 @@ export function generateBookmarkCriterias(
   ];
 }
 
-/** Undefined when the view has no such part. Views also come from the web platform, in any state. */
+/**
+ * Undefined when the view has no such part. Views can also come from the web platform, in any
+ * state.
+ */
 function getValues(criteria: Criteria, key: string): CriterionValue[] | undefined {
   const values = criteria.find(({ Key }) => Key === key)?.Values;
   return Array.isArray(values) ? values.filter(isRecord) : undefined;
@@ -140,12 +143,12 @@ type ShownView = ChosenAreas &
     opacityValues: readonly CriterionValue<string>[];
   };
 
-/** Whether this one saved view is what the map shows, wherever it has been moved to. */
+/** Whether the map shows this saved view, even if it has been moved since. */
 export function isShownView(criteria: Criteria, map: ShownView): boolean {
   const layers = getCheckedValues(criteria, Keys.layers)?.filter((key) => !isHeaderKey(key));
   const opacities = getCheckedValues(criteria, Keys.layersOpacity) ?? [];
   return (
-    // A view lists its layers as the tree does, a map as they were ticked.
+    // A view lists its layers in the order of the tree, a map in the order of ticking.
     layers?.length === map.selectedMapLayers.length &&
     layers.every((key) => map.selectedMapLayers.includes(key)) &&
     getValueFromSavedItems(criteria, Keys.searchQuery) === map.searchText &&

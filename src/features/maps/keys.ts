@@ -1,10 +1,10 @@
-/** A name as it stands in keys. */
+/** A name in the form in which keys contain it. */
 export const getKey = (name: string) => name.replaceAll(' ', '');
 
 /** The key of a layer, or of a legend. */
 export const joinKey = (serviceKey: string, id: string | number) => `${serviceKey}_${id}`;
 
-/** A header key stands for everything below it, and is no layer itself. */
+/** A header key stands for all layers below it, and is not a layer itself. */
 export const isHeaderKey = (key: string) => key.includes('header');
 
 /** The two halves of a layer key; `layerKey` is the key of its service. */

@@ -15,7 +15,9 @@ export function getNodeSelection({ node, parents }: Omit<LayerRow, 'key'>, choic
   return isActive(flattenTree(node.children), choice) ? 'partial-selected' : 'unselected';
 }
 
-/** The last child that is ticked ticks its group; one that leaves a group leaves the rest ticked. */
+/**
+ * When all children are ticked, so is their group; when one is unticked, the others stay ticked.
+ */
 export function toggleNode({ node, parents }: Omit<LayerRow, 'key'>, choice: Choice): string[] {
   const line = [...parents, node];
   const isOn = !isActive(line, choice);
@@ -44,7 +46,7 @@ export const toStoredChoice = (tree: Tree, choice: string[]) =>
 export const countMatches = (tree: Tree, searchText: string) =>
   flattenTree(tree).filter(({ name }) => name.toLowerCase().includes(searchText)).length;
 
-/** The rows in sight: what matches the search and the way to it, as far as it is opened. */
+/** The visible rows: the matches of the search and their parents, as far as they are opened. */
 export const getRows = (
   tree: Tree,
   searchText: string,

@@ -9,7 +9,7 @@ export const flattenTree = <Node extends { children: readonly Node[] }>(
   nodes: readonly Node[],
 ): Node[] => nodes.flatMap((node) => [node, ...flattenTree(node.children)]);
 
-/** Gives each node the one key under which the sheet, the page and saved views all know it. */
+/** Gives each node the key that the sheet, the page and saved views use for it. */
 export const formateLayerData = (list: readonly MapLayerNode[]): KeyedLayerNode[] =>
   list.map((top) => {
     const topKey = getKey(top.name);
@@ -30,7 +30,7 @@ export const formateLayerData = (list: readonly MapLayerNode[]): KeyedLayerNode[
 export const listServices = (list: readonly MapLayerNode[]) =>
   flattenTree(list).flatMap(({ name, url }) => (url ? { key: getKey(name), name, url } : []));
 
-/** All that follows from a layer list. */
+/** The data that is derived from a layer list. */
 export function getLayerData(
   list: MapLayerNode[],
 ): Omit<MapSharedData, 'legendData' | 'emsTokenData'> {
@@ -57,7 +57,7 @@ export function getLayerData(
   };
 }
 
-/** The keys with everything that their headers stand for, each once. */
+/** The keys, with header keys replaced by the layers below them, without duplicates. */
 export function expandKeys(keys: readonly string[], tree: Tree): string[] {
   const nodes = Object.fromEntries(flattenTree(tree).map((node) => [node.key, node]));
   const below = (key: string) =>
@@ -68,7 +68,7 @@ export function expandKeys(keys: readonly string[], tree: Tree): string[] {
 export const toSelection = (keys: readonly string[]): LayerSelection =>
   Object.fromEntries(keys.map((key) => [key, true]));
 
-/** What a map's state holds for the keys that are ticked. */
+/** The part of a map's state that depends on the ticked keys. */
 export function getChosenLayers(keys: readonly string[], tree: Tree) {
   const all = expandKeys(keys, tree);
   return {

@@ -11,7 +11,7 @@ export type LayerOpacityChange = {
 };
 
 export type AssetHighlight = {
-  /** Pipelines and areas have none. */
+  /** Undefined for pipelines and areas. */
   coordinates: [x?: number, y?: number];
   /** The asset with the name of its layer among its attributes. */
   layerData: MapAsset[];
@@ -21,7 +21,7 @@ export type AssetHighlight = {
 
 export type Measurement = { measurementValue: string; currentUnit: string };
 
-/** What the app can ask of the map page. */
+/** The functions of the map page that the app can call. */
 export type MapPageFunctions = {
   init(start: {
     longitude: number;
@@ -43,7 +43,7 @@ export type MapPageFunctions = {
   drawShapeChangeHandler(shape: { value: 'Polygon'; geometryType: string }): void;
   clearSelectedShape(): void;
   drawPolygon(rings: Ring[]): void;
-  /** Starts measuring, anew if it is going on. */
+  /** Starts measuring, or starts over. */
   addRemoveMeasurementTool(): void;
   clearMeasurementTool(): void;
   setMeasurementUnit(unit: string): void;
@@ -53,12 +53,14 @@ export type MapPageFunctions = {
   setupMapFromSavedItemScreen(view: unknown): void;
 };
 
-/** What the map page tells the app. */
+/** The messages of the map page. */
 export type MapPageEvent =
   | { type: 'mapInitEvent' | 'showPopupDetails' | 'layerLoadFailed' }
   | { type: 'hasDrawnShape' | 'enableFinishDrawingButton'; data: boolean }
   | { type: 'mapShapeData'; data: MapShape }
   | { type: 'hasDrawnMeasurement' | 'updatedMeasurementValue'; data: Measurement }
-  /** `isUnmoved`: the map still stands where it started, or where the app has put it. */
+  /**
+   * `isUnmoved`: the user has not moved the map from where it started, or where the app has put it.
+   */
   | { type: 'updateMapvisibleArea'; data: MapVisibleArea; isUnmoved: boolean }
   | { type: 'updateMapClickArea'; data: MapArea };

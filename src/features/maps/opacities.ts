@@ -7,7 +7,7 @@ import type { LegendEntry, LegendOpacities, MapSharedData } from './types';
 type LegendKeys = MapSharedData['legendsMapDict'];
 type LegendName = Omit<LegendEntry, 'legend'>;
 
-/** A layer's opacity is kept with its legend, which may be published under another layer's id. */
+/** A layer's opacity is stored with its legend, which may have the id of another layer. */
 export const getLegendKey = (layerKey: string, legendsMapDict: LegendKeys) =>
   getOwn(legendsMapDict, layerKey) ?? layerKey;
 

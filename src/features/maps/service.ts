@@ -23,7 +23,7 @@ const encodeForm = (fields: Record<string, string>) =>
     .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
     .join('&');
 
-/** Map services are other people's: they get their own token, and nothing of the app's. */
+/** Map services belong to others. They get their own token, and none of the app's. */
 const ask = (url: string, request?: RequestInit) =>
   getSignInMark().guard(async (): Promise<unknown> => {
     const patience = new AbortController();

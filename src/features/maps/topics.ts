@@ -1,6 +1,9 @@
 import type { AssetHighlight, LayerOpacityChange } from './mapPageTypes';
 
-/** How sheets, menus and widgets command one map; each name ends in the id of its container. */
+/**
+ * The commands of sheets, menus and widgets to one map. Each name ends in the id of the map's
+ * container.
+ */
 declare module '@/hub/topics' {
   interface TopicPayloads {
     [topic: `GeoMaps_Measure_${string}`]: undefined;

@@ -1,8 +1,8 @@
-/** Tells one map from the others: the full-screen map, or that of a widget or template. */
+/** Identifies a map: the full-screen map, or that of a widget or template. */
 export type MapContainerInfo = {
   containerId: string;
   from: string;
-  /** The place of a workspace's widget; every other map has none, or -1. */
+  /** The index of a workspace's widget; undefined or -1 for all other maps. */
   containerIndex?: number;
   /** Maps with the same one share a token and a layer list. */
   cacheKey: string;
@@ -14,9 +14,9 @@ export type MapLayerNode = {
   /** The address of a map service; the layers below are that service's. */
   url?: string;
   id?: number;
-  /** The layer of the same service whose legend stands for this one. */
+  /** The layer of the same service whose legend is used for this one. */
   legendId?: number;
-  /** The layer of the same service that is asked when this one is searched. */
+  /** The layer of the same service that is searched in place of this one. */
   queryId?: number;
   children: MapLayerNode[];
 };
@@ -27,7 +27,7 @@ export type KeyedLayerNode = Omit<MapLayerNode, 'children'> & {
   children: KeyedLayerNode[];
 };
 
-/** True shows a layer, false takes it off, and one that is not named stays as it is. */
+/** True shows a layer and false hides it; layers that are missing stay as they are. */
 export type LayerSelection = Record<string, boolean>;
 
 export type Ring = number[][];
@@ -41,10 +41,10 @@ export type MapGeometry = {
   spatialReference?: unknown;
 };
 
-/** One thing that a layer holds: a refinery, a pipeline, an outage. */
+/** One object of a layer: a refinery, a pipeline, an outage. */
 export type MapAsset = {
   name: string;
-  /** By the names that a reader is shown. */
+  /** By the names that are shown to the user. */
   attributes: Record<string, string | number | boolean>;
   geometry?: MapGeometry;
 };
@@ -69,7 +69,10 @@ export type LegendEntry = {
   legend: LegendItem[];
 };
 
-/** In percent. The pictures stay with the legends: a map's state is stored at each of its moves. */
+/**
+ * In percent. Without the pictures of the legends, because a map's state is stored each time it
+ * moves.
+ */
 export type LegendOpacity = Omit<LegendEntry, 'legend'> & { opacity: number };
 
 /** By the name of the map service. */
@@ -83,7 +86,7 @@ export type MapShape = { geometry?: MapGeometry | 'None'; geometryType?: string 
 
 export type RecentMapSearch = { name: string; layer: string };
 
-/** What all maps share; it follows from the layer list. */
+/** The data that all maps share; it is derived from the layer list. */
 export type MapSharedData = {
   mapLayersData: KeyedLayerNode[];
   mapLayerDataFromAPI: MapLayerNode[];
@@ -94,7 +97,7 @@ export type MapSharedData = {
   layerNamesDict: Record<string, string>;
   /** Layer key to legend key, where the two differ. */
   legendsMapDict: Record<string, string>;
-  /** Layer key to the id under which it is searched, where that is another. */
+  /** Layer key to the id that is searched for it, if that is another. */
   searchQueryIdsDict: Record<string, string>;
   /** By legend key. */
   legendData: Record<string, LegendEntry>;

@@ -8,7 +8,9 @@ import { geoMapUniqueData } from './selectors';
 import { geoMapsApi } from './service';
 import { updateUniqueGeoMapState } from './slice';
 
-/** A service that does not answer has no legends; it is a failure when none has. */
+/**
+ * If a service does not answer, its legends are missing. It only counts as a failure if all are.
+ */
 async function loadLegends(services: ReturnType<typeof listServices>, token: string) {
   const answers = await Promise.all(
     services.map(async ({ name, url }) => {
@@ -26,7 +28,7 @@ async function loadLegends(services: ReturnType<typeof listServices>, token: str
   return Object.fromEntries(entries.map((entry) => [getKeyOfLegend(entry), entry]));
 }
 
-/** Loads the legends of all map services, while none are held. */
+/** Loads the legends of all map services, unless there are some already. */
 export function useGeoMapLegends() {
   const dispatch = useDispatch();
   const { mapLayerDataFromAPI, emsTokenData, legendData } = useSelector(geoMapUniqueData);

@@ -13,10 +13,10 @@ import type { MapContainerInfo } from './types';
 
 const staleTime = AppConstants.MAP_LAYER_CACHING_TIME;
 
-/** Pictures fail for other reasons too, and each new token has them loaded again. */
+/** A picture can fail for other reasons than an old token, and a new token reloads all of them. */
 const MIN_TOKEN_AGE = 60_000;
 
-/** Loads the token of the map services and the layer list, and keeps the shared data in step. */
+/** Loads the token of the map services and the layer list, and updates the shared data. */
 export function useGeoMaps({ cacheKey, from }: MapContainerInfo) {
   const dispatch = useDispatch();
   const { emsTokenData, mapLayerDataFromAPI } = useSelector(geoMapUniqueData);
@@ -36,7 +36,7 @@ export function useGeoMaps({ cacheKey, from }: MapContainerInfo) {
     retry: false,
   });
 
-  // Both run again when the slice has been cleared under a map that stays.
+  // Both run again when the slice is cleared while a map stays open.
   const hasToken = emsTokenData !== '';
   useEffect(() => {
     if (token.data) dispatch(updateUniqueGeoMapState({ data: { emsTokenData: token.data } }));

@@ -17,7 +17,7 @@ export function useGeoMapsSearch(containerInfo: MapContainerInfo) {
   const turn = useRef(0);
   useEffect(() => () => void (turn.current += 1), []);
 
-  /** Gives the results, or nothing when the search has not run to its end. */
+  /** Returns the results, or undefined if the search was not completed. */
   async function fetchSearch({
     searchValue,
     userAction,
@@ -49,7 +49,7 @@ export function useGeoMapsSearch(containerInfo: MapContainerInfo) {
         searchValue && constructWhereClause(await geoMapsApi.fetchFields(layer), searchValue);
       return geoMapsApi.getMapSearch(layer, area, where);
     };
-    // What some layers have found is shown even when others fail.
+    // The results of some layers are shown even if others fail.
     const answers = await Promise.all(
       layers.map(async (layer) => [layer.key, await search(layer).catch(() => [])] as const),
     );

@@ -5,7 +5,7 @@ import { MapSearchType } from './constants';
 import type { MapContainerInfo } from './types';
 import { useMapState } from './useMapState';
 
-/** The ways to the sheets of one map, which its buttons and its menus share. */
+/** Functions that open the sheets of one map, for its buttons and menus. */
 export function useMapSheets(containerInfo: MapContainerInfo, hasDrawnPolygon: boolean) {
   const { update } = useMapState(containerInfo);
   return {

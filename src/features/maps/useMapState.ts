@@ -4,7 +4,7 @@ import { geoMapUniqueData, getMapsStateById } from './selectors';
 import { type GeoMapsRoot, getMapId, updateGeoMapStateById } from './slice';
 import type { MapContainerInfo, MapState } from './types';
 
-/** One member only: the state as a whole changes with every move of the map. */
+/** Selects one member, because the state as a whole changes whenever the map moves. */
 export const useMapValue = <Name extends keyof MapState>(
   { containerId }: MapContainerInfo,
   name: Name,
@@ -16,7 +16,7 @@ export function useMapState(containerInfo: MapContainerInfo) {
   const store = useStore<GeoMapsRoot>();
   const target = { id: getMapId(containerInfo.containerId), containerInfo };
   return {
-    /** Addresses an action to this map. */
+    /** Adds this map as the target of an action. */
     target,
     read: () => ({
       ...geoMapUniqueData(store.getState()),

@@ -7,7 +7,7 @@ import type { MOCMarketActivityOrder } from './types';
 
 /** The last update of each order, the newest first. */
 export function formatMarketActivityResponse(updates: readonly MOCMarketActivityOrder[]) {
-  // The members of a record whose names are whole numbers come in their order, which breaks ties.
+  // A record sorts members whose names are whole numbers; that order decides between equal ones.
   const latest: Record<string, MOCMarketActivityOrder> = Object.fromEntries(
     [...updates]
       .sort((a, b) => a.OrderSequence - b.OrderSequence)
@@ -19,7 +19,7 @@ export function formatMarketActivityResponse(updates: readonly MOCMarketActivity
     .map(({ order }) => order);
 }
 
-/** An order as cards and tables show it. */
+/** An order, formatted for cards and tables. */
 export type MOCActivityRow = MOCMarketActivityOrder & {
   IsImplied: boolean;
   HeaderFormatted: string;

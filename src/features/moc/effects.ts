@@ -31,7 +31,7 @@ function* loadMarkets(tab: MOCTab) {
   yield* put(fetchMarketsSuccess({ tab, markets }));
 }
 
-/** Loads a tab when it asks or its filter changes; the newest load alone counts. */
+/** Loads a tab when it asks for it or its filter changes; only the newest load counts. */
 function* watchTab(
   tab: MOCTab,
   load: (request: MOCRequest) => Promise<UnknownAction>,

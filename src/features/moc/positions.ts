@@ -5,7 +5,7 @@ import { type MOCOrder, type MOCStrip, OrderState, OrderType } from './types';
 
 export type MOCTradeRow = { date: string; dateDisplay: string; volume?: number; price?: number };
 
-/** All that one participant has bought from another. */
+/** Everything that one participant has bought from another. */
 export type MOCPositionLine = {
   /** The buying side. */
   market: string;
@@ -15,12 +15,12 @@ export type MOCPositionLine = {
   table: MOCTradeRow[];
 };
 
-/** What the details of a pair show. Read from the top, "`buyer` sells to `seller`". */
+/** The details of a pair. From top to bottom they read "`buyer` sells to `seller`". */
 export type MOCDetails = {
   buyer: string;
   seller: string;
   quantity?: number;
-  /** The partials that make a cargo. */
+  /** The number of partials in a cargo. */
   MAX_PARTIALS: number;
   table?: readonly MOCTradeRow[];
 };
@@ -37,7 +37,10 @@ function getBuyerSeller({ MarketMakerMnemonic, CounterPartyMnemonic, OrderType: 
 export const getMarketName = (strips: readonly MOCStrip[], index: number) =>
   getOrders(strips[index])[0]?.Market?.toUpperCase() ?? '';
 
-/** One line for each direction in which two have traded, in the order in which they first did. */
+/**
+ * One line for each direction in which two participants have traded, in the order of the first
+ * trades.
+ */
 export function getLinesWithTableData(
   preferences: DatePreferences,
   strips: readonly MOCStrip[],
@@ -61,7 +64,7 @@ export function getLinesWithTableData(
   return [...lines.values()];
 }
 
-/** Those who have traded. */
+/** The participants who have traded. */
 export function getMarkersIds(strips: readonly MOCStrip[], index: number): string[] {
   const names = getOrders(strips[index]).flatMap((order) => {
     const { CounterPartyMnemonic: other, MarketMakerMnemonic: maker } = order;
@@ -78,7 +81,7 @@ export function getLineStyle({ market, quantity }: { market: string; quantity: n
   return { lineStyle: { isDotted, isBold }, MAX_PARTIALS };
 }
 
-/** Where the name of a participant stands; the angle is in degrees, clockwise from the right. */
+/** The position of a participant's name; the angle is in degrees, clockwise from the right. */
 export function getTextPosition(angle: number) {
   const radians = (angle * Math.PI) / 180;
   const isRight = angle < 80 || angle >= 280;
@@ -95,7 +98,7 @@ export function getTextPosition(angle: number) {
 export const getCorrectArray = (table: readonly MOCTradeRow[]) =>
   [...table].sort((a, b) => readUpdateTime(a.date) - readUpdateTime(b.date)).reverse();
 
-/** What is left of a pair's trades when both directions are set off against each other. */
+/** The net result of a pair's trades in both directions. */
 export function getPairDetails(
   line: MOCPositionLine,
   lines: readonly MOCPositionLine[],

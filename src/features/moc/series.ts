@@ -13,7 +13,7 @@ export type MOCDataModel = {
   MarketMakerMnemonic?: string;
   CounterPartyMnemonic?: string;
   OrderType?: string;
-  /** Beside the states of orders: "cancel" for a break, "fake" for the corner of a step. */
+  /** The state of the order; also "cancel" for a break, and "fake" for the corner of a step. */
   OrderState?: string;
   OrderDerived: boolean;
   marker?: { enabled: true; symbol: 'circle' | 'cross'; radius: number; lineWidth: number };
@@ -36,7 +36,7 @@ const withdrawalMarker = { enabled: true, symbol: 'cross', radius: 4, lineWidth:
 
 const byTime = (a: MOCDataModel, b: MOCDataModel) => a.x - b.x;
 
-/** An order without a time or a price has no place in a chart. */
+/** Undefined for an order without a time or a price, which cannot be drawn. */
 function toPoint(order: MOCOrder): MOCDataModel | [] {
   const x = readUpdateTime(order.UpdateTime);
   if (Number.isNaN(x) || order.Price === undefined) return [];
@@ -52,7 +52,10 @@ function toPoint(order: MOCOrder): MOCDataModel | [] {
   };
 }
 
-/** Marks the trades, breaks the line after each, and ends it where it is withdrawn for good. */
+/**
+ * Marks the trades, breaks the line after each of them, and ends it where the order is finally
+ * withdrawn.
+ */
 function markPoints(points: readonly MOCDataModel[]): MOCDataModel[] {
   const lastActive = points.findLastIndex((point) => point.OrderState === OrderState.active);
   const kept: MOCDataModel[] = [];
@@ -78,7 +81,7 @@ function markPoints(points: readonly MOCDataModel[]): MOCDataModel[] {
   return [...kept, ...gaps].sort(byTime);
 }
 
-/** A price holds until the millisecond before the next. */
+/** Adds a corner before each change, since a price is valid until the next one. */
 function addSteps(points: readonly MOCDataModel[]): MOCDataModel[] {
   const steps = points.flatMap(({ marker: _marker, ...point }, index) => {
     const before = points[index - 1]?.Price;
@@ -116,7 +119,7 @@ export function getStripSeries({ MarketMakers }: MOCStrip): MOCSeries[] {
   );
 }
 
-/** In the order of their names, each name in a colour of its own. */
+/** Sorts the series by name, and gives each name its own colour. */
 export function colorSeries(series: readonly MOCSeries[], palette: readonly string[]) {
   const ordered = [...series].sort((a, b) => a.name.localeCompare(b.name));
   const names = [...new Set(ordered.map(({ name }) => name))];

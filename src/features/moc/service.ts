@@ -116,7 +116,7 @@ async function get<Answer>(shape: Shape<Answer>, path: string, params: object) {
   return readAnswer(shape, data);
 }
 
-/** What has happened in the closing windows of the markets. Failures are left to the caller. */
+/** Requests about the closing windows of the markets. Callers handle the failures. */
 export const mocApi = {
   getMarkets: ({ filterType = 'All' }: { filterType?: MOCMarketKind } = {}) =>
     get(marketsShape, '/search/v1/search/markets', { filterType }),

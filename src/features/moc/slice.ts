@@ -23,7 +23,7 @@ export type TradingFilter = {
   isCumulative: boolean;
 };
 
-/** What one tab of the market on close shows. */
+/** The state of one tab of the market on close. */
 export type TradingBranch<Row> = {
   loadType: LoadType;
   error: unknown;

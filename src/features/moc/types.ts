@@ -4,7 +4,7 @@ export type MOCTab = (typeof MOC_TABS)[keyof typeof MOC_TABS];
 
 export type MOCMarket = { Market: string; Title?: string };
 
-/** Which markets are asked for: those with any activity, with positions, or with prices. */
+/** Which markets to request: those with any activity, with positions, or with prices. */
 export type MOCMarketKind = 'All' | 'MOCPositionChart' | 'MOCConvergenceChart';
 
 /** The closing window of a market; its times are "HH:mm:ss" in UTC. */

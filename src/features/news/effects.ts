@@ -74,7 +74,10 @@ const newsFacetTypes = [
 const getTypesClause = (types: readonly string[]) =>
   ` AND contentType IN (${types.map((type) => `"${type}"`).join(',')})`;
 
-/** The filters of a search: a facet that has an entry decides, even with nothing chosen. */
+/**
+ * The filters of a search. A facet with an entry replaces the filter, even if nothing is chosen in
+ * it.
+ */
 const mergeFacets = (filters: NewsFilters, facetFilters: FacetFilters): NewsFilters => ({
   ...filters,
   subject: getChoice(facetFilters, subject) ?? filters.subject,
@@ -83,7 +86,9 @@ const mergeFacets = (filters: NewsFilters, facetFilters: FacetFilters): NewsFilt
   sector: getChoice(facetFilters, sector) ?? filters.sector,
 });
 
-/** What a feed searches for. The top news fix their topics and content types themselves. */
+/**
+ * The filters for the search of a feed. The top news set their topics and content types themselves.
+ */
 function* readSearchFilters(newsTab: FeedTab, serviceLine: string) {
   const isClientEvents = newsTab === NewsTab.ClientEvents;
   const own = createClientEventsSelectors(serviceLine);
@@ -103,10 +108,13 @@ function* readSearchFilters(newsTab: FeedTab, serviceLine: string) {
   return { ...merged, contentType: chosen ?? offered?.Values.map(({ Value }) => Value) };
 }
 
-/** How long the facets wait for articles that are slow to come. */
+/** The longest time that the facets wait for the articles. */
 const LONGEST_WAIT = 1000;
 
-/** On a slow device the facets would hold up the cards, and nobody filters before there are any. */
+/**
+ * Loads the facets after the articles: on a slow device they would delay the cards, and nobody
+ * filters before there are any.
+ */
 function* updateFiltersInTurn({ payload }: ReturnType<typeof fetchNews>) {
   yield* race([take([fetchNewsSuccess, fetchNewsFail]), delay(LONGEST_WAIT)]);
   yield* call(interactionsEnd);
@@ -192,7 +200,7 @@ export function* updateFiltersWorker({ payload }: ReturnType<typeof updateFilter
   }
 }
 
-/** What a live notice must match to be shown in a list, beside the choices of its facets. */
+/** The filters for the article of a live notice, apart from the chosen facets. */
 const realtimeSearch: Record<FeedTab, Partial<NewsFilters>> = {
   [NewsTab.TopNews]: { subject: ['Topics'], contentType: ['Top News'] },
   [NewsTab.AllNews]: {},

@@ -35,7 +35,7 @@ const { commodity, sector, geography, subject, contentType } = facetFilterNames;
 /** The facets that the top news offer, in the order of their sheet. */
 const topNewsFacets = [commodity, sector, geography];
 
-/** What the chosen content types are called on the realtime channel, in the order of the lists. */
+/** The names of content types on the realtime channel, in the order of the lists. */
 const realtimeNames: readonly [chosen: string, realtime: string][] = [
   ['Market Commentary', 'Market Commentary'],
   ['Recurring Analysis', 'Long Form Analysis'],
@@ -82,7 +82,7 @@ function createNewsSelector(tab: FeedTab) {
       [getFilters, getFacetFilters],
       isTopNews ? isTopNewsFiltered : isFiltered,
     ),
-    /** What the filter sheet offers; outside the latest news a place can be empty. */
+    /** The options of the filter sheet; except for the latest news, there can be gaps. */
     getFacets: isAllNews
       ? getFacets
       : createSelector([getFacets], (facets) =>
@@ -90,7 +90,7 @@ function createNewsSelector(tab: FeedTab) {
         ),
     getFacetByName: (name: string) =>
       createSelector([getFacetFilters], (facetFilters) => getChoice(facetFilters, name)),
-    /** What the live subscription of the list asks for. */
+    /** The content types of the list's live subscription. */
     getCurrentContentType: createSelector(
       [(state: NewsRoot) => getChoice(getFacetFilters(state), contentType)],
       (chosen) => (isTopNews ? topNewsContentTypes : getRealtimeContentTypes(chosen)),

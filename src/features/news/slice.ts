@@ -25,10 +25,10 @@ export type FeedTab = typeof NewsTab.TopNews | typeof NewsTab.AllNews | typeof N
 /** `unreadCount` counts the live articles since the reader was last at the top. */
 export type FeedList = NewsList & { unreadCount: number };
 
-/** What client events belong to; an empty text elsewhere. */
+/** The service line of client events; an empty text for other feeds. */
 export type ClientEventsScreenParams = { serviceLine: string };
 
-/** What the filter sheet hands back: its filters, and the facet values by display name. */
+/** The result of the filter sheet: its filters, and the facet values by display name. */
 export type AppliedFilters = { filters?: SearchFilters; facets?: FacetFilters };
 
 type ClientEventsFilters = { filters: SearchFilters; facetFilters: FacetFilters; facets: Facet[] };
@@ -45,7 +45,7 @@ export type NewsState = Record<FeedTab, FeedList> & {
   facetFilters: FacetFilters;
   commodity: { data: Commodity[] };
   subjects: { data: { Name: string }[] };
-  /** The last choice for the latest news, which the companion watch follows. */
+  /** The last filters of the latest news, which the companion watch also uses. */
   allNewsAppliedFilters: AllNewsAppliedFilters;
   /** By service line. */
   clientEventsAppliedFilters: Record<string, ClientEventsFilters | undefined>;
@@ -93,7 +93,7 @@ const initialState: NewsState = {
   clientEventsAppliedFilters: {},
 };
 
-/** The top news offer these facets only: what was chosen for the others stays. */
+/** The top news only offer these facets, so the choice in the others stays. */
 const topNewsFacets = [
   facetFilterNames.sector,
   facetFilterNames.commodity,
@@ -161,7 +161,7 @@ const newsSlice = createSlice({
       },
     },
 
-    /** Asks the effects for the facets that the filter sheet offers. */
+    /** Makes the effects load the facets for the filter sheet. */
     'update-filters': {
       prepare: (
         newsTab: FeedTab,
@@ -198,7 +198,7 @@ const newsSlice = createSlice({
       },
     },
     'fetch-success': {
-      /** Without a kind of its own, the page counts as what the list is loading now. */
+      /** Without `loadType`, the page counts as the current load of the list. */
       prepare: (newsTab: FeedTab, data: NewsSearchPage, loadType?: LoadType) => ({
         payload: { newsTab, data },
         meta: { loadType },
@@ -218,7 +218,7 @@ const newsSlice = createSlice({
       },
     },
 
-    /** Asks the effects for the article that a live notice is about. */
+    /** Makes the effects load the article of a live notice. */
     'put-realtime-news': {
       prepare: (item: RealtimeNewsItem, newsType: FeedTab) => ({ payload: { item, newsType } }),
       reducer(_state, _action: PayloadAction<{ item: RealtimeNewsItem; newsType: FeedTab }>) {},
@@ -279,7 +279,7 @@ export const {
   'clear-clientEvents': clearClientEvents,
 } = newsSlice.actions;
 
-/** The user is told; the list does not depend on its facets and goes on. */
+/** The user sees a notice. The list does not depend on its facets and goes on. */
 export const updateFiltersFail = createUpdateFiltersFail('news', prepareFailure);
 
 export const newsReducer = newsSlice.reducer;

@@ -6,10 +6,10 @@ import { metrics } from '@/theme/metrics';
 
 const SCREEN_READER_TOP = 20;
 
-/** Grid steps kept free for the floating buttons. */
+/** The space for the floating buttons, in grid steps. */
 const BUTTON_STEPS = { tablet: 18, phone: isIOS ? 14 : 10 };
 
-/** What a feed leaves free for the bars that float over its list. */
+/** The space that a feed leaves for the bars that float over its list. */
 export function useFeedInsets() {
   const { isTablet } = useTabletContext();
   const [isScreenReaderOn] = useAccessibility();

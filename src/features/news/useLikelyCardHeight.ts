@@ -6,7 +6,7 @@ import type { NewsSearchItem } from '@/records/articles/types';
 import { getUpdateInfoListView } from '@/records/articles/updateInfo';
 import { metrics } from '@/theme/metrics';
 
-/** What a letter takes of its line on average, with the blanks at the ends of lines. */
+/** The average width of a letter, including the unused ends of lines. */
 const LETTER_WIDTH = { headline: 8.1, summary: 6.9 };
 const LINE_HEIGHT = { headline: 22, summary: 20 };
 
@@ -17,7 +17,7 @@ const UPDATE_TAG_HEIGHT = 20;
 /** The button that offers documents is higher than the others of its row. */
 const MORE_FOR_DOCUMENTS = 6;
 
-/** How high the card of an article will likely be in a list that is as wide as the window. */
+/** Estimates the height of an article's card in a list that is as wide as the window. */
 export function useLikelyCardHeight() {
   const { width } = useWindowDimensions();
   const textWidth = width - 8 * metrics.gridStep;

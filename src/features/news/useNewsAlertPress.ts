@@ -5,7 +5,7 @@ import { t } from '@/i18n/t';
 
 type AlertButton<Root> = {
   readList: (state: Root) => AlertList;
-  /** What is chosen is of no kind on which an alert can be set. */
+  /** Alerts are not possible for the chosen content. */
   isRefused: boolean;
 };
 

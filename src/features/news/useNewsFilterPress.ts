@@ -23,7 +23,7 @@ type FeedPlace = {
 const { sector, subject, commodity, geography, contentType } = facetFilterNames;
 const facetsOrder = [sector, subject, commodity, geography, contentType];
 
-/** The watch shows the latest news under the same filters; without one nothing happens. */
+/** The watch shows the latest news with the same filters. Without a watch nothing happens. */
 async function sendToWatch({ facets = {}, filters = {} }: AppliedFilters) {
   const chosen = Object.keys(facets).map((name) => [name, getChoice(facets, name)]);
   const object = {

@@ -13,13 +13,13 @@ import { isAwayFromTop } from './visiblePositionSettings';
 type LiveListOptions = {
   /** Sets the list's unread count to 0. */
   actionOnScroll: UnknownAction;
-  /** What a live item means to the list; its effects discard items that are not theirs. */
+  /** Creates the action for a live item; the effects ignore items of other lists. */
   wsActionGenerator: (item: RealtimeNewsItem) => UnknownAction;
   unreadCount: number;
   isHeaderAnimated?: boolean;
 };
 
-/** What a live list does as it is scrolled, and with the items that arrive while it is in front. */
+/** Handles the scrolling of a live list, and the items that arrive while it is in front. */
 export function useRTNewsScrollHandlers({
   actionOnScroll,
   wsActionGenerator,
@@ -49,7 +49,7 @@ export function useRTNewsScrollHandlers({
 
     if (isHeaderAnimated) moveHeader(event, isCloseToBottom);
     setIsScrolledFromTop(isAway);
-    // What arrived while the reader was at the top has been seen when he leaves it.
+    // Items that arrived while the reader was at the top have been seen when they leave it.
     const wasAtTop = !isAway || !isScrolledFromTop;
     if (wasAtTop && unreadCount !== 0) dispatch(actionOnScroll);
   };

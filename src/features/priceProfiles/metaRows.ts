@@ -18,7 +18,7 @@ export const defaultSnapShotFields: readonly string[] = [
 ];
 
 const MODIFIED = 'Modified DateTime';
-/** Says which values of a price there are; of no use to readers. */
+/** The codes of a price's values, which mean nothing to readers. */
 const BATE = 'Bate';
 
 /** The titles of a symbol's fields in the order of its snapshot. */
@@ -43,13 +43,13 @@ const MINI_LENGTH = 6;
 
 const dateOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
 
-/** The fields of a symbol, each with its title and what is shown for it. */
+/** The fields of a symbol, each with its title and the text to show. */
 export function getMetaRows(
   item: SymbolMetadata,
   { preferences, isGridView, isMiniView, fullSize, filterParams }: RowOptions,
 ) {
   const { MetadataRows, Description, ...fields } = item;
-  // A snapshot has its dates under other names, and shows them under these.
+  // In a snapshot the dates have other names; they are shown with these.
   const dates = { 'Assessed Date': '', 'Published Date': '' };
   const source: Record<string, unknown> = isGridView
     ? { ...dates, ...MetadataRows, ...fields, 'Symbol Description': Description }

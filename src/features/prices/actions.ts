@@ -15,13 +15,13 @@ export type ProfileRequest = {
   gridId?: string;
   /** Leaves out the articles about the symbol. */
   preview?: boolean;
-  /** Whether the user is told of a failure. */
+  /** Whether the user sees a notice after a failure. */
   showError?: boolean;
   /** Where the user came from, for the usage events. */
   location?: string;
   locationName?: string;
   fromWorkspace?: boolean;
-  /** Loads what is known of the symbol and nothing else. */
+  /** Only loads the data of the symbol itself. */
   fromContracts?: boolean;
 };
 
@@ -40,7 +40,7 @@ export const fetchPriceProfile = createAction(
 );
 
 type LoadedProfile = Pick<ProfileRequest, 'gridId' | 'location' | 'locationName'> & {
-  /** The code as it was asked for; the answer may name the symbol by another. */
+  /** The requested code; the answer may use another one for the symbol. */
   id: string;
   symbolMetadata: SymbolMetadata;
   symbolRationale: SymbolRationale | null;
@@ -132,7 +132,7 @@ export const fetchPriceProfileSubscriberNotesFail = createAction(
   prepareFailure,
 );
 
-/** The lists of writing about a symbol, with the actions of each. */
+/** The lists of articles about a symbol, with their actions. */
 export const articleLists = {
   marketCommentary: {
     fetch: fetchMarketCommentary,

@@ -31,7 +31,7 @@ import {
 import { createPriceProfileSelectors } from './selectors';
 import { isSymbolCode } from './slice';
 
-/** By kind and symbol: what is loaded for one symbol does not concern the others. */
+/** By kind and symbol, since loads of different symbols do not affect each other. */
 const beginLoad = createLoadTurns();
 
 const getNoRationale = async (): Promise<SymbolRationale | null> => null;
@@ -47,7 +47,7 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
     const { symbolMetadata, symbolRationale } = yield* all({
       symbolMetadata: call(priceApi.getSymbol, { code: id, symbolMetadataFieldsAvail: true }),
       symbolRationale: call(hasNews ? priceApi.getSymbolRationale : getNoRationale, id),
-      // The screen waits for what was written, too, so that is asked for at the same time.
+      // The screen also waits for the articles, so they are requested at the same time.
       lists: call(function* askForLists() {
         if (!hasLists) return;
         yield* put(fetchMarketCommentary({ id, loadType }));
@@ -70,7 +70,7 @@ export function* fetchPriceProfileWorker({ payload }: ReturnType<typeof fetchPri
     const assessed = symbolMetadata.AssessedDatetime ?? '';
     yield* put(payload.preview ? fetchPreviewChart(id) : fetchChart(id, undefined, true, assessed));
   } catch (error) {
-    // The newest load tells what has become of the profile.
+    // The newest load will report the result.
     if (!isNewest()) return;
     yield* put(fetchPriceProfileFail(id, payload.showError ? error : withNotice(error, false)));
   } finally {
@@ -94,7 +94,7 @@ export function* fetchChartWorker({ payload }: ReturnType<typeof fetchChart>) {
   }
 }
 
-/** What each list searches for. The notes are no writing on a subject. */
+/** The search for each list. Notes are searched in another way than articles. */
 const searches: Record<ArticleListName, { contentType: string; subjectType?: string }> = {
   marketCommentary: { contentType: ContentType.MarketCommentary },
   portCommentary: { contentType: ContentType.PortCommentary },

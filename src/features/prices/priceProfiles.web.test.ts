@@ -36,7 +36,7 @@ async function start(pages: string[] = [UserPages.news]) {
     read,
     open: (id: string, options = {}) =>
       store.dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, ...options })),
-    /** All that a full profile asks for has come. */
+    /** Whether everything that a full profile requests has arrived. */
     isComplete(id: string) {
       const profile = read(id);
       const { symbolMetadata, chart, marketCommentary, portCommentary, subscriberNotes } = profile;
@@ -60,7 +60,7 @@ test('a profile asks for its price and what was written at once, then for the hi
   await until(() => isComplete('PCA123'));
 
   const requests = await service.getRequests(/^\/(search\/v1|news)/);
-  // They leave together, and may arrive in any order.
+  // They are sent together, and may arrive in any order.
   const first = requests.slice(0, 5).map(({ path }) => path);
   expect(first).toContain('/search/v1/search/rationale');
   expect(first).toContain('/search/v1/symbol/PCA123/symbolPricing');

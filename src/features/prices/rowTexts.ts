@@ -17,8 +17,8 @@ export function formatDeviceDay(date: string, culture: string): string {
 }
 
 /**
- * The day of an assessment in UTC. A date without a zone is that very day: read as a time of the
- * device it would be the day before for everybody east of Greenwich.
+ * The day of an assessment in UTC. A date without a time zone means that very day; read in the
+ * device's time zone, it would be the day before for everybody east of Greenwich.
  */
 export function formatUTCDay(date: string | undefined, culture: string): string {
   const time = date ? readDate(date, { inUTC: true }) : Number.NaN;

@@ -24,7 +24,7 @@ export type PriceProfilesRoot = RootWith<'priceProfiles'>;
 
 export type ChartSeries = { id: string; color: string; data: ChartPoint[] };
 
-/** The price history of a symbol as charts show it. */
+/** The price history of a symbol, in the form for charts. */
 export type ChartSummary = {
   error: unknown;
   loading: boolean;
@@ -63,7 +63,7 @@ function createSelectors(id: string) {
     getItemById(state)[name].unreadCount;
   const summaryOf = (name: ArticleListName) => {
     const getSummary = createSelector([listOf(name)], summarize);
-    // Nobody has asked for anything yet, which looks like waiting.
+    // Before the first request, it looks as if it were loading.
     return (state: PriceProfilesRoot) =>
       getOwn(state.priceProfiles, id) ? getSummary(state) : waitingSummary;
   };
@@ -79,7 +79,7 @@ function createSelectors(id: string) {
     /** The empty profile once the last load is three days old. */
     getCachedPriceProfileData: cacheSelector({
       originSelector: getItemById,
-      // A code of one value is loaded, and kept, with its symbol.
+      // A code for a single value is loaded and stored with its symbol.
       lastLoadDateSelector: (state: LastFetchDatesRoot & Partial<PriceProfilesRoot>) =>
         getPriceProfilesLastFetchDate(
           getOwn(state.priceProfiles, id)?.symbolMetadata?.Symbol ?? id,
@@ -101,7 +101,8 @@ function createSelectors(id: string) {
         loading: loadType === LoadType.Load,
         isGifted: isGiftedSymbolCode(data?.[0]?.historyCode),
         isEmpty: !data?.[0]?.data.length,
-        // Histories are long, and most who ask how the chart stands do not draw it.
+        // Calculated when needed: histories are long, and most callers only want to know the state
+        // of the chart.
         get items() {
           return getSeries(data);
         },

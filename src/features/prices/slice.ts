@@ -70,21 +70,21 @@ export const initialPriceProfileItem: PriceProfileItem = {
 
 const initialState: PriceProfilesState = {};
 
-/** Whether there is anything to ask for under this code. */
+/** Whether this can be the code of a symbol. */
 export const isSymbolCode = (id: string) => id !== '' && id !== AppConstants.CHART_INVALID_SYMBOL;
 
-/** Changes one profile, which is there from the first request for its symbol. */
+/** Changes one profile, which exists from the first request for its symbol on. */
 const update = <Changes extends Partial<PriceProfileItem>>(
   state: PriceProfilesState,
   id: string,
   changes: (profile: PriceProfileItem) => Known<PriceProfileItem, Changes>,
 ) => {
-  // Histories are long: a draft of one would cost more than the change.
+  // Works without a draft, because histories are long and a draft would cost more than the change.
   const profile = getOwn(original(state), id) ?? initialPriceProfileItem;
   state[id] = { ...profile, ...changes(profile) };
 };
 
-/** Begins with both dates of the price, under the titles that readers know them by. */
+/** Puts the two dates of the price first, with the titles that readers know. */
 function withDates(metadata: SymbolMetadata): SymbolMetadata {
   const {
     'Assessed Date': _assessed,
@@ -115,7 +115,7 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
         loadType: LoadType.Idle,
         error: null,
       };
-      // Whoever asked looks under the code as asked, everybody else under the symbol's own.
+      // The caller looks for the requested code, everybody else for the symbol's own.
       for (const code of new Set([payload.id, payload.symbolMetadata.Symbol])) {
         update(state, code, () => loaded);
       }

@@ -20,6 +20,6 @@ export function getPriceDirection(change: PriceText, colors: Palette): PriceDire
   return { direction: DirectionPrice.NO_CHANGE, color: colors.orange };
 }
 
-/** Where a price has gone, and the colour that says so. */
+/** The direction of a price change, and its colour. */
 export const usePriceDirection = (change: PriceText): PriceDirection =>
   getPriceDirection(change, useAppColors());

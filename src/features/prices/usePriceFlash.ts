@@ -10,7 +10,7 @@ const curve: PulseCurve = {
   duration: 2500,
   easing: Easing.elastic(0.95),
   peak: 0.1,
-  // The price must be read at the same time.
+  // Light enough to keep the price readable.
   strength: 0.16,
 };
 
@@ -19,7 +19,7 @@ type Shown = Pick<PriceSymbol, 'Price' | 'AssessmentDate' | 'DeltaPrice'>;
 function getFlashColor({ DeltaPrice }: Shown, colors: Palette): string {
   const change = String(DeltaPrice ?? '');
   if (change === '') return colors.panel;
-  // What is no number is no rise.
+  // A text that is not a number is not a rise.
   if (!Number.parseFloat(change)) return colors.orange;
   return change.includes('-') ? colors.accent : colors.long;
 }
@@ -32,7 +32,7 @@ const isSame = (one: Shown, other: Shown) =>
   one.AssessmentDate === other.AssessmentDate &&
   one.DeltaPrice === other.DeltaPrice;
 
-/** Lights a row up in the colour of its change whenever another price arrives. */
+/** Flashes a row in the colour of its change whenever a new price arrives. */
 export function usePriceFlash(item: PriceSymbol) {
   const colors = useAppColors();
   const { ref, opacity, play } = usePulse(curve);

@@ -11,7 +11,7 @@ const offsets: Record<string, number> = { UK: 1, Singapore: 8, US: -4, Mexico: -
 /** An assessment counts for a day, less a second. */
 const lifetime = 24 * HOUR - SECOND;
 
-/** From when to when an assessment counts, in milliseconds; NaN when it cannot be read. */
+/** The time during which an assessment is valid, in milliseconds; NaN when it cannot be read. */
 function dateRangeForYSymbol(assessmentDate: string, timestamp: string) {
   const [, hours = '', minutes = '', region = ''] =
     /(\d\d):(\d\d)\s(\w+)/.exec(timestamp || DEFAULT_TIMESTAMP) ?? [];
@@ -25,11 +25,11 @@ function dateRangeForYSymbol(assessmentDate: string, timestamp: string) {
   };
 }
 
-/** Tells which prices are yesterday's, or older, and carry the "y". */
+/** Finds prices that are from yesterday or older, and so get a "y". */
 export const symbolYIndicator = {
   dateRangeForYSymbol,
 
-  /** A date that cannot be read never makes a price look new. */
+  /** A price whose date cannot be read must not look new. */
   isShowYIndicatorForSymbol({
     AssessmentDate,
     Timestamp = '',

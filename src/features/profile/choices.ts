@@ -5,7 +5,7 @@ import { formatTimeZoneForTimeZoneIANA } from '@/utils/timeZones';
 import { dateNumberFormatList } from './dateNumberFormatList';
 import type { ProfilePayload, SelectedProfilePreferences, TimeZoneChoice } from './types';
 
-/** What stands in for a preference that is missing, or that the lists lack. */
+/** The defaults for preferences that are missing, or not in the lists. */
 const USER_PROFILE_DEFAULT = {
   Culture: 'en-US',
   LanguageCode: 'en',
@@ -13,7 +13,7 @@ const USER_PROFILE_DEFAULT = {
   Theme: 'light',
 };
 
-/** The zone with the offset that it has at this moment. */
+/** The zone with its present offset. */
 export const toTimeZoneChoice = (zone: TimeZoneEntry): TimeZoneChoice => ({
   ...zone,
   displayLabel: `(GMT${formatTimeZoneForTimeZoneIANA(zone.timezoneIANA)}) ${zone.label}`,

@@ -42,7 +42,7 @@ function* fetchUserProfileWorker() {
 }
 
 function* fetchUserProfilePreferencesWorker() {
-  // Who leaves the screen right after Update must not get the record from before it.
+  // If the user leaves the screen right after "Update", the old record must not be loaded.
   if (yield* select(isProfileSaving)) yield* take(isSaveEnd);
   try {
     const records = yield* call(userProfileApi.fetchUserProfilePreferences);

@@ -7,7 +7,7 @@ import type { UserProfile } from '@/store/user/types';
 
 type Visitor = Pick<UserProfile, 'firstName' | 'lastName' | 'email'> & { isTablet: boolean };
 
-/** What the agent is told, and by what the support desk finds the user's record. */
+/** The data for the agent, and the fields by which the support desk finds the user's record. */
 function listFields({ firstName, lastName, email, isTablet }: Visitor) {
   const device = `${isIOS ? 'IOS' : 'Android'} ${isTablet ? 'Tablet' : 'Mobile'}`;
   return [

@@ -33,7 +33,7 @@ const preferencesShape = record<UserProfilePreferences>({
 });
 
 export const userProfileApi = {
-  /** Nothing for a user who has no profile at the data service. */
+  /** Undefined for a user who has no profile at the data service. */
   async fetchUserProfile(): Promise<CfsProfile | undefined> {
     const { data } = await apiClient.get(`${configService.getEnv().Tavrin}/heards/v1/cfs/profile`);
     return data ? readAnswer(profileShape, data) : undefined;

@@ -15,13 +15,13 @@ import type {
 
 export type UserProfileState = {
   profile: CfsProfile;
-  /** Absent until it has been loaded; empty when the service holds no record. */
+  /** Undefined until it has been loaded; an empty object when the service has no record. */
   profilePreferences?: Partial<UserProfilePreferences>;
   selectedProfilePreferences: SelectedProfilePreferences;
   disableSubmitButton: boolean;
   isloading: boolean;
   isSaving: boolean;
-  /** A record has been sent whose id is not known yet: another save would make a second one. */
+  /** A new record is being saved and has no id yet: saving again would create a second one. */
   isRecordAwaited: boolean;
 };
 
@@ -51,7 +51,7 @@ const initialState: UserProfileState = {
   isRecordAwaited: false,
 };
 
-// No type of a failure holds "-fail", so none brings up the general notice.
+// None of the failure types contains "-fail", so none shows the general notice.
 export const fetchUserProfile = createAction('fetch/userProfile');
 export const fetchUserProfileSuccess = createAction<{ profileData: CfsProfile }>(
   'fetch/userProfileSuccess',
@@ -84,7 +84,7 @@ export const updateUserProfilePreferencesFail = createAction(
   'update/userProfilePreferencesFailure',
 );
 
-/** `disable` is true for a choice that was not the user's. */
+/** `disable` is true for a value that was not chosen by the user. */
 type Change<Choice> = Choice & { disable: boolean };
 
 export const changeSelectedPreferencesLanguage =

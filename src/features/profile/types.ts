@@ -1,7 +1,7 @@
 import type { UserPreferenceConfiguration } from '@/services/userPreferences';
 import type { TimeZoneEntry } from '@/utils/timeZoneList';
 
-/** Who the user is to the data service. */
+/** The user's account at the data service. */
 export type CfsProfile = {
   firstName: string;
   lastName: string;
@@ -10,7 +10,7 @@ export type CfsProfile = {
 };
 
 export type ProfilePayload = {
-  /** The web platform's; the app's own appearance is a setting of the device. */
+  /** The theme of the web platform; the app's own appearance is a setting of the device. */
   theme?: string;
   culture?: string;
   language?: string;
@@ -24,7 +24,7 @@ export type LanguageChoice = { label: string; value: string; culture: string };
 export type DateNumberFormatChoice = { label: string; value: string };
 export type TimeZoneChoice = TimeZoneEntry & { displayLabel: string };
 
-/** What the account screen has chosen and not yet saved. */
+/** The unsaved choices of the account screen. */
 export type SelectedProfilePreferences = {
   language: LanguageChoice;
   dateNumberFormat: DateNumberFormatChoice;

@@ -3,10 +3,10 @@ import { useDispatch } from 'react-redux';
 
 import { fetchUserProfile, fetchUserProfilePreferences } from './slice';
 
-/** Gives the function that loads the user's profile and preferences. */
+/** Returns the function that loads the user's profile and preferences. */
 export function useLoadUserProfile() {
   const dispatch = useDispatch();
-  // Effects depend on it, and would load again with each new one.
+  // Memoised, because effects depend on it and would load again each time it changes.
   return useCallback(() => {
     dispatch(fetchUserProfile());
     dispatch(fetchUserProfilePreferences());

@@ -2,13 +2,13 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { OverlayRequest } from '@/hub/overlays';
 import type { RouteName, RouteTarget } from '@/hub/routes';
 
-/** Opens an overlay in place of all that stands in front. */
+/** Opens an overlay, and closes all others. */
 export function showFromPush(request: OverlayRequest) {
   closeFront();
   NavigationService.getOverlayManager()?.show({ ...request, mode: 'reset' });
 }
 
-/** Opens a screen, which would otherwise stay under the overlays. */
+/** Opens a screen, and closes the overlays that would cover it. */
 export function navigateFromPush<Name extends RouteName>(...target: RouteTarget<Name>) {
   closeFront();
   NavigationService.getOverlayManager()?.hide({ hideAll: true });

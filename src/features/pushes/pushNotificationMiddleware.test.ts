@@ -6,7 +6,7 @@ import { createTestStore } from '@/testing/createTestStore';
 
 import { pushNotificationMiddleware } from './pushNotificationMiddleware';
 
-// Both ask the device, which a test does not have.
+// Both need a device, which a test does not have.
 jest.mock('@/platform/push/pushService', () => ({
   preparePushes: jest.fn().mockResolvedValue(undefined),
   setPushUser: jest.fn().mockRejectedValue(new Error('Out of reach')),

@@ -8,10 +8,10 @@ import { login } from '@/store/user/slice';
 
 const restored = createAction<{ user?: { email?: string | null } } | undefined>(REHYDRATE);
 
-/** Without the push service the app works as before; it is told again at the next start. */
+/** Without the push service the app still works; the next start tries again. */
 const quietly = (task: Promise<void>) => void task.catch(() => {});
 
-/** The push service knows users by a digest of their addresses. */
+/** The push service identifies users by a digest of their addresses. */
 const toPushUser = (email: string | null | undefined) =>
   email ? bytesToHex(md5(utf8ToBytes(email.toLowerCase()))) : null;
 

@@ -24,7 +24,7 @@ export const createListState = <Item>(
   filters,
 });
 
-/** The actions that every list has beside its fetch. */
+/** The actions that every list has besides its fetch. */
 export const createListActions = <Item>(prefix: string) => ({
   success: createAction<ListOutcome<Item>>(`${prefix}/fetch-success`),
   fail: createAction(`${prefix}/fetch-fail`, (error: unknown, dataType?: string) => ({
@@ -49,7 +49,7 @@ export const listSteps = {
     const { searchData, facetsData: facets = list.facets } = outcome;
     if (!searchData) return { ...list, facets };
     const { Items, Page, TotalPages, TotalRecordCount = 0 } = searchData;
-    // An issue that came out between two pages pushes the last row of one into the next.
+    // If a new issue appears between two pages, the last row of one is repeated on the next.
     const held = new Set(list.loadType === LoadType.PageLoad ? list.data.map(({ Id }) => Id) : []);
     const rows = Items.filter(({ Id }) => !held.has(Id));
     return {
@@ -78,7 +78,7 @@ export const hasActiveFilter = (filters: SearchFilters, facetFilters: FacetFilte
   Object.keys(facetFilters).length > 0 ||
   Boolean(filters.keyword);
 
-/** How a screen reads a list, wherever in the store that stands. */
+/** The selectors with which a screen reads a list, wherever it is in the store. */
 export type ListSelectors<Item, Root> = {
   getStatus(state: Root): ReportListState<Item>;
   getReportsData(state: Root): Item[];

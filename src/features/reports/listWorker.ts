@@ -52,7 +52,7 @@ export type ReportsWorkerConfig = ListKind &
     setReportsFiltersAction: Creator;
     action: { type: string; payload: Partial<ListRequest> & FilterChange };
     nextPage: number;
-    /** What the list is narrowed by now. */
+    /** The current filters of the list. */
     filtersData: { filters?: SearchFilters; facetFilters?: FacetFilters };
   };
 
@@ -70,11 +70,11 @@ function* readFavoriteNames({ isAnalyticsReports, isFromAnalyticsResearch, dataT
   const others = yield* select(getOtherFavorites);
   if (!isAnalyticsReports || isProfilesDataType(dataType)) return others;
   const research = yield* select(getResearchFavorites);
-  // What the user saves on the research page is marked as research, and must be found there.
+  // Reports that are saved on the research page are marked as research, and must be found there.
   return isFromAnalyticsResearch ? [...others, ...research] : research;
 }
 
-/** The search goes by name, and so also finds a saved report's other languages. */
+/** The search uses names, so it also finds other languages of a saved report. */
 function keepSaved(page: ReportPage, keys: readonly string[], count: number): ReportPage {
   const Items = page.Items.filter((report) => keys.includes(getReportKey(report)));
   return Items.length > 0

@@ -43,7 +43,7 @@ async function start() {
       ({ loadType }) => loadType === 'idle',
     );
   };
-  /** Dispatches all at once; gives the body of the last search. */
+  /** Dispatches all actions at once; returns the body of the last search. */
   const run = async (...actions: UnknownAction[]) => {
     actions.forEach((action) => store.dispatch(action));
     await until(isIdle);

@@ -23,7 +23,7 @@ import { dayjs } from '@/utils/dayjs';
 
 import type { FacetsRefresh, ListPlace } from './types';
 
-/** What sets one kind of report list apart from the others. */
+/** The properties that differ between the kinds of report lists. */
 export type ListKind = Omit<ListPlace, 'reportType'> & {
   searchText?: string;
   isAnalyticsReports?: boolean;
@@ -33,7 +33,7 @@ export type ListKind = Omit<ListPlace, 'reportType'> & {
 };
 
 const ANY_TEXT = '*';
-/** The service reads it as the phrase that every report holds. */
+/** The service treats it as a phrase that every report contains. */
 export const EMPTY_PHRASE = '""';
 /** No publication has this name. */
 const NO_PUBLICATION = '-';
@@ -63,7 +63,7 @@ export function getQuery({ searchText = ANY_TEXT, isArchiveReports }: ListKind, 
   return isArchiveReports || !text || text === ANY_TEXT ? EMPTY_PHRASE : encodeURI(text);
 }
 
-/** The publications of "Saved Reports Only": the saved ones, as far as they are among the chosen. */
+/** The publications for "Saved Reports Only": the saved ones, limited to the chosen ones. */
 export function getFavoritePublications(saved: readonly string[], chosen?: readonly string[]) {
   const found = chosen?.length ? chosen.filter((name) => saved.includes(name)) : saved;
   const known = found.filter(Boolean);
@@ -86,7 +86,7 @@ type SearchInputs = {
   archiveName: string;
 };
 
-/** What the search of a list is narrowed by. */
+/** The filters for the search of a list. */
 export function getSearchFilters(
   kind: ListKind,
   asked: ListPlace,
@@ -125,7 +125,7 @@ export function getSearchFilters(
   };
 }
 
-/** Asks for the facets of a list that is opened. */
+/** The request for the facets of a list that is opened. */
 export function getFacetsRequest(kind: ListKind, asked: ListPlace): FacetsRequest {
   const { searchText = ANY_TEXT } = kind;
   const ofSector = { searchText, sector: asked.serviceLine || kind.serviceLine };
@@ -147,7 +147,7 @@ export function getFacetsRequest(kind: ListKind, asked: ListPlace): FacetsReques
   };
 }
 
-/** Asks for the facets of another period. */
+/** The request for the facets of another period. */
 export function getFacetsRefreshRequest(
   { searchText = ANY_TEXT, isTemplateReports }: ListKind,
   asked: FacetsRefresh,

@@ -42,7 +42,7 @@ export const archiveReportsSelectors = createListSelectors(
 export const getSelectedArchiveItem = ({ archiveReports }: ReportsRoot) =>
   archiveReports.selectedArchiveItem;
 
-/** Lists of the research page and of profiles hand their filters on to an archive. */
+/** Lists of the research page and of profiles pass their filters on to an archive. */
 export const isResearchOrProfiles = ({ isFromAnalyticsResearch = false, dataType }: ListPlace) =>
   isFromAnalyticsResearch || isProfilesDataType(dataType);
 

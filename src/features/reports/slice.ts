@@ -12,7 +12,7 @@ export const initialReportList = createListState<ReportRecord>();
 
 type ListActions = ReturnType<typeof createListActions<ReportRecord>>;
 
-/** How a list takes its outcomes and its filters. */
+/** The reducer of a list for the results of its loads and for its filters. */
 function reduceList<State extends ReportListState>(
   list: State,
   action: unknown,
@@ -115,7 +115,7 @@ export const analyticsReportsReducer: Reducer<AnalyticsReportsState> = (lists = 
 
 export type ArchiveReportsState = ReportListState & {
   selectedArchiveItem?: ReportRecord;
-  /** Until the user applies filters here, some archives go by those of the list before them. */
+  /** Until the user applies filters here, some archives use those of the previous list. */
   hasOwnFilters?: boolean;
 };
 
@@ -162,7 +162,7 @@ export const archiveReportsReducer: Reducer<ArchiveReportsState> = (
   action,
 ) => {
   if (resetArchiveReports.match(action)) return initialReportList;
-  // An app that was ended in an archive has stored its rows and filters.
+  // If the app was closed in an archive, its rows and filters were stored.
   if (setCurrentArchiveReport.match(action)) {
     return { ...initialReportList, selectedArchiveItem: action.payload };
   }

@@ -11,15 +11,15 @@ export type ListAction = { type: string; payload: Partial<ListRequest> & FilterC
 type ListLoads<Root, List> = {
   /** The list's fetch and its change of filters. */
   starts: readonly { type: string }[];
-  /** Empties the list, and so ends its load. */
+  /** The action that clears the list, which also cancels its load. */
   reset?: { type: string };
-  /** Tells lists apart that share their actions. */
+  /** Identifies a list among those that share their actions. */
   getName?: (action: ListAction) => string | undefined;
   getList: (state: Root, action: ListAction) => List;
   worker: (action: ListAction, list: List) => Generator;
 };
 
-/** Runs the newest load of a list. A page that the list has refused ends no load that runs. */
+/** Runs the newest load of a list. If the list has refused a page, the running load goes on. */
 export function* takeListLoads<Root, List extends PagingStatus>(loads: ListLoads<Root, List>) {
   const running = new Map<string | undefined, Task>();
 

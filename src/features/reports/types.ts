@@ -4,7 +4,7 @@ import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import type { ReportPage, ReportRecord } from '@/records/reports/types';
 import type { PagingState } from '@/store/createPagingReducerHandler';
 
-/** A list of reports or of other documents, with what it is narrowed by. */
+/** A list of reports or of other documents, with its filters. */
 export type ReportListState<Item = ReportRecord> = PagingState<Item> & {
   totalResults: number;
   /** Under the names that the filter sheet shows. */
@@ -13,14 +13,14 @@ export type ReportListState<Item = ReportRecord> = PagingState<Item> & {
   filters: SearchFilters;
 };
 
-/** What a load brings; one of facets alone has no page. */
+/** The result of a load; if only facets were loaded, there is no page. */
 export type ListOutcome<Item = ReportRecord & { Id: string }> = {
   searchData?: ReportPage<Item>;
   facetsData?: Facet[];
   dataType?: string;
 };
 
-/** Which list an action means, and where that stands. */
+/** The list that an action is for, and its place. */
 export type ListPlace = {
   reportType?: string;
   mainRoute?: string;
@@ -31,7 +31,7 @@ export type ListPlace = {
 
 export type ListRequest = ListPlace & { loadType: LoadType };
 
-/** What the filter sheet gives. */
+/** The result of the filter sheet. */
 export type FilterChange = ListPlace & { filters?: SearchFilters; facets?: FacetFilters };
 
 export type FacetsRefresh = ListPlace & { period?: DatePeriod | readonly [] };

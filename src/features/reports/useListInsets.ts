@@ -2,10 +2,10 @@ import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { metrics } from '@/theme/metrics';
 
 const MARGIN = 2 * metrics.gridStep;
-/** What the floating filter button takes. */
+/** The space of the floating filter button. */
 const BUTTON_SPACE = 8 * metrics.gridStep;
 
-/** What a list of cards leaves free for the bars that float over it. */
+/** The space that a list leaves for the bars that float over it. */
 export function useListInsets(withTabBar: boolean) {
   const headerOffset = useHeaderHeight({ withTabBar });
   const contentStyle = {

@@ -14,7 +14,7 @@ import { EMPTY_PHRASE } from './reportQuery';
 
 export type WidgetReport = ReportPage['Items'][number];
 
-/** What the full view of a reports widget hands to its card. */
+/** The data that the full view of a reports widget passes to its card. */
 export type ReportsCardData = { data: PagingState<WidgetReport> };
 
 type ReportsRequest = {

@@ -28,7 +28,7 @@ function loadFacets(isProfilesEnabled: boolean) {
   });
 }
 
-/** What the filter of a reports widget offers, and the search that its tab has saved. */
+/** The filter options of a reports widget, and the saved search of its tab. */
 export function useReportsFilters({ filters }: WidgetData, archiveName?: string) {
   const isProfilesEnabled = Boolean(
     useSelector(getProfilesAccess)[UserPages.profiles]?.isFeatureEnabled,
@@ -43,7 +43,7 @@ export function useReportsFilters({ filters }: WidgetData, archiveName?: string)
     defaultFacetFilters,
     appliedFilters,
     search: getWidgetSearchFilters(appliedFilters, defaultFacetFilters, archiveName),
-    /** Only the facets tell whether a saved choice is all that there is. */
+    /** The facets are needed to know whether a saved choice contains all values. */
     isReady: isSettled || !filters,
   };
 }

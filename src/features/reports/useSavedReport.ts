@@ -12,7 +12,7 @@ import {
 } from '@/features/bookmarks/reports/slice';
 import type { ReportRecord } from '@/records/reports/types';
 
-/** Whether a report is among the saved items, and the press that saves it with a copy or removes both. */
+/** Whether a report is saved, and the handler that saves it with a copy, or removes both. */
 export function useSavedReport(report: ReportRecord, from: string, params?: { id?: string }) {
   const dispatch = useDispatch();
   const uniqueId = { packageShortCode: report.PackageShortCode, language: report.Language };

@@ -56,7 +56,10 @@ const excludeLabels: readonly string[] = [
 /** The `filters` of a tab's data. */
 export type ReportsFilterState = Record<string, { label?: string; value: string | FilterOption[] }>;
 
-/** What narrows the list of a tab; a facet that is chosen whole, and the last five years, do not. */
+/**
+ * The filters of a tab's list. A facet with all values chosen, and the last five years, are left
+ * out.
+ */
 export type ReportsApiFilters = { facets: FacetSelection; period?: DatePair };
 
 const toNodes = (values: readonly FacetValue[] = []): NamedNode[] =>
@@ -72,7 +75,7 @@ export const getDefaultFacetFilters = (
     if (!facet) return [];
     return toWidgetFacet(names[key], toNodes(facet.Values), convertToPascalAnalytics(key));
   }),
-  // No `orderBy` names these two screens, so they follow the facets of the service.
+  // These two screens are not in `orderBy`, so they come after the facets of the service.
   toWidgetFacet(
     names.reportType,
     [...REPORTS_REPORT_TYPE, ...(isProfilesEnabled ? PROFILE_REPORT_TYPE : [])],
@@ -84,11 +87,14 @@ export const getDefaultFacetFilters = (
 const findFacet = (facets: readonly WidgetFacet[], name: string) =>
   facets.find(({ Name }) => Name === name);
 
-/** Saved as dates, the last five years would end today for ever. */
+/** The last five years are not saved as dates, because they would then always end today. */
 const getOwnPeriod = (range: DatePair | undefined) =>
   range && !isSameDays(range, defaultFiveYearsTimePeriod) ? range : undefined;
 
-/** What a tab saves for what its filter sheet has applied. No choice at all is saved as everything. */
+/**
+ * The data that a tab saves after its filter sheet was applied. If nothing is chosen, everything is
+ * saved as chosen.
+ */
 export function updateAppliedFiltersReports(
   { facets, filters }: WorkspaceFilterValue,
   defaults: readonly WidgetFacet[],
@@ -133,7 +139,7 @@ export function getAppliedFiltersReports(
   };
 }
 
-/** The filters of the search. An archive holds the issues of one report, whichever are chosen. */
+/** The filters of the search. In an archive, the report decides, whatever is chosen. */
 export function getWidgetSearchFilters(
   { facets, period }: ReportsApiFilters,
   defaults: readonly WidgetFacet[],

@@ -7,7 +7,7 @@ import { apiClient } from '@/services/http/apiClient';
 import type { UserFlags } from '@/store/user/userFlags';
 import { list, orElse, readAnswer, record, required, text } from '@/utils/shape';
 
-/** A conference or a webinar to come. */
+/** A coming conference or webinar. */
 export type AnalyticsEvent = {
   Title: string;
   Link: string;
@@ -48,7 +48,7 @@ export type ResearchSubject = {
   geography: readonly string[];
 };
 
-/** Which of the tabs that are shown only with content have some. */
+/** Finds out which of the optional tabs have content. */
 export async function findResearchContent(
   { serviceLine, commodity, geography }: ResearchSubject,
   flags: UserFlags,

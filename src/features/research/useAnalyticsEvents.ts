@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 
 import { analyticsEventsApi, splitSectors } from './service';
 
-/** The events to come of a service line, or of several that are parted by commas. */
+/** The coming events of a service line, or of several that are separated by commas. */
 export function useAnalyticsEvents(serviceLine: string) {
   const named = serviceLine === 'LNG Service' ? 'LNG' : serviceLine;
   const sectors = named ? splitSectors(named) : undefined;

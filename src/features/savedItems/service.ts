@@ -25,7 +25,7 @@ export async function getBookmarkReportDetails(name: string, folder: string) {
   return sanitizeReportsData(readAnswer(newsPageShape(1), data)).Items.at(0);
 }
 
-/** Documents are found by their well alone, which may have many. */
+/** Documents can only be searched by their well, which may have many. */
 export async function findSavedDocument({ id, wellIdentifier }: SavedDocument) {
   for (let page = 1; ; page += 1) {
     const filters = { wellIdentifier: [wellIdentifier] };

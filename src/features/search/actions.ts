@@ -111,7 +111,7 @@ export const setSearchHeader = createAction<{ showHeader?: boolean; activeTab?: 
   'search/set-header',
 );
 
-/** Puts a saved search into its tab, which loads it when it is shown next. */
+/** Puts a saved search into its tab, where it is loaded when the tab is shown next. */
 export const setSavedSearchData = createAction<{
   tab: SearchTab;
   searchString: string;

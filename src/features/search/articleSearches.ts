@@ -30,13 +30,13 @@ export const SUBSCRIBER_NOTES_POSTFIX = ` AND contentGroup: "${ContentType.Subsc
 
 const ofTypes = (...types: string[]) => ` AND ${toTypesClause(types)}`;
 
-/** What the facets of the news are counted over once the period has been changed. */
+/** The content for which the facets of the news are counted after a change of the period. */
 export const NEWS_PERIOD_POSTFIX = ofTypes(TopNews, News, MarketCommentary, Spotlight);
 
 const facets = ['commodity', 'geography', 'sector'];
 const withTopics = { facets, fetchSubject: true, subjectType: 'Subject' };
 
-/** How a tab of articles is searched. */
+/** The search for a tab of articles. */
 export function getArticleSearch(key: ArticleKey, flags: UserFlags): FacetOptions & SearchOptions {
   switch (key) {
     case KeyType.News:

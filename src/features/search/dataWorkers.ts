@@ -44,7 +44,7 @@ const createWorker = <Page>({ key, success, getFacets, getPage }: DataSource<Pag
       const fresh = isFresh
         ? getFacets(searchText).then((all) => all.map(withShownName))
         : undefined;
-      // The request names every value of every facet, so the first one has to wait for them.
+      // The request contains every value of every facet, so the first one has to wait for them.
       const known = facets.length === 0 && fresh ? await fresh : facets;
       return Promise.all([getPage(request, facetFilters, known), fresh]);
     }

@@ -41,7 +41,7 @@ import type { ContentKey, ReportKey } from './types';
 
 const TYPING_PAUSE_MS = 200;
 
-/** The next letter ends it: during the pause, or with its request. */
+/** The next letter cancels it, during the pause or during its request. */
 function* fetchAutoCompleteWorker({ payload: text }: ReturnType<typeof fetchAutoComplete>) {
   yield* delay(TYPING_PAUSE_MS);
   const source = axios.CancelToken.source();
@@ -137,7 +137,7 @@ function* fetchUpstreamDocumentsWorker({ payload }: ListAction) {
   }
 }
 
-/** Of these sets only the newest load counts. */
+/** For these result sets only the newest load counts. */
 function watchLoads<Key extends KeyType>(
   keys: readonly Key[],
   worker: (action: ListAction, key: Key) => Generator,

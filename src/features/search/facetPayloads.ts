@@ -27,7 +27,7 @@ export type SavedSearchCriterion = { Key: string; Values: CriterionValue[] };
 
 const listValues = ({ Values }: Facet) => Values.map(({ Value }) => Value);
 
-/** Once anything is chosen, a facet without a choice of its own goes out with all its values. */
+/** Once anything is chosen, a facet without chosen values is sent with all its values. */
 export function constructApiFacetFilter(
   facetFilters: FacetFilters = {},
   facets: readonly Facet[] = [],
@@ -109,8 +109,9 @@ const toDay = (date: unknown) =>
   typeof date === 'string' && date ? formatPattern(getDeviceClock(date), 'YYYY-MM-DD', 0) : '';
 
 /**
- * Filters in a form in which the same search is deeply equal, however it was made or stored: lists
- * are sorted, a record is the list of its values, and what narrows nothing is left out.
+ * Filters in a form for comparison: the same search is always deeply equal, however it was created
+ * or stored. Lists are sorted, a record becomes the list of its values, and filters without effect
+ * are left out.
  */
 export function deepSortFilters(
   filters: SearchFilters | FacetFilters,

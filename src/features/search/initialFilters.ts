@@ -14,7 +14,7 @@ const ofTypes = (...contentType: readonly string[]): SearchFilters => ({
   keyword: '',
 });
 
-/** What each result set is narrowed by when a search begins. */
+/** The filters of each result set when a search begins. */
 export const initialFilters: Record<KeyType, SearchNewsFilters> = {
   symbols: {},
   forwardCurves: {},

@@ -19,7 +19,7 @@ import type { Loaded } from './types';
 
 // Loads of lists of articles with their facets, for the search and for any list that is like it.
 
-/** What a list holds when its worker runs: its reducer has seen the action already. */
+/** The state of a list when its worker runs; its reducer has handled the action already. */
 type ListState = {
   searchText?: string;
   filters: SearchNewsFilters;
@@ -32,19 +32,19 @@ type ListState = {
 export type FacetOptions = {
   /** The service's keys. */
   facets: readonly string[];
-  /** Narrows what the facets are counted over. */
+  /** Limits the content for which the facets are counted. */
   searchTextPostfix?: string;
   fetchSubject?: boolean;
   /** Adds the content types of the news, or those of the briefings. */
   fetchContentType?: boolean;
   isBriefings?: boolean;
-  /** Subscriber notes call their facets otherwise. */
+  /** Subscriber notes use other names for their facets. */
   isSNType?: boolean;
   isSpotlight?: boolean;
   isCommentary?: boolean;
 };
 
-/** How a list's choices become its request. */
+/** The way in which a list's filters become its request. */
 export type SearchOptions = {
   subjectType?: string;
   transformQueryFunc?: (query: string, facetFilters: FacetFilters) => string;
@@ -75,7 +75,7 @@ export const defaultTransformFiltersFunc = (
   sector: getChoice(facetFilters, names.sector) ?? filters.sector,
 });
 
-/** The condition that narrows a query to these content types. */
+/** The condition that limits a query to these content types. */
 export const toTypesClause = (types: readonly string[], separator = ',') =>
   `contentType IN (${types.map((type) => `"${type}"`).join(separator)})`;
 
@@ -124,7 +124,7 @@ async function loadFacets(options: FacetOptions, request: FacetRequest) {
   );
 }
 
-/** The chosen ones, else all that the list offers. */
+/** The chosen content types, or else all that the list offers. */
 function getSpotlightTypes({ facetFilters, facets }: ListState, loaded: Names | undefined) {
   const chosen = getChoice(facetFilters, names.contentType);
   if (chosen?.length) return chosen;
@@ -202,7 +202,7 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
 
 type UpdateOptions<Root> = ListOptions<Root> & {
   period: DatePair;
-  /** In place of the list's own. */
+  /** Replaces the list's own search text. */
   searchText?: string;
   /** Only the news keep "Market Commentary" among their content types. */
   isNewsType?: boolean;

@@ -4,7 +4,7 @@ import { getKeyTypeByTabName, type KeyType } from './keyTypes';
 
 const ALL_REPORTS = 'All Reports';
 
-/** What the service calls the pages of the search. Saved searches name some of them otherwise. */
+/** The service's names for the pages of the search. Saved searches use other names for some. */
 const SEARCH_PAGE_NAME_MAP: Record<KeyType, string> = {
   symbols: 'Price Assessments',
   calculatedCurves: 'Calculated Curves',

@@ -24,7 +24,7 @@ export const getInitialSet = (key: KeyType): ResultSet<never> => ({
   ...(key === KeyType.News && { defaultContentType: {} }),
 });
 
-/** Neither the rows nor the facets of one text say anything about another. */
+/** The rows and facets of one search text are not valid for another. */
 export const forText = (set: ResultSet, key: KeyType, searchText: string): ResultSet =>
   set.searchText === searchText ? set : { ...getInitialSet(key), searchText };
 
@@ -39,7 +39,7 @@ export const applyFilters = (set: ResultSet, key: KeyType, applied: AppliedFilte
   facetFilters: applied.facets ?? {},
 });
 
-/** What was published since the page before pushes rows onto the next: they are listed once. */
+/** New items push rows onto the next page: these must not be listed twice. */
 export function addPage<Item>(
   set: ResultSet<Item>,
   { Items, Page, TotalPages, TotalRecordCount = 0 }: SearchPage<Item>,

@@ -15,7 +15,7 @@ export const getWrittenContentTabs = ({ search }: SearchRoot) => search.writtenC
 export const getEnhancedSearchState = ({ search }: SearchRoot) => search.enhancedSearchSwitchState;
 export const getwrittenContentState = ({ search }: SearchRoot) => search.writtenContentState;
 
-/** The user wants the enhanced search, and the selected tab has it. */
+/** The user has switched the enhanced search on, and the selected tab supports it. */
 export const isOpenSearch = (state: SearchRoot) =>
   getEnhancedSearchState(state) && getwrittenContentState(state);
 

@@ -67,7 +67,7 @@ const initialState: SearchState = {
   writtenContentState: false,
 };
 
-/** Reads past the draft, which would make a draft of every row. */
+/** Reads the original state, because reading from the draft would create a draft of every row. */
 function change<Item>(
   state: object,
   key: KeyType,

@@ -22,13 +22,13 @@ type Filters = SearchFilters | FacetFilters;
 const isSame = (one: Filters, other: Filters, withChinaDefaults = false) =>
   dequal(deepSortFilters(one, withChinaDefaults), deepSortFilters(other, withChinaDefaults));
 
-/** Neither the order of the hits nor the content types that a load ticks by itself make another search. */
+/** The sort order, and content types that a load selects by itself, do not make another search. */
 function toComparable(chosen: FacetFilters, defaults: FacetFilters | undefined): FacetFilters {
   const hasTypes = getChoice(chosen, facetFilterNames.contentType)?.length;
   return { ...chosen, ...(!hasTypes && defaults), [facetFilterNames.sortBy]: [] };
 }
 
-/** What the buttons and the filter sheet of one tab read. Make them once for a tab. */
+/** The selectors for the buttons and the filter sheet of one tab. Create them once for each tab. */
 export function createSearchSelector(key: KeyType) {
   const tab = getTabName(key);
   const getSearchResult = getSearchResultByKey(key);
@@ -78,7 +78,7 @@ export function createSearchSelector(key: KeyType) {
         ),
     ),
 
-    /** The news are narrowed to content on which no alert can be set. */
+    /** The chosen content is only of kinds for which no alert can be set. */
     isAlertDisabled(state: SearchRoot) {
       const facetFilters = getFacetFilters(state);
       if (key !== KeyType.News || Object.keys(facetFilters).length === 0) return false;

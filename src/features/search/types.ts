@@ -28,21 +28,21 @@ export type SearchItems = OwnItems &
   };
 
 export type SearchResultState<Item = unknown> = PagingState<Item> & {
-  /** Of the last request; one with another text starts the set afresh. */
+  /** The text of the last request; a request with another text resets the set. */
   searchText: string;
   totalResults: number;
   /** Under the names that are shown, as are the choices. */
   facets: readonly Facet[];
   facetFilters: FacetFilters;
   filters: SearchFilters;
-  /** Of the news: what is chosen until the user chooses. */
+  /** For the news: the choice until the user makes one. */
   defaultContentType?: FacetFilters;
 };
 
 /** What the filter sheet applies. */
 export type AppliedFilters = { filters?: SearchFilters; facets?: FacetFilters };
 
-/** What a load brings; one for another period brings facets alone. */
+/** The result of a load; after a change of the period it only contains facets. */
 export type Loaded<Page> = {
   searchData?: Page;
   facetsData?: readonly Facet[];

@@ -8,14 +8,14 @@ import { getAutoCompleteItems, getAutoCompleteLoading, getSearchText } from './s
 
 const noItems: readonly AutoCompleteItem[] = [];
 
-/** The prices that fit the text of the search field, asked for as it changes. */
+/** The prices that match the text of the search field, loaded while it changes. */
 export function useAutoComplete() {
   const dispatch = useDispatch();
   const searchText = useSelector(getSearchText);
   const items = useSelector(getAutoCompleteItems);
   const isLoading = useSelector(getAutoCompleteLoading);
 
-  // Before the paint, which would show the prices of the last text under this one.
+  // Before the screen is painted, because it would show the prices of the last text.
   useLayoutEffect(() => {
     if (searchText) dispatch(fetchAutoComplete(searchText));
   }, [dispatch, searchText]);

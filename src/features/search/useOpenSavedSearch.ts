@@ -8,10 +8,10 @@ import { setSavedSearchData } from './actions';
 
 type Saved = ReturnType<typeof setSavedSearchData>['payload'];
 
-/** Leaves a phone the time to turn upright. */
+/** Leaves a phone the time to rotate to portrait. */
 const OPENING_MS = 1500;
 
-/** Gives the function that shows a saved search again, in its tab and with its filters. */
+/** Returns a function that opens a saved search in its tab, with its filters. */
 export function useOpenSavedSearch() {
   const dispatch = useDispatch();
   const [opening, setOpening] = useState<Saved>();
@@ -20,7 +20,7 @@ export function useOpenSavedSearch() {
   useEffect(() => {
     if (!opening) return undefined;
     const timer = setTimeout(() => {
-      // In one go, or the tab that is in front would search for the text too.
+      // Both at once, or else the current tab would also search for the text.
       NavigationService.navigate(opening.tab);
       dispatch(setSavedSearchData(opening));
       setOpening(undefined);

@@ -7,7 +7,10 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
-/** Gives the function that asks before it deletes. It takes the search, as two can have one label. */
+/**
+ * Returns a function that asks before it deletes a search. It needs the search itself, as two can
+ * have the same label.
+ */
 export function useDeleteSavedSearchPrompt() {
   const dispatch = useDispatch();
 

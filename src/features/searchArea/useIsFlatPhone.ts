@@ -1,7 +1,7 @@
 import { useOrientationContext } from '@/hooks/context/useOrientationContext';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 
-/** A phone that is held sideways: it has little height to spare. */
+/** Whether this is a phone in landscape, which has little height to spare. */
 export function useIsFlatPhone() {
   const { isLandScape } = useOrientationContext();
   const { isTablet } = useTabletContext();

@@ -6,13 +6,13 @@ import { getSearchText } from '@/features/search/selectors';
 import { runOnNextFrame } from '@/platform/device/appLife';
 
 /**
- * What stands in the search field. A letter shows at once; the search, which has much to do with
- * each, hears of it when it is on screen, and once of letters that come faster than that.
+ * The text of the search field. A typed letter is shown at once. The search, which has a lot to do
+ * for each change, gets the text after that, and only once if several letters follow quickly.
  */
 export function useSearchField() {
   const dispatch = useDispatch();
   const searchText = useSelector(getSearchText);
-  /** What the search has not heard yet. */
+  /** The text that the search has not got yet. */
   const [typed, setTyped] = useState<string>();
 
   const tell = () => {
@@ -23,7 +23,7 @@ export function useSearchField() {
 
   const tellLatest = useEffectEvent(tell);
   useEffect(() => {
-    // What runs in a frame runs before its picture: the search waits for the end of it.
+    // A frame callback runs before the frame is drawn, so the search waits until after it.
     if (typed !== undefined) runOnNextFrame(() => setTimeout(() => tellLatest()));
   }, [typed]);
   useEffect(() => () => tellLatest(), []);

@@ -14,7 +14,7 @@ import { trackAppFilterUsage } from '@/services/usage/filterEvents';
 export type FilteredKey = Exclude<KeyType, typeof KeyType.CalculatedCurves>;
 
 export type FilterOptions = Pick<CommonFilterParams, 'withFilters' | 'orderBy' | 'customFilter'> & {
-  /** Where usage events say that the filter was applied; the tab, unless given. */
+  /** The place of the filter in usage events; the tab, unless given. */
   locationName?: string;
 };
 
@@ -33,13 +33,13 @@ const setFilters = (key: FilteredKey, applied: AppliedFilters) =>
     ? setFacetFilters(applied.facets ?? {})
     : searchActions[key].setFilters(applied);
 
-/** What the buttons over a tab's results show, and the press that opens its filter sheet. */
+/** The state of the buttons over a tab's results, and the handler that opens its filter sheet. */
 export function useSearchFilterAndSaveButtons(
   key: FilteredKey,
   { withFilters, locationName, ...sheet }: FilterOptions = {},
 ) {
   const dispatch = useDispatch();
-  // They remember their last results.
+  // Created once, because they remember their last results.
   const selectors = useMemo(() => createSearchSelector(key), [key]);
   const defaultFilters = useSelector(selectors.getDefaultContentType);
   const tab = getTabName(key);

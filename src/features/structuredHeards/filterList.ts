@@ -11,7 +11,7 @@ import type {
 } from '@/features/workspace/filters/structuredHeardsPayload';
 import type { PeriodValue } from '@/features/workspace/filters/types';
 
-/** In the filter sheet an entry of names also knows what there is to choose from. */
+/** In the filter sheet, an entry with names also has the names that can be chosen. */
 export type FilterEntry = StructuredHeardsFilterEntry & { allValues?: readonly FacetValue[] };
 export type FilterList = readonly FilterEntry[];
 
@@ -25,7 +25,7 @@ export const toNodes = (names: readonly string[]): FacetValue[] =>
 export const hasSameNames = (one: readonly string[], other: readonly string[]) =>
   one.every((name) => other.includes(name)) && other.every((name) => one.includes(name));
 
-/** Nothing can be searched before a market is chosen. */
+/** Without a market there can be no search. */
 export const hasMarket = (filters: FilterList | undefined): filters is FilterList =>
   filters?.some(({ key, values }) => key === KEYS.Market && values.length > 0) ?? false;
 

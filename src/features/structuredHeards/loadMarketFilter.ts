@@ -14,7 +14,7 @@ async function loadTree(field: string, names: string[] | undefined) {
   return names.includes(GLOBAL) ? [...toNodes([GLOBAL]), ...rest] : Values;
 }
 
-/** What the heards of a market can be filtered by, with everything chosen. */
+/** The filter of a market's heards, with everything chosen. */
 export async function loadMarketFilter(markets: readonly string[]): Promise<FilterEntry[]> {
   const { facets } = await workspaceApi.getStructuredHeardsFacets(markets);
   const findNames = (field: string) => {

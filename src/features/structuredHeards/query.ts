@@ -11,7 +11,7 @@ import { type FilterList, listNames } from './filterList';
 
 export const PAGE_SIZE = 200;
 
-/** What the records of a filter have in common: the same for the search and the subscription. */
+/** The criteria of a filter, the same for the search and the subscription. */
 export function getSubscribeKeys(filters: FilterList) {
   const read = (key: StructuredHeardsNamesKey) => [...(getStructuredValues(filters, key) ?? [])];
   const offered = filters.find(({ key }) => key === KEYS.geography)?.allValues;
@@ -28,7 +28,7 @@ export function getSubscribeKeys(filters: FilterList) {
 const createMarketFilterQuery = (field: string, values: readonly string[]) =>
   values.length > 0 && `${field} IN ("${values.join('","')}")`;
 
-/** The query of a search, but for its page. */
+/** The query of a search, without its page. */
 export function createQuery(filters: FilterList, preferences: DatePreferences) {
   const keys = getSubscribeKeys(filters);
   const { customStartDate, customEndDate } = constructStructuredHeardsDates(filters, preferences);

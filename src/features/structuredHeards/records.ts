@@ -3,11 +3,11 @@ import type { StructuredHeardRecord } from '@/features/workspace/widgetRequests'
 import { type DatePreferences, formatDateByCulture } from '@/utils/dates';
 import { isRecord } from '@/utils/shape';
 
-/** Live items of all kinds come over one channel. */
+/** Live items of all kinds arrive in the same channel, so this checks the kind. */
 export const isHeardOfMarket = (item: unknown, market: string): item is StructuredHeardRecord =>
   isRecord(item) && typeof item.id === 'string' && item.market === market && 'heard_type' in item;
 
-/** A copy of the record with its text and its times as they are shown. */
+/** A copy of the record, with its text and times formatted. */
 export function formatRecord(record: StructuredHeardRecord, preferences: DatePreferences) {
   const shown = { ...record };
   if (typeof record.body === 'string') shown.body = readHeardText(record.body);

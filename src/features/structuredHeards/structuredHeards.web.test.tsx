@@ -15,7 +15,7 @@ import { toHeaderName } from './records';
 import { useStructuredHeards } from './useStructuredHeards';
 import { useStructuredHeardsFilter } from './useStructuredHeardsFilter';
 
-// Hooks need no page, and are run by the phones' renderer.
+// Hooks need no page, so the renderer for phones is used.
 Object.assign(globalThis, { IS_REACT_NATIVE_TEST_ENVIRONMENT: true });
 
 const service = setUpTestService();

@@ -9,7 +9,7 @@ import { type FilterList, hasMarket } from './filterList';
 import { createQuery, getSubscribeKeys, PAGE_SIZE } from './query';
 import { formatRecord, isHeardOfMarket } from './records';
 
-/** The structured heards that fit a filter. It loads when it is told to. */
+/** The structured heards that match a filter. The caller starts the load. */
 export function useStructuredHeards(combinedFilters: FilterList | undefined) {
   const preferences = useSelector(getPreferences);
   const { list, heardsState } = useLiveList(({ id }: StructuredHeardRecord) => id, 'play');

@@ -36,7 +36,7 @@ const getMarkets = (filters: FilterList = []) => getStructuredValues(filters, KE
 
 /** The filter of a widget of structured heards while it is being edited. */
 export function useStructuredHeardsFilter({ activeFilter }: { activeFilter?: FilterList }) {
-  /** What a return to its market brings back, until all is reset. */
+  /** The saved filter, which comes back when its market is chosen again, until all is reset. */
   const [saved, setSaved] = useState(activeFilter);
   const [markets, setMarkets] = useState(getMarkets(activeFilter));
   /** The newest first. */

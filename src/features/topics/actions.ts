@@ -68,7 +68,7 @@ export const setProcessing = createAction<Page & { value: boolean }>('topicPages
 
 // The feeds.
 
-/** A feed is loaded under the filters that it holds. */
+/** A feed is loaded with its current filters. */
 export type FeedRequest = Page & { loadType: LoadType };
 
 const createFeedActions = <Result>(name: string) =>
@@ -150,7 +150,7 @@ export const setChartSelectorState = createAction<Page & { value: ChartSelectorS
 export const setChartSelection = createAction<Grid & { selectedItems: readonly string[] }>(
   'topicPages/set-chart-selection',
 );
-/** What the open picker holds has changed; nothing is stored yet. */
+/** The choice in the open picker has changed; nothing is stored yet. */
 export const setLocalChartSelectionChange = createAction<
   Grid & { previousValues: readonly string[]; newValues: readonly string[] }
 >('topicPages/set-local-chart-selection-change');

@@ -7,7 +7,7 @@ import type { TopicPriceRow, TradeAndFlowDates } from './types';
 const inFlowRange = 'showNAWhenDrivingSymbolAssesmentDateNotInRange';
 const onSameDay = 'showNAWhenDrivingSymbolAssesmentDateDoesNotMatch';
 
-/** The grids whose prices count only for the days that one of their symbols names. */
+/** The grids whose prices are only valid for the days of one of their symbols. */
 export const gridAndSymbMap = (
   [
     ['Americas Gas Service: Final Daily Prices - Tavrin Locations', 'IGBBL21', inFlowRange],
@@ -40,7 +40,7 @@ function markNotAvailable(row: TopicPriceRow): TopicPriceRow {
   return { ...row, ...Object.fromEntries(names.map((name) => [name, 'NA'])) };
 }
 
-/** The calendar day as it is written, wherever the device is; NaN for what is no date. */
+/** The calendar day as written, in any time zone; NaN if it is not a date. */
 const readDay = (date: string | null | undefined) =>
   Math.floor(readDate(date?.split(/[T ]/, 1)[0] ?? '', { inUTC: true }) / DAY);
 

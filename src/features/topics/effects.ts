@@ -24,7 +24,10 @@ import { createTopicPageSelectors, getTopicPageState } from './selectors';
 import { topicPagesApi } from './service';
 import { FilterType, type TopicPageRequest, type TopicPagesRoot, type TopicTab } from './types';
 
-/** The app shows one list of grids; where there are several tabs, the titles tell them apart. */
+/**
+ * The app shows a single list of grids; if there are several tabs, their titles are added to tell
+ * them apart.
+ */
 const flattenTabs = (tabs: readonly TopicTab[]) =>
   tabs.flatMap(({ name, grids }) =>
     tabs.length > 1 && name
@@ -103,7 +106,8 @@ function* watchFeeds(loads: PageLoads) {
 
 export function* topicPagesSaga() {
   const loads = createPageLoads();
-  // Not ended with the rest: a page that closes is cleared a frame later, when it may be open again.
+  // Not cancelled with the other loads: a page is cleared a frame after it closes, when it may be
+  // open again.
   const definitions = createPageLoads();
 
   yield* takeEvery(actions.clearTopicPageData, ({ payload }) => loads.cancelAll(getId(payload)));

@@ -64,7 +64,10 @@ function* readCorrectFilters(id: string, filterType: FilterType) {
   return getCorrectFilters(yield* select(getFilters), yield* select(getDefaultFilters));
 }
 
-/** What an article must match to stand in a feed, but for the sector of the page's menu item. */
+/**
+ * The filters that an article must match to be in a feed, except for the sector of the page's menu
+ * item.
+ */
 function* readFeedFilters(id: string, type: ArticleFeed) {
   const { facetFilters } = (yield* readPage(id))[type];
   const filters = yield* readCorrectFilters(id, type);
@@ -183,7 +186,8 @@ export function* updateTopicPageFacetsWorker(id: string, period: DatePair) {
 type LiveList = { id: string; filterType: ArticleFeed };
 
 export function* watchRealtimeNews() {
-  // Articles that arrive together are gathered by their list, which must be the same record.
+  // Articles that arrive together are grouped by their list, which must be the same object each
+  // time.
   const lists = new Map<string, LiveList>();
 
   yield* watchLiveArticles({

@@ -22,14 +22,14 @@ import { ChartSelectorState } from './types';
 
 const CHECKED_MONTHS = 6;
 
-/** A failure says nothing of the user's rights. */
+/** A failure says nothing about the user's rights. */
 const isRestricted = (code: string) =>
   getSymbolHighcharts({ code, fromDate: getDayMonthsAgo(CHECKED_MONTHS) }).then(
     ({ historyCode }) => isGiftedSymbolCode(historyCode),
     () => false,
   );
 
-/** Takes a symbol out of the chart again if the user may not see its history. */
+/** Removes a symbol from the chart again if the user may not see its history. */
 function* checkGiftSymbolPlottedWorker(plotted: { id: string; gridId: string; symbol: string }) {
   if (!(yield* call(isRestricted, plotted.symbol))) return true;
   yield* put(resetSelectedSymbol(plotted));

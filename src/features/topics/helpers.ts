@@ -21,13 +21,13 @@ export const commonInitialFilterState: TopicPageFilters = {
 
 export const SearchTermKey = { Commodity: 'Commodity', Region: 'Geography', Grid: 'Grid' } as const;
 
-/** The value of a search term that narrows nothing. */
+/** The value of a search term without effect. */
 export const ALL = 'All';
 
 export const unlessEmpty = <Entry>(list: readonly Entry[] | undefined) =>
   list?.length ? list : undefined;
 
-/** The filters of a feed, with the page's own where the user has chosen nothing. */
+/** The filters of a feed; those of the page where the user has chosen nothing. */
 export const getCorrectFilters = (
   filters: TopicPageFilters,
   defaults: TopicPageFilters,
@@ -42,7 +42,7 @@ export const getCorrectFilters = (
   filterType: unlessEmpty(filters.filterType) ?? defaults.filterType,
 });
 
-/** As the search takes them: "LNG" is "Lng". */
+/** In the form for the search: "LNG" is "Lng". */
 export function getSearchTermValues(key: string, searchTerms: readonly SearchTerm[] = []) {
   const values = searchTerms.find(({ Key }) => Key === key)?.Values ?? [];
   if (values.length === 1 && values[0] === ALL) return [];

@@ -1,7 +1,10 @@
 import type { Task } from 'redux-saga';
 import { fork } from 'typed-redux-saga';
 
-/** The loads that run for the pages. One ends another only if both fill the same part of a page. */
+/**
+ * The running loads of the pages. A new load only cancels another if both fill the same part of a
+ * page.
+ */
 export function createPageLoads() {
   const pages = new Map<string, Map<string, Task>>();
 
@@ -13,7 +16,7 @@ export function createPageLoads() {
       tasks.set(part, yield* fork(load));
     },
     isRunning: (id: string, part: string) => pages.get(id)?.get(part)?.isRunning() ?? false,
-    /** For a page that starts afresh, and has no place for the answers. */
+    /** For a page that is reset, and can no longer use the answers. */
     cancelAll(id: string) {
       pages.get(id)?.forEach((task) => task.cancel());
       pages.delete(id);

@@ -56,7 +56,7 @@ const getChoices = ({ filters, facets, facetFilters }: TopicPageFeed<unknown>) =
   facetFilters,
 });
 
-/** A page as it opens: of an earlier visit only the filters are left. */
+/** A page when it opens: only the filters of an earlier visit stay. */
 export const getInitialTopicPageItemState = ({
   marketCommentary,
   subscriberNotes,
@@ -104,7 +104,7 @@ function getOwnFilters(type: FilterType, filters: TopicPageFilters): TopicPageFi
   return type === FilterType.Commentary && keyword !== undefined ? { keyword } : {};
 }
 
-/** Period, commodity and region hold for the whole page, the rest for the feed that was filtered. */
+/** Period, commodity and region apply to the whole page, the others only to the filtered feed. */
 function modifyFilters(page: TopicPageState, acting: FilterType, filters: TopicPageFilters) {
   const { period, commodity, region } = filters;
   const own = getOwnFilters(acting, filters);
@@ -124,7 +124,7 @@ const twins: Partial<Record<FilterType, FilterType>> = {
 
 const isShared = ([name]: [string, unknown]) => name === names.sector || name === names.geography;
 
-/** News and commentary are about the same sectors and places. */
+/** News and commentary share the chosen sectors and places. */
 function modifyFacetFilters(page: TopicPageState, acting: FilterType, facets: FacetFilters) {
   const changed = changeFeed(page, acting, () => ({ facetFilters: facets }));
   const twin = twins[acting];

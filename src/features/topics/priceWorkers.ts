@@ -26,7 +26,7 @@ async function findPrices(codes: readonly string[], search?: GridSearch): Promis
   return Items;
 }
 
-/** "NA" counts as a price: it says that there is none for the day. */
+/** "NA" counts as a price, because it means that there is none for the day. */
 const hasPrice = ({ Price }: TopicPriceRow) => Number(Price ?? 0) !== 0;
 
 export function* fetchPricesWorker({ serviceline, commodity, gridId }: actions.PricesRequest) {

@@ -32,9 +32,9 @@ import {
 } from './types';
 
 export type TopicPageSelectorOptions = {
-  /** The grid that the selectors of a grid read. */
+  /** The grid for selectors that read a grid. */
   gridId?: string;
-  /** The feed that the selectors of filters read. */
+  /** The feed for selectors that read filters. */
   filterType?: FilterType;
 };
 
@@ -44,7 +44,7 @@ const noSymbols: string[] = [];
 const noFacets: readonly Facet[] = [];
 const noChoices: FacetFilters = {};
 
-/** A page that was never opened reads as one that has just been. */
+/** A page that was never opened has the initial state. */
 export const getTopicPageState = ({ topicPages }: Root, id: string) =>
   getOwn(topicPages, id) ?? initialPage;
 
@@ -77,7 +77,7 @@ function createPageSelectors(id: string, gridId: string | undefined) {
   const getGridPriceData = (state: Root) => (gridId ? getOwn(getPage(state).prices, gridId) : null);
   const getKeyPrices = (state: Root) => getPage(state).keyPrices;
 
-  /** Of the current grid, whichever the options name. */
+  /** The symbols of the current grid, whatever the options say. */
   function getSelectedSymbols(state: Root) {
     const { selectedSymbols, currentGridId } = getPage(state);
     return getOwn(selectedSymbols, currentGridId) ?? noSymbols;
@@ -88,7 +88,7 @@ function createPageSelectors(id: string, gridId: string | undefined) {
     getMenuServiceLine: (state: Root) => getPage(state).menuServiceLine,
     getCurrentGridId: getCurrentGridId(id),
     getChartSelectorState: getChartSelectorState(id),
-    // Made of its parts, so that a new price does not draw the whole page again.
+    // Selected member by member, so that a new price does not redraw the whole page.
     getLoadState: createSelector(
       [
         getData,
@@ -175,7 +175,7 @@ function createFilterSelectors(id: string, filterType: FilterType | undefined) {
     getFacetFilters,
     /** The facet choices that count as none. */
     getDefaultFilter,
-    /** What the feed is about while the user has chosen nothing. */
+    /** The subject of the feed while the user has chosen nothing. */
     getDefaultFilters: createSelector(
       [getSearchTerms, (state: Root) => getTopicPageState(state, id).news.facets],
       (searchTerms, newsFacets): TopicPageFilters => ({
@@ -206,7 +206,9 @@ function createFilterSelectors(id: string, filterType: FilterType | undefined) {
   };
 }
 
-/** The selectors of one page. Some remember their result: make the set once, not in each render. */
+/**
+ * The selectors of one page. Some remember their result: create the set once, not in each render.
+ */
 export const createTopicPageSelectors = (
   id: string,
   { gridId, filterType }: TopicPageSelectorOptions = {},

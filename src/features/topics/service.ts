@@ -28,7 +28,7 @@ const topicPageShape = record<TopicPageData>({
 });
 
 export const topicPagesApi = {
-  /** What a page is made of. Failures are left to the caller. */
+  /** Requests the definition of a page. Callers handle the failures. */
   async getTopicPage({ serviceline, commodity, menuServiceLine = '' }: TopicPageRequest) {
     const { data } = await apiClient.get(`${configService.getEnv().Tavrin}/heards/v2/topic-pages`, {
       params: { serviceline, commodity, menuServiceLine },

@@ -43,7 +43,7 @@ declare module '@/store/slices' {
 
 type Builder = ActionReducerMapBuilder<TopicPagesState>;
 
-/** Handles an action by what it changes of the page that it names, if that was ever opened. */
+/** Handles an action by the changes to its page, if that was ever opened. */
 type OnPage = <
   Payload extends { id: string } | TopicPageName,
   Changes extends Partial<TopicPageState>,
@@ -98,7 +98,7 @@ function addPrices(on: OnPage) {
     if (!entry?.data) return undefined;
     const data = updateSymbolDataHelper(item, entry.data);
     if (data === entry.data) return undefined;
-    // A key price stands right above its row, and the two must agree.
+    // A key price is shown right above its row, and the two must agree.
     const keyPrices = {
       ...page.keyPrices,
       data: updateSymbolDataHelper(item, page.keyPrices.data),

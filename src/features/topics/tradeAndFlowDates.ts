@@ -34,7 +34,7 @@ const hydrogen = (commodity: string): DatedPage[] =>
     header: { tradeDateSymbol },
   }));
 
-/** The pages that say when their prices were traded, and the symbols whose dates tell. */
+/** The pages that show when their prices were traded, and the symbols that have these dates. */
 export const TradeAndFlowDateConfig: readonly DatedPage[] = [
   gas('Americas Gas', undefined, 'IGBBL00', 'IGBBL21'),
   gas('Tavrin Daily Prices', 'Tavrin Final Daily', 'IGBBL00', 'IGBBL21'),
@@ -67,7 +67,10 @@ const readAssessed = ({ AssessedDatetime, error }: Answer) =>
 const toShown = (time: number) => formatPattern(time, AppConstants.DATE_INPUT_FORMAT, 0);
 const toKept = (time: number) => formatPattern(time, AppConstants.TRADE_FLOW_DATE_FORMAT, 0);
 
-/** What was traded on one day flows from the next until the day of the flow symbol. */
+/**
+ * Products that were traded on one day are delivered from the next day until the date of the flow
+ * symbol.
+ */
 export function getUpdatedTradeFlowDate(
   flowDateContext: FlowRange[],
   trade: Answer,

@@ -17,7 +17,7 @@ export type FilterType = (typeof FilterType)[keyof typeof FilterType];
 
 export const ChartSelectorState = {
   off: 'selectorOff',
-  /** The screen holds the user's choices without storing them. */
+  /** The screen keeps the user's choices without storing them. */
   on: 'selectorOn',
   /** The screen is to store its choices and close the picker. */
   apply: 'selectorApply',
@@ -31,7 +31,7 @@ export type TopicPageRequest = TopicPageName & { menuServiceLine?: string };
 export type TopicGrid = {
   /** Its id too. */
   title: string;
-  /** What the service calls it. */
+  /** Its name at the service. */
   name: string;
   columns: PriceColumn[];
   /** The codes of its symbols. */
@@ -45,11 +45,11 @@ export type TopicTab = { name?: string; grids: TopicGrid[] };
 
 export type SearchTerm = { Key: string; Values: string[] };
 
-/** What a page is made of. As it is stored, one tab holds the grids of all. */
+/** The definition of a page. When it is stored, one tab contains the grids of all. */
 export type TopicPageData = {
   tabs: TopicTab[];
   benchmarkSymbols: string[];
-  /** What its feeds are about; a page without them offers no filters. */
+  /** The subject of its feeds; a page without it offers no filters. */
   searchTerms?: SearchTerm[];
 };
 
@@ -65,7 +65,7 @@ export type TopicPageFeed<Item = NewsSearchItem> = PagingState<Item> & {
   /** Under the names that are shown, as are the choices. */
   facets: readonly Facet[];
   facetFilters: FacetFilters;
-  /** Of the news: what is chosen until the user chooses. */
+  /** For the news: the choice until the user makes one. */
   defaultFilters?: FacetFilters;
 };
 
@@ -76,7 +76,7 @@ export type TopicReport = ReportPage['Items'][number];
 /** The days, as "MM-DD-YYYY", for which a symbol's gas or power is delivered. */
 export type FlowRange = { symbol: string; flowDateStart: string; flowDateEnd: string };
 
-/** The dates are written as they are shown. */
+/** The dates are formatted texts. */
 export type TradeAndFlowDates = {
   error: boolean;
   tradeDate?: string;
@@ -94,7 +94,7 @@ export type TopicPageState = {
   data: TopicPageData | null;
   currentGridId: string;
   chartSelectorState: ChartSelectorState;
-  /** What the chart draws, by grid, in the order chosen. */
+  /** The symbols on the chart, by grid, in the order in which they were chosen. */
   selectedSymbols: Record<string, string[]>;
   prices: Record<string, PriceEntry>;
   keyPrices: PriceEntry;

@@ -6,7 +6,7 @@ import type { TopicPageName } from './types';
 
 type CurrentGrid = TopicPageName & { id: string; gridId: string };
 
-/** Switches the grid. For one frame a loader stands in its place, so that the press shows at once. */
+/** Switches the grid. A loader replaces it for one frame, so that the press is visible at once. */
 export function useChangeTopicPageGrid({ id, gridId, commodity, serviceline }: CurrentGrid) {
   const dispatch = useDispatch();
   const [isLoading, setIsLoading] = useState(false);

@@ -41,7 +41,7 @@ export function useTopicPageChartSelection(id: string) {
   }
   const selected = ticks?.codes ?? stored;
 
-  // A symbol outside the subscription is taken back a moment after it was ticked.
+  // A symbol outside the subscription is removed again shortly after it was ticked.
   useEffect(
     () =>
       eventBus.subscribeActionDispatch(({ action }) => {
@@ -74,7 +74,7 @@ export function useTopicPageChartSelection(id: string) {
   };
 
   const onSaveChartSelection = () => {
-    // The last tick may have been taken back, or the rows may not have come yet.
+    // The last symbol may have been removed again, or the rows may not be loaded yet.
     if (selected.length === 0) {
       setState(ChartSelectorState.on);
       showSelectOne();
@@ -92,7 +92,7 @@ export function useTopicPageChartSelection(id: string) {
   const toggle = (code: string) =>
     selected.includes(code) ? selected.filter((other) => other !== code) : [...selected, code];
 
-  /** Takes one code to toggle, or all that are ticked. Gives true when it refuses. */
+  /** Called with one code to toggle, or with all that are ticked. Returns true when it refuses. */
   const onCheckPress = (change: string | string[]) => {
     if (chartSelectorState !== ChartSelectorState.on) return false;
     const newValues = typeof change === 'string' ? toggle(change) : change;
@@ -114,7 +114,7 @@ export function useTopicPageChartSelection(id: string) {
       return;
     }
     dispatch(addRemoveChartSymbol({ id, gridId, symbol }));
-    // An addition is announced once the subscription is known to cover it.
+    // A new symbol is announced after the subscription was found to cover it.
     if (stored.includes(symbol)) showChartUpdated();
   };
 

@@ -21,7 +21,7 @@ const { changeValue, dataToFacets, facetValuesToFilterModel, filterModelToFacetV
 
 const noFilter: GridFilterModel = {};
 
-/** One filter for each grid, which the list's sheet and the grid page's menus both set. */
+/** One filter for each grid, shared by the list's sheet and the menus of the grid page. */
 export function useTopicPageGridFilter(
   gridId: string,
   rows: readonly PriceSymbol[],

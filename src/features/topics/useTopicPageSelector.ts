@@ -7,11 +7,12 @@ import {
   type TopicPageSelectorOptions,
 } from './selectors';
 
-/** The page's current grid, and selectors that follow it unless the options name another. */
+/** The page's current grid, and the selectors for it, unless the options name another. */
 export function useTopicPageSelector(id: string, options: TopicPageSelectorOptions = {}) {
   const gridId = useSelector(getCurrentGridId(id));
   const { gridId: readGridId = gridId, filterType } = options;
-  // The selectors remember their results, and callers write their options anew in each render.
+  // Created once, because the selectors remember their results, while callers create new options in
+  // each render.
   const selector = useMemo(
     () => createTopicPageSelectors(id, { gridId: readGridId, filterType }),
     [id, readGridId, filterType],

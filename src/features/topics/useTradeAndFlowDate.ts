@@ -9,11 +9,11 @@ import { useTopicPageSelector } from './useTopicPageSelector';
 
 type DatedGrid = TopicPageName & {
   id: string;
-  /** Stands before the dates. */
+  /** The text before the dates. */
   header?: string;
 };
 
-/** Loads the trade and flow dates of the current grid, if it has any, and tells them in words. */
+/** Loads the trade and flow dates of the current grid, if it has any, and returns them as text. */
 export function useTradeAndFlowDate({ serviceline, commodity, id, header }: DatedGrid) {
   const dispatch = useDispatch();
   const { selector, gridId } = useTopicPageSelector(id);

@@ -37,7 +37,7 @@ function readDataSetId({ filter = '' }: UpstreamSavedQuery) {
   }
 }
 
-/** The data type and the data set of a saved query; neither when it names nothing known. */
+/** The data type and the data set of a saved query; undefined if it contains none that is known. */
 export function findQueryTarget(
   savedQuery: UpstreamSavedQuery,
   endpoints: readonly EndpointInformation[],

@@ -11,7 +11,7 @@ export const PAGE_SIZE = AppConstants.UPSTREAM_DATA_COUNT_MULTIPLIER;
 const TOTAL = '_aggregation_total_count';
 const countRequest = { offset: 0, first: 100_000, order: '{}', distinct: true };
 
-/** A data set, and what its endpoint has said of its columns. */
+/** A data set, and the columns that its endpoint has reported. */
 export type DataSource = { client: DataSetClient; name: string; fields: readonly SchemaField[] };
 
 export const isPrimaryKey = (name: string) => AppConstants.UPSTREAM_PRIMARY_KEY_REGEX.test(name);
@@ -21,7 +21,7 @@ const getColumns = (fields: readonly SchemaField[], table: string | undefined) =
 
 const getNames = (fields: readonly SchemaField[]) => fields.map(({ name }) => name);
 
-/** How many rows each table has, in the order of the schema; null when none can be counted. */
+/** The number of rows of each table, in the order of the schema; null if none can be counted. */
 export async function loadCounts({
   client,
   name,

@@ -38,7 +38,7 @@ const savedQueriesShape = record<{ results: SavedQuery[] }>({
   ),
 });
 
-/** Names go into the text of a query, so nothing but a name may pass for one. */
+/** Names become part of a query's text, so anything that is not a plain name is refused. */
 const fieldName: Shape<string> = {
   read: (value) => (typeof value === 'string' && /^[_a-z]\w*$/i.test(value) ? value : undefined),
 };
@@ -88,7 +88,7 @@ const getCountQueryParams = (names: readonly string[]) =>
 
 type RowsRequest = { offset: number; first: number; order: string; distinct: boolean };
 
-/** Asks the GraphQL endpoint of one data set. It neither retries nor renews the token. */
+/** The client for the GraphQL endpoint of one data set. It neither retries nor renews the token. */
 export function createDataSetClient({ url, token }: { url: string; token: string }) {
   const headers = { Authorization: `Bearer ${token}`, appkey: 'realtime', 'X-Origin-App': false };
 

@@ -7,7 +7,7 @@ import type { UpstreamQueryData } from './types';
 
 export type UpstreamDataState = {
   queryData: UpstreamQueryData;
-  /** The last page of the grid that is wanted, from 0. */
+  /** The last page that the grid needs, from 0. */
   dataQueryOffset: number;
 };
 

@@ -26,14 +26,14 @@ export type UpstreamSavedQuery = {
   filter?: string;
 };
 
-/** What the user has chosen. */
+/** The user's choice. */
 export type UpstreamQueryData = {
   dataType?: UpstreamDataType;
   dataSet?: UpstreamDataSet;
   savedQuery?: UpstreamSavedQuery;
 };
 
-/** A column that can be asked for. Only those with a label are shown. */
+/** A column that can be requested. Only those with a label are shown. */
 export type SchemaField = {
   name: string;
   label?: string;

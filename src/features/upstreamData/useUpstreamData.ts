@@ -8,16 +8,16 @@ import { createDataSetClient } from './service';
 import { getQueryOffset } from './slice';
 import type { UpstreamDataSet, UpstreamGridRow } from './types';
 
-/** An answer holds for as long as it is shown, and a failure is shown at once. */
+/** An answer stays valid as long as it is shown, and a failure is shown at once. */
 const whileShown = { staleTime: Infinity, gcTime: 0, retry: false } as const;
 
 /**
- * The schema of a data set. `key` tells its answers from those of every other, of its copy for
- * another region too, whose schema is the same.
+ * The schema of a data set. `key` separates its answers from those of all others, including its
+ * copy for another region, which has the same schema.
  */
 function useSchema({ entryPoint, name }: UpstreamDataSet) {
   const store = useStore<UserRoot>();
-  // The token is read for each request: a renewed one is no reason to load anew.
+  // The token is read for each request, so that a renewed one does not reload the data.
   const connect = () =>
     createDataSetClient({ url: entryPoint, token: getToken(store.getState())?.access_token ?? '' });
 
@@ -53,14 +53,17 @@ function joinPages(pages: UseQueryResult<UpstreamGridRow[] | null>[]) {
   const last = pages.at(-1);
   return {
     rows: pages.flatMap(({ data }) => data ?? []),
-    /** Of the last page that is wanted: undefined until it is there, null without a table. */
+    /**
+     * The length of the last page that is needed: undefined until it is loaded, null without a
+     * table.
+     */
     lastLength: last?.data && last.data.length,
     isFailed: last !== undefined && hasFailed(last),
     refetch: last?.refetch,
   };
 }
 
-/** The rows of a data set, up to the page that is wanted. */
+/** The rows of a data set, up to the last page that is needed. */
 export function useUpstreamGrid(dataSet: UpstreamDataSet) {
   const { schema, getSource, key } = useSchema(dataSet);
   const offset = useSelector(getQueryOffset);
@@ -77,7 +80,7 @@ export function useUpstreamGrid(dataSet: UpstreamDataSet) {
     rows,
     hasFailed: isBroken,
     isLoading: lastLength === undefined && !isBroken,
-    /** The service marks no end: a page that is not full is the last. */
+    /** The service does not mark the end: a page that is not full is the last one. */
     hasMore: lastLength === undefined || lastLength === PAGE_SIZE,
     retry: () => void (getSource ? refetch?.() : schema.refetch()),
   };

@@ -6,10 +6,10 @@ import { upstreamApi } from './service';
 import { setQueryData } from './slice';
 import type { UpstreamQueryData, UpstreamSavedQuery } from './types';
 
-/** The screen, its tab and its sheet ask one after the other. */
+/** The screen, its tab and its sheet request the same data one after another. */
 const staleTime = 60_000;
 
-/** What can be chosen on the query tab. A list that has not loaded is empty. */
+/** The choices on the query tab. A list that could not be loaded is empty. */
 export function useUpstreamFilter() {
   const dispatch = useDispatch();
   const { data: endpoints = [] } = useQuery({

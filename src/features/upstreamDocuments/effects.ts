@@ -22,7 +22,7 @@ import {
 
 type DocumentList = Pick<UpstreamDocumentsState, 'filters' | 'facetFilters' | 'nextPage'>;
 
-/** A page of a list of documents, with the facets that come with every one. */
+/** A page of a list of documents, with the facets that are part of each page. */
 export async function loadUpstreamDocuments(
   { filters, facetFilters, nextPage }: DocumentList,
   loadType?: LoadType,

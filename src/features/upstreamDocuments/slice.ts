@@ -29,7 +29,7 @@ export const initUpstreamDocumentsFilters: SearchFilters = {
   custom: { wellIdentifier: '' },
 };
 
-/** What was typed as "UWI/API", out of the `custom` value of the filters. */
+/** The text typed as "UWI/API", from the `custom` value of the filters. */
 export const getWellIdentifier = (custom: unknown): string =>
   isRecord(custom) && typeof custom.wellIdentifier === 'string' ? custom.wellIdentifier : '';
 

@@ -38,7 +38,7 @@ import {
   type Watchlists,
 } from './slice';
 
-/** How long changes wait for further ones, which then go to the service with them. */
+/** The time that changes wait for others, to be saved together. */
 const QUIET_TIME = 500;
 
 const userChanges = [
@@ -63,13 +63,13 @@ async function readLists(type: WatchListTabType): Promise<WatchlistRecord[]> {
     .sort((a, b) => compare(a.Name.toLowerCase(), b.Name.toLowerCase()));
 }
 
-/** The first list by name comes last: it is the one that a user without a last list works with. */
+/** The first list by name comes last, because it is the default for a user without a last list. */
 const toWatchlists = (lists: readonly WatchlistRecord[]): Watchlists =>
   Object.fromEntries(lists.toReversed().map((list) => [list.Key, list]));
 
 type Read = { lists: WatchlistRecord[] | null; error?: unknown };
 
-/** A failure does not keep back the lists of the other kind. */
+/** If one kind of lists fails, the other kind is still loaded. */
 const tryToRead = (type: WatchListTabType): Promise<Read> =>
   readLists(type).then(
     (lists) => ({ lists }),
@@ -89,7 +89,7 @@ export function* fetchWatchlistsWorker({ payload }: ReturnType<typeof fetchWatch
     return;
   }
   if ((yield* select(getHeldLists)) !== held) {
-    // What was saved in the meantime is newer than these answers.
+    // Changes that were saved meanwhile are newer than these answers.
     yield* put(fetchWatchlists(payload));
     return;
   }
@@ -98,7 +98,7 @@ export function* fetchWatchlistsWorker({ payload }: ReturnType<typeof fetchWatch
     ...(own.lists ?? before.filter(isOwn)),
     ...(curated.lists ?? before.filter((list) => !isOwn(list))),
   ];
-  // The order that the user has given his lists holds until one comes or goes elsewhere.
+  // The user's order of the lists stays until a list is added or removed elsewhere.
   const order = yield* select(getWatchlistOrder);
   const isKnown = (list: WatchlistRecord) =>
     list.Key in held && (!isOwn(list) || list.Key in order);
@@ -119,7 +119,8 @@ const writeOrder = (list: WatchlistRecord) => watchlistsApi.updateWatchlistOrder
 type Creation = Extract<WatchlistChange, { kind: 'create' }>;
 
 function* saveNewList({ key, name, codes }: Creation, latest: readonly WatchlistRecord[]) {
-  // Made by an attempt whose answer was lost, or on another device.
+  // The list may have been created by an earlier attempt whose answer was lost, or on another
+  // device.
   const twin = latest.find(({ Name }) => Name.toLowerCase() === name.toLowerCase());
   let data: WatchlistRecord;
   if (twin) {
@@ -141,7 +142,7 @@ function* saveEdits(
   const lists = new Map(changes.reduce(applyChange, latest).map((list) => [list.Key, list]));
   const isOnlyOrder = changes.every(({ kind }) => kind === 'order');
 
-  // Those that receive come first: what then fails takes no symbol from everywhere.
+  // Lists that get symbols are saved first, so that a failure in between loses no symbol.
   for (const key of new Set(changes.flatMap(getChangedKeys))) {
     const list = lists.get(key);
     if (list) {
@@ -151,7 +152,7 @@ function* saveEdits(
       try {
         if (latest.some(({ Key }) => Key === key)) yield* call(watchlistsApi.deleteWatchlist, key);
       } catch (error) {
-        // The list stays, and so must the edits that it would have taken along.
+        // The list stays, and with it the edits that would have been deleted together with it.
         yield* call(
           saveEdits,
           changes.filter(({ kind }) => kind !== 'delete'),
@@ -168,7 +169,7 @@ function* saveEdits(
 }
 
 function* saveChanges(changes: readonly WatchlistChange[]) {
-  // Lists are written back whole, and the user may have changed them on another device.
+  // Lists are saved as a whole, and may have been changed on another device.
   const latest = yield* call(readLists, WatchListTabType.PrivateWatchlist);
   const [first] = changes;
   if (first?.kind === 'create') yield* call(saveNewList, first, latest);
@@ -182,7 +183,7 @@ function getOnlyKey(change: WatchlistChange | undefined) {
   return others.length === 0 ? key : undefined;
 }
 
-/** What is done to one list in a row is written once. */
+/** Successive changes of one list are saved together. */
 function countTogether(changes: readonly WatchlistChange[]) {
   const key = getOnlyKey(changes[0]);
   const end = changes.findIndex((change) => getOnlyKey(change) !== key);

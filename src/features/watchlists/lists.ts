@@ -1,32 +1,35 @@
 import { WatchListTabType } from './service';
 
-/** A list of price symbols as the app holds it. */
+/** A list of price symbols in the app's state. */
 export type WatchlistRecord = {
-  /** The list's id at the service; one of the app's own until the service has made the list. */
+  /** The list's id at the service; until it has been saved there, a temporary one. */
   Key: string;
   Name: string;
   watchlistType: WatchListTabType;
   ParsedValue: { functionRequests: [{ keys: string[] }] };
 };
 
-/** What the user does with his lists, in a form that can be stored and done again. */
+/** A change that users make to their lists, in a form that can be stored and applied again. */
 export type WatchlistChange =
   | { kind: 'create'; key: string; name: string; codes: string[] }
   | {
       kind: 'assign';
       codes: string[];
-      /** The keys of the lists that receive the symbols, and of those that lose them. */
+      /**
+       * The keys of the lists to which the symbols are added, and of those from which they are
+       * removed.
+       */
       addTo: string[];
       removeFrom: string[];
       /** Puts them before those that the lists hold. */
       isFirst?: boolean;
     }
   | { kind: 'rename'; key: string; name: string }
-  /** The codes that the user has put in order, which need not be all. */
+  /** The codes in the user's order, which need not be all of them. */
   | { kind: 'order'; key: string; codes: string[] }
   | { kind: 'delete'; key: string };
 
-/** A list as screens and sheets hand it around. */
+/** A list in the form that screens and sheets pass to each other. */
 export type WatchlistEntry = { key: string; name: string; watchlistType: WatchListTabType };
 
 export const toEntry = ({ Key, Name, watchlistType }: WatchlistRecord): WatchlistEntry => ({
@@ -68,25 +71,25 @@ export function addCodes(list: WatchlistRecord, codes: readonly string[], isFirs
   return all.size > held.length ? withCodes(list, [...all]) : list;
 }
 
-/** A list never loses its last symbol: it is deleted as a whole or not at all. */
+/** The last symbol of a list cannot be removed; the user can delete the whole list. */
 export function removeCodes(list: WatchlistRecord, codes: readonly string[]) {
   const left = getCodes(list).filter((code) => !codes.includes(code));
   const isChanged = left.length > 0 && left.length < getCodes(list).length;
   return isChanged ? withCodes(list, left) : list;
 }
 
-/** Only the loaded rows of a long list can be dragged; the others follow them as they stood. */
+/** Only the loaded rows of a long list can be dragged; the others follow in their old order. */
 function orderCodes(list: WatchlistRecord, codes: readonly string[]) {
   const held = getCodes(list);
   const ordered = [...new Set([...codes.filter((code) => held.includes(code)), ...held])];
   return ordered.some((code, index) => code !== held[index]) ? withCodes(list, ordered) : list;
 }
 
-/** The keys of the lists that a change concerns, those that receive symbols first. */
+/** The keys of the lists that a change affects, beginning with those that get symbols. */
 export const getChangedKeys = (change: WatchlistChange) =>
   change.kind === 'assign' ? [...change.addTo, ...change.removeFrom] : [change.key];
 
-/** The lists after a change; those that it does not concern stay the same records. */
+/** The lists after a change; unaffected ones stay the same objects. */
 export function applyChange(
   lists: readonly WatchlistRecord[],
   change: WatchlistChange,

@@ -30,7 +30,7 @@ export const getPrivateWatchListsData = createSelector([getWatchListsData], (lis
 
 export const getWatchlistOrder = ({ watchLists }: WatchlistsRoot) => watchLists.sortOrder;
 
-/** All lists in the order in which they are shown; one without a place comes first. */
+/** All lists in display order; one without a place in it comes first. */
 export const getOrderedWatchlists = createSelector(
   [getWatchListsData, getWatchlistOrder],
   (lists, order) => {
@@ -78,7 +78,7 @@ export const getWatchListNames = createSelector([getWatchListsData], (lists) =>
   lists.map(({ Name }) => Name.toLowerCase()),
 );
 
-/** Where the next symbol goes; null for a user without lists. */
+/** The list to which the next symbol is added; null for a user without lists. */
 export const getLastWatchlist = createSelector(
   [getPrivateWatchListsData, ({ watchLists }: WatchlistsRoot) => watchLists.lastWatchlistKey],
   (lists, lastKey) => lists.find(({ Key }) => Key === lastKey) ?? lists.at(-1) ?? null,
@@ -103,13 +103,13 @@ export const getWatchListsIsLoading = ({ watchLists }: WatchlistsRoot) => watchL
 export const getErrorLoadingWatchlists = ({ watchLists }: WatchlistsRoot) =>
   watchLists.errorLoadingWatchlists;
 
-/** Without a connection the user goes on with the lists that he has. */
+/** Without a connection, the stored lists are shown in place of the error. */
 export function isWatchlistsErrorShown(state: WatchlistsRoot) {
   const error = getErrorLoadingWatchlists(state);
   return Boolean(error) && !(isNoConnection(error) && hasPrivateWatchListData(state));
 }
 
-/** How the user wants the prices of his lists drawn. */
+/** The view mode for the prices of the user's lists. */
 export const getViewMode = (state: SettingsRoot) =>
   getStringValue(SettingsKeys.watchListDisplayOptions)(state) || 'default';
 
@@ -129,7 +129,7 @@ function findNameError(name: string, others: readonly WatchlistRecord[]): string
 }
 
 export const createWatchlistSelectorsById = (key = '') => ({
-  /** The name that is being typed and what is wrong with it; null unless the list is edited. */
+  /** The name that is being typed and its error; null unless the list is being edited. */
   getEditMode: createSelector([getWatchListsData, getWatchlistEditMode], (lists, editMode) => {
     const entry = getOwn(editMode, key);
     if (!entry) return null;

@@ -10,14 +10,14 @@ import {
 import { list, orElse, readAnswer, record, required, text } from '@/utils/shape';
 
 export const WatchListTabType = {
-  /** Lists that the service publishes for everybody. Nobody changes them here. */
+  /** Public lists of the service, which users cannot change. */
   TavrinWatchlist: 'tavrin',
   /** The user's own lists. */
   PrivateWatchlist: 'private',
 } as const;
 export type WatchListTabType = (typeof WatchListTabType)[keyof typeof WatchListTabType];
 
-/** A list as the service keeps it: its name, and the codes of its symbols in order. */
+/** A list in the service's record: its name, and the codes of its symbols in order. */
 export type ListManagementConfiguration = UserPreferenceConfiguration<string[]> & {
   configKey: { name: string };
 };
@@ -50,13 +50,13 @@ export const watchlistsApi = {
     return readPreferences(listShape, data);
   },
 
-  /** Gives the id of the new list. */
+  /** Returns the id of the new list. */
   async createWatchlist(list: ListContent): Promise<string> {
     const { data } = await apiClient.post(getPreferencesUrl(TYPE), toBody(list), getHeaders());
     return readAnswer(createdShape, data).id;
   },
 
-  /** Takes the place of all that the list held. */
+  /** Replaces the whole content of the list. */
   async updateWatchlist({ id, ...list }: ListContent & { id: string }): Promise<void> {
     await apiClient.put(getPreferencesUrl(TYPE, id), toBody(list), getHeaders());
   },

@@ -29,26 +29,28 @@ import { fetchSymbolsSuccess } from './rows/actions';
 export type Watchlists = Record<string, WatchlistRecord>;
 
 export type WatchlistsState = ChangeQueue<WatchlistChange> & {
-  /** The lists as the service holds them, as far as the app knows. */
+  /** The last known lists of the service. */
   data: Watchlists;
   isLoading: boolean;
   errorLoadingWatchlists: unknown;
-  /** The list that the user has last put a symbol into. */
+  /** The list to which the user has last added a symbol. */
   lastWatchlistKey: string | null;
   /**
-   * The keys that the service has given to lists made here, by those that the lists had before:
-   * a sheet may still be open that knows a list by the old one.
+   * The keys that the service has given to new lists, by their temporary ones: an open sheet may
+   * still use the old key.
    */
   newKeys: Record<string, string>;
-  /** The places of the lists: 0, 1, 2 ... for the user's own, -1000, -1001 ... for the others. */
+  /**
+   * The positions of the lists: 0, 1, 2 ... for the user's own, -1000, -1001 ... for the others.
+   */
   sortOrder: Record<string, number>;
-  /** The order to which the sheet of lists goes back unless it is confirmed. */
+  /** The order that the sheet of lists restores unless it is confirmed. */
   preSortOrder: Record<string, number>;
   /** The name that is being typed, by the key of its list. */
   editMode: Record<string, { name: string }>;
-  /** A list that has just been made, and that the watchlist screen is to show. */
+  /** A new list that the watchlist screen has to show. */
   newWatchlistKey: string | null;
-  /** The same for the widget of a workspace, until one has taken it or the user has gone on. */
+  /** The same for the widget of a workspace, until one has shown it or the user has moved on. */
   newWsWatchlistKey: string | null;
   /** The symbols whose price profiles were opened last, newest first. */
   recentViewedSymbols: { isLoading: boolean; items: PriceSymbol[] };
@@ -75,7 +77,7 @@ const initialState: WatchlistsState = {
   recentViewedSymbols: { isLoading: false, items: [] },
 };
 
-/** What the lists need to know of a symbol; all but its code is for the usage events. */
+/** The data of a symbol for the lists; all but its code is for the usage events. */
 export type ListedSymbol = {
   Symbol: string;
   Market_Data_Category?: string;
@@ -91,7 +93,7 @@ export const fetchWatchlists = createAction(
 );
 export const fetchWatchlistsFail = createAction<unknown>('watchlist/fetch-fail');
 export const setWatchLists = createAction<Watchlists>('watchLists/setWatchLists');
-/** A read has brought the same lists as before, which keep their order. */
+/** The loaded lists are the same as before, and keep their order. */
 export const noNeedToUpdateWatchlists = createAction('watchlist/no-need-to-update-watchlists');
 
 export const { setListsSortOrder: setWatchListsSortOrder } = createSortActions<
@@ -132,7 +134,7 @@ export const createWatchlist = createAction(
     payload: { ...list, key: getNewUUID() },
   }),
 );
-/** The service has made a list, which had another key until then. */
+/** The service has created a list, which had a temporary key until then. */
 export const createWatchlistSuccess = createAction<{
   data: WatchlistRecord;
   oldKey: string;
@@ -147,17 +149,17 @@ export const setSymbolsToWatchlist = createAction<{
   symbols: readonly ListedSymbol[];
   type: 'add' | 'remove';
 }>('watchlist/set-symbols-to-watchlist');
-/** Puts symbols into these lists of the user's, and out of his others. */
+/** Adds symbols to these lists of the user, and removes them from all others. */
 export const addSymbolsToWatchlists = createAction<{
   watchlists: readonly string[];
   symbols: readonly ListedSymbol[];
 }>('watchlist/add-symbols-to-watchlists');
 
-/** The service holds this list now. */
+/** The list is now saved at the service in this form. */
 export const updateWatchlistSuccess = createAction<WatchlistRecord>('watchlist/update-success');
-/** The service has taken the changes up to this one. */
+/** The service has accepted the changes up to this one. */
 export const saveWatchlistsSuccess = createAction<number>('watchlist/save-success');
-/** The service has refused the changes up to this one: it is as if the user had not made them. */
+/** The service has refused the changes up to this one, so they are undone. */
 export const saveWatchlistsFail = createAction(
   'watchlist/save-fail',
   (id: number, error: unknown) => ({ payload: { id }, error }),
@@ -165,7 +167,7 @@ export const saveWatchlistsFail = createAction(
 
 const toCodes = (symbols: readonly ListedSymbol[]) => symbols.map(({ Symbol }) => Symbol);
 
-/** Every list with all that the user has done to it. */
+/** All lists with the changes of the user. */
 export const getShownLists = ({ data, changes }: Pick<WatchlistsState, 'data' | 'changes'>) =>
   changes.reduce(
     (lists, { change }) => applyChange(lists, change),
@@ -265,7 +267,7 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
         moveEntry(entries, oldKey, data.Key);
       }
       moveEntry(state.editMode, oldKey, data.Key);
-      // From here on the list is one of the service's, and no longer a change to them.
+      // The list exists at the service now, so its creation is no longer a pending change.
       state.changes = state.changes.filter(
         ({ change }) => change.kind !== 'create' || change.key !== oldKey,
       );
@@ -294,7 +296,7 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       const isChosen = ({ Key }: WatchlistRecord) => watchlists.includes(Key);
       const toKeys = (some: WatchlistRecord[]) => some.map(({ Key }) => Key);
 
-      // What this device does not show as holding the symbols was not taken from the choice.
+      // Only lists that this device shows with the symbols can have been unticked.
       const addTo = toKeys(lists.filter((list) => isChosen(list) && !holdsAll(list, codes)));
       const removeFrom = toKeys(
         lists.filter(
@@ -332,8 +334,8 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
       recent.isLoading = false;
     })
 
-    // The lists come back too: without them, and on a bad connection, the first symbol that the
-    // user wants to keep would find none to go into.
+    // The lists are restored too. Otherwise, on a bad connection, there would be no list yet for
+    // the first symbol that the user saves.
     .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): WatchlistsState => ({
       ...initialState,
       ...(payload?.watchLists as Partial<WatchlistsState> | undefined),

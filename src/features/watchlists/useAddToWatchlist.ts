@@ -31,17 +31,20 @@ import {
 } from './slice';
 
 export type AddToWatchlistParams = {
-  /** Shows the watchlists once a new one is made, or its dialog cancelled; on unless given. */
+  /**
+   * Shows the watchlists after a new one was created, or its dialog was cancelled; true unless
+   * given.
+   */
   navigateToWatchlistRoute?: boolean;
-  /** Cancelling the dialog leads nowhere else. */
+  /** Cancelling the dialog does not open another screen. */
   navigateBackOnCancel?: boolean;
-  /** Called by the notice about a new list, to change what was chosen. */
+  /** Called by the notice about a new list, to change the choice. */
   onOpenListOfWatchlists?: () => void;
-  /** Told the name of a new list once it shows. */
+  /** Called with the name of a new list when it is shown. */
   onSaveCallback?: (name: string) => void;
 };
 
-/** What the sheet of lists tells those who open it. */
+/** The callbacks of the sheet of lists. */
 export type AddToWatchlistSheetParams = {
   symbols: readonly ListedSymbol[];
   onAddToWatchlists: (keys: string[]) => void;
@@ -56,7 +59,9 @@ const origins: readonly OverlayId[] = [
   Overlays.ContextMenuScreenCompSheet,
 ];
 
-/** The dialog closes itself after an answer; what it was opened from has nothing more to ask. */
+/**
+ * The dialog closes itself after an answer; the sheet from which it was opened is no longer needed.
+ */
 function closeOrigin() {
   const overlays = NavigationService.getOverlayManager();
   const below = overlays?.activeOverlays.at(-2);
@@ -65,7 +70,8 @@ function closeOrigin() {
 
 const showWatchlists = () =>
   runOnNextFrame(() => {
-    // The tab's first route has its name: from the editor above it, a second one would be pushed.
+    // The first route of the tab has the same name as the tab: navigating to it from the editor
+    // would push a second one.
     const isInEditor =
       NavigationService.getCurrentRoute()?.name === WATCHLIST_ROUTES.WatchlistEditor;
     if (isInEditor) NavigationService.goBack();
@@ -74,7 +80,7 @@ const showWatchlists = () =>
 
 type Notice = { lines: readonly string[]; bottom: BottomOffset; onChange?: () => void };
 
-// Overlays take every notice away when they come and go.
+// Delayed, because overlays remove every notice when they open and close.
 const showNotice = ({ lines, bottom, onChange }: Notice) =>
   setTimeout(() =>
     NavigationService.getNotificationManager()?.show({
@@ -91,7 +97,10 @@ type Root = WatchlistsRoot & LastFetchDatesRoot;
 
 const hasBeenRead = (state: Root) => getWatchlistLastFetchDate(state) > 0;
 
-/** Puts price symbols into the user's watchlists. What it needs to know it reads when called. */
+/**
+ * Functions that add price symbols to the user's watchlists. They read the state when they are
+ * called.
+ */
 export function useAddToWatchlist() {
   const store = useStore<Root>();
   const [saveOnceRead] = useState(() =>
@@ -102,7 +111,7 @@ export function useAddToWatchlist() {
     }),
   );
 
-  /** Makes a list, unless there is one of that name. */
+  /** Creates a list, unless there is one with that name. */
   function onSaveToNewWatchlist(
     name: string,
     symbols: readonly ListedSymbol[],
@@ -132,7 +141,7 @@ export function useAddToWatchlist() {
     return true;
   }
 
-  /** Asks for the name of a new list that is to hold the symbols. */
+  /** Asks for the name of a new list for the symbols. */
   function onAddToNewPress(
     symbols: readonly ListedSymbol[],
     bottom?: BottomOffset,
@@ -152,7 +161,7 @@ export function useAddToWatchlist() {
     });
   }
 
-  /** Shows the lists, to choose those that are to hold the symbols. */
+  /** Shows the lists, to choose those for the symbols. */
   function onOpenListOfWatchlists(
     symbols: readonly ListedSymbol[],
     bottom: BottomOffset = BottomOffset.small,
@@ -186,7 +195,7 @@ export function useAddToWatchlist() {
     NavigationService.getOverlayManager()?.show({ id: Overlays.AddToWatchlist, params: sheet });
   }
 
-  /** Puts a symbol into the list used last; asks for lists when it is there already. */
+  /** Adds a symbol to the list that was used last; shows the lists if it is there already. */
   function onAddToWatchlist(
     symbol: ListedSymbol,
     bottom: BottomOffset = BottomOffset.small,
@@ -207,7 +216,10 @@ export function useAddToWatchlist() {
     }
   }
 
-  /** Puts what was picked into a list, or asks for the name of a new one; says so, with a way to change it. */
+  /**
+   * Adds the chosen symbols to a list, or asks for the name of a new one. Shows a notice with a
+   * button to change the list.
+   */
   function onAddPicked(symbols: readonly ListedSymbol[], target?: { key: string; name: string }) {
     const bottom = BottomOffset.small;
     const params = { navigateBackOnCancel: true, onSaveCallback: tellAdded };

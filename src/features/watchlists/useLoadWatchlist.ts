@@ -3,9 +3,9 @@ import { useDispatch } from 'react-redux';
 
 import { fetchWatchlists } from './slice';
 
-/** Gives the function that reads the watchlists anew. */
+/** Returns the function that reloads the watchlists. */
 export function useLoadWatchlist(): () => void {
   const dispatch = useDispatch();
-  // Callers list it among the dependencies of their effects.
+  // Memoised, because callers use it as a dependency of effects.
   return useCallback(() => void dispatch(fetchWatchlists()), [dispatch]);
 }

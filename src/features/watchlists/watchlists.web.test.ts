@@ -40,7 +40,7 @@ const format = (lists: readonly { name: string; codes: readonly string[] }[]) =>
 const toSymbols = (...codes: string[]) => codes.map((Symbol) => ({ Symbol }));
 const toContent = (list: WatchlistRecord) => ({ name: list.Name, codes: getCodes(list) });
 
-/** Signs in a user and loads his lists: at first "A" with the symbols 1 and 2, and "B" with 3. */
+/** Signs in a user and loads the lists: at first "A" with the symbols 1 and 2, and "B" with 3. */
 async function start(stored?: WatchlistsState) {
   const { store, actions } = createTestStore({
     sagas: [watchlistsSaga],
@@ -88,7 +88,7 @@ async function start(stored?: WatchlistsState) {
   };
 }
 
-/** The lists as any other client finds them. */
+/** The lists as another client would read them. */
 const getSaved = async () => {
   const lists = await watchlistsApi.getWatchlists('private');
   return format(lists.map(({ configKey, payload }) => ({ name: configKey.name, codes: payload })));
@@ -178,7 +178,7 @@ test('a list that another device has deleted does not swallow a symbol in silenc
 
 test('what the app could not save before it ended is saved at the next start, once', async () => {
   const before = await start();
-  // The service makes the list, but its answer is lost.
+  // The service creates the list, but its answer is lost.
   await service.setAnswers([{ method: 'PUT', path: 'listmanagement', delay: 2000 }]);
   await watchlistsApi.createWatchlist({ name: 'New', payload: ['7'] });
   before.dispatch(createWatchlist({ name: 'New', symbols: toSymbols('7') }));
@@ -247,7 +247,7 @@ test('a deleted list takes its waiting changes along, and comes back when the se
   await settle();
   expect(await getSaved()).toEqual([]);
   expect(await getWrites()).toEqual([]);
-  // Lists of the service are never added to.
+  // Symbols are never added to lists of the service.
   expect(getLastWatchlist(getState())).toBeNull();
 });
 

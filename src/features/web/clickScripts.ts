@@ -16,7 +16,7 @@ export const JS_INJ_HANDLE_ACCEPT_COOKIE = `document.addEventListener('click', (
   if (target.id === 'onetrust-accept-btn-handler') post({ type: '${COOKIE_ACCEPTED_MESSAGE}' });
 });`;
 
-/** Takes from the page the clicks that the app answers with screens of its own. */
+/** Intercepts the page's clicks for which the app has screens of its own. */
 export const JS_INJ_HANDLE_FILE_LINK = `document.addEventListener('click', (event) => {
   ${post}
   const take = (message) => {

@@ -27,7 +27,7 @@ type FileLink = {
   keyFileFormat?: string;
 };
 
-/** What a page in the web sheet posts. */
+/** A message from a page in the web sheet. */
 export type WebSheetMessage = { type: (typeof types)[number]; payload?: FileLink; href?: string };
 
 export const messageShape = record<WebSheetMessage>({

@@ -10,7 +10,7 @@ const CONSENT_MONTHS = 6;
 type IdentityAddresses = { authorizeUrl: string; userinfoUrl: string; issuer: string };
 
 export type PageFacts = {
-  /** Of the web platform, whose pages alone are trusted with the user's session. */
+  /** The origin of the web platform. Only its pages are trusted with the user's session. */
   platformOrigin: string | undefined;
   identity: IdentityAddresses;
   isChinaUser: boolean;
@@ -25,7 +25,9 @@ const setCookie = (name: string, value: string) =>
 const store = (key: string, value: string) =>
   `localStorage.setItem(${quote(key)}, ${quote(value)});`;
 
-/** The tokens in the form in which the web platform's sign-in keeps them; nothing if unreadable. */
+/**
+ * The tokens in the form that the web platform's sign-in stores; undefined if they cannot be read.
+ */
 function writeTokenRecord(
   { access_token, id_token = '', scope }: AuthToken,
   { authorizeUrl, userinfoUrl, issuer }: IdentityAddresses,
@@ -60,7 +62,8 @@ function writeTokenRecord(
 function handOverTokens({ platformOrigin, identity, token }: PageFacts) {
   if (!platformOrigin) return '';
   const record = token && writeTokenRecord(token, identity);
-  // Android's private mode keeps what pages have stored, and with it the tokens of the last user.
+  // Android's private mode keeps the data of pages, including the tokens of the last user, so they
+  // must be removed.
   const step = record ? store(TOKEN_KEY, record) : `localStorage.removeItem(${quote(TOKEN_KEY)});`;
   return `if (location.origin === ${quote(platformOrigin)}) ${step}`;
 }
@@ -70,7 +73,7 @@ function isRecent(date: string) {
   return given.isValid() && dayjs.utc().diff(given, 'month') < CONSENT_MONTHS;
 }
 
-/** What runs before the content of each page in the web sheet. */
+/** The script that runs before the content of each page in the web sheet. */
 export function buildPageScript(facts: PageFacts): string {
   const { isChinaUser, consentDate } = facts;
   return (
@@ -83,7 +86,8 @@ export function buildPageScript(facts: PageFacts): string {
       consentDate && isRecent(consentDate) ? setCookie('OptanonAlertBoxClosed', consentDate) : '',
     ]
       .filter(Boolean)
-      // A page may be without storage or cookies. The tokens stand in no function, which it could read.
+      // Some pages have no storage or cookies. The tokens must not be in a function, whose source
+      // the page could read.
       .map((step) => `try { ${step} } catch {}`)
       .join('\n')
   );

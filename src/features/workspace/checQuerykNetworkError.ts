@@ -3,8 +3,8 @@ import { type AxiosError, isAxiosError } from 'axios';
 import { isRecord } from '@/utils/shape';
 
 /**
- * The failure of the HTTP client that a value is, or that a query result holds as its `data`.
- * The refusal of offline mode is none: the user knows of it.
+ * The HTTP error that a value is, or that a query result has as its `data`. The error of offline
+ * mode does not count, because the user knows about it.
  */
 export function checQuerykNetworkError(
   value: unknown,

@@ -17,20 +17,20 @@ export const defaultMOCPriceData = {
   isPartlySelected: false,
 } as const;
 
-/** Marks the results of an analytics widget that are drawn in their own way. */
+/** Marks results of an analytics widget that are drawn in a special way. */
 export const ANALYTICS_TYPE = {
   myCalculations: 'myCalculations',
   cumulativeChart: 'cumulativeChart',
 } as const;
 
-/** What the analytics chart page tells its widget. */
+/** The messages of the analytics chart page to its widget. */
 export const AnalyticsEventType = {
   AnalyticsChartFilterOpen: 'analyticsChartFilterOpen',
   AnalyticsChartToggleEye: 'analyticsChartToggleEye',
   AnalyticsChartOptionOpen: 'analyticsChartOptionOpen',
 } as const;
 
-/** Keys under "workspace.analyticData"; the last is shown as it stands. */
+/** Keys under "workspace.analyticData"; the last one is shown as it is. */
 export const WidgetMessage = {
   MAX_DATA: 'maxData',
   MAX_SERIES: 'maxSeries',

@@ -41,7 +41,7 @@ const setLoading = (isLoading: boolean) => put(actions.setWorkspaceSpecificState
 const setLoader = (name: string, isOn: boolean) =>
   put(actions.patchWorkspaceLoaders({ [name]: isOn }));
 
-/** A notice that stands clear of the workspace's menu bar. */
+/** A notice, shown above the workspace's menu bar. */
 const showNotification = (message: string, offered: NotificationAction[] = []) =>
   NavigationService.getNotificationManager()?.show({
     type: 'secondary',
@@ -64,7 +64,10 @@ const tellNotRenamed = (renameType: string) =>
     message: t('workspace.dialog.renameFailed', { renameType }),
   });
 
-/** Closes the open workspace and reads the one with the id, or its stand-in; none if that fails. */
+/**
+ * Closes the open workspace and loads the one with the id, or a replacement if it does not exist;
+ * undefined if that fails.
+ */
 function* readWorkspace(id: string) {
   yield* put(actions.setWorkspaceSpecificState({ isLoading: true, activeWorkspaceObject: null }));
   const own = yield* select(getMyWorkspaces);
@@ -83,7 +86,7 @@ function* readWorkspace(id: string) {
   }
 }
 
-/** The bookmarks read their own records, which keeps them in step with their writes. */
+/** The bookmarks load their own records, so that these match their own changes. */
 function* readBookmarks() {
   const { fetchSuccess, fetchFail } = savedWorkspaces.actions;
   yield* put(fetchBookmarkedWorkspaces());
@@ -140,7 +143,10 @@ const openings = [
   actions.resetWorkspaceStore,
 ];
 
-/** Each overtakes the others: a late answer opens nothing, least of all behind a screen that is gone. */
+/**
+ * Each of these cancels the others, so that a late answer opens nothing, especially not after the
+ * screen was closed.
+ */
 function* open(action: ReturnType<(typeof openings)[number]>) {
   if (actions.fetchWorkspaces.match(action)) yield* fetchWorkspaces();
   if (actions.setWorkspaceActiveByWSIdAndPageId.match(action)) yield* openPage(action.payload);
@@ -152,7 +158,7 @@ function* createAndOpen(body: WorkspaceBody) {
   const lastOpenedWorkspaceId = yield* call(workspaceApi.createNewWorkspace, body);
   yield* call(waitForLayoutSaves);
   yield* put(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
-  // Leaving the area has emptied the store; the next visit opens the new one.
+  // Leaving the area clears the store; the new workspace is then opened at the next visit.
   const isInArea = (yield* select(isWorkspaceLoading)) || (yield* select(isAnyWorkspaceExists));
   if (isInArea) yield* put(actions.fetchWorkspaces());
 }
@@ -233,7 +239,8 @@ function* toggleFavourite({ payload }: ReturnType<Actions['toggleFavouriteWorksp
   const isFavorite = !listed.payload.isFavorite;
   yield* setLoader(LoaderType.Favourite + id, true);
   try {
-    // The payload is replaced whole, and that of the list has no widgets.
+    // The payload is replaced as a whole, but the one in the list has no widgets, so it is loaded
+    // first.
     const stored = yield* call(workspaceApi.fetchWorkspaceById, id, false);
     yield* call(workspaceApi.patchWorkspaceObject, id, {
       configKey: stored.configKey,
@@ -264,7 +271,7 @@ function* deleteWorkspace({ payload: id }: ReturnType<Actions['deleteWorkspaceBy
   yield* setLoader(LoaderType.Delete + id, false);
 }
 
-/** Needs the effects of the bookmarks beside it. */
+/** The effects of the bookmarks have to run, too. */
 export function* workspaceSaga() {
   yield* takeLatest(openings, open);
   yield* takeLatest(actions.renameActiveWorkspace, renameActiveWorkspace);

@@ -1,6 +1,6 @@
 import { dayjs } from '@/utils/dayjs';
 
-/** How far back the watchlist widget shows prices. */
+/** The periods for which the watchlist widget can show prices. */
 export const EnumTimeFilter = {
   NONE: 'None',
   FIVE_DAY: 'Rolling 5 Days',
@@ -64,7 +64,7 @@ const since = (type: PeriodFilter, start: dayjs.Dayjs): PeriodOption<PeriodFilte
   isDefault: type === PeriodFilter.ONE_WEEK,
 });
 
-/** They keep the dates of the day on which the app was started. */
+/** These keep the dates of the day on which the app was started. */
 export const defaultTimePeriod: readonly PeriodOption<PeriodFilter>[] = [
   since(PeriodFilter.ONE_WEEK, loadedAt.subtract(1, 'week')),
   since(PeriodFilter.ONE_MONTH, loadedAt.subtract(1, 'month')),
@@ -109,7 +109,7 @@ const hoursBack: Partial<Record<number, number>> = {
 export const getPeriodStartValue = (type: number) =>
   dayjs.utc().subtract(hoursBack[type] ?? 24, 'hour');
 
-/** A period of heards with its start as of now. */
+/** A period of heards with its start, counted from now. */
 export function getPeriodByLabel(label?: string): PeriodOption<TimePeriod> & { value: string } {
   const period = periods.find((known) => known.label === label);
   if (period && hoursBack[period.type]) {

@@ -3,7 +3,7 @@ import { getNewUUID } from '@/utils/getNewUUID';
 
 import type { WorkspaceBody, WorkspaceRecord } from './types';
 
-/** Looks at the characters only: the empty name passes. */
+/** Only checks the characters, so an empty name passes. */
 export const isValidWorkspaceName = (name: string) =>
   !AppConstants.WORKSPACE_NAME_FORBIDDEN_CHAR_PATTERN.test(name);
 
@@ -34,7 +34,9 @@ export const setActivePageId = (
   activePageId: string,
 ): WorkspaceRecord => ({ ...workspace, payload: { ...workspace.payload, activePageId } });
 
-/** The body of a write of the whole record: all but what the service and the app have added. */
+/**
+ * The body for saving the whole record: without members that the service and the app have added.
+ */
 export const setActivePageIdForPatch = ({
   id: _id,
   type: _type,

@@ -80,12 +80,12 @@ export const getTavrinWorkspacesCompressed = createSelector([getTavrinWorkspaces
 export const getWorkspaceObjById = (id: string) => (state: WorkspaceRoot) =>
   getCombinedWorkspaces(state).find((workspace) => workspace.id === id);
 
-/** The names that are taken: trimmed, and in lower case. */
+/** The names that are already used: trimmed, and in lower case. */
 export const getAllWorkspacesTitles = createSelector([getCombinedWorkspaces], (workspaces) =>
   workspaces.map(({ configKey }) => configKey.name.toLowerCase().trim()),
 );
 
-/** How many there are. */
+/** The number of workspaces. */
 export const isAnyWorkspaceExists = (state: WorkspaceRoot) => getCombinedWorkspaces(state).length;
 
 export const bookmarkedWorkspces = savedWorkspaces.selectors.getRecords;
@@ -128,13 +128,13 @@ function countByTitle(menu: WidgetTypeMenuItem[], pages: readonly WorkspacePage[
 
 const getOpenPage = (state: WorkspaceRoot) => getActivePage(getActiveWorkspaceObject(state));
 
-/** The containers of all pages, by the title of their kind. */
+/** The number of containers on all pages, by the title of their kind. */
 export const getAddedWidgetsCount = createSelector(
   [getAddWidgetMenuItems, (state: WorkspaceRoot) => getActiveWorkspaceObject(state)?.payload.pages],
   countByTitle,
 );
 
-/** Those of the open page. */
+/** The same for the open page. */
 export const getAddedWidgetsCountByPageId = createSelector(
   [getAddWidgetMenuItems, getOpenPage],
   (menu, page) => countByTitle(menu, page && [page]),
@@ -142,12 +142,12 @@ export const getAddedWidgetsCountByPageId = createSelector(
 
 // The open page.
 
-/** `index` is its place among all containers of the page, the hidden ones too. */
+/** `index` is its position among all containers of the page, including hidden ones. */
 export type ShownContainer = WidgetContainer & { index: number };
 
 const shown = new WeakMap<WidgetContainer, ShownContainer>();
 
-/** The same record for as long as the container stays as and where it is. */
+/** Returns the same object as long as the container and its index do not change. */
 function withIndex(container: WidgetContainer, index: number): ShownContainer {
   const known = shown.get(container);
   if (known?.index === index) return known;
@@ -167,7 +167,7 @@ export const getActiveWorkspaceContainers = createSelector([getOpenPage], (page)
 
 const getShownContainers = (state: WorkspaceRoot) => getActiveWorkspaceContainers(state).containers;
 
-/** For lists that say the same after most changes in a widget: they stay the same list. */
+/** For lists that stay equal after most changes of a widget, so that they stay the same object. */
 const keepEqualList = {
   memoize: lruMemoize,
   argsMemoize: lruMemoize,
@@ -222,7 +222,7 @@ export const activeWorkspaceHasThisDefinitions = (kinds: readonly string[]) =>
 export const getContainerById = (id: string) => (state: WorkspaceRoot) =>
   getShownContainers(state).find((container) => container.id === id);
 
-/** The container with its active tab alone, which a card shows; with all when none is active. */
+/** The container with only its active tab, for a card; with all tabs when none is active. */
 export const getContainerByIdMini = (id: string) =>
   createSelector([getContainerById(id)], (container) => {
     const widgetIndex = container?.widgets.findIndex((tab) => tab.id === container.activeWidgetId);

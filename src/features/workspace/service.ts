@@ -25,10 +25,10 @@ const wholeAnswer = record<{ result: WorkspaceRecord }>({ result: required(whole
 const createdAnswer = record<{ id: string }>({ id: required(text) });
 const menuAnswer = record<{ items: WidgetTypeMenuItem[] }>({ items: list(widgetTypeShape) });
 
-/** By workspace id; each settles when that write has ended, well or not. */
+/** By workspace id; each promise settles when the write has ended, successfully or not. */
 const lastWrites = new Map<string, Promise<unknown>>();
 
-/** Workspaces, and what their widgets ask for. Failures are left to the caller. */
+/** Requests for workspaces and their widgets. Callers handle the failures. */
 export const workspaceApi = {
   /** The first 200, without their containers. */
   async fetchPartialWorkspaces(isPublic = false): Promise<WorkspaceRecord[]> {
@@ -42,15 +42,15 @@ export const workspaceApi = {
     return readAnswer(wholeAnswer, data).result;
   },
 
-  /** Gives the id of the new workspace. */
+  /** Returns the id of the new workspace. */
   async createNewWorkspace(body: WorkspaceBody): Promise<string> {
     const { data } = await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
     return readAnswer(createdAnswer, data).id;
   },
 
   /**
-   * Each member that is given takes the place of the stored one, whole. So the writes of a workspace
-   * go out one after the other: a slow one of its opened page would undo the save that overtook it.
+   * Each given member replaces the stored one as a whole. So the writes of a workspace are sent one
+   * after another: otherwise a slow write of the open page could undo a later save.
    */
   async patchWorkspaceObject(id: string, body: Partial<WorkspaceBody>): Promise<void> {
     const signIn = getSignInMark();

@@ -25,7 +25,7 @@ const tabMembers = record<WorkspaceWidget>({
   data: orElse(record<WidgetData>({ widgetId: orElse(text, ''), version: text }), { widgetId: '' }),
 });
 
-/** Widgets tell their tabs apart by `widgetId`, which not every client writes. */
+/** Widgets identify their tabs by `widgetId`, which some clients do not write. */
 const tab: Shape<WorkspaceWidget> = {
   read(value) {
     const read = tabMembers.read(value);
@@ -68,7 +68,9 @@ export const listedWorkspaceShape = record<WorkspaceRecord>({
   payload: orElse(payload, { activePageId: '', isFavorite: false, pages: [] }),
 });
 
-/** It is written back whole: taken for empty, one without its payload would lose all its widgets. */
+/**
+ * The record is saved as a whole: if a missing payload counted as empty, all widgets would be lost.
+ */
 export const wholeWorkspaceShape = record<WorkspaceRecord>({
   ...members,
   payload: required(payload),

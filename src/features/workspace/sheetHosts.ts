@@ -1,6 +1,9 @@
 import { NavigationService } from '@/hub/NavigationService';
 
-/** Where a widget's sheet goes. A screen reader would wander between two sheets, so the first closes. */
+/**
+ * The host for a widget's sheet. With a screen reader, the first sheet is closed, because the
+ * reader would move between the two.
+ */
 export function getSheetHost(isMultiOverlay: boolean, isScreenReaderOn: boolean) {
   const main = NavigationService.getOverlayManager();
   if (!isMultiOverlay) return main;

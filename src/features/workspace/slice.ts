@@ -31,18 +31,18 @@ export type WorkspaceState = {
   myWorkspaces: WorkspaceRecord[];
   /** The public ones. */
   tavrinWorkspaces: WorkspaceRecord[];
-  /** The open workspace with all that the user has done to it since it was saved. */
+  /** The open workspace with all changes since it was saved. */
   activeWorkspaceObject: WorkspaceRecord | null;
   loaders: Record<string, boolean>;
   /** The widgets that the user may add. */
   workspaceMenuItems: WidgetTypeMenuItem[];
-  /** The container that is open or acted on. Its index counts the hidden ones too. */
+  /** The active container. Its index includes hidden ones. */
   activeContainerInfo: { containerId: string; index: number };
-  /** The tab that it shows. */
+  /** The selected tab of that container. */
   activeWidgetInfo: { widgetId: string; widgetIndex: number };
   /** The workspace that the next fetch opens. */
   lastOpenedWorkspaceId: string;
-  /** A widget shows an article or a report at its side. */
+  /** Whether a widget shows an article or a report at its side. */
   isSidePanVisible: boolean;
 };
 
@@ -74,12 +74,12 @@ export const fetchWorkspacesFail = createAction<unknown>('workspace/fetch-worksp
 export const fetchActiveWorkspacesSuccess = createAction<{ activeWorkspaceData: WorkspaceRecord }>(
   'workspace/fetch-active-workspaces-success',
 );
-/** Forgets all but the workspace that was opened last. */
+/** Resets everything except which workspace was opened last. */
 export const resetWorkspaceStore = createAction('workspace/reset-store');
 export const setWorkspaceSpecificState = createAction<Partial<WorkspaceState>>(
   'workspace/set-this-state-value',
 );
-/** Reads the workspace anew: what was not saved is dropped. */
+/** Reloads the workspace, which discards unsaved changes. */
 export const setWorkspaceActiveByWSIdAndPageId = createAction<{
   workspaceId: string;
   pageId: string;
@@ -131,7 +131,7 @@ export const setActiveContainerId = createAction<WorkspaceState['activeContainer
 export const setActiveWidgetId = createAction<WorkspaceState['activeWidgetInfo']>(
   'workspace/set-workspace-active-widget-id',
 );
-/** The tab goes into the active container. */
+/** Adds the tab to the active container. */
 export const addWidgetTab = createAction<{
   containerID?: string;
   definitionName?: string;
@@ -143,7 +143,7 @@ export const renameWidgetTab = createAction<{ renameTabTo: string }>(
 export const deleteWidgetTab = createAction<{ widegetID: string }>(
   'workspace/delete-widget-tab-workspace',
 );
-/** Lays members over the data of a tab: without indexes, of the one that is shown. */
+/** Merges members into the data of a tab; without indexes, into that of the selected one. */
 export const updateWidgetData = createAction<{
   updatedData: object;
   activeContainerIndex?: number;
@@ -156,7 +156,10 @@ export const setIsSidePanVisible = createAction<boolean>('workspace/set-side-pan
 const getContainerAt = (state: WorkspaceState, index: number) =>
   getActivePage(state.activeWorkspaceObject)?.containers[index];
 
-/** Once the active container is deleted its index names the next one, which must be left alone. */
+/**
+ * After the active container was deleted, its index belongs to the next one, which must not be
+ * changed.
+ */
 function getActiveContainer(state: WorkspaceState) {
   const { containerId, index } = state.activeContainerInfo;
   const container = getContainerAt(state, index);
@@ -186,7 +189,7 @@ function changeOwn(
   if (open?.id === id) state.activeWorkspaceObject = change(current(open));
 }
 
-/** What was active or under way belonged to screens that are gone. */
+/** Resets the active widget and running loads, because their screens are gone. */
 function restore(stored: unknown): WorkspaceState {
   const read = (name: keyof WorkspaceState) =>
     isRecord(stored) ? getOwn(stored, name) : undefined;
@@ -302,7 +305,7 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
           ? getActiveContainer(state)
           : getContainerAt(state, activeContainerIndex);
       const tab = container?.widgets[activeWidgetIndex ?? state.activeWidgetInfo.widgetIndex];
-      // A tab that has just taken the place of the shown one is not meant.
+      // The change must not go to a tab that has just replaced the selected one.
       const isMeant =
         activeWidgetIndex !== undefined || tab?.id === state.activeWidgetInfo.widgetId;
       if (tab && isMeant) write(tab.data, updatedData);

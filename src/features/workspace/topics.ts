@@ -1,9 +1,9 @@
-/** How the menus of a workspace command its widgets. */
+/** The commands of a workspace's menus to its widgets. */
 declare module '@/hub/topics' {
   interface TopicPayloads {
-    /** The shown analytics widget is to ask for a further data set. */
+    /** Makes the visible analytics widget ask the user for another data set. */
     addDataSet: undefined;
-    /** The short keys of the saved calculations that it is to show. */
+    /** The short keys of the saved calculations to show in it. */
     update_calculation_to_ws: string[];
   }
 }

@@ -2,8 +2,8 @@ import { getNewUUID } from '@/utils/getNewUUID';
 
 import type { WidgetContainer, WorkspacePage, WorkspaceRecord } from './types';
 
-// All work on the active page, and give a new record that shares whatever they leave alone:
-// a change in one container draws no other again.
+// All functions change the active page and return a new record. Unchanged parts stay the same
+// objects, so that a change in one container does not redraw the others.
 
 const DataSchemaVersion = '1.0';
 
@@ -26,7 +26,7 @@ function withContainers(workspace: WorkspaceRecord, containers: WidgetContainer[
   return { ...workspace, payload: { ...workspace.payload, pages } };
 }
 
-/** A container that is left without tabs leaves the page. */
+/** A container without tabs is removed from the page. */
 function changeContainer(
   workspace: WorkspaceRecord,
   index: number,
@@ -64,7 +64,7 @@ export const addNewWidgetTab = (
     return { ...container, activeWidgetId: id, widgets: [...container.widgets, tab] };
   });
 
-/** In place of the tab that it showed, the container shows its last. */
+/** Deletes the selected tab; the container then shows its last one. */
 export const deleteActiveWorkspaceWidgetTab = (
   workspace: WorkspaceRecord,
   containerIndex: number,
@@ -76,7 +76,7 @@ export const deleteActiveWorkspaceWidgetTab = (
     return { ...container, widgets, activeWidgetId: last?.id ?? container.activeWidgetId };
   });
 
-/** The copy comes last on the page and shows its first tab. */
+/** The copy is added at the end of the page and shows its first tab. */
 export function getDuplicatedActiveContainer(workspace: WorkspaceRecord, containerIndex: number) {
   const containers = getContainers(workspace);
   const source = containers[containerIndex];

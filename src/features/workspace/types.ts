@@ -1,6 +1,6 @@
 /**
- * The saved state of one tab. Other clients write it too, so beyond these two members nothing is
- * known of it: each kind of widget names its own members and reads them through its own shape.
+ * The saved data of one tab. Other clients write it too, so only these two members are certain:
+ * each kind of widget reads its own members through its own shape.
  */
 export type WidgetData = {
   /** The id of the tab. */
@@ -25,19 +25,19 @@ export type WidgetContainer = {
 
 export type WorkspacePage = { id: string; name: string; containers: WidgetContainer[] };
 
-/** What is sent of a workspace. */
+/** The members of a workspace that are sent to the service. */
 export type WorkspaceBody = {
   configKey: { name: string };
   payload: { activePageId: string; isFavorite: boolean; pages: WorkspacePage[] };
 };
 
-/** In the lists its pages have no containers: only the open workspace is read whole. */
+/** In the lists, pages have no containers: only the open workspace is loaded completely. */
 export type WorkspaceRecord = WorkspaceBody & {
   id: string;
   type?: string;
   createdAtUtc?: string;
   updatedAtUtc?: string;
-  /** The service keeps it for everybody, and nobody changes it here. Set by the app. */
+  /** A public workspace, which users cannot change. Set by the app. */
   isPublic?: boolean;
 };
 
@@ -60,7 +60,7 @@ export type WidgetTypeMenuItem = {
   visibilityFeatureFlag?: string;
 };
 
-/** Followed by the id of a workspace, these name the flags of the writes that are under way. */
+/** These names, followed by the id of a workspace, are the flags of running writes. */
 export const LoaderType = { Favourite: 'favourite_', Delete: 'delete_' } as const;
 export type LoaderType = (typeof LoaderType)[keyof typeof LoaderType];
 

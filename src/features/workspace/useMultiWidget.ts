@@ -5,18 +5,18 @@ import { Observable } from '@/hub/Observable';
 
 declare module '@/hub/topics' {
   interface TopicPayloads {
-    /** From the full view of a widget to the card of its container, whose id ends the name. */
+    /** Sent by the full view of a widget to the card of its container, whose id ends the name. */
     [topic: `updateWidget-${string}`]: unknown;
   }
 }
 
 type MultiWidgetInput = {
   containerId: string;
-  /** Hears all but empty payloads. */
+  /** Called with all payloads except empty ones. */
   updateCallback?: (payload: unknown) => void;
 };
 
-/** Both ends of the line from a container's full view to its card. Widgets send by `useWidget`. */
+/** Connects a container's full view with its card, in both roles. Widgets send with `useWidget`. */
 export function useMultiWidget({ containerId, updateCallback }: MultiWidgetInput) {
   const topic = `updateWidget-${containerId}` as const;
   useTopic(topic, (payload) => payload && updateCallback?.(payload), Boolean(updateCallback));

@@ -4,12 +4,12 @@ import { t } from '@/i18n/t';
 
 import { getSheetHost } from './sheetHosts';
 
-/** What the menus of a symbol snapshot do. */
+/** The actions in the menus of a symbol snapshot. */
 export function useSymbolSnapShotActions() {
   const [isScreenReaderOn] = useAccessibility();
 
   return {
-    /** The widget knows the sheet by its `widgetName`, and hands it its `priceData`. */
+    /** The widget recognises the sheet by its `widgetName`, and passes it its `priceData`. */
     onShowSymbolOptions(isMultiOverlay = false) {
       getSheetHost(isMultiOverlay, isScreenReaderOn)?.show({
         id: Overlays.WorkspaceSymbolSnapshotOptions,

@@ -8,7 +8,7 @@ import { t } from '@/i18n/t';
 import { getActiveWatchlist } from './selectors';
 import { getSheetHost } from './sheetHosts';
 
-/** What the menus of a watchlist widget do with the list that it shows. */
+/** The actions in the menus of a watchlist widget, for its current list. */
 export function useWatchlistActions() {
   const dispatch = useDispatch();
   const [isScreenReaderOn] = useAccessibility();

@@ -7,7 +7,7 @@ import type { WidgetData } from './types';
 import { useMultiWidget } from './useMultiWidget';
 import type { AnyWidgetProps } from './widgetProps';
 
-/** Where a tab stands now; nowhere once it is deleted or another page is open. */
+/** The current position of a tab; undefined if it was deleted or another page is open. */
 function locate(state: WorkspaceRoot, containerId: string, widgetId: string) {
   const container = getContainerById(containerId)(state);
   const activeWidgetIndex = container?.widgets.findIndex(({ id }) => id === widgetId) ?? -1;
@@ -33,7 +33,7 @@ export function useWidget(props: AnyWidgetProps, cardData?: unknown) {
   const isActive = props.isActiveWidget && !props.isMiniView;
   const { updateWidget } = useMultiWidget({ containerId });
 
-  // Widgets list both functions among the dependencies of their effects.
+  // Memoised, because widgets use both functions as dependencies of effects.
   const saveData = useCallback(
     (updatedData: Partial<WidgetData>) => {
       const place = locate(store.getState(), containerId, widgetId);
@@ -55,11 +55,14 @@ export function useWidget(props: AnyWidgetProps, cardData?: unknown) {
   }, [isActive, cardData, publish]);
 
   return {
-    /** The full view of the shown tab: the only one to answer commands and listen to live data. */
+    /**
+     * Whether this is the full view of the selected tab: only that one handles commands and live
+     * data.
+     */
     isActive,
-    /** Merges members into this very tab's data, however late: from a timer, hidden or unmounted. */
+    /** Merges members into the data of this tab, at any time: from a timer, hidden or unmounted. */
     saveData,
-    /** Sends data to the card at a moment of one's own; nothing while the card is another tab's. */
+    /** Sends data to the card at once; does nothing while the card shows another tab. */
     publish,
   };
 }

@@ -17,7 +17,7 @@ import { analytics } from '@/services/analytics/analytics';
 import { isValidWorkspaceName } from './records';
 import { createWorkspace, type SaveRequest, saveWorkspace } from './slice';
 
-/** What a dialog is about. */
+/** The subject of a dialog. */
 type Subject = 'tab' | 'workspace';
 /** Trimmed, and in lower case. */
 type TakenNames = readonly string[];
@@ -138,7 +138,7 @@ export function useWorkspace() {
   const dispatch = useDispatch();
 
   const save = (how: SaveRequest) => {
-    // Charts keep their layouts in records of their own.
+    // Charts save their layouts in records of their own.
     Observable.notify(SAVE_LAYOUT_TOPIC, '');
     dispatch(saveWorkspace(how));
   };
@@ -181,7 +181,7 @@ export function useWorkspace() {
 
   const create = (text: string) => {
     const name = text.trim();
-    // The dialog closes itself; this takes the menu that it may have come from.
+    // The dialog closes itself; this closes the menu from which it was opened.
     getHost()?.hide();
     void analytics.logEvent('workspace', { interaction_type: 'manage', option: 'create' });
     runOnNextFrame(() => {

@@ -3,7 +3,10 @@ import { isMenuAvail } from '@/features/commodityMenu/menuVisibility';
 
 import type { WidgetTypeMenuItem } from './types';
 
-/** Stored workspaces hold these texts, the missing letter of the convergence chart included. */
+/**
+ * Stored workspaces contain these texts, so the missing letter in the convergence chart has to
+ * stay.
+ */
 export const WidgetKeys = {
   list: 'list',
   snapshot: 'snapshot',

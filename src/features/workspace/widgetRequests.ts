@@ -32,7 +32,7 @@ export type HeardsRequest = {
 };
 
 export type HeardRecord = {
-  /** What stands before its first "_" is the id of the heard's article. */
+  /** The part before the first "_" is the id of the heard's article. */
   Id: string;
   Sid?: string;
   Headline?: string;
@@ -41,7 +41,7 @@ export type HeardRecord = {
   UpdatedDate?: string;
   Geography: string[];
   Commodity: string[];
-  /** With the entry of `PageNumber` at the same place, each names a key page. */
+  /** Together with the entry of `PageNumber` at the same index, each names a key page. */
   ServiceLine: string[];
   PageNumber: string[];
 };
@@ -49,7 +49,7 @@ export type HeardRecord = {
 /** `Total` counts pages. */
 export type HeardsSearchPage = { Page: number; Total: number; Items: HeardRecord[] };
 
-/** Its other fields are whatever its market has. */
+/** Its other fields depend on its market. */
 export type StructuredHeardRecord = { id: string; [field: string]: unknown };
 
 /** `total_pages` counts records. */
@@ -149,10 +149,10 @@ export const widgetRequests = {
     return getStructured(structuredFacets, `/v1/data?facet.field=${fields}&filter=${filter}`);
   },
 
-  /** The caller has encoded the values of `query`. */
+  /** The caller must encode the values of `query`. */
   getStructuredHeards: (query: string) => getStructured(structuredPage, `/v1/data?${query}`),
 
-  /** The given values, each under those that it belongs to. */
+  /** The given values as a tree. */
   getHierarchy: (field: string, values: readonly string[]) =>
     ask(hierarchy, {
       method: 'post',

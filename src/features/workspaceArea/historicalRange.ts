@@ -2,7 +2,7 @@ import { dayjs } from '@/utils/dayjs';
 
 const MAX_DAYS = 14;
 
-/** What is wrong with a range of historical prices, if anything. */
+/** The error in a range of historical prices, if there is one. */
 export function findRangeError({ startDate, endDate }: { startDate: string; endDate: string }) {
   const [start, end] = [dayjs(startDate), dayjs(endDate)];
   if (Math.abs(end.diff(start, 'day')) > MAX_DAYS) {

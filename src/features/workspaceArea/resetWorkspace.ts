@@ -4,7 +4,9 @@ import { resetWorkspaceStore } from '@/features/workspace/slice';
 import { getStore } from '@/hub/appStore';
 import { watchUncaughtErrors } from '@/platform/device/uncaughtErrors';
 
-/** Drops the open workspace with all that is not saved, and what its maps and charts have left. */
+/**
+ * Closes the open workspace and discards its unsaved changes, and the state of its maps and charts.
+ */
 export function resetWorkspace() {
   const { dispatch } = getStore();
   dispatch(resetWorkspaceStore());
@@ -14,7 +16,10 @@ export function resetWorkspace() {
 
 let isWatching = false;
 
-/** From now on: a workspace that has brought the app down is not restored with it. */
+/**
+ * Resets the workspace after a fatal error, from now on, so that a workspace that has crashed the
+ * app is not restored.
+ */
 export function resetOnFatalErrors() {
   if (isWatching) return;
   isWatching = true;

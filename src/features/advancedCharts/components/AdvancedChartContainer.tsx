@@ -13,11 +13,11 @@ import { useChartEvents } from '../useChartEvents';
 import { AdvancedChartWebView, type AdvancedChartWebViewProps } from './AdvancedChartWebView';
 
 export type AdvancedChartContainerProps = AdvancedChartWebViewProps & {
-  /** Told whenever its screen gains or loses the focus. */
+  /** Called whenever its screen gains or loses the focus. */
   onFocused?: (isFocused: boolean) => void;
-  /** The host is still loading: there is only a loader. */
+  /** Shows only a loader, while the host is still loading. */
   isLoading?: boolean;
-  /** False where the host keeps clear of the bottom edge itself. */
+  /** False where the host itself keeps clear of the bottom edge. */
   showBottomPadding?: boolean;
   /** Leaves room for a header that lies over the screen. Other hosts place the chart themselves. */
   customMargin?: boolean;

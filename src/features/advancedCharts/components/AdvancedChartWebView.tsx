@@ -34,7 +34,7 @@ import type { AdvancedChartFunctions, ChartPageEvent, WidgetLayoutState } from '
 import { useLayoutSaves } from './useLayoutSaves';
 
 export type AdvancedChartWebViewProps = {
-  /** The anchor. Taken once; another one needs another chart. */
+  /** The anchor symbol. It is only read at the start: for another one, mount a new chart. */
   symbol?: PageSymbol;
   compareSymbols?: readonly PageSymbol[];
   /** Opens the layout that was saved last. */
@@ -49,7 +49,7 @@ export type AdvancedChartWebViewProps = {
   lastSavedChart?: ChartLayout;
   /** A saved calculation to plot. */
   calculationItem?: { shortKey: string };
-  /** Whether it takes the symbols and calculations that are chosen in sheets. */
+  /** Whether symbols and calculations that are chosen in sheets are added to this chart. */
   isActiveWidget?: boolean;
   /** The chart is a card of a workspace. */
   isMiniView?: boolean;
@@ -59,13 +59,13 @@ export type AdvancedChartWebViewProps = {
   commodity?: string;
   /** The layout that its widget keeps. */
   chartData?: WidgetLayoutState;
-  /** Hears every event of the page after the chart itself. */
+  /** Called with every event of the page, after the chart itself has handled it. */
   onEvent?: (event: ChartPageEvent) => void;
   onLoadEnd?: () => void;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** Their first symbol has the first colour of the theme. */
+/** On these routes the first symbol gets the first colour of the theme. */
 const themedRoutes: readonly string[] = [MENU_ROUTES.AnalyticsTemplate, TOPIC_PAGE_TABS.Chart];
 
 function getPlace(routeName: string, isContracts: boolean, commodity: string | undefined) {
@@ -115,25 +115,25 @@ export function AdvancedChartWebView({
   const isInFront = fromWs ? isChartVisible : isLastFocused;
   const isContracts = chartType === 'contracts';
 
-  // The page of a card is loaded anew for each layout that asks for it.
+  // A card reloads its page for each layout that needs it.
   const [loads, setLoads] = useState({ chartData, count: 0 });
   if (chartData !== loads.chartData)
     setLoads({ chartData, count: loads.count + (chartData?.isRefreshNeed ? 1 : 0) });
 
   useEffect(() => {
     if (isMiniView) return;
-    // The contracts are also built behind the curves; there the tabs say which chart shows.
+    // The contracts are also mounted behind the curves; there the tabs say which chart is shown.
     if (!isContracts) dispatch(setActiveChartVariant(routeName));
     dispatch(fetchFxUomConfigDetails());
     dispatch(fetchBookmarkedCharts());
   }, [dispatch, isContracts, isMiniView, routeName]);
 
-  // The header offers the anchor of the chart in front to the watchlists.
+  // The header adds this anchor to watchlists, so it must be that of the chart in front.
   useEffect(() => {
     if (isInFront && !isMiniView && anchor) dispatch(setTempAnchorSymbol(anchor));
   }, [dispatch, isInFront, isMiniView, anchor]);
 
-  // The active layout is that of the chart in front; what is stored may be of another chart.
+  // The active layout must belong to the chart in front; the stored one may be another chart's.
   const isAdvanced = useSelector(isItAdvancedChartActive);
   const shownLayoutId = useRef<string>(undefined);
   const claimLayout = useEffectEvent(() => {

@@ -8,8 +8,8 @@ import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import type { AdvancedChartFunctions, ChartPageEvent, WidgetLayoutState } from '../pageTypes';
 
 /**
- * Has the page of a widget save its edited layout, each state of it once. `loadCount` changes when
- * the page is replaced. Gives the function that must hear the page's events.
+ * Tells the page of a widget to save its edited layout, once for each change. `loadCount` changes
+ * when the page is replaced. Returns the function that needs the page's events.
  */
 export function useLayoutSaves(
   page: RefObject<LocalPageHandle<AdvancedChartFunctions> | null>,
@@ -30,7 +30,8 @@ export function useLayoutSaves(
 
   useTopic(SAVE_LAYOUT_TOPIC, save, chartData !== undefined);
 
-  // A full view loses its page as it closes, so the card saves what it takes over.
+  // The page of a full view is gone when it closes, so the card saves the layout that it gets from
+  // there.
   const takeOver = useEffectEvent(() => {
     if (chartData?.isRefreshNeed) save();
   });

@@ -39,7 +39,10 @@ const getWidgetStart = async (): Promise<InitialChartData> => ({
   anchorSymbol: await getDefaultChartSymbol(),
 });
 
-/** Works out what the chart opens on: what it is given, the last layout, or a symbol to begin with. */
+/**
+ * Decides what the chart opens with: the given symbol or layout, the last layout, or a default
+ * symbol.
+ */
 export function AdvancedChartingScreen({
   route,
   navigation,
@@ -53,7 +56,7 @@ export function AdvancedChartingScreen({
 
   const renderChart = ({ lastSavedChart, anchorSymbol }: InitialChartData) => (
     <AdvancedChartContainer
-      // The route can be opened again while it is there.
+      // The route can be opened again while the screen is there.
       key={given ?? params.layout?.id}
       {...params}
       calculationItem={calculation}
@@ -66,7 +69,7 @@ export function AdvancedChartingScreen({
     />
   );
 
-  // A widget that has kept a symbol need not look for one.
+  // A widget with a saved symbol need not look for one.
   if (keptSymbol) return renderChart({ anchorSymbol: { Symbol: keptSymbol } });
   return (
     <FetchView

@@ -18,7 +18,7 @@ declare module '@/hub/routes' {
 export function HistoricalDataScreen({ route }: { route: { params?: HistoricalDataParams } }) {
   const dispatch = useDispatch();
 
-  // Left by a swipe, it would still count as shown, and its old rows would be exported.
+  // After a swipe back the grid would still count as shown, and its old rows would be exported.
   useEffect(() => () => void dispatch(showChart()), [dispatch]);
 
   return <HistoricalDataGrid route={route} />;

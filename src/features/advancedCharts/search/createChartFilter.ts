@@ -25,7 +25,7 @@ type Items = readonly AnalyticsFilterItem[];
 
 export type ChartFilterOptions = {
   chartType?: AnalyticsComponentType;
-  /** What a widget has kept; it is selected again. */
+  /** The saved selection of a widget, which is selected again. */
   appliedFilter?: FormattedFacetData;
   activeTab?: string;
 };
@@ -36,7 +36,7 @@ export type ChartFilterState = {
   /** The fields of the chosen data set. */
   customColsFacetFields: readonly FacetField[];
   isLoading: boolean;
-  /** The first list is on its way. */
+  /** The first list is being loaded. */
   isSectorLoading: boolean;
 };
 
@@ -235,7 +235,7 @@ export function createChartFilter(
       return () => void listeners.delete(listener);
     },
     start,
-    /** Nothing that is still on its way is shown or reported. */
+    /** Stops showing and reporting the results of running loads. */
     stop() {
       turn += 1;
     },

@@ -24,7 +24,7 @@ import { dayjs } from '@/utils/dayjs';
 const getValues = ([facet]: readonly FacetValues[]) =>
   facet?.Values.map(({ Value }) => Value) ?? [];
 
-/** What the filters of a widget have beside those of its data set. */
+/** The filters of a widget, apart from those of its data set. */
 export type Extras = { facets: FacetValues[]; fields: FacetField[]; filter?: FormattedFacetData };
 
 export function getExtras(isWidget: boolean): Extras {

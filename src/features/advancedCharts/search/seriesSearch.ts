@@ -84,7 +84,7 @@ type KeyRequest = {
   aggregation: readonly string[];
 };
 
-/** Has the service keep aggregated series, so that a chart can ask for them by a key. */
+/** Saves an aggregated series at the service, so that a chart can request it by a key. */
 export const getSymbolKey = ({ selectedData, sector, dataType, aggregation }: KeyRequest) =>
   chartingApi.getCalculationPersistKeys({
     Payload: [

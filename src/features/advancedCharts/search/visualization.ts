@@ -38,7 +38,7 @@ export function offerChartTypes(list: Items, facets: Items): Items {
   return [isCumulative(list) ? createChartTypeItem() : item];
 }
 
-/** Adds the axes of a cumulative bar chart, whose choices are what the facets leave. */
+/** Adds the axes of a cumulative bar chart. They offer the values that the facets leave. */
 export function withCumulativeFilters(
   list: Items,
   facets: Items,

@@ -55,7 +55,7 @@ function Row({ label, isDimmed = false, isOnTop = false, children }: RowProps) {
   );
 }
 
-/** Asks in which currency and unit, with which shift and by which price a symbol is plotted. */
+/** Asks for the currency, unit, shift and price with which a symbol is plotted. */
 export function AdvancedChartFxUomPopup({
   unitConversionTypes,
   chartCurrency,

@@ -6,7 +6,7 @@ import type { WidgetLayout, WidgetLayoutState } from '../pageTypes';
 import { useKeptLayout } from './useKeptLayout';
 import { WidgetChart } from './WidgetChart';
 
-/** The chart as a picture. It takes over what its full view has changed when it is seen again. */
+/** The chart as a picture. It takes over the changes of its full view when it is seen again. */
 export function AdvChartingCard({
   widgetTabData,
   activeWidgetId,
@@ -23,7 +23,7 @@ export function AdvChartingCard({
 
   return (
     <WidgetChart
-      // A card that has failed to start gets its second chance with the first edit.
+      // A card that could not start is tried again after the first edit.
       key={shown.state ? 'edited' : 'kept'}
       isMiniView
       // An old state must not be saved over the new one.

@@ -15,7 +15,10 @@ import { WidgetChart } from './WidgetChart';
 
 const createLayoutName = () => `Chart_${Math.random().toString(36).slice(2, 6)}`;
 
-/** The chart that is worked in. Each change goes into its widget's data and on to its card. */
+/**
+ * The chart in which the user works. Each change is saved in the widget's data and shown on its
+ * card.
+ */
 export function AdvChartingChartTab({
   onDataLoaded,
   ...props
@@ -26,7 +29,7 @@ export function AdvChartingChartTab({
   const [pending, setPending] = useState<WidgetLayoutState>();
   const { isActive, saveData } = useWidget(props, pending);
 
-  // The page saves from the second change on, and when another tab takes its place.
+  // The page saves at the next change, and when another tab takes its place.
   const lastEdit = useRef<WidgetLayout>(undefined);
   useEffect(() => {
     if (lastEdit.current) Observable.notify(SAVE_LAYOUT_TOPIC, lastEdit.current);

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { openChartSearch } from '@/features/charts/useChartMenu';
 import { WidgetHeaderIcon } from '@/features/workspace/components/WidgetHeaderIcon';
 
-/** The ways to further series for the chart that is shown. */
+/** The buttons that add series to the chart. */
 export function AdvChartingTopMenu() {
   return (
     <>

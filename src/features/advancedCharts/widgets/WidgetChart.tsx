@@ -7,15 +7,15 @@ import { AdvancedChartingScreen } from '../screens/AdvancedChartingScreen';
 
 type WidgetChartProps = {
   widgetId: string;
-  /** None while it is looked up. */
+  /** Absent while it is being loaded. */
   chartData: WidgetLayoutState | undefined;
-  /** It takes what is chosen in sheets, and answers an export. */
+  /** Whether selections made in sheets, and requests for an export, are for this chart. */
   isActive: boolean;
   isMiniView?: boolean;
   onEvent?: (event: ChartPageEvent) => void;
 };
 
-/** The chart's screen as card and full view show it. */
+/** The screen of the chart, as card and full view show it. */
 export function WidgetChart({ widgetId, isActive, ...chart }: WidgetChartProps) {
   if (!chart.chartData) return <Loader style={styles.fill} />;
   return (

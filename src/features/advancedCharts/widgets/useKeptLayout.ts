@@ -8,8 +8,8 @@ import { widgetLayoutShape } from '../pageEvents';
 import type { WidgetLayout } from '../pageTypes';
 
 /**
- * The layout with which a widget opens. One that is known by its name alone is looked up; until
- * then there is nothing to show.
+ * The layout with which a widget opens. If only its name was saved, it is loaded first; until then
+ * there is nothing to show.
  */
 export function useKeptLayout(widgetTabData: WidgetData): WidgetLayout | undefined {
   const [kept] = useState<WidgetLayout>(() => widgetLayoutShape.read(widgetTabData) ?? {});

@@ -9,7 +9,7 @@ import { t } from '@/i18n/t';
 
 type AlertStatusRowProps = Pick<OverlayItemRowProps, 'style' | 'testId'> & { alert: Alert };
 
-/** Tells whether an alert is active; a press pauses or resumes it. */
+/** Shows whether an alert is active; a press pauses or resumes it. */
 export function AlertStatusRow({ alert, ...row }: AlertStatusRowProps) {
   const colors = useAppColors();
   const dispatch = useDispatch();

@@ -24,7 +24,7 @@ const beginLoad = createLoadTurns();
 
 const newsClause = ' AND contentType IN ("Top News","News","Market Commentary","Spotlight")';
 
-/** What the facets are counted over. */
+/** The articles for which the facets are counted. */
 const clauses: Partial<Record<WrittenContentTab, string>> = {
   commentary: ' AND contentType IN ("Market Commentary")',
   rationale: ' AND contentType IN ("Rationale")',
@@ -57,7 +57,7 @@ function* updateFacets(tab: WrittenContentTab | undefined): Generator<unknown, v
   } catch (error) {
     if (!isNewest()) return;
     yield* put(editor.updateFiltersFail(error));
-    // Those of all news are better than none.
+    // The facets of all news are better than none.
     if (tab) yield* updateFacets(undefined);
   }
 }
@@ -99,7 +99,7 @@ function* fetchAlertNewsWorker({ payload }: ReturnType<typeof editor.fetchAlertN
       if (!isNewest()) return;
       yield* put(editor.setManageFilters(yield* readFirstFilters(payload)));
     } else if (payload.loadType !== LoadType.PageLoad && (yield* select(getFacets)).length === 0) {
-      // They have failed at the start, and there is nothing to choose from without them.
+      // They could not be loaded at the start, and without them there is nothing to choose from.
       yield* put(editor.updateFilters(payload));
     }
     const filters = yield* readSearchFilters(payload);

@@ -18,7 +18,7 @@ export const getEditMode = (state: EditorRoot) => getStatus(state).isEditMode;
 export const isFilterActive = (state: EditorRoot) =>
   hasFacetChoice(getFacetFilters(state)) || Boolean(getFilters(state).keyword);
 
-/** Only such content is chosen on which no alert can be set. */
+/** Whether all chosen content is of kinds for which no alert can be set. */
 export const isAlertDisabled = (state: EditorRoot) =>
   checkOnlyContainsIgnoredContentTypes(
     getChoice(getFacetFilters(state), facetFilterNames.contentType),

@@ -31,7 +31,7 @@ export type EditedAlert = { id?: AlertId; tab?: WrittenContentTab };
 
 type PreviewLoad = EditedAlert & {
   loadType: LoadType;
-  /** Loads the facets first, and takes the filters anew from the alert or the feed. */
+  /** Loads the facets first, and resets the filters to those of the alert or the feed. */
   isStart?: boolean;
 };
 
@@ -110,7 +110,7 @@ export const {
   'set-edit-type': setEditMode,
 } = editorSlice.actions;
 
-/** The user is told; the articles do not depend on the facets. */
+/** The user sees a notice. The articles do not depend on the facets. */
 export const updateFiltersFail = createUpdateFiltersFail('newsFilterEditor', (error: unknown) => ({
   payload: error,
 }));

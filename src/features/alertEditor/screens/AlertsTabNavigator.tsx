@@ -15,7 +15,7 @@ import { AlertTabs } from '../components/AlertTabs';
 import { AlertList, type AlertListKind } from './AlertList';
 
 type AlertsParams = {
-  /** The tab to open first, and the one to open now. */
+  /** `initialRoute` is the tab to start with, `screen` the one to open now. */
   initialRoute?: string;
   screen?: AlertsTabName;
   /** The screen was opened from the main menu. */

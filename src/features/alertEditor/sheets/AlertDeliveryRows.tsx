@@ -40,7 +40,7 @@ function Fact({ name, title, value, hasRule = true }: FactProps) {
   );
 }
 
-/** How the alert reaches the user. */
+/** The rows that choose how the alert reaches the user. */
 export function AlertDeliveryRows({ isLocked }: { isLocked: boolean }) {
   const dispatch = useDispatch();
   const options = useSelector(getAlertOptions);

@@ -24,7 +24,7 @@ declare module '@/hub/overlays' {
 
 const statuses: readonly AlertStatus[] = ['all', 'active', 'pause'];
 
-/** Narrows the lists of alerts to the active or the paused ones; on tablets at once. */
+/** Limits the lists of alerts to the active or the paused ones; on tablets at once. */
 export function AlertFilterSheet(overlay: OverlayProps) {
   const dispatch = useDispatch();
   const { isTablet } = useTabletContext();

@@ -19,7 +19,7 @@ import * as editor from '../filterEditor/selectors';
 
 type AlertFiltersRowProps = { alert: Alert | undefined; onPress: () => void };
 
-/** Whether filters narrow the alert; undefined while that cannot be told. */
+/** Whether the alert has filters; undefined while that is not known. */
 function useHasFilters(alert: Alert | undefined) {
   const dispatch = useDispatch();
   const isEdited = useSelector(editor.getEditMode);

@@ -55,7 +55,7 @@ export function LanguageSelectorSheet({
     }
   };
 
-  // In one turn: the sheet must not come back with its old params, which would reload the alert.
+  // Both at once: otherwise the sheet would come back with its old params and reload the alert.
   const goBack = () => {
     overlay.onDismiss();
     showManageAlert({ ...sheet, fromAlertPage: true });

@@ -47,7 +47,7 @@ function getTexts(type: AlertType, isStored: boolean) {
 
 const hide = () => NavigationService.getOverlayManager()?.hide();
 
-/** Where one alert is made, changed, paused or deleted. */
+/** The sheet in which an alert is created, changed, paused or deleted. */
 export function ManageAlertSheet({
   visible,
   onDismiss,
@@ -99,7 +99,7 @@ export function ManageAlertSheet({
       title: t('alerts.deleteDigestTitle'),
       message: t('alerts.deleteDigestMessage'),
     }),
-    // The sheet is not drawn while the question is, but still lies below it.
+    // While the question is shown, this sheet is not drawn, but it is still open below.
     onConfirm() {
       hide();
       finishEditing();

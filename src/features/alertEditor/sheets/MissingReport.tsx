@@ -7,7 +7,7 @@ import { sheetStyles } from './sheetStyles';
 
 type MissingReportProps = { isFetching: boolean; error: unknown; onRetry: () => void };
 
-/** Why there is no report to set an alert on, or not yet. */
+/** Explains why there is no report for the alert, or not yet. */
 export function MissingReport({ isFetching, error, onRetry }: MissingReportProps) {
   if (isFetching) return <Loader style={sheetStyles.label} />;
   if (error) return <Error showNetworkError error={error} onRetry={onRetry} />;

@@ -23,7 +23,9 @@ import type { UserRoot } from '@/store/user/selectors';
 
 import { setDefaultState, setManageFilters } from '../filterEditor/slice';
 
-/** Fills the options and the editor of filters from the alert, unless the edit is under way. */
+/**
+ * Fills the options and the filter editor from the alert, unless the user is already editing it.
+ */
 export function useStartEditing({ id, fromAlertPage, reportName }: ManageAlertParams) {
   const { dispatch, getState } = useStore<AlertsRoot & UserRoot>();
 
@@ -42,7 +44,8 @@ export function useStartEditing({ id, fromAlertPage, reportName }: ManageAlertPa
       return;
     }
     dispatch(setUpdateData(alert.Id));
-    // Compared with no facets, every value is kept: a save that leaves the filters alone changes none.
+    // Without facets to compare with, every value is kept, so that saving unchanged filters changes
+    // nothing.
     if (alert.Type === AlertCode.news) dispatch(setManageFilters(getAlertFilters(alert)));
   });
 

@@ -40,7 +40,7 @@ function summarize({ Body = '', ...article }: ArticleData): NewsSearchItem {
 /** `item` is the article as the feed knows it. */
 export type ArticlePreviewProps = PreviewProps & { item: NewsSearchItem };
 
-/** An article of the feed; of a flash there is the headline and no more. */
+/** The preview of an article; a flash only has its headline. */
 export function ArticlePreview({ item, ...preview }: ArticlePreviewProps) {
   const { Id } = item;
   const dispatch = useDispatch();

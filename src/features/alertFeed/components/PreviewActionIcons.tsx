@@ -18,7 +18,7 @@ const names: Partial<Record<PreviewGlyph, [label: string, usage: string]>> = {
 
 const NARROW_WINDOW = 380;
 
-/** What can be done with a previewed price, as one row of glyphs. */
+/** The actions for a previewed price, as a row of icons. */
 export function PreviewActionIcons({ actionItems }: { actionItems: readonly PreviewAction[] }) {
   const colors = useAppColors();
   const width = useWindowDimensions().width > NARROW_WINDOW ? 50 : 40;

@@ -20,7 +20,7 @@ import { getGlyphColor, type PreviewGlyph, type PreviewLinkItem } from './previe
 export const ROW_HEIGHT = 52;
 export const BOTTOM_ROW_HEIGHT = 45;
 
-/** How the cards write the time at which something came out. */
+/** How the cards write the time of publication. */
 export const inUserZone = { useTimezone: true, useUtsOffset: true };
 
 const usageNames: Partial<Record<PreviewGlyph, string>> = {
@@ -34,14 +34,14 @@ const usageNames: Partial<Record<PreviewGlyph, string>> = {
 type PreviewCardProps = {
   children: ReactNode;
   linkItems: readonly PreviewLinkItem[];
-  /** Without it there is no share button. */
+  /** The share button is only shown with it. */
   onShare?: () => void;
   publishedDate?: string;
   /** Only presses in the feed are counted. */
   isAlertFeed?: boolean;
 };
 
-/** The frame of a preview: what is looked at, and below it what can be done with that. */
+/** The frame of a preview: its content, and the actions below. */
 export function PreviewCard({
   children,
   linkItems,
@@ -64,7 +64,7 @@ export function PreviewCard({
       {children}
       {linkItems.map((item, index) => (
         <PressArea
-          // A row changes its text with its state, and keeps the focus.
+          // The text of a row changes with its state, but the row must keep the focus.
           key={index}
           accessibilityHint={isIOS ? AppConstants.DOUBLE_TAP_TO_OPEN : undefined}
           accessibilityLabel={t(item.translate)}

@@ -33,7 +33,7 @@ export type PricePreviewProps = PreviewProps & {
 
 const FRAME_HEIGHT = 3 * ROW_HEIGHT + BOTTOM_ROW_HEIGHT + 4 * metrics.gridStep;
 
-/** A price, to be looked at and acted on without leaving its list. */
+/** The preview of a price, with its actions. */
 export function PricePreview({ symbol, item, contentOnly = false, ...preview }: PricePreviewProps) {
   const { isAlertFeed, onDismiss } = preview;
   const dispatch = useDispatch();

@@ -67,7 +67,7 @@ export function PricePreviewContent({ symbol, height }: PricePreviewContentProps
       {!chart.isGifted && (
         <View
           onLayout={({ nativeEvent }) => setAreaHeight(nativeEvent.layout.height)}
-          // The room is kept while the chart loads, so that no row moves under a finger.
+          // The space is reserved while the chart loads, so that no row moves under a finger.
           style={isTablet || height ? styles.rest : { height: PHONE_CHART_HEIGHT }}
         >
           {!chart.isEmpty && (

@@ -11,13 +11,13 @@ export type PreviewAction = {
   callback: () => void;
   isActive?: boolean;
   isLoading?: boolean;
-  /** Fades the glyph; a press still counts. */
+  /** Only fades the icon: it can still be pressed. */
   disabled?: boolean;
 };
 
 export type PreviewLinkItem = PreviewAction & { translate: TextKey };
 
-/** What every card takes. */
+/** The props of every card. */
 export type PreviewProps = {
   /** The user's alert that brought the entry, while there is one. */
   alertId?: AlertId | null;

@@ -9,7 +9,7 @@ import { dayjs } from '@/utils/dayjs';
 export type AlertItemsType = 'prices' | 'reports';
 export type AlertItemRecord = PriceSymbol | ReportRecord;
 
-/** One that is unticked stays in its list, so that it can be ticked again. */
+/** An unticked entry stays in the list, so that it can be ticked again. */
 export type SelectionEntry = { code: string; record: AlertItemRecord; selected: boolean };
 
 const REPORT_DAYS = 1825;
@@ -32,7 +32,7 @@ async function findReport(name: string) {
   return sanitizeReportsData(page).Items;
 }
 
-/** The records of an alert's codes; one that is not found has none. */
+/** The records for the codes of an alert; undefined for one that is not found. */
 export async function loadAlertItems(
   type: AlertItemsType,
   codes: readonly string[],

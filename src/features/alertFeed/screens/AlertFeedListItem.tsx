@@ -46,7 +46,7 @@ function AlertFeedSymbolItem({ item, onLongPress }: AlertFeedSymbolItemProps) {
   );
 }
 
-/** One notification: a press opens what it is about, a long press its preview. */
+/** One notification: a press opens its subject, a long press a preview. */
 export function AlertFeedListItem({ item }: { item: AlertFeedItem }) {
   const { dispatch, getState } = useStore<AlertsRoot>();
   const { isOfflineMode } = useOfflineModeInfo();

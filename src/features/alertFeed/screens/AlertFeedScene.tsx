@@ -37,7 +37,7 @@ function FeedList({ dataType }: { dataType: AlertFeedDataType }) {
     if (isFocused) handleFocus();
   }, [isFocused]);
 
-  // Before the first answer, and while pages without anything to show are passed over.
+  // Before the first answer, and while empty pages are being skipped.
   const isWaiting =
     sections.length === 0 && !status.error && (data === null || status.nextPage !== -1);
 

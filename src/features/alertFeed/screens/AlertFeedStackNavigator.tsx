@@ -46,7 +46,9 @@ function getFeedOptions(isScreenReaderEnabled: boolean): HeaderOptions {
       };
 }
 
-/** What the user's alerts have brought, and the prices and outages that are opened from there. */
+/**
+ * The notifications of the user's alerts, and the prices and outages that are opened from there.
+ */
 export function AlertFeedStackNavigator() {
   const { setting, screenOptions, withHeaderStyle } = useInnerStack();
 

@@ -22,7 +22,7 @@ type OutageFeedItemProps = {
 const format = (date: string | undefined, pattern = 'DD-MMM-YYYY') =>
   date && dayjs(date).format(pattern);
 
-/** What has gone down in a refinery, and for how long. */
+/** The units of a refinery that are down, and for how long. */
 export function OutageFeedItem({ outage, ...press }: OutageFeedItemProps) {
   const styles = useThemeStyle(styleCreator);
   const { capacity, production, runs } = describeOutage(outage);

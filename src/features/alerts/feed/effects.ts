@@ -19,7 +19,7 @@ export function* fetchAlertFeedWorker({ payload }: ReturnType<typeof feed.fetchA
     if (!isNewest()) return;
     yield* put(feed.fetchAlertFeedSuccess({ response, dataType }));
 
-    // A page that shows nothing cannot be scrolled to its end.
+    // The user cannot scroll to the end of a page that shows nothing.
     const isShown = response.results.some(({ sources }) => sources.length > 0);
     if (!isShown && page < response.metadata.totalPages) {
       yield* put(feed.fetchAlertFeed({ dataType, loadType: LoadType.PageLoad }));
@@ -35,11 +35,11 @@ export function* markItemAsReadWorker({ payload }: ReturnType<typeof feed.markIt
     yield* all(payload.ids.map((id) => call(alertFeedApi.markAsRead, { id })));
     yield* put(feed.markItemAsReadSuccess(payload));
   } catch {
-    // They are marked with the next page that is read.
+    // They will be marked with the next page that is read.
   }
 }
 
-/** Who has seen a page with something new has seen the feed. */
+/** Someone who has seen a page with new entries has seen the whole feed. */
 export function* markBatchItemsAsReadWorker({
   payload: { response },
 }: ReturnType<typeof feed.fetchAlertFeedSuccess>) {
@@ -48,7 +48,7 @@ export function* markBatchItemsAsReadWorker({
     yield* call(alertFeedApi.batchMarkAsRead);
     yield* put(feed.fetchAlertFeedUnreadCountSuccess(0));
   } catch {
-    // The count stands until the next page is read.
+    // The old count stays until the next page is read.
   }
 }
 
@@ -56,7 +56,7 @@ export function* fetchAlertFeedUnreadCountWorker() {
   try {
     yield* put(feed.fetchAlertFeedUnreadCountSuccess(yield* call(alertFeedApi.getUnreadCount)));
   } catch {
-    // The count of before stands until the next one.
+    // The old count stays until the next one arrives.
   }
 }
 

@@ -6,7 +6,10 @@ import { getOwn } from '@/utils/getOwn';
 
 import type { AlertFeedItem, AlertFeedSection } from './types';
 
-/** A list by the days of the device's zone. A day of which no entry names its alert is left out. */
+/**
+ * Groups a list by days of the device's time zone. A day is left out if none of its entries names
+ * its alert.
+ */
 export function getSections(items: readonly AlertFeedItem[] | null, culture: string) {
   const pattern = getOwn(cultureDateFormats, culture) ?? AppConstants.MOC_DATE_FORMAT;
   const today = dayjs();

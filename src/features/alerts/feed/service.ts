@@ -12,7 +12,7 @@ const getUrl = (path = '') =>
 
 type FeedRequest = { page: number; filterDataType: AlertFeedDataType };
 
-/** What the user's alerts have brought. */
+/** Requests for the notifications of the user's alerts. */
 export const alertFeedApi = {
   async getAlertFeed({ page, filterDataType }: FeedRequest): Promise<AlertFeedPage> {
     const filterOnDataType = filterDataType === 'ALL' ? undefined : filterDataType.toLowerCase();

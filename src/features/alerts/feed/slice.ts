@@ -56,7 +56,7 @@ const alertFeedSlice = createSlice({
       const { metadata, results } = payload.response;
       const list = state[payload.dataType];
       const held = (list.loadType === LoadType.PageLoad && original(list)?.data) || [];
-      // Notifications that came meanwhile push some of the last page onto this one.
+      // New notifications have pushed some entries of the last page onto this one.
       const heldIds = new Set(held.map(({ id }) => id));
       list.data = [...held, ...results.filter(({ id }) => !heldIds.has(id))];
       list.nextPage = metadata.page >= metadata.totalPages ? -1 : metadata.page + 1;
@@ -75,7 +75,7 @@ const alertFeedSlice = createSlice({
     'mark-as-read-success'(_state, _action: PayloadAction<{ ids: readonly string[] }>) {},
   },
   extraReducers: (builder) => {
-    // The lists stay, but no load outlives the sign-in to report its end.
+    // The lists stay, but the loads are cancelled with the sign-in and will not report their end.
     builder.addCase(logout, (state) => {
       for (const name of Object.keys(lists) as AlertFeedDataType[]) {
         state[name].loadType = LoadType.Idle;

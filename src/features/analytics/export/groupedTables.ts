@@ -7,7 +7,7 @@ import { AS_OF, toGridRow, toPath } from '../rules/tradeFlows';
 import type { CrudeSupplyRiskGroup, GridRow, NetImportsRow } from '../types';
 import type { Table } from './seriesTables';
 
-/** The first row of a grouped table, which says how its columns were summed up. */
+/** The header row of a grouped table, which names how its columns were added up. */
 const toGroupHeader = (columns: readonly string[]): GridRow =>
   toGridRow(
     'Group',
@@ -73,7 +73,7 @@ const toScore = (factor: string, score: number) => ({
   value: numberConversion(score, 2),
 });
 
-/** A row for each group, and one of their sums. */
+/** A row for each group, and one for their sums. */
 export function getRiskRows(groups: readonly CrudeSupplyRiskGroup[]): GridRow[] {
   if (groups.length === 0) return [];
   const byFactor = groupBy(

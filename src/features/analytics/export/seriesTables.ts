@@ -133,7 +133,7 @@ export async function getRowDataForDemand(
   const titles = new Map(
     await mapInSlices(dates, (date) => [date, formatDate(date, dateFormat)] as const),
   );
-  // Sources write one day in different ways, and share its column.
+  // Sources write the same day in different ways; it gets a single column.
   const dateColumns = [...new Set(titles.values())];
   const write = (value: DataPoint['value']) =>
     dataType === TYPES.Doe ? formatDecimal(value, (figure) => figure.toFixed(2)) : value;

@@ -80,7 +80,7 @@ async function toTable(template: Exported): Promise<Table> {
 
 const RUN_LENGTH = 1000;
 
-/** A few long texts are quickly put together. */
+/** Joining a few long texts is fast. */
 function* joinInRuns(lines: readonly string[]) {
   for (let start = 0; start < lines.length; start += RUN_LENGTH) {
     yield lines.slice(start, start + RUN_LENGTH).join(CSV_LINE_END);
@@ -89,16 +89,16 @@ function* joinInRuns(lines: readonly string[]) {
 
 /** Every value that a template holds; nothing when it holds none. */
 export async function toCsvFile(template: Exported) {
-  // The press that asks for the file has work enough of its own.
+  // The press itself already takes up the current task.
   await nextTask();
   const { columns, lines } = await toTable(template);
   await nextTask();
   const written = await mapInSlices(lines, toCsvLine);
   if (written.length === 0) return undefined;
   const runs = await inSlices(joinInRuns(written));
-  // To save a long text is a task of its own.
+  // Saving a long text is a task of its own.
   await nextTask();
-  // Another data type comes from a link, and could name a folder.
+  // An unknown data type comes from a link, and could name a folder.
   const fileName = getOwn(fileNames, template.dataType) ?? template.dataType.replace(/\W+/g, ' ');
   return { fileName, text: [toCsvHeader(columns), ...runs].join(CSV_LINE_END) };
 }

@@ -25,7 +25,7 @@ export type AxisDatum = {
   geography?: string;
 };
 
-/** A series without values gives no datum. */
+/** A series without values is left out. */
 export function createAxisData(
   results: readonly Described[],
   series: readonly Valued[],

@@ -36,7 +36,7 @@ const chooseDefaults = (facets: readonly AnalyticsFacet[], dataType: string): Fi
     ]),
   );
 
-/** What is chosen for a user who has saved nothing. */
+/** The filters for a user who has not saved any. */
 export const getFirstFilters = (
   dataType: string,
   filterData: readonly AnalyticsFacet[],
@@ -59,7 +59,7 @@ const tradeFlowFacets: readonly string[] = [
   FILTER_NAMES.Sector,
 ];
 
-/** No view stands for the first. */
+/** Without a view, the first one is meant. */
 export function getTradeFlowDefaultFiltersByType(
   sector: string,
   dataType: string,
@@ -84,7 +84,7 @@ export function getTradeFlowDefaultFiltersByType(
   };
 }
 
-/** No view stands for the first. */
+/** Without a view, the first one is meant. */
 export function getCrudeSupplyRiskDefaultFiltersByType(
   dataType: string,
   viewName: string | undefined,

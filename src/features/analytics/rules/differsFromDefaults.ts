@@ -20,7 +20,7 @@ const choiceFilters = Object.values(FILTER_NAMES).filter(
   (name) => !FILTER_NAMES_IGNORE.includes(name),
 );
 
-/** The order says nothing: a saved choice comes back sorted otherwise than its facet. */
+/** The order does not matter: a saved choice is sorted differently from its facet. */
 function isSameChoice(one: FilterValue | undefined, other: FilterValue | undefined) {
   const [ones, others] = [new Set(toList(one)), toList(other)];
   return ones.size === others.length && others.every((value) => ones.has(value));
@@ -47,7 +47,7 @@ function generalFiltersCompare(chosen: FilterValues, facets: Facets, dataType: s
   );
 }
 
-/** A filter without a choice narrows nothing. */
+/** A filter without chosen values has no effect. */
 const hasOtherChoice = (chosen: FilterValues, defaults: FilterValues, facets: Facets) =>
   choiceFilters.some(
     (name) =>

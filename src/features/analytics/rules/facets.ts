@@ -50,7 +50,10 @@ export const mergeFilterResponse = (...lists: readonly AnalyticsFacet[][]): Anal
     ),
   }));
 
-/** Without empty values and other sectors; points in time from the newest, all else ascending. */
+/**
+ * Removes empty values and other sectors. Sorts points in time from the newest on, all other values
+ * ascending.
+ */
 export function tidyFacet({ Name, Values }: AnalyticsFacet, sector: string): AnalyticsFacet {
   const isSector = isSameName(Name, FILTER_NAMES.Sector);
   const values = Values.filter(({ Value }) => Value && (!isSector || isSameName(Value, sector)));

@@ -5,11 +5,11 @@ import type { FilterValue } from '../types';
 
 type FilterRules = {
   dataType: string;
-  /** Fields of a query that are written so; all others are in lower case. */
+  /** Fields that are written exactly so in a query; all others are in lower case. */
   customFilters: readonly string[];
   /** Never conditions of a query: most of them are members of the request. */
   excludeNames: readonly string[];
-  /** What "Reset All" chooses, and what stands in for a saved choice that is empty. */
+  /** The choice after "Reset All", which also replaces a saved choice that is empty. */
   defaultFilters?: Readonly<Record<string, FilterValue>>;
 };
 
@@ -100,7 +100,7 @@ const findRules = (dataType: string) =>
 export const filterNameMapping = (name: string, dataType: string) =>
   findRules(dataType)?.customFilters.find((field) => isSameName(field, name)) ?? name.toLowerCase();
 
-/** Whether a filter is a condition of the query; none is for a data type without rules. */
+/** Whether a filter is a condition of the query. Data types without rules have no conditions. */
 export const entersQuery = (name: string, dataType: string) =>
   findRules(dataType)?.excludeNames.includes(name.toLowerCase()) === false;
 

@@ -7,7 +7,7 @@ import { ANALYTICS_DATA_TYPES as TYPES } from '../templateConstants';
 
 const MIDNIGHT = 'T00:00:00.000Z';
 
-/** A date on the device's calendar; the empty text for what is none. */
+/** A date on the device's calendar; an empty text for anything else. */
 export function formatDate(date: string | Date | undefined, pattern: string) {
   const time = date ? readDate(date) : Number.NaN;
   return Number.isNaN(time) ? '' : dayjs(time).format(pattern);
@@ -19,13 +19,13 @@ export const toCalendarDay = (date: string | Date | undefined) =>
     ? date.slice(0, 10)
     : formatDate(date, AppConstants.CALENDAR_DATE_FORMAT);
 
-/** A day as the services take it; nothing gives the empty text. */
+/** A day as the services expect it; an empty text when there is none. */
 export function getFormattedDate(date: string | Date | undefined) {
   const day = toCalendarDay(date);
   return day && `${day}${MIDNIGHT}`;
 }
 
-/** Costs and ownership are reckoned once a year. */
+/** Costs and ownership are calculated once a year. */
 export const formatAsOfDate = (asOfDate: string | undefined, dataType?: string) =>
   formatDate(
     asOfDate,
@@ -38,9 +38,9 @@ export const formatAsOfDate = (asOfDate: string | undefined, dataType?: string) 
 export const numberConversion = (value: number | string | undefined, decimals: number) =>
   formatDecimal(value, (figure) => (figure === 0 ? '0' : figure.toFixed(decimals)));
 
-/** 0.1 and 0.2 make 0.3: sums are shown as they are. */
+/** Sums are not rounded on screen, so 0.1 and 0.2 must give 0.3. */
 export const roundSum = (sum: number) => Math.round(sum * 1e8) / 1e8;
 
-/** What is no figure counts as nothing. */
+/** Values that are not numbers count as 0. */
 export const addUp = (values: readonly unknown[]) =>
   roundSum(values.reduce<number>((total, value) => total + (readDecimal(value) ?? 0), 0));

@@ -4,11 +4,11 @@ import { frequencies, frequencyMapping } from '../constants';
 
 const getRank = (frequency: string) => getOwn(frequencyMapping, frequency.toLowerCase());
 
-/** Those into which a series of this frequency can be turned. */
+/** The frequencies into which a series of this one can be converted. */
 export const getAvailableFrequencies = (frequency?: string | null) =>
   frequencies.slice(getRank(frequency ?? '') ?? 0);
 
-/** The finest of those that are known. */
+/** The most frequent one of those that the app knows. */
 export const getLowestFrequency = (found: readonly string[]) =>
   found
     .filter((frequency) => getRank(frequency) !== undefined)

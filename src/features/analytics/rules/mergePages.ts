@@ -13,7 +13,9 @@ function getDirection(dataType: string): Direction {
   return dataType === TYPES.Doe ? -1 : 0;
 }
 
-/** Remembered, so that a page that lies outside of what is held need not be compared with it. */
+/**
+ * The first and last date of a series, cached so that a page outside of them need not be compared.
+ */
 const spans = new WeakMap<readonly DataPoint[], Span>();
 
 function widen(span: Span | undefined, points: readonly DataPoint[]) {
@@ -47,8 +49,8 @@ function addPoints(held: DataPoint[], page: readonly DataPoint[], direction: Dir
 }
 
 /**
- * The held series with the values of a page; of two values at one date the first stays. Only the
- * series of the page are gone through.
+ * Adds the values of a page to the loaded series; of two values with the same date the first one
+ * stays. Only looks at the series in the page.
  */
 export function mergeRows(
   held: readonly DataSeries[],

@@ -9,14 +9,14 @@ import type { AnalyticsFacet, FilterValues } from '../types';
 import { getFilterValue, toList } from './facets';
 import { entersQuery, filterNameMapping } from './filtersMapping';
 
-/** Values are not escaped: the service names no way to do so. */
+/** Values are not escaped, because the service has no way to do that. */
 const toInList = (field: string, values: readonly string[]) =>
   `${field} IN (${values.map((value) => `"${value}"`).join(',')})`;
 
 export const toCondition = (field: string, values: readonly string[]) =>
   values.length > 1 ? toInList(field, values) : `${field} : "${values[0]}"`;
 
-/** Choosing nothing and choosing all that is offered both ask for everything. */
+/** Choosing none or all of the offered values both ask for everything. */
 export const narrows = (
   values: readonly string[],
   filterData: readonly AnalyticsFacet[],
@@ -30,7 +30,7 @@ export function getFiltersQuery(
   filterData: readonly AnalyticsFacet[],
   source?: string,
 ) {
-  // That source takes its commodities as a member of the data request.
+  // This source gets its commodities as a member of the request.
   const isSentApart = (name: string) =>
     source === TYPES.DoeOilInventory && isSameName(name, FILTER_NAMES.Commodity);
 

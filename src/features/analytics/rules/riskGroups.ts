@@ -8,7 +8,7 @@ import { indexByKey } from './series';
 
 const [INDEX_VIEW] = CRUDE_SUPPLY_RISK_VIEWS;
 
-/** A factor that is new to the app comes last. */
+/** Factors that the app does not know come last. */
 const getPlace = (factor: string) =>
   factorOrder.includes(factor) ? factorOrder.indexOf(factor) : factorOrder.length;
 

@@ -8,7 +8,7 @@ import { getFormattedDate, toCalendarDay } from './formats';
 
 const DATE_RANGE = 'DateRange';
 
-/** What the web platform, which reads the same record, calls the filters. */
+/** The names of the filters on the web platform, which uses the same record. */
 const titles: Readonly<Record<string, string>> = {
   Sector: 'Key Sector',
   GroupName: 'Group Name',
@@ -54,7 +54,7 @@ function readChoice(name: string, values: string[], dataType: string): FilterVal
   return typeof preset === 'string' ? preset : [...preset].sort();
 }
 
-/** The choices of a stored record. Filters that the app does not know are passed over. */
+/** The choices in a stored record. Unknown filters are skipped. */
 export const readSavedFilters = (
   saved: readonly SavedFacetFilter[],
   dataType: string,

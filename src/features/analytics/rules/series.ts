@@ -15,7 +15,7 @@ export const isSeries = (row: SearchRow): row is AnalyticsSeries => 'hashKey' in
 export const isTradeFlowGroup = (row: SearchRow): row is TradeFlowGroup => 'groupedKeys' in row;
 export const isRiskGroup = (row: SearchRow): row is CrudeSupplyRiskGroup => !isSeries(row);
 
-/** The rows of a template are all of one kind, so that the first speaks for thousands. */
+/** All rows of a template are of one kind, so it is enough to look at the first. */
 const areSeries = (rows: readonly SearchRow[]): rows is readonly AnalyticsSeries[] =>
   rows.slice(0, 1).every(isSeries);
 
@@ -50,7 +50,7 @@ export function getFlatPriceName(row: SearchRow, dataType: string): string | und
   }
 }
 
-/** What stands for a series in the selection of the chart. */
+/** The code of a series in the selection of the chart. */
 export const getSeriesCode = (series: AnalyticsSeries, dataType: string) =>
   (dataType === TYPES.Doe ? series.hashKey : series.shortKey) ?? '';
 

@@ -2,7 +2,10 @@ import type { DataSeries } from '../types';
 
 type Places = Map<string, number>;
 
-/** Where each series stands, by its key in lower case; of two that differ in case only, the first. */
+/**
+ * The index of each series by its key in lower case. Of two keys that differ only in case, the
+ * first one counts.
+ */
 const indexes = new WeakMap<readonly DataSeries[], Places>();
 
 function addPlace(places: Places, key: string, place: number) {
@@ -19,7 +22,10 @@ function getPlaces(rows: readonly DataSeries[]) {
   return places;
 }
 
-/** The series with this key in any case. All rows of a list ask, at each change of the state. */
+/**
+ * The series with this key, in upper or lower case. Cached, because all rows of a list need it at
+ * each change of the state.
+ */
 export function findSeries(
   rows: readonly DataSeries[] | undefined,
   key: string,
@@ -28,7 +34,10 @@ export function findSeries(
   return place === undefined ? undefined : rows?.[place];
 }
 
-/** A copy of the list that can grow. It takes the index along, as the copy stands in for the list. */
+/**
+ * A copy of the list to which series can be added. It takes over the index of the original, which
+ * it replaces.
+ */
 export function copyToExtend(held: readonly DataSeries[]) {
   const rows = [...held];
   const places = getPlaces(held);

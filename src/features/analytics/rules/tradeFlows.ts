@@ -54,11 +54,11 @@ export const getGroupedSearchData = (results: readonly AnalyticsSeries[]): Trade
 
 const byLabel = (one: DetailRow, other: DetailRow) => compareLocal(one.date, other.date);
 
-/** Totals of this view count each value without its fraction. */
+/** The totals of this view only add up whole numbers. */
 const getWholeTotal = (series: DataSeries | undefined) =>
   (series?.data ?? []).reduce((sum, { value }) => sum + Math.trunc(readDecimal(value) ?? 0), 0);
 
-/** The as-of date, then what flowed into each region over the period, and from where. */
+/** The as-of date, and then the inflow of each region over the period with its origins. */
 export function getOTFDefaultViewData(group: TradeFlowGroup, { results }: DataAnswer): DetailRow[] {
   const byKey = indexByKey(results);
   const members = group.groupedKeys.flatMap((key) => byKey.get(key) ?? []);
@@ -69,7 +69,7 @@ export function getOTFDefaultViewData(group: TradeFlowGroup, { results }: DataAn
     groupBy(members, ({ key }) => getOwn(group.groupedGeography, key) ?? ''),
     ([region, inflows]) => {
       const keys = hasOrigins ? (getOwn(group.regionNameToKeys, region) ?? []) : [];
-      // With several products chosen an origin has a series for each.
+      // If several products are chosen, an origin has a series for each.
       const subTotalData = Array.from(
         groupBy(keys, (key) => getOwn(group.regionNameFromList, key) ?? ''),
         ([date, own]) => ({ date, value: addUp(own.map((key) => getWholeTotal(byKey.get(key)))) }),
@@ -88,7 +88,7 @@ export function getOTFDefaultViewData(group: TradeFlowGroup, { results }: DataAn
 export const toGridRow = (label: string, cells: readonly DetailRow[]): GridRow =>
   Object.fromEntries([['', label], ...cells.map(({ date, value }) => [date, value])]);
 
-/** The label of a row of a grouped table, with all that it stands under. */
+/** The label of a row in a grouped table, including those of its parents. */
 export const toPath = (...names: string[]) => `-> ${names.join(' -> ')}`;
 
 /** For each flow a row of its regions' totals, and under it a row of origins for each region. */
@@ -118,7 +118,7 @@ type Values = ReadonlyMap<string, DataPoint['value']>;
 /** Regions with their origins, and each origin with its series. */
 type Inflows = { region: string; origins: { origin: string; series: Values[] }[] }[];
 
-/** Nothing, where no series has a value at the date. */
+/** Undefined if no series has a value at the date. */
 function getTotal(series: readonly Values[], date: string) {
   let total: number | undefined;
   for (const values of series) {
@@ -144,15 +144,15 @@ function readInflows(inflows: Inflows, date: string) {
 
 const addRows = (rows: readonly DetailRow[]) => addUp(rows.map(({ value }) => value));
 
-/** Worked out when it is first asked for. */
+/** Calculated at the first call. */
 function once<Value>(make: () => Value) {
   let made: Value | undefined;
   return () => (made ??= make());
 }
 
 /**
- * One row for each date, oldest first. The regions are those of the first flow. A row breaks its
- * value down only when it is asked to: a list of many years shows nothing but the dates.
+ * One row for each date, oldest first. The regions are those of the first flow. The details of a
+ * row are calculated only when they are needed, since a list of many years only shows the dates.
  */
 export function getOTFNetImportsData(
   results: readonly DataSeries[],
@@ -191,7 +191,7 @@ export function getOTFNetImportsData(
     return { flows, flowValues: toRecord(flows, (regions) => toRecord(regions, addRows)) };
   }
 
-  /** The sums of all regions by date, in one go: a chart asks for every date at once. */
+  /** The sums of all regions by date, calculated at once, because a chart needs every date. */
   const getRegionSums = once(() => {
     const places = new Map(
       groups.flatMap(({ regionNameToKeys }) =>

@@ -8,7 +8,7 @@ export type AnalyticChartSeries = {
   color: string;
   /** Oldest first. */
   data: PlotPoint[];
-  /** A measure of the other lines, drawn thin and dashed. */
+  /** A reference line, such as an average; thin and dashed. */
   isBand?: boolean;
 };
 

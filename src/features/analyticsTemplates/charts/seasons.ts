@@ -13,13 +13,13 @@ type DatedPoint = PlotPoint & { day: dayjs.Dayjs };
 
 const BAND_YEARS = 5;
 
-/** The light theme's would not be seen on a dark ground. */
+/** The colours of the light theme cannot be seen on a dark background. */
 const bandColors = {
   light: { average: '#000000', max: '#006100', min: '#b90000' },
   dark: { average: '#ffffff', max: '#4cbb5c', min: '#ff6b6b' },
 };
 
-/** The points that have a date and a number, each with a time that leaves out the year. */
+/** The points with a date and a number; their time leaves out the year. */
 const readPoints = (points: readonly DataPoint[]) =>
   points.flatMap((point): DatedPoint[] => {
     const day = dayjs(readDate(toCalendarDay(point.date)));

@@ -13,7 +13,7 @@ export type ColumnChart = {
   series: { name: string; data: (number | null)[] }[];
 };
 
-/** One line for each region, whether anything flows there or not. */
+/** One line for each region, even if nothing flows there. */
 export function getNetImportLines(
   rows: readonly NetImportsRow[],
   regions: readonly string[],
@@ -51,7 +51,7 @@ export function getRiskLines(
   return [...lines.values()];
 }
 
-/** A category that lacks a series leaves a gap, so that the later values stay in their places. */
+/** If a category lacks a series, there is a gap, so that the other values keep their places. */
 function toColumns(
   categories: readonly { label: string; cells: ReadonlyMap<string, number | undefined> }[],
 ): ColumnChart | undefined {

@@ -15,7 +15,7 @@ type AnalyticTemplateButtonTabsProps = {
   /** Also called for the side that is active already. */
   handleLeftPress: () => void;
   handleRightPress: () => void;
-  /** The slim one of the header. */
+  /** The slim version in the header. */
   isAnalyticTemplateMenu?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -74,7 +74,7 @@ const RIM = 2;
 const styleCreator = (colors: Palette) =>
   StyleSheet.create({
     row: { flexDirection: 'row', paddingHorizontal: RIM },
-    // The buttons reach beyond it, above and below.
+    // The buttons are taller than the track.
     track: {
       position: 'absolute',
       top: metrics.gridStep,

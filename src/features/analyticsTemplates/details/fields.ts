@@ -16,7 +16,7 @@ const {
 
 export type DetailField = [label: string, value: string | undefined];
 
-/** What describes a series of that data type, in the order in which it is shown. */
+/** The fields that describe a series of that data type, in display order. */
 export function getDetailFields(
   row: AnalyticsSeries,
   dataType: string,

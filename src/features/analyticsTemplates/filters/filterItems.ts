@@ -14,7 +14,7 @@ import { t } from '@/i18n/t';
 import type { TextKey } from '@/i18n/textKeys';
 import { getPeriodName } from '@/utils/periods';
 
-/** Several values, one value, a range of days, or one of some days. */
+/** The kinds of filters: several values, one value, a range of days, or one of certain days. */
 export type FilterKind = 'multiple' | 'single' | 'period' | 'calendar';
 
 /** One row of the filter sheet. */
@@ -105,7 +105,7 @@ export function getFilterTitle({ id, title }: FilterItem, dataType: string): str
   if (dataType === ANALYTICS_DATA_TYPES.FlowVolume && id === ANALYTICS_FILTERS.ProductName) {
     return t(title).split(' ', 1)[0];
   }
-  // It stands beside the row that chooses between the latest scores and a period.
+  // This row is next to the one that chooses between the latest scores and a period.
   if (dataType === ANALYTICS_DATA_TYPES.CrudeSupplyRisk && id === ANALYTICS_FILTERS.Period)
     return 'Period';
   return t(title);
@@ -117,7 +117,7 @@ const withoutAll: readonly string[] = [
   FILTER_NAMES.Load,
 ];
 
-/** What a row says of the value of its filter. */
+/** The text in a row for the value of its filter. */
 export function getFilterSubtitle(
   { kind, filterName }: FilterItem,
   title: string,

@@ -80,7 +80,7 @@ export function pickFilterSet(dataType: string, values: FilterValues): FilterVal
   );
 }
 
-/** What "Reset All" gives. */
+/** The filters after "Reset All". */
 export function getResetFilters(
   template: Template,
   view: string | undefined,

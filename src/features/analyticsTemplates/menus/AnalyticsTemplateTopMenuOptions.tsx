@@ -29,7 +29,7 @@ type AnalyticsTemplateTopMenuOptionsProps = MenuOptionsProps & {
   onExportData?: () => void;
   onAddRemoveBookmark?: () => void;
   onOptionsPress?: () => void;
-  /** Closes the menu by itself. */
+  /** This handler closes the menu itself. */
   handleCalculationPress?: () => void;
 };
 

@@ -34,7 +34,7 @@ export function AnalyticTemplateButtons({ template }: { template: Template }) {
   const isActive = useSelector(selector.getIsActive(sector, dataType, viewType, viewType));
 
   const apply = (values: FilterValues) => {
-    // The pages of trade flows are merged into the values that are held, which must not be the old ones.
+    // New pages of trade flows are merged into the loaded values, so the old values must go first.
     if (view && dataType === ANALYTICS_DATA_TYPES.FlowVolume) dispatch(setView(template, view));
     dispatch(setAnalyticsFilters({ ...template, values }));
     dispatch(fetchAnalyticPages({ ...template, isAction: AppConstants.IS_POST_ACTION }));

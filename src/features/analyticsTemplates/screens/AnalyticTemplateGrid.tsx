@@ -54,7 +54,10 @@ function Rows({ template, top }: AnalyticTemplateGridProps) {
   );
 }
 
-/** The data tab: the rows of a template, or the same as boxes while series are picked for the chart. */
+/**
+ * The data tab: the rows of a template, or a list of checkboxes while series are chosen for the
+ * chart.
+ */
 export function AnalyticTemplateGrid({ template, top }: AnalyticTemplateGridProps) {
   const { isPortrait } = useOrientationContext();
   const { selector } = useAnalyticsTemplateSelector(getId(template));

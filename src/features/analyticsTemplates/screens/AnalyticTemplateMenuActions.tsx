@@ -96,7 +96,7 @@ function TopMenuButton({ template }: { template: Template }) {
 
   const openCalculation = () => {
     NavigationService.getOverlayManager()?.hide();
-    // The rows may have come since the menu was opened.
+    // The rows may have been loaded after the menu was opened.
     const entry = getTemplateState(store.getState(), getId(template));
     NavigationService.navigate(MENU_ROUTES.NewCalculation, {
       ...template,

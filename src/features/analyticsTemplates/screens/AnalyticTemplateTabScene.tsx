@@ -61,13 +61,16 @@ export function getOptions(input: HeaderInput<Route>) {
   });
 }
 
-/** One data type of one sector. Nothing of it is left for the next one. */
+/** The screen of one data type of one sector. Its state is removed when it closes. */
 export function AnalyticTemplateTabScene({ route }: ScreenProps<Route>) {
   const template = toTemplate(route.params);
   return <TemplateTabs key={getId(template)} {...template} />;
 }
 
-/** Gives the template its tabs, again when another one has taken them along, and clears it at the end. */
+/**
+ * Creates the tabs of the template, again if another template has removed them, and removes them at
+ * the end.
+ */
 function useTabList({ sector, dataType }: Template) {
   const dispatch = useDispatch();
   const { selector } = useAnalyticsTemplateSelector(getId({ sector, dataType }));
@@ -142,13 +145,13 @@ function TemplateTabs({ sector, dataType }: Template) {
     0,
     tabs.findIndex(({ name }) => name === selectedTab),
   );
-  // The tabs hang their animations on it.
+  // The tabs derive their animations from it.
   const position = useMemo(() => new Animated.Value(index), [index]);
   // A tab is built when it is first shown, and then kept.
   const [built, setBuilt] = useState([0]);
   if (!built.includes(index)) setBuilt([...built, index]);
 
-  // Drawn after the screen itself and in pieces, so that the way here does not stall.
+  // Drawn after the screen itself and in pieces, so that the screen opens at once.
   const isReady = useDeferredValue(tabs.length > 0, false);
 
   if (!isReady || tabs.length === 0) return null;

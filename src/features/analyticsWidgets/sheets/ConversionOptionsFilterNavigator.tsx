@@ -14,7 +14,7 @@ import { ConversionOptionsFilterRoot } from './ConversionOptionsFilterRoot';
 
 export type ConversionOptionsInputs = {
   filter: DatasetFilter;
-  /** What is saved for the data set. */
+  /** The saved options of the data set. */
   option?: ConversionOption;
   onSubmit: (values: OptionValues) => void;
 };

@@ -40,7 +40,7 @@ export function ConversionOptionsFilterRoot({
   onApply,
 }: ConversionOptionsFilterRootProps) {
   const { choices, isLoading } = useConversionOptions(filter);
-  /** Counted up to make the field show what was taken of its text. */
+  /** Increased to make the field show the corrected text. */
   const [corrections, setCorrections] = useState(0);
 
   if (isLoading) return <Loader style={styles.fill} />;
@@ -74,7 +74,7 @@ export function ConversionOptionsFilterRoot({
             error=""
             initialValue={String(values.decimalPlaces)}
             keyboardType="numeric"
-            // A pad of digits has no key that submits.
+            // The number pad has no key for "submit".
             onEdit={(text) => onChange({ decimalPlaces: readPlaces(text) })}
             onSubmit={(text) => {
               onChange({ decimalPlaces: readPlaces(text) });

@@ -35,7 +35,7 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
     saveData,
   );
 
-  // The chart is built anew whenever this list is another.
+  // A new list would rebuild the chart.
   const filterList = useMemo(() => getDrawnFilters(filters), [filters]);
   const { data, isLoading, retry } = useAnalyticsWidget({
     chartType: KIND,
@@ -101,7 +101,7 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
       />
     );
 
-  // Without a legend, this is the only way to the filters that the message asks to change.
+  // Without a legend, this is the only way to the filters that the message says to change.
   const culprit = error
     ? filterList[data.indexOf(error)]
     : filterList.filter((one) => !isCalculations(one)).at(-1);

@@ -9,7 +9,7 @@ const toolPanels = [
   { id: 'columns', labelDefault: 'Columns', labelKey: 'columns' },
 ];
 
-/** The grid of a loaded data set. Its page is told of the rows once; other rows need a new one. */
+/** The grid of a loaded data set. Its page gets the rows once; for other rows, mount a new grid. */
 export function AnalyticsDataGrid(props: AnalyticsDataInputs) {
   const { columns, rows, onAddUpdateColSettings } = useAnalyticsDataWidget(props);
 

@@ -25,7 +25,7 @@ type AnalyticsDataWidgetListItemProps = {
   onDeleteItem: Action;
 };
 
-/** A data set, with the ways to its grid, its options, its filters and out of the list. */
+/** A data set, with buttons for its grid, its options and its filters, and to remove it. */
 export function AnalyticsDataWidgetListItem({
   item,
   index,

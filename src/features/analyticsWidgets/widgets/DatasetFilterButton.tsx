@@ -3,7 +3,7 @@ import { FilterButton } from '@/components/buttons/FilterButton';
 import { isCalculations } from '../datasets';
 import type { DatasetFilter } from '../types';
 
-/** The floating way to the filters of a data set; calculations have none. */
+/** The floating button for the filters of a data set; calculations have none. */
 export function DatasetFilterButton({
   filter,
   onPress,

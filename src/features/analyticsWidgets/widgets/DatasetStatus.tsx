@@ -11,13 +11,13 @@ import type { DataSetError } from '../types';
 type DatasetStatusProps = {
   isLoading: boolean;
   error?: DataSetError;
-  /** Why there is nothing to show, where nothing has failed. */
+  /** Explains why there is nothing to show, if there was no error. */
   message?: string;
   onRetry: () => void;
   testId: string;
 };
 
-/** What stands in the place of a chart or a grid. */
+/** Shown in place of a chart or a grid. */
 export function DatasetStatus({ isLoading, error, message, onRetry, testId }: DatasetStatusProps) {
   if (isLoading) return <Loader style={styles.fill} />;
   if (error?.isFatal) return <Error onRetry={onRetry} style={styles.error} />;

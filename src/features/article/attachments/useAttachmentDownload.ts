@@ -8,7 +8,7 @@ import type { ArticleViewModel } from '../types';
 
 const NONE = -1;
 
-/** The file of an attachment that has no name of its own. */
+/** The file name for an attachment without a name. */
 const UNNAMED = 'attachment';
 
 /** Downloads the attachments of an article, and reports each attempt. */

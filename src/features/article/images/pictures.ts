@@ -23,7 +23,10 @@ export async function getImage(imageId: string, signal?: AbortSignal): Promise<I
 
 type Thumbnail = { uri?: string; hasFailed?: boolean };
 
-/** Addresses by picture; shared by all cards, so that a card comes back with its picture. */
+/**
+ * The addresses of loaded pictures, shared by all cards, so that a card that comes back has its
+ * picture at once.
+ */
 const thumbnails = new Map<string, string>();
 const running = new Map<string, Promise<string>>();
 
@@ -48,7 +51,7 @@ export function clearMimeDataMap() {
 
 /** The picture of a media link, for as long as the caller lives; neither field while it loads. */
 export function useMimeViewHandler(imageId: string): Thumbnail {
-  // What a card shows stays when the shared pictures are cleared.
+  // The card keeps its picture when the shared ones are cleared.
   const [thumbnail, setThumbnail] = useState<Thumbnail>(() => ({ uri: thumbnails.get(imageId) }));
   const isLoaded = Boolean(thumbnail.uri);
 
@@ -56,7 +59,7 @@ export function useMimeViewHandler(imageId: string): Thumbnail {
     if (isLoaded) return;
     let isMounted = true;
     const load = async () => {
-      // What rushes past unseen would hold up the pictures of those cards that stay.
+      // Pictures of cards that pass too fast to be seen would delay those that stay.
       await whenReadable();
       if (!isMounted) return;
       const outcome = await loadThumbnail(imageId).then(

@@ -51,7 +51,7 @@ type NewsDetailsProps = ArticlePlace & {
   onRefresh: () => void;
   /** Called at each touch with whether it is on a table, which moves sideways itself. */
   onTouchTable: (isInsideTable: boolean) => void;
-  /** Lets the pager turn its pages, or keeps it from that. */
+  /** Switches on or off whether the pager can turn its pages. */
   setScrollEnabled?: (isEnabled: boolean) => void;
   landscapeMode: boolean;
   onPressRelatedNewsItem?: (article: ArticleData) => void;
@@ -96,7 +96,7 @@ export const NewsDetails = memo(function NewsDetails({
   const attachments = useAttachmentDownload(article);
   const pictures = usePictures({ articleId: id, html: isTabular ? '' : body, isActive });
 
-  /** The text that can be read now; empty for one that is still to be drawn. */
+  /** The text that has been drawn; empty until then. */
   const [renderedBody, setRenderedBody] = useState('');
   const isPending = isActive && body !== '' && renderedBody !== body;
   const isLoading = loadType !== LoadType.Idle && body === '';
@@ -251,7 +251,7 @@ export const NewsDetails = memo(function NewsDetails({
   );
 });
 
-/** The widest line that reads well. */
+/** The longest line that can be read comfortably. */
 const MAX_LINE = 600;
 
 const styleCreator = (colors: Palette) =>

@@ -11,7 +11,7 @@ import { showNoMailNotice } from '@/utils/contactEmail';
 
 type NewsDetailsAuthorsProps = { headline: string; content: readonly AuthorEntry[] };
 
-/** Who has written the article; a press on a name writes to them, or to support. */
+/** The authors of the article; a press on a name writes to them, or to support. */
 export function NewsDetailsAuthors({ headline, content }: NewsDetailsAuthorsProps) {
   const { email: support } = configService.getSupportItems();
 

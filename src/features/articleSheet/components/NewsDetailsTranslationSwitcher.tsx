@@ -10,7 +10,7 @@ import { metrics } from '@/theme/metrics';
 
 type NewsDetailsTranslationSwitcherProps = { articleId: string };
 
-/** The languages of an article; without a choice there is nothing to show. */
+/** The languages of an article; hidden when there is only one. */
 export function NewsDetailsTranslationSwitcher({ articleId }: NewsDetailsTranslationSwitcherProps) {
   const dispatch = useDispatch();
   const [getTranslation] = useState(() => createTranslationSelector(articleId));
@@ -18,7 +18,7 @@ export function NewsDetailsTranslationSwitcher({ articleId }: NewsDetailsTransla
   const [chosenKey, setChosenKey] = useState<string>();
 
   if (!data || data.length < 2 || !parentId) return null;
-  // A newer version in the same language may stand in for the one that is read.
+  // A newer version in the same language may replace the one that is being read.
   const active = data.find(({ key }) => key === activeTranslation) ?? data[0];
 
   return (
@@ -29,7 +29,7 @@ export function NewsDetailsTranslationSwitcher({ articleId }: NewsDetailsTransla
         items={data}
         onActiveItemChange={({ key }) => {
           setChosenKey(key);
-          // The other text takes a moment to draw, and until then the press shows.
+          // The other text takes a moment to draw; until then the press is visible.
           runOnNextFrame(() => {
             dispatch(setActiveTranslation({ parentArticleId: parentId, translationId: key }));
             setChosenKey(undefined);

@@ -32,17 +32,17 @@ type NewsDetailsWebViewProps = {
   html: string;
   /** Its first paragraph, as far as that is known before. */
   lead: string;
-  /** Whether the text is still on its way. The page is prepared for it meanwhile. */
+  /** Whether the text is still being loaded. The page is prepared meanwhile. */
   isAwaited: boolean;
   pictures: Pictures;
   landscapeMode: boolean;
-  /** Called when the text can be read, or never will be. */
+  /** Called when the text can be read, or could not be loaded. */
   contentRendered: () => void;
   /** Called at each touch with whether it is on a table, which moves sideways itself. */
   onTouchTable: (isInsideTable: boolean) => void;
 };
 
-/** From the measuring of the text to its first picture on the screen, in milliseconds. */
+/** The time in milliseconds between measuring the text and seeing it on the screen. */
 const DRAW_TIME = 100;
 const needs = { images: ['https:'] };
 const SIDE_MARGINS = 64;
@@ -78,7 +78,7 @@ export function NewsDetailsWebView({
   const page = useRef<LocalPageHandle<ArticlePage>>(null);
   const hasPage = useAfterPaint(true);
   const [start] = useState({ look, html });
-  /** A page that was lost loads again, with what it was opened with. */
+  /** A page that was lost is loaded again with its initial content. */
   const [loadCount, setLoadCount] = useState(0);
   const [height, setHeight] = useState<number>();
   const [isDrawn, setIsDrawn] = useState(false);
@@ -87,7 +87,7 @@ export function NewsDetailsWebView({
     if (loadCount > 0) page.current?.call('setLook', look);
   }, [loadCount, look]);
 
-  // The page shows what it was opened with by itself.
+  // The page shows its initial content by itself.
   const shownHtml = useRef(start.html);
   useEffect(() => {
     if (loadCount === 0 || !html || html === shownHtml.current) return;
@@ -148,7 +148,7 @@ export function NewsDetailsWebView({
           title={title}
         />
       )}
-      {/* Pages take a moment to start, and by then the reader has begun. */}
+      {/* The page takes a moment to start. Until then the beginning of the text is shown here. */}
       {!isDrawn && hasText && (
         <View style={[styles.opening, { backgroundColor: look.colors.panel }]}>
           <NewsItemContent textProps={{ style: paragraphStyle }}>
@@ -157,13 +157,13 @@ export function NewsDetailsWebView({
           {isAwaited && <Loader style={styles.loader} />}
         </View>
       )}
-      {/* Whoever cannot see the page hears the label above, and must not get lost in the page. */}
+      {/* With a screen reader, the label above is read in place of the page, so the page must not be reachable. */}
       {isScreenReaderOn && <View style={StyleSheet.absoluteFill} testID="webviewOverlay" />}
     </View>
   );
 }
 
-/** As the page itself sets its paragraphs. */
+/** The same as for paragraphs inside the page. */
 export const paragraphStyle = { marginBottom: 6, fontSize: 16, lineHeight: 26 };
 
 const styles = StyleSheet.create({

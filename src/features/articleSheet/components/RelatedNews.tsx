@@ -18,7 +18,7 @@ type RelatedNewsProps = {
   onPress?: (article: ArticleData) => void;
 };
 
-/** What else was written on the subject. */
+/** Other articles on the subject. */
 export function RelatedNews({ items, onPress }: RelatedNewsProps) {
   const styles = useThemeStyle(styleCreator);
   return (

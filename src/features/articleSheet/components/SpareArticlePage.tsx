@@ -9,12 +9,12 @@ import { LocalPage } from '@/platform/pages/LocalPage';
 import { unseenStyle } from '@/platform/pages/unseenStyle';
 import { isLoggedIn } from '@/store/user/selectors';
 
-/** By then the first screen has what it needs. */
+/** By then the first screen has loaded. */
 const DELAY = 2000;
 
 /**
- * An unseen page without a text. Pages of their own origin run in a process of their own, and while
- * that is alive the next article opens four times as fast.
+ * A hidden page without a text. The pages of articles run in a process of their own; while it is
+ * alive, the next article opens four times as fast.
  */
 export function SpareArticlePage() {
   const isSignedIn = useSelector(isLoggedIn);

@@ -9,7 +9,7 @@ import { metrics } from '@/theme/metrics';
 
 const lineTags = new Set(['br', 'div', 'li', 'p', 'tr']);
 
-/** The text of a page of figures, whose blanks and lines are its layout. */
+/** The text of a page of figures, which is laid out by its blanks and line breaks. */
 export function readPreformatted(html: string): string {
   const read = (nodes: readonly AnyNode[]): string =>
     nodes
@@ -30,7 +30,7 @@ type TabularTextProps = {
   onTouchTable: (isInsideTable: boolean) => void;
 };
 
-/** A page of figures in columns of equal width, as the wires have always sent them. */
+/** A page of figures in columns of equal width, the traditional format of news wires. */
 export function TabularText({ html, contentRendered, onTouchTable }: TabularTextProps) {
   const report = useEffectEvent(contentRendered);
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { type FocusTarget, focusScreenReader } from '@/platform/accessibility/screenReader';
 import { isIOS } from '@/platform/device/device';
 
-/** Has the screen reader begin with the article that has come into view. */
+/** Moves the screen reader's focus to the article that has come into view. */
 export function focusArticle(article: FocusTarget): void {
   if (isIOS) focusScreenReader(article);
 }

@@ -6,6 +6,6 @@ export function focusArticle(article: FocusTarget): void {
   if (!(article instanceof HTMLElement)) return;
   article.tabIndex = -1;
   article.style.outline = 'none';
-  // It is still on its way into view.
+  // The article is still sliding into view.
   runOnNextFrame(() => article.focus({ preventScroll: true }));
 }

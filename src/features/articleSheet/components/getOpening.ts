@@ -6,7 +6,7 @@ export function getOpening(html: string): string {
   let blockStart = 0;
   let end: number | undefined;
 
-  // The rest, however long, is not even read.
+  // Stops the parser, because the rest can be long.
   const stopAt = (position: number) => {
     end ??= position;
     parser.pause();

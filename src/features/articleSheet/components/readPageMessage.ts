@@ -1,4 +1,4 @@
-/** What the page of an article's text tells the app. */
+/** The messages of the page with an article's text. */
 type PageMessage =
   | { eventName: 'refreshHeight'; payload: { type: string; height: number } }
   | { eventName: 'touchstart'; payload: { isInsideTable: boolean } }
@@ -24,7 +24,10 @@ function isPageMessage(value: unknown): value is PageMessage {
   );
 }
 
-/** The message, or nothing for what the page should not have said: articles come from outside. */
+/**
+ * The message, or undefined if it is not a valid one: articles come from outside, and could send
+ * anything.
+ */
 export function readPageMessage(value: unknown): PageMessage | undefined {
   if (!isPageMessage(value)) return undefined;
   const isHeight = value.eventName === 'refreshHeight';

@@ -12,7 +12,7 @@ const noPictures: Pictures = {};
 
 type PicturesOptions = { articleId: string; html: string; isActive: boolean };
 
-/** The pictures of the text that is being read, each as soon as it is there. */
+/** The pictures of the current text, each as soon as it has been loaded. */
 export function usePictures({ articleId, html, isActive }: PicturesOptions): Pictures {
   const dispatch = useDispatch();
   const [loaded, setLoaded] = useState({ html, pictures: noPictures });

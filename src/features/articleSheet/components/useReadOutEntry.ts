@@ -17,7 +17,7 @@ type ReadOutText = {
   isActive: boolean;
 };
 
-/** An article as a voice reads it. */
+/** The text that is read aloud for an article. */
 export function getReadOutText({ article, headline, infoLine, isActive }: ReadOutText): string {
   const { author, highlightedContent, isTabular, body } = article;
   const names = author.map(([name]) => name).join(', ');
@@ -27,8 +27,8 @@ export function getReadOutText({ article, headline, infoLine, isActive }: ReadOu
 }
 
 /**
- * Puts the entry in the place of the one with its id, which is given back, or in between the
- * others: pages are ready in any order, and read in that of their list.
+ * Replaces the entry with the same id and returns the old one, or adds the entry. Pages can be
+ * ready in any order, but are read aloud in that of their list.
  */
 export function writeEntry(
   playlist: PlaylistItem[],
@@ -45,13 +45,15 @@ export function writeEntry(
 
 type ReadOutEntry = ReadOutText & {
   id: string;
-  /** Whether the page shows all that it has. */
+  /** Whether the page is completely loaded. */
   isReady: boolean;
   /** The ids of the list in which the article stands. */
   order: readonly string[];
 };
 
-/** Keeps what is read aloud of an article in the playlist of its sheet, and gives the playlist. */
+/**
+ * Keeps the entry of an article in the playlist of its sheet up to date, and returns the playlist.
+ */
 export function useReadOutEntry({ id, isReady, order, ...parts }: ReadOutEntry): PlaylistItem[] {
   const { playlist } = use(NewsDetailsBottomSheetContext);
   const { dispatch, getState } = useStore<AudibleRoot>();
@@ -61,7 +63,7 @@ export function useReadOutEntry({ id, isReady, order, ...parts }: ReadOutEntry):
   useEffect(() => {
     if (!isReady || id === '') return;
     const before = writeEntry(playlist, { id, text, isPartial }, order);
-    // The voice has come to the article before its text has.
+    // The voice has reached the article before its text was loaded.
     if (before?.isPartial && !isPartial && currentPlayingId(getState()) === id) {
       dispatch(play(id, NewsDetailsSourceType.News, text));
     }

@@ -9,7 +9,7 @@ import { metrics } from '@/theme/metrics';
 import type { ArticlePlace } from '../types';
 import { useArticleShare } from '../useArticleShare';
 
-/** The article as sharing and saving know it. */
+/** The data of the article that sharing and saving need. */
 export type HeaderArticle = {
   Id: string;
   Headline: string;

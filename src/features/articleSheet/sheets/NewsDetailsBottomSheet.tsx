@@ -27,7 +27,7 @@ type NewsDetailsBottomSheetProps = {
   /** Called when the sheet has slid out. */
   onHidden?: () => void;
   title: string;
-  /** Drawn before the sheet comes in, so that it comes in with something to read. */
+  /** Drawn before the sheet slides in, so that there is something to read at once. */
   children: ReactNode;
 };
 
@@ -62,7 +62,7 @@ export function NewsDetailsBottomSheet({
     onDismiss();
     return true;
   });
-  // The sheet of a related article is asked before the one below it.
+  // The sheet of a related article must get the back button before the one below it.
   useEffect(() => (visible ? subscribeBackButton(() => handleBack()) : undefined), [visible]);
   useEffect(() => () => Observable.notify(FocusTopics.NEWS_DETAILS_BOTTOM_SHEET_CLOSED), []);
   useSheetFocus({ hidesApp: true, closeButton: useRef(null) });

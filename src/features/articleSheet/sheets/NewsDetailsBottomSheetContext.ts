@@ -8,9 +8,9 @@ import type { PlaylistItem } from '@/features/audible/slice';
 
 type BottomSheetContextValue = {
   title?: string;
-  /** False while the sheet waits to come in. */
+  /** False until the sheet slides in. */
   isShown: boolean;
-  /** Filled by the pages of the sheet, each with its own entry, and one list for its whole life. */
+  /** The same list for the whole life of the sheet; each page adds its own entry. */
   playlist: PlaylistItem[];
   onClose: () => void;
   /** The header drags the sheet. */

@@ -15,7 +15,7 @@ import { HeaderButtons, type HeaderArticle } from './HeaderButtons';
 import { NewsDetailsBottomSheetContext } from './NewsDetailsBottomSheetContext';
 
 type NewsDetailsHeaderProps = ArticlePlace & {
-  /** What the buttons share and save; without it there are none. */
+  /** The article that the buttons share and save; without it there are no buttons. */
   item?: HeaderArticle;
 };
 
@@ -88,7 +88,7 @@ const styleCreator = (colors: Palette) =>
     },
     closeIcon: { color: colors.grey33 },
     title: { flexShrink: 1, fontSize: 16, textAlign: 'center', color: colors.headText },
-    // Sides of one width keep the title in the middle.
+    // Two sides of the same width keep the title centred.
     side: { flexGrow: 1, flexBasis: 72 },
     buttons: { alignItems: 'flex-end' },
   });

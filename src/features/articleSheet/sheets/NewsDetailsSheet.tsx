@@ -48,7 +48,7 @@ export function NewsDetailsSheet({ visible, onDismiss, ...params }: NewsDetailsS
   const [related, setRelated] = useState<{ item: ArticleData; isShown: boolean }>();
   useUnlockOrientationIfVisible(visible);
 
-  // The article is on its way before the sheet is.
+  // Starts to load the article before the sheet is drawn.
   const requestFirst = useEffectEvent(() => {
     if (itemId && sourceType !== NewsDetailsSourceType.Bookmarks) {
       request(itemId, { isUrgent: true });

@@ -34,7 +34,9 @@ async function loadImage(imageId: string): Promise<LoadedImage> {
     : { svg: null, downloadSvg: null, uri };
 }
 
-/** Loads one picture for the viewer. What was viewed online can be viewed offline later. */
+/**
+ * Loads one picture for the viewer. Pictures that were viewed online can be viewed offline later.
+ */
 export function useHandleLoadImage() {
   const dispatch = useDispatch();
   const { isOfflineMode } = useOfflineModeInfo();
@@ -61,7 +63,7 @@ export function useHandleLoadImage() {
     handleLoadImage(imageId: string, item?: NewsSearchItem) {
       if (!imageId) return;
       setState({ ...nothing, loading: true, imageId });
-      // The loader is drawn before anything is decoded.
+      // Lets the loader be drawn before the picture is decoded.
       runOnNextFrame(() => void load(imageId, item));
     },
   };

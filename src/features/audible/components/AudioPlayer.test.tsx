@@ -121,7 +121,7 @@ test('the buttons go on to the entries beside the current one', () => {
   press('next');
   expect(getTypes()).toEqual([close.type, next.type]);
   expect(store.getState().audible.currentPlayingId).toBe('b');
-  // The player stays, with the times of the entry that comes.
+  // The player stays, with the times of the next entry.
   expect(getTimes()).toEqual(['0:00', '/ 0:01']);
   press('previous');
   expect(store.getState().audible.currentPlayingId).toBe('a');

@@ -23,12 +23,12 @@ export type AudioPlayerProps = {
   playlist: readonly PlaylistItem[];
   /** Keeps clear of the bottom edge of the screen. */
   extraPadding?: boolean;
-  /** Called with the entry that was read until then. */
+  /** Called with the entry that has just been read. */
   onNext?: (id: string) => void;
   onPrevious?: (id: string) => void;
 };
 
-/** Controls what is being read aloud. */
+/** The controls for reading aloud. */
 export function AudioPlayer({
   screen,
   playlist,
@@ -36,7 +36,8 @@ export function AudioPlayer({
   onNext,
   onPrevious,
 }: AudioPlayerProps) {
-  // The pages of a sheet write into its playlist, which stays the same list.
+  // The pages of a sheet change its playlist in place, which the compiler's memoisation would not
+  // notice.
   'use no memo';
   const styles = useThemeStyle(styleCreator);
   const dispatch = useDispatch();

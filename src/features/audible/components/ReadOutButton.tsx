@@ -14,7 +14,7 @@ type ReadOutButtonProps = {
   size?: number;
 };
 
-/** Has an article read aloud, and falls silent at the next press. */
+/** Reads an article aloud; the next press stops it. */
 export function ReadOutButton({ id, headline, onPress, size = 22 }: ReadOutButtonProps) {
   const colors = useAppColors();
   const isRead = useSelector(

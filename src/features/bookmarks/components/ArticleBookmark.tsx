@@ -17,7 +17,7 @@ type ArticleBookmarkProps = Pick<BookmarkIconProps, 'size' | 'hitSlop' | 'style'
   testId?: string;
 };
 
-/** The mark answers at once; only on a slow connection does it show that it is being saved. */
+/** The mark changes at once. Only when saving takes longer than this does it show a loader. */
 const PATIENCE_MS = 800;
 
 /** The mark of an article in the user's lists. A press saves the article, or removes it. */

@@ -6,7 +6,7 @@ type FavoritePageIconProps = { id: string; route: RouteName } & Parameters<
   ReturnType<typeof useFavorites>['renderIcon']
 >[0];
 
-/** Saves the page in whose header it stands. */
+/** The button in the header of a page that saves the page. */
 export function FavoritePageIcon({ id, route, ...options }: FavoritePageIconProps) {
   return useFavorites({ id, route }).renderIcon(options);
 }

@@ -8,7 +8,10 @@ import { subscribeBackButton } from '@/platform/device/backButton';
 
 import type { WayBack } from '../favorites';
 
-/** Leads back to the saved items when the page was opened from there; so does the device's button. */
+/**
+ * Leads back to the saved items if the page was opened from there. So does the device's back
+ * button.
+ */
 export function WayBackButton({ route, path }: WayBack) {
   const isFocused = useIsFocused();
   const goBack = () => {

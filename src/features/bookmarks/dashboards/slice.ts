@@ -8,7 +8,7 @@ import { createItemChanges } from '../records/itemChanges';
 
 export type SavedDashboard = { url: string; name: string };
 
-/** A dashboard is known by its address: it has other titles in other menus. */
+/** A dashboard is identified by its address, because its title differs between menus. */
 export const getDashboardKey = ({ url }: Pick<SavedDashboard, 'url'>) => url.toLowerCase();
 
 export const savedDashboards = createRecordKind({

@@ -23,7 +23,7 @@ const { change, saved } = savedMaps.actions;
 function* addMap({ payload: { geoMap } }: ReturnType<typeof addToBookmarkGeoMap>) {
   const item: NewMap = {
     url: '#tavrin/maps',
-    // In the form in which the service will answer it, by which the view is found again.
+    // In the form in which the service will return it, so that the view is recognised.
     criterias: JSON.parse(JSON.stringify(geoMap.criterias)) as NewMap['criterias'],
     bookmarkTimestamp: new Date().toISOString(),
   };

@@ -18,7 +18,9 @@ import { createItemChanges } from '../records/itemChanges';
 
 export type CriterionValue<Value = unknown> = { Value?: Value; checked?: boolean };
 
-/** One part of a saved view. That of the layers' names holds a record in place of a list. */
+/**
+ * One part of a saved view. The part with the names of the layers has a record in place of a list.
+ */
 export type MapBookmarkCriterion = {
   Key: string;
   Values: CriterionValue[] | Record<string, string>;
@@ -32,7 +34,7 @@ export type SavedMap = {
   bookmarkTimestamp: string;
 };
 
-/** A view that is being saved: it gets its number from those that are saved before it. */
+/** A view that is being saved. Its number depends on the views that are saved before it. */
 export type NewMap = Omit<SavedMap, 'name'>;
 
 export const criterionShape = record<MapBookmarkCriterion>({
@@ -84,7 +86,7 @@ export const savedMaps = createRecordKind({
 });
 
 export const { fetch: fetchBookmarkedGeoMaps } = savedMaps.actions;
-/** Takes the criteria of the view on screen, and its search text for the usage event. */
+/** Saves the view on the screen, given its criteria; the search text is for the usage event. */
 export const addToBookmarkGeoMap = createAction(
   'bookmarks/add-geoMap',
   (geoMap: { criterias: readonly MapBookmarkCriterion[]; searchText?: string }) => ({

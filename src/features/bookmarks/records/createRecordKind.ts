@@ -8,28 +8,31 @@ import { list, type Shape } from '@/utils/shape';
 import { type Folder, type ItemRecord, itemRecordShape, toShownRecord } from './itemRecords';
 
 type KindState = ChangeQueue<unknown> & {
-  /** As the service holds them, as far as the app knows. */
+  /** The last known records of the service. */
   records: ItemRecord[];
   isLoading: boolean;
   /** The last load has failed. */
   hasFailed: boolean;
-  /** The kind's tab lets its rows be moved and deleted. */
+  /** The rows of the kind's tab can be moved and deleted. */
   isEditing: boolean;
 };
 
-/** The state as a kind sees it. */
+/** The part of the state that a kind uses. */
 export type KindRoot<Name extends string, State = KindState> = {
   bookmarks: { kinds: Record<Name, State> };
 };
 
 type KindRules<Name extends string, Item, Change> = {
-  /** Its place in the state. */
+  /** Its name in the state. */
   name: Name;
-  /** What the service calls its records. */
+  /** The type of its records at the service. */
   type: string;
   actionTypes: { fetch: string; editMode: string };
   item: Shape<Item>;
-  /** The records after a change; the same ones when it changes nothing, as when it is done again. */
+  /**
+   * The records after a change. If the change has no effect, as when it is applied twice, the same
+   * object is returned.
+   */
   apply: (records: ItemRecord[], change: Change) => ItemRecord[];
 };
 
@@ -41,7 +44,10 @@ const initialState: KindState = {
   isEditing: false,
 };
 
-/** The state of one kind of saved things: its records, and the changes on their way to the service. */
+/**
+ * The state of one kind of saved items: its records, and the changes that the service has not
+ * accepted yet.
+ */
 export function createRecordKind<Name extends string, Item, Change>({
   name,
   type,
@@ -55,10 +61,10 @@ export function createRecordKind<Name extends string, Item, Change>({
     fetchSuccess: createAction<ItemRecord[]>(`${actionTypes.fetch}-success`),
     fetchFail: createAction<unknown>(`${actionTypes.fetch}-failure`),
     setEditMode: createAction<boolean>(actionTypes.editMode),
-    /** Shows at once, and is saved in its turn. */
+    /** Is shown at once, and saved after earlier changes. */
     change: createAction(`${prefix}/change`, (change: Change) => ({ payload: change })),
     written: createAction<ItemRecord[]>(`${prefix}/written`),
-    /** The changes up to this one wait no longer. */
+    /** Removes the changes up to this one from the queue. */
     settle: createAction<number>(`${prefix}/settle`),
     saved: createAction(`${prefix}/saved`, (change: Change) => ({ payload: change })),
     refused: createAction(`${prefix}/refused`, (change: Change, error: unknown) => ({
@@ -98,12 +104,12 @@ export function createRecordKind<Name extends string, Item, Change>({
 
   type Root = KindRoot<Name>;
   const getState = ({ bookmarks }: Root) =>
-    // Nothing but `actions.change` puts a change into the queue.
+    // Only `actions.change` adds a change to the queue.
     bookmarks.kinds[name] as Omit<KindState, 'changes'> & ChangeQueue<Change>;
   const getStoredRecords = (state: Root) => getState(state).records;
   const getChanges = (state: Root) => getState(state).changes;
 
-  /** The records with all that the user has done to them. */
+  /** The records with all changes of the user. */
   const getRecords = createSelector([getStoredRecords, getChanges], (records, changes) =>
     changes
       .reduce((shown, { change }) => apply(shown, change), records)

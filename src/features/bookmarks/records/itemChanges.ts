@@ -11,8 +11,8 @@ import {
 } from './itemRecords';
 
 /**
- * What the user does with saved things, in a form that can be stored and done again. `about` is
- * for what follows once the service has taken the change.
+ * A change of saved items, in a form that can be stored and applied again. `about` is for the
+ * effects that follow once the service has accepted the change.
  */
 export type ItemChange<About> = { /** The first one unless given. */ folder?: string } & (
   | { kind: 'add'; item: object; about: About }
@@ -24,18 +24,20 @@ export type ItemChange<About> = { /** The first one unless given. */ folder?: st
 type ItemRules<Item> = {
   type: string;
   configKey?: ItemRecord['configKey'];
-  /** The name of the first folder, where the app has to make it. */
+  /** The name for the first folder, if the app has to create it. */
   folder: string;
   item: Shape<Item>;
   getKey: (item: Item) => string;
-  /** At the end unless given. Gives the same items when they hold the new one already. */
+  /**
+   * Adds an item; at the end unless given. Returns the same list if it contains the item already.
+   */
   add?: (items: unknown[], item: object, isHeld: boolean) => unknown[];
 };
 
 const append = (items: unknown[], item: object, isHeld: boolean) =>
   isHeld ? items : [...items, item];
 
-/** For the kinds that keep all in their first record. */
+/** For kinds that keep all items in their first record. */
 export function createItemChanges<Item, About>(rules: ItemRules<Item>) {
   const { type, configKey = {}, add = append } = rules;
 

@@ -4,8 +4,8 @@ import { anything, isRecord, list, optional, orElse, record, type Shape } from '
 export type Folder<Item> = { category: { name: string; items: Item[] } };
 
 /**
- * A record of saved things as the service keeps it. It is written back whole, so its entries stay
- * as they came: what the app cannot read is not shown, and not lost either.
+ * A record of saved items at the service. It is written as a whole, so its entries stay as they
+ * came: what the app cannot read is not shown, but must not get lost.
  */
 export type ItemRecord = UserPreferenceConfiguration<{ bookmarks?: unknown[] }>;
 
@@ -42,7 +42,7 @@ export const createRecord = (type: string, configKey: ItemRecord['configKey']): 
   updatedAtUtc: '',
 });
 
-/** Gives the same items when it changes nothing. */
+/** Returns the same list if nothing changes. */
 export type ItemsEdit = (items: unknown[]) => unknown[];
 
 const withEntries = (stored: ItemRecord, bookmarks: unknown[]): ItemRecord => ({
@@ -55,10 +55,13 @@ const withItems = (folder: StoredFolder, items: unknown[]) => ({
   category: { ...folder.category, items },
 });
 
-/** Which folder is meant; one that is missing is made under this name. */
+/** The folder to change. If it does not exist, it is created with this name. */
 export type FolderChoice = { name: string; isFirst?: boolean };
 
-/** The record with one folder changed; the same one without a change, none once it is empty. */
+/**
+ * The record after a change of one folder: the same object without a change, undefined if it is
+ * empty now.
+ */
 export function editFolder(
   stored: ItemRecord,
   { name, isFirst = false }: FolderChoice,
@@ -90,13 +93,13 @@ export const editAllFolders = (stored: ItemRecord, edit: ItemsEdit) =>
 export const removeItems = (items: unknown[], isGone: (item: unknown) => boolean) =>
   items.some(isGone) ? items.filter((item) => !isGone(item)) : items;
 
-/** The list that it was where the new one holds the same. */
+/** The old list if the new one is equal. */
 export const keepIfSame = <Entry>(before: Entry[], after: Entry[]) =>
   before.length === after.length && after.every((entry, index) => entry === before[index])
     ? before
     : after;
 
-/** Gives items the new names that `getName` has for them. */
+/** Renames the items for which `getName` returns a name. */
 export const renameItems = (items: unknown[], getName: (item: unknown) => string | undefined) =>
   keepIfSame(
     items,
@@ -106,7 +109,7 @@ export const renameItems = (items: unknown[], getName: (item: unknown) => string
     }),
   );
 
-/** Brings what the keys name into their order. All else keeps its place. */
+/** Sorts the items of the given keys into that order. All others keep their place. */
 export function sortByKeys<Entry>(
   entries: Entry[],
   keys: readonly string[],

@@ -7,15 +7,15 @@ import type { RecordKind } from './createRecordKind';
 import type { ItemRecord } from './itemRecords';
 import { recordsApi } from './service';
 
-/** How long records count as the latest: the user may change them on other devices, too. */
+/** How long loaded records count as current: the user may also change them on other devices. */
 export const FRESH_TIME = 60_000;
 
 type Keeping<Change> = {
-  /** Adds to records that were read what they lack. */
+  /** Adds missing data to records after loading. */
   complete?: (records: ItemRecord[]) => SagaGenerator<ItemRecord[]>;
-  /** How long the service may take until it shows what was written. */
+  /** The time after which the service surely returns what was written. */
   lag?: number;
-  /** For a change of several records. Those that it empties are deleted last. */
+  /** For changes of several records. Records that become empty are deleted last. */
   orderWrites?: (records: ItemRecord[], change: Change) => ItemRecord[];
 };
 
@@ -24,7 +24,8 @@ export function* keepRecords<Name extends string, Item, Change>(
   { type, apply, actions, selectors }: RecordKind<Name, Item, Change>,
   { complete, lag = 0, orderWrites }: Keeping<Change> = {},
 ) {
-  // Stored records may be days old, so none is written that this sign-in has not read.
+  // Records from the device's storage may be days old, so a record is only written after it has
+  // been read during this sign-in.
   let readAt = -Infinity;
   let writtenAt = -Infinity;
   const getHeld = () => select(selectors.getStoredRecords);
@@ -40,7 +41,7 @@ export function* keepRecords<Name extends string, Item, Change>(
     const records = complete ? yield* complete(read) : read;
     const held = yield* getHeld();
     readAt = Date.now();
-    // What was saved in the meantime is newer than this answer.
+    // Changes that were saved meanwhile are newer than this answer.
     yield* put(actions.fetchSuccess(held === before ? records : held));
   }
 
@@ -90,7 +91,7 @@ export function* keepRecords<Name extends string, Item, Change>(
         yield* put(actions.saved(change));
       },
       *fail(change, error) {
-        // The write may have arrived all the same, or the record be gone.
+        // The write may have arrived nevertheless, or the record may have been deleted.
         readAt = -Infinity;
         yield* put(actions.refused(change, error));
       },

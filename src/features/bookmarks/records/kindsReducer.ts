@@ -8,7 +8,7 @@ import { reportListReducer, savedReports } from '../reports/slice';
 import { savedSearches, searchOrderReducer } from '../searches/slice';
 import { savedWorkspaces } from '../workspaces/slice';
 
-/** The records of each kind, and what the device alone knows about them. */
+/** The records of each kind, and the data about them that is only kept on the device. */
 export const kindsReducer = combineReducers({
   reports: savedReports.reducer,
   reportList: reportListReducer,

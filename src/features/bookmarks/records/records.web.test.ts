@@ -78,7 +78,7 @@ const put = (type: string, name: string, items: Item[]) =>
     payload: { bookmarks: [{ category: { name, items } }] },
   });
 
-/** One member of each item, folder by folder, as any other client finds them. */
+/** One member of each item, folder by folder, as another client would read them. */
 const getSaved = async (type: string, member: string) =>
   (await recordsApi.read(type)).flatMap(({ payload }) =>
     (payload.bookmarks as Folder<Item>[]).map(

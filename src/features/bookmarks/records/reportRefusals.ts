@@ -4,7 +4,10 @@ import { tellNotReordered } from '../notices';
 import type { RecordKind } from './createRecordKind';
 import type { ItemChange } from './itemChanges';
 
-/** A refused change is a failure of its kind. A refused order shows itself, as the rows go back. */
+/**
+ * Reports a refused change as a failure of its kind. A refused new order needs no notice, because
+ * the user sees the rows move back.
+ */
 export function* reportRefusals<Name extends string, Item, About>(
   { actions }: RecordKind<Name, Item, ItemChange<About>>,
   { tellsOfOrder = true } = {},

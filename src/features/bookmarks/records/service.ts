@@ -13,7 +13,7 @@ export const recordsApi = {
     return readPreferences(itemRecordShape, data);
   },
 
-  /** Makes the record when it has no id yet; gives it with its id. */
+  /** Creates the record if it has no id yet; returns it with its id. */
   async write(type: string, written: ItemRecord): Promise<ItemRecord> {
     const { id, configKey, payload } = written;
     const { data } = await (id

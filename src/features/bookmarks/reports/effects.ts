@@ -38,13 +38,16 @@ const toEntries = (answer: ReportName[]) =>
     name && packageShortCode && language ? [{ name, packageShortCode, language }] : [],
   );
 
-/** Other clients save a report by its name alone. */
+/** Other clients save only the name of a report. */
 const getBareName = (item: unknown) =>
   isRecord(item) && typeof item.name === 'string' && !(item.packageShortCode && item.language)
     ? item.name
     : undefined;
 
-/** The codes that are found stay with the items: later changes know a report by them. */
+/**
+ * The codes that were found are stored with the items, because later changes identify a report by
+ * them.
+ */
 function* getReportsWithPackageCodes(items: unknown[]) {
   const names = items.flatMap((item) => getBareName(item) ?? []);
   if (names.length === 0) return items;
@@ -92,7 +95,8 @@ function* addReport({ payload }: ReturnType<typeof addToBookmarkReports>) {
 function* removeReport({ payload }: ReturnType<typeof removeBookmarkReport>) {
   const { report, reportCategory } = payload;
   const key = getReportKey(toCodes(report) ?? {});
-  // A card shows the mark of either folder, so it takes the report out of the one that has it.
+  // The mark of a card stands for both folders, so pressing it removes the report from whichever
+  // has it.
   for (const folder of [reportCategory, ...folders]) {
     const items = yield* select(savedReports.selectors.getItems, folder);
     if (!items.map(getReportKey).includes(key)) continue;
@@ -110,7 +114,7 @@ function* finishChange({ payload }: ReturnType<typeof saved>) {
     try {
       yield* loadNames(list(reportCodesShape).read([payload.item]) ?? []);
     } catch {
-      // The report is saved, and listed under the name of its card until the next load.
+      // The report is saved, and shown under the name on its card until the next load.
     }
   } else if (payload.kind === 'remove') {
     tellRemoved('bookmarks.report.removeBookmarkReport');
@@ -118,7 +122,7 @@ function* finishChange({ payload }: ReturnType<typeof saved>) {
   }
 }
 
-/** The copies on the device follow what is saved, wherever that was done. */
+/** Keeps copies on the device of those reports that are saved, on whatever device that was done. */
 function* updateFavoriteReports() {
   const bookmarkReports = yield* select(getBookmarkReports);
   const bookmarkProfiles = yield* select(getBookmarkProfiles);

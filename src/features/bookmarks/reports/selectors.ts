@@ -43,5 +43,5 @@ export const getValuesBookmarkReports = createSelector([getReportsByKey], (repor
 export const getBookmarkedReportByUniqueId = (report: Partial<ReportCodes>) => (state: Root) =>
   getReportsByKey(state).get(getReportKey(report));
 
-/** The name of the folder that the user has turned to. */
+/** The name of the selected folder. */
 export const getActiveBookmarkCategory = ({ bookmarks }: Root) => bookmarks.kinds.reportList.folder;

@@ -6,12 +6,15 @@ import { record, required, text } from '@/utils/shape';
 import { createRecordKind } from '../records/createRecordKind';
 import { createItemChanges } from '../records/itemChanges';
 
-/** All that is saved of a report: it stands for its latest issue, under whatever name. */
+/**
+ * The codes that are saved for a report. They stand for its latest issue, whatever its current
+ * name.
+ */
 export type ReportCodes = { packageShortCode: string; language: string };
 
 export type ReportNameEntry = ReportCodes & { name: string };
 
-/** A report as its lists have it. */
+/** A report from a list. */
 export type ReportToSave = { PackageShortCode?: string; Language?: string; ReportName?: string };
 
 export const reportCodesShape = record<ReportCodes>({
@@ -52,7 +55,7 @@ export const setOrderSavedReports = createAction<{
   orderedList: ReportCodes[];
   reportCategory: string;
 }>('bookmark/set-reports-order');
-/** Those that were asked for and not found no longer exist. */
+/** Reports whose names were requested but not found no longer exist. */
 export const setReportNames = createAction<{ asked: ReportCodes[]; found: ReportNameEntry[] }>(
   'bookmarks/set-report-names',
 );
@@ -63,7 +66,7 @@ export const setActiveBookmarkCategory = createAction<{ name: string }>(
 export type ReportListState = {
   /** The current names, by the reports' keys. */
   names: Record<string, string>;
-  /** The folder that the user has turned to. */
+  /** The selected folder. */
   folder: string;
 };
 

@@ -16,7 +16,7 @@ import {
 export const SEARCH_RECORD_TYPE = 'searchBookmarks';
 const FOLDER = 'My Searches';
 
-/** A search as the service keeps it. */
+/** A search in the service's record. */
 export type SearchItem = {
   criterias: unknown[];
   /** The user's label. */
@@ -37,7 +37,10 @@ export type SearchChange =
   | { kind: 'delete'; page: string; name: string }
   | {
       kind: 'rename';
-      /** Each with the time of its saving: two labels may change places, and must do so once. */
+      /**
+       * Each with the time when it was saved: when two labels are swapped, that must happen only
+       * once.
+       */
       renamed: { page: string; from: string; to: string; bookmarkTimestamp: string }[];
     };
 
@@ -53,7 +56,7 @@ const editRecords = (records: ItemRecord[], edit: (one: ItemRecord) => ItemRecor
     records.flatMap((one) => edit(one) ?? []),
   );
 
-/** The search takes the place of any other of its label, on whatever page. */
+/** Replaces any other search with the same label, on any page. */
 function saveSearch(records: ItemRecord[], page: string, item: SearchItem) {
   const own = records.find((one) => getPage(one) === page);
   const target =

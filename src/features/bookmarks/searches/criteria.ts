@@ -29,7 +29,7 @@ const mapFacetKeys = (values: CriterionValue[]): CriterionValue[] =>
 const getChecked = (values: CriterionValue[] = []) =>
   values.flatMap(({ Value, checked }) => (checked ? (text.read(Value) ?? []) : []));
 
-/** The facet of a page that is stored with the empty key. */
+/** For each page, the facet that is stored with an empty key. */
 const keylessFacets: Record<string, string> = {
   [pages.Subscriber_Notes]: facetFilterNames.type,
   [pages.Infographics]: facetFilterNames.richMediaImageTitle,
@@ -40,12 +40,14 @@ const isSortOrder = ({ Values }: Criterion) =>
 
 function getFacetName(page: string, criterion: Criterion) {
   const { Key } = criterion;
-  // The order of hits has no key either. It is not restored, as the enhanced search may be off.
+  // The sort order has no key either. It is not restored, as the enhanced search may be off.
   if (Key === '') return isSortOrder(criterion) ? undefined : getOwn(keylessFacets, page);
   return filterKeys.includes(Key) ? undefined : getOwn<string>(FACET_FILTERS_SEARCH_MAP, Key);
 }
 
-/** A facet that the app has no name for could not be shown or taken back, so it is left out. */
+/**
+ * A facet whose name the app does not know is left out, because it could not be shown or removed.
+ */
 function getFacetFilters(page: string, criteria: Criterion[]): FacetFilters {
   return Object.fromEntries(
     criteria.flatMap((criterion) => {
@@ -63,7 +65,7 @@ function toPeriod(value: unknown): DatePeriod {
   return [text.read(from) ?? '', text.read(to) ?? ''];
 }
 
-/** Of the pages that list articles. */
+/** The content types of the pages that list articles. */
 const contentTypes: Record<string, readonly string[]> = {
   '': initNewsContentType,
   [pages.News_Insights]: initNewsContentType,
@@ -108,7 +110,7 @@ function getSearchFilter(page: string, criteria: Criterion[]): SavedFilters {
   }
 }
 
-/** The filters that the stored criteria of a search stand for. */
+/** The filters for the stored criteria of a search. */
 export function readCriteria(page: string, stored: unknown[]) {
   const criteria = criteriaShape.read(stored) ?? [];
   return {

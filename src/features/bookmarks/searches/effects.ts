@@ -44,7 +44,7 @@ function* renameSearches({ payload }: ReturnType<typeof renameSavedSearch>) {
   yield* put(change({ kind: 'rename', renamed }));
 }
 
-/** A search is written before the one that it replaces is taken from another page. */
+/** The new search is written first, and then the replaced one is removed from the other page. */
 function putOwnPageFirst(records: ItemRecord[], made: SearchChange) {
   const isOwn = (record: ItemRecord) => made.kind === 'save' && getPage(record) === made.page;
   return [...records.filter(isOwn), ...records.filter((record) => !isOwn(record))];

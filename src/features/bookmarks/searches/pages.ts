@@ -1,6 +1,9 @@
 import { SEARCH_TABS, type SearchTab } from '@/hub/names';
 
-/** What the web platform calls its search pages. The searches of each stand in a record of its own. */
+/**
+ * The names of the web platform's search pages. The searches of each page are in a record of their
+ * own.
+ */
 export const BOOKAMRK_PAGE_NAME_MAP = {
   Price_Assessments: 'Price Assessments',
   News_Insights: 'News Insights',
@@ -25,10 +28,10 @@ const names = BOOKAMRK_PAGE_NAME_MAP;
 const FROM_SEARCH = '&source=search';
 const ofTypes = (types: string) => `&contentType=${types}${FROM_SEARCH}`;
 
-/** The path and the ending stand around the search text in a page's address. */
+/** The search text in a page's address is between the path and the ending. */
 type Page = [name: string, tab: SearchTab, path: string, ending?: string];
 
-/** Of two pages of a tab the app saves into the first. */
+/** If a tab has two pages, the app saves into the first. */
 const pages: Page[] = [
   [names.Price_Assessments, SEARCH_TABS.Prices, 'advancedSearch'],
   [
@@ -77,8 +80,8 @@ export function getUrlForSavedSearches(page: string, searchText: string): string
 }
 
 /**
- * The search text in an address; none when it cannot be decoded. Older records hold an "&" of the
- * text as it is, so the text ends only where another parameter begins.
+ * The search text in an address; undefined if it cannot be decoded. In older records an "&" in the
+ * text is not encoded, so the text only ends where another parameter begins.
  */
 export function getQueryParamFromUrl(url: string): string | undefined {
   const query = /[?&]query=(.*?)(?:&\w+=|$)/s.exec(url)?.[1] ?? '';

@@ -8,7 +8,7 @@ import { getQueryParamFromUrl, getSearchTabFromBookmark } from './pages';
 
 /** A saved search with all that reopens it. */
 export type SavedSearch = SearchItem & {
-  /** Of the record that holds the searches of its page; empty until the service has made that. */
+  /** The id of the record for its page; empty until the service has created it. */
   id: string;
   /** `name` is the page's. */
   configKey: { name: string };
@@ -20,11 +20,11 @@ export type SavedSearch = SearchItem & {
   filters: SavedFilters;
 };
 
-/** Two pages may each have a search of one label. */
+/** Two pages can have searches with the same label. */
 export const getSearchKey = ({ configKey, name }: Pick<SavedSearch, 'configKey' | 'name'>) =>
   `${configKey.name}\n${name}`;
 
-/** The searches that the records hold; one whose text cannot be read is left out. */
+/** The searches in the records; one whose text cannot be read is left out. */
 export const toSavedSearches = (records: ShownRecord<SearchItem>[]): SavedSearch[] =>
   records.flatMap((record) => {
     const page = getPage(record);

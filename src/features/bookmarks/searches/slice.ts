@@ -17,7 +17,7 @@ export const savedSearches = createRecordKind({
 });
 
 export const { fetch: fetchBookmarkedSearches } = savedSearches.actions;
-/** Saves the search of a tab as it stands now: its text, and the criteria of its filters. */
+/** Saves the current search of a tab: its text, and the criteria of its filters. */
 export const saveFavoriteSearch = createAction<{
   label: string;
   tab: string;
@@ -31,7 +31,7 @@ export const renameSavedSearch = createAction<Record<string, string>>(
 export const deleteFavoriteSearch = createAction<Pick<SavedSearch, 'configKey' | 'name'>>(
   'bookmark/delete-favorite-search',
 );
-/** The searches of a folder in a new order, which the device alone keeps. */
+/** The searches of a folder in a new order, which is only kept on the device. */
 export const replaceBookmarkedSearches = createAction<SavedSearch[]>(
   'bookmark/replace-bookmarked-searches',
 );

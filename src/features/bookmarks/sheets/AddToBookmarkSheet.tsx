@@ -22,7 +22,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** Asks which lists are to hold an article. */
+/** Asks in which lists to save an article. */
 export function AddToBookmarkSheet({
   onAddToBookmark,
   ...props

@@ -11,7 +11,7 @@ import {
 type About = {
   name: string;
   showsNotice: boolean;
-  /** It is the first that the user saves, or the last that he removes. */
+  /** It is the first workspace that the user saves, or the last that they remove. */
   isOnly: boolean;
 };
 

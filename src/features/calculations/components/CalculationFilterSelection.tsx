@@ -36,7 +36,7 @@ import { isShiftText } from '../shift';
 import { updateCalculationDetails } from '../slice';
 import { useCalculation } from '../useCalculation';
 
-/** What opens the editor by itself, to change a saved calculation or to save a new one. */
+/** The params that open only the editor, to change a saved calculation or to save a new one. */
 export type CalculationEditorParams = {
   /** The keys of the operands. */
   symbols?: readonly string[];
@@ -57,7 +57,7 @@ export type CalculationFilterSelectionProps = CalculationEditorParams & {
   /** The mode of the search from which it was opened. */
   filterName?: string;
   OperandsType?: string;
-  /** Of that search, for the usage event. */
+  /** The sector of that search, for the usage event. */
   sector?: string;
   dataType?: string;
   updateTitleCallback?: (name: string) => void;
@@ -73,7 +73,7 @@ const noSymbols: readonly string[] = [];
 
 const hide = () => NavigationService.getOverlayManager()?.hide();
 
-/** Composes a calculation: to plot it, to change a saved one, or to save a new one. */
+/** The editor of a calculation: to plot it, to change a saved one, or to save a new one. */
 export function CalculationFilterSelection({
   symbols = noSymbols,
   editMode = false,

@@ -36,7 +36,7 @@ type NewCalculationScreenProps<Item> = {
   type?: string;
   /** What a screen reader calls the box of a row. */
   getLabel: (item: Item) => string | undefined;
-  /** The row as its own list draws it. It takes no touches here. */
+  /** Draws the row as in its own list. It cannot be pressed here. */
   renderRow: (item: Item) => ReactNode;
 };
 
@@ -95,8 +95,8 @@ export function NewCalculationScreen<Item extends Pickable>({
   /** The places of the ticked rows, from the top down. */
   const [ticks, setTicks] = useState<readonly number[]>([]);
 
-  // The search and a template may each have this screen open, and the store may be of an earlier
-  // run: it holds the ticks of the one in front.
+  // The search and a template may both have this screen open, and the store may contain the choice
+  // of an earlier run. It always has the choice of the screen in front.
   const save = useEffectEvent(() => {
     const symbols = ticks.map((place) => checkForType(items[place]));
     dispatch(saveNewCalculation(symbols.length > 0 ? { symbols } : {}));
@@ -108,7 +108,7 @@ export function NewCalculationScreen<Item extends Pickable>({
   useTopic(chartCalcObservableMap.AdChart.ApplyCustomCurve, showCalcMessage);
 
   const toggle = (symbol: string) => {
-    // Of rows with one symbol the first stands for it.
+    // If several rows have the same symbol, the first one is used.
     const place = items.findIndex((item) => checkForType(item) === symbol);
     setTicks((before) =>
       before.includes(place)

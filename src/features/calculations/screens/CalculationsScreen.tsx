@@ -43,7 +43,8 @@ export function CalculationsScreen() {
   const moveHeader = useScrollingHeader();
   const isFocused = useIsFocused();
 
-  // Every chart empties the list, and one may have been saved since the user was last here.
+  // Reloaded at each visit: every chart clears the list, and a calculation may have been saved
+  // since.
   useEffect(() => {
     if (isFocused && !isOfflineMode) dispatch(fetchCalculationDetails());
   }, [dispatch, isFocused, isOfflineMode]);

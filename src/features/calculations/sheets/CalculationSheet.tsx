@@ -73,7 +73,7 @@ function CalculationSheetItem({
   );
 }
 
-/** On the second host, so that the sheet and its ticks stay behind the question. */
+/** Uses the second host, so that the sheet and its ticks stay behind the question. */
 const askToDelete = (onDelete: () => void) =>
   NavigationService.getMultiOverlayManager()?.show({
     id: Overlays.PromptDialog,

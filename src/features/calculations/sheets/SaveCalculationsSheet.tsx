@@ -30,7 +30,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** What the user has done to a row. The saved list may arrive later, and must not undo it. */
+/** The user's changes to a row. The saved list may arrive later, and must not undo them. */
 type Edit = { name?: string; isSelected?: boolean; isDeleted?: boolean };
 
 function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
@@ -65,7 +65,7 @@ function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
     })
     .filter(({ isDeleted }) => !isDeleted);
   const rows = named.map((row) => {
-    // Of two equal names it is the typed one that is at fault.
+    // Of two equal names, the one that was typed is marked as wrong.
     const others = row.isRenamed ? named.filter((other) => other !== row) : [];
     return {
       ...row,

@@ -10,7 +10,7 @@ import { subscribeBackButton } from '@/platform/device/backButton';
 
 type ChartBackButtonProps = {
   isOnGrid: boolean;
-  /** Makes the action that forgets what the chart was showing. */
+  /** Creates the action that clears the chart. */
   reset: () => UnknownAction;
 };
 

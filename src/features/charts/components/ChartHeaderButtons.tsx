@@ -10,7 +10,7 @@ type ChartHeaderButtonsProps = {
   onOpenMenu: () => void;
 };
 
-/** Sideways the icons have their padding; more would reach past the edge of the screen. */
+/** No extra at the sides: the icons have padding there, and more would reach past the screen. */
 const hitSlop = { top: 2 * metrics.gridStep, bottom: 2 * metrics.gridStep };
 
 /** The right side of the header, above a chart and above its grid. */

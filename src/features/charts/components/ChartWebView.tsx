@@ -19,7 +19,7 @@ import type {
   SeriesRequest,
 } from '../chartPageTypes';
 
-/** Changes of a chart. What is called before `onLoadEnd` is lost. */
+/** Changes a chart that is shown. Calls before `onLoadEnd` are lost. */
 export type ChartHandle = {
   addSeries: (series: SeriesRequest) => void;
   updateSeries: (id: string, data: readonly PlotPoint[]) => void;
@@ -34,7 +34,7 @@ export type ChartWebViewProps = {
   /** Called each time the page has loaded, empty; another theme loads it anew. */
   onLoadEnd?: () => void;
   backgroundColor?: ColorKey;
-  /** Lets every touch pass over the chart to what lies around it. */
+  /** Lets all touches pass through the chart to the elements around it. */
   blockInteractions?: boolean;
   /** Lays the years of a series over each other. */
   isDOE?: boolean;

@@ -41,7 +41,7 @@ const gridParams: NativeGridParams = {
   },
 };
 
-/** The figures behind a chart, as its page has last exported them. */
+/** The figures of a chart, from the last export of its page. */
 export function HistoricalDataGrid({ route }: HistoricalDataGridProps) {
   const colors = useAppColors();
   const headerHeight = useHeaderHeight({ isHeader: true });

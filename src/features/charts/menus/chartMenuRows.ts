@@ -18,7 +18,7 @@ export type ChartMenuProps = MenuOptionsProps & {
   onSearchByFilter?: (type: SearchFilterType) => void;
 };
 
-/** The rows that the menus of all charts have, in the words of one of them. */
+/** The rows that the menus of all charts share, with the texts of one of them. */
 export function createChartMenuRows(
   menu: ChartMenuProps,
   words: 'advancedChart' | 'forwardCurve',

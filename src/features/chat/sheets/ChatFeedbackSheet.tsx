@@ -44,7 +44,7 @@ function TagRow({ name, isTicked, onPress }: TagRowProps) {
   const styles = useThemeStyle(styleCreator);
 
   return (
-    // The box is the stop of screen reader and keyboard; the rest of the row is for the finger.
+    // Screen reader and keyboard use the checkbox; the rest of the row is only for touch.
     <PressArea
       accessible={false}
       focusable={false}
@@ -71,7 +71,7 @@ function TagRow({ name, isTicked, onPress }: TagRowProps) {
   );
 }
 
-/** Asks what was good about an answer, or what was wrong with it. */
+/** Asks the user what was good or wrong about an answer. */
 export function ChatFeedbackSheet({ type, ...sheet }: ChatFeedbackParams & OverlayProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();
@@ -96,7 +96,7 @@ export function ChatFeedbackSheet({ type, ...sheet }: ChatFeedbackParams & Overl
 
   const submit = () => {
     const tags = feedbackTags.map(({ value }) => value).filter((value) => ticked.includes(value));
-    // First, since closing an overlay takes the notice away.
+    // Close it first, since closing an overlay removes the notice.
     sheet.onDismiss();
     Observable.notify(FEEDBACK_TOPIC, { feedbackText, tags });
   };

@@ -12,7 +12,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** The document that tells how the prices of an answer are assessed. */
+/** The document that explains how the prices in an answer are assessed. */
 export function ChatMethodologySheet({ url, ...sheet }: ChatMethodologyParams & OverlayProps) {
   const title = t('chat.methodology.title');
 

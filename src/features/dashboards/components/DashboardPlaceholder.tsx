@@ -6,7 +6,7 @@ import { Loader } from '@/components/feedback/Loader';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 
-/** Stands where a dashboard is on its way, or tells that it will not come. */
+/** Shown while a dashboard is being loaded, or if it could not be. */
 export function DashboardPlaceholder({ hasFailed }: { hasFailed: boolean }) {
   useEffect(() => {
     if (!hasFailed) return;

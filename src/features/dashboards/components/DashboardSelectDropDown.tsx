@@ -10,12 +10,12 @@ import type { SubDashboard } from '../service';
 
 type DashboardSelectDropDownProps = {
   dashboards: readonly SubDashboard[];
-  /** The place of the one that is shown. */
+  /** The index of the one that is shown. */
   index: number;
   handleChangeDashboard: (index: number) => void;
 };
 
-/** The choice among the reports of a tab, where there is one. */
+/** Lets the user choose among the reports of a tab, if there are several. */
 export function DashboardSelectDropDown({
   dashboards,
   index,

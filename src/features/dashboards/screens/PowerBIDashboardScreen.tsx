@@ -11,7 +11,7 @@ import { getPowerBIConfig, type ReportPlace } from '../service';
 
 type ReportProps = { reportId: string; workspaceId: string; section?: string; title: string };
 
-/** The report at a place, if the place names one. */
+/** The report with the given ids, if there are any. */
 export function PowerBIDashboardScreen({ place, title }: { place?: ReportPlace; title: string }) {
   if (!place?.ReportID || !place.WorkspaceID) return null;
   return (
@@ -42,7 +42,7 @@ function PowerBIEmbed({ reportId, workspaceId, section, title }: ReportProps) {
     <LocalPage
       needs={{ frames: [data.address] }}
       onError={() => setBroken(data)}
-      // The page speaks only when the library has not come, or was not the known one.
+      // The page only sends a message if the library could not be loaded or had a wrong hash.
       onMessage={() => setBroken(data)}
       scrollEnabled
       source={data}

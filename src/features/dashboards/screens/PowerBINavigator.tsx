@@ -51,7 +51,7 @@ function Dashboard({ route }: ScreenProps<PowerBIRoute>) {
   return (
     <TopTabs swipeEnabled={tabs.length > 1}>
       {tabs.map((tab) => (
-        // The service's names are no routes of the app, whatever they say.
+        // Names from the service must not be taken for routes of the app.
         <TopTab key={tab.Name} name={`powerBI/${tab.Name}`} options={{ tabBarLabel: tab.Name }}>
           {() => <PowerBITab tab={tab} />}
         </TopTab>

@@ -9,7 +9,7 @@ import { DashboardSelectDropDown } from '../components/DashboardSelectDropDown';
 import type { DashboardTab, SubDashboard } from '../service';
 import { PowerBIDashboardScreen } from './PowerBIDashboardScreen';
 
-/** Only the tab in front holds reports, each of which is a web view; it opens on its first. */
+/** Each report is a web view, so only the tab in front has them. It opens with its first one. */
 export function PowerBITab({ tab }: { tab: DashboardTab }) {
   const isFocused = useIsFocused();
   const paddingTop = useHeaderHeight();

@@ -13,7 +13,7 @@ type CustomValueInputProps = Omit<TextInputProps, 'id' | 'defaultValue'> & {
   defaultValue: string | number;
 };
 
-/** A value that counts until the app ends. Every accepted keystroke stores it. */
+/** A value that applies until the app ends. Every accepted keystroke stores it. */
 export function CustomValueInput({ type, id, defaultValue, ...input }: CustomValueInputProps) {
   const [text, setText] = useState(() => String(configService.getCustomValue(id, defaultValue)));
 

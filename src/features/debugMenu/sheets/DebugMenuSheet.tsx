@@ -32,7 +32,7 @@ export function DebugMenuSheet(overlay: BottomSheetProps) {
 
   const switchEnvironment = async ({ name }: Environment) => {
     await sheet.current?.dismiss();
-    // What the old environment knows of its user must not reach the new one.
+    // The user's data from the old environment must not reach the new one.
     dispatch(debugCleanStore());
     await configService.setEnv(name);
   };

@@ -16,18 +16,18 @@ type DocumentCardProps = {
   subTitle?: string;
   summary?: string;
   tags: readonly string[];
-  /** Nothing but its name is known: the card says so and takes no press. */
+  /** Only its name is known: the card says so and cannot be pressed. */
   isPlaceholder: boolean;
   disabled?: boolean;
   onPress?: () => void;
   onLongPress?: () => void;
   /** Draws the button of the context menu. */
   onContextPress?: () => void;
-  /** What stands below the tags. */
+  /** The content below the tags. */
   children?: ReactNode;
 };
 
-/** How reports and upstream documents look in a list. */
+/** The card of a report or an upstream document in a list. */
 export function DocumentCard({
   title,
   titleHint,
@@ -112,7 +112,7 @@ export function DocumentCardFooter({ date, children }: { date: string; children:
 }
 
 const BUTTON_SIZE = 48;
-/** The touch areas reach into the card's margin, so that their icons stand at its edge. */
+/** The touch areas extend into the card's margin, so that their icons are at its edge. */
 const OVERHANG = -14;
 
 export const cardStyles = StyleSheet.create({
@@ -122,7 +122,7 @@ export const cardStyles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  /** Keeps the count of the files at the corner of their icon. */
+  /** Keeps the number of files at the corner of the icon. */
   attachments: { margin: (BUTTON_SIZE - 28) / 2 },
 });
 

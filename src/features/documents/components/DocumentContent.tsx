@@ -31,7 +31,7 @@ export function DocumentContent(props: DocumentContentProps) {
   return (
     <DocumentLoad
       {...props}
-      // Compared by value: a caller's new record or function is no other document.
+      // Compared by value: a new object or function of the caller does not mean another document.
       key={JSON.stringify([props.document, offline, attempt])}
       onRetry={() => setAttempt(attempt + 1)}
     />
@@ -55,7 +55,7 @@ function DocumentLoad({ onRetry, ...props }: DocumentContentProps & { onRetry: (
     [],
   );
 
-  // A new function would be a new load.
+  // A new function would start a new load.
   const load = useCallback(() => {
     const source = CancelToken.source();
     running.current = source;
@@ -66,7 +66,7 @@ function DocumentLoad({ onRetry, ...props }: DocumentContentProps & { onRetry: (
       onDismiss: () => latest.current.onDismiss?.(),
     };
     return loadDocument(params, source).catch((error: unknown) => {
-      // Nobody is told of a failure in a viewer that has been closed.
+      // A failure is not reported after the viewer has been closed.
       if (running.current !== source) throw new CanceledError(AppConstants.ERROR_CANCEL_LOAD);
       latest.current.onError?.();
       throw error;

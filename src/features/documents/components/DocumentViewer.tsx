@@ -38,7 +38,7 @@ type DocumentViewerProps = DocumentViewerParams &
     'visible' | 'onDismiss' | 'multiOverlay' | 'customContainer' | 'isFromWorkspace'
   >;
 
-/** Shows one document, always on a light ground. Spreadsheets are handed to another app. */
+/** Shows one document, always on a light background. Spreadsheets are opened in another app. */
 export function DocumentViewer({
   id,
   url,

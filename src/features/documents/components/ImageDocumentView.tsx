@@ -10,7 +10,10 @@ import { useDownloadDocument } from '../useDownloadDocument';
 
 type ImageDocumentViewProps = { uri: string; title: string; document: DocumentSource };
 
-/** A picture, whole. One that the device cannot draw, as most cannot a TIFF, can be downloaded. */
+/**
+ * Shows a whole picture. If the device cannot draw it, as most cannot draw a TIFF, it can be
+ * downloaded.
+ */
 export function ImageDocumentView({ uri, title, document }: ImageDocumentViewProps) {
   const [hasFailed, setHasFailed] = useState(false);
   const { downloadDocument } = useDownloadDocument();
@@ -31,7 +34,7 @@ export function ImageDocumentView({ uri, title, document }: ImageDocumentViewPro
     <View style={styles.offer}>
       <Text style={styles.title}>{t('common.error.noContentAvailable')}</Text>
       <Text
-        // The user has been told of a failure.
+        // The user has already seen a notice about a failure.
         onPress={() => void downloadDocument(document).catch(() => {})}
         style={styles.link}
         testId="image-download"

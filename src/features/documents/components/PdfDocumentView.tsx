@@ -28,7 +28,7 @@ const messageShape = record<PdfPageMessage>({
 /** A PDF document, as wide as the view. */
 export function PdfDocumentView({ bytes, title, onRetry }: PdfDocumentViewProps) {
   const page = useRef<LocalPageHandle<PdfPage>>(null);
-  // A page that the system has ended comes back where the reader was.
+  // After the system has ended the page, it is loaded again at the place where the reader was.
   const currentPage = useRef(1);
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
 

@@ -20,7 +20,7 @@ type DocumentMenuHeaderProps = {
   onClose?: () => void;
 };
 
-/** What the menus of reports and documents say about their document. */
+/** The header of the menus of reports and documents, which describes the document. */
 export function DocumentMenuHeader({
   title,
   summary,

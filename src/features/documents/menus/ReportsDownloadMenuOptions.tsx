@@ -8,7 +8,7 @@ import { createDownloadRows, reportFileGroups } from './downloadRows';
 
 export type ReportsDownloadMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {
   mimeData: readonly DocumentFile[];
-  /** Stands on every row; each file's own name when empty. */
+  /** The text of every row; by default each file's own name. */
   reportName?: string;
   onDownloadDocument: (kind: string, index: number) => void;
 };

@@ -9,7 +9,7 @@ import {
 import type { DocumentFile } from '@/records/documents/types';
 import type { OwnGlyphName } from '@/theme/iconGlyphTable';
 
-/** Files that are offered, counted and numbered together. */
+/** A group of files that are counted and numbered together. */
 type FileGroup = {
   /** Name by which a menu's host asks for the rows of the group. */
   action: string;
@@ -17,7 +17,7 @@ type FileGroup = {
   icon: OwnGlyphName;
   /** The label of a document's only file. */
   translate: TextKey;
-  /** What the host is told to download; the file's own kind unless given. */
+  /** The kind that the host is asked to download; by default the file's own kind. */
   kind?: string;
 };
 
@@ -53,7 +53,7 @@ export const documentFileGroups = [pdf, spreadsheets, images, texts];
 const findGroup = (groups: readonly FileGroup[], file: DocumentFile | undefined) =>
   groups.find(({ mimeTypes }) => mimeTypes.includes(file?.MimeType ?? ''));
 
-/** The place of a file among those of its kind, from 1, as the menus show it. */
+/** The number of a file among those of its kind, from 1, as shown in the menus. */
 export function getFileNumber(files: readonly DocumentFile[], index: number): number {
   const group = findGroup(documentFileGroups, files[index]);
   return files.slice(0, index + 1).filter((file) => findGroup(documentFileGroups, file) === group)
@@ -68,7 +68,7 @@ type DownloadRowOptions = {
   groups: readonly FileGroup[];
   /** Names of the groups that are wanted; all of them unless given. */
   actionItems?: readonly string[];
-  /** What a document with several files calls each of them. */
+  /** The name of each file in a document with several. */
   getName: (file: DocumentFile) => string;
   /** Names even an only file. */
   isAlwaysNamed?: boolean;

@@ -7,7 +7,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 
 import { ForwardCurveWebView, type ForwardCurveWebViewProps } from './ForwardCurveWebView';
 
-/** The chart of the curves, with its files and layouts seen to. */
+/** The chart of the curves, with support for its files and layouts. */
 export function ForwardCurveContainer(chart: Omit<ForwardCurveWebViewProps, 'onEvent'>) {
   const { panel } = useAppColors();
   const handleEvent = useChartingEvents({ kind: 'curves', isFromForwardCurve: true });

@@ -40,7 +40,7 @@ export type ForwardCurveWebViewProps = {
   fromBookmark?: boolean;
   layout?: Pick<ChartLayout, 'id'>;
   lastSavedChart?: ChartLayout;
-  /** Hears the events that every charting page has. */
+  /** Called with the events that all charting pages have. */
   onEvent: (event: ChartingEvent) => void;
 };
 
@@ -71,7 +71,7 @@ export function ForwardCurveWebView({
 
   useEffect(() => void dispatch(fetchBookmarkedCharts()), [dispatch]);
 
-  // The contracts, or a chart on a screen above, have had the header since.
+  // The contracts, or a chart on a screen above, may have changed the header since.
   const isAdvanced = useSelector(isItAdvancedChartActive);
   const shownLayoutId = useRef<string>(undefined);
   const claimHeader = useEffectEvent(() => {

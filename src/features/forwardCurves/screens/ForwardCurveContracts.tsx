@@ -15,7 +15,7 @@ function ContractsChart({ contract }: { contract: { name: string } }) {
   const isDefault = useSelector(anchorSymbol).name !== contract.name;
   const isFocused = useIsFocused();
 
-  // Out of sight it would put back a contract that the user has just removed, or left behind.
+  // While hidden it would restore a contract that the user has just removed, or left behind.
   useEffect(() => {
     if (isDefault && isFocused) dispatch(addCurveSymbolToChart(contract.name));
   }, [dispatch, isDefault, isFocused, contract.name]);
@@ -31,10 +31,10 @@ function ContractsChart({ contract }: { contract: { name: string } }) {
   );
 }
 
-/** The histories of the contracts that were taken from the curves. */
+/** The histories of contracts that were chosen on the curves. */
 export function ForwardCurveContracts() {
   const anchor = useSelector(anchorSymbol);
-  // A new function is a new load, and builds the chart anew.
+  // A new function would start a new load, and rebuild the chart.
   const load = useCallback(() => loadDefaultContract(anchor), [anchor]);
 
   return (

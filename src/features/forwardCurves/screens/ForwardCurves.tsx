@@ -12,7 +12,7 @@ export type ForwardCurvesParams = {
   layout?: Pick<ChartLayout, 'id'>;
 };
 
-/** Works out what the curves open on: what they are given, the last layout, or the default curve. */
+/** Decides what the curves open with: the given one, the last layout, or the default curve. */
 export function ForwardCurves({ curveCode, fromBookmark, layout }: ForwardCurvesParams) {
   const renderChart = ({ lastSavedChart, anchorSymbol }: ForwardCurveDefaults) => (
     <ForwardCurveContainer

@@ -29,7 +29,7 @@ export function ForwardCurvesTabs({
   route: { params },
 }: ScreenProps<typeof MAIN_ROUTES.ForwardCurvesCharting>) {
   const dispatch = useDispatch();
-  // The route can be opened again while it is there.
+  // The route can be opened again while the screen is there.
   const opened = params?.curveCode ?? params?.layout?.id;
 
   const onTabChange = (index: number) => {

@@ -32,7 +32,7 @@ const useCurveMenu = (isOnGrid: boolean) =>
     chartType: 'fcChart',
   });
 
-/** A menu that closes takes every notice along. */
+/** Delayed, because a menu that closes removes every notice. */
 const showAfterMenu = (message: string) => void setTimeout(() => showMessage(message));
 
 export function ForwardCurvesTopMenu({ isOnGrid }: MenuProps) {
@@ -65,7 +65,7 @@ export function ContractsTopMenu({ isOnGrid }: MenuProps) {
       navigateBackOnCancel: true,
       navigateToWatchlistRoute: false,
     });
-  // The chart's legend offers each of its contracts.
+  // The chart's legend can add each contract to a watchlist.
   useTopic(FocusTopics.ADD_TO_WL_ADV_CHART, (key) => key && add({ Symbol: key }), useIsFocused());
 
   const addAnchor = () => {

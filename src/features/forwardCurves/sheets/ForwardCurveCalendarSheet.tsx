@@ -21,9 +21,9 @@ import { useHolidays } from '../useHolidays';
 type CalendarSheetParams = {
   title: string;
   curveCode: string;
-  /** Of the curve's latest assessment. */
+  /** The day of the curve's latest assessment. */
   assessDate: Day;
-  /** Those in the month of `assessDate`. */
+  /** The holidays in the month of `assessDate`. */
   curveCodeHolidays: readonly Day[];
   handleSelectDateConfirm: (
     range: DayRange,
@@ -44,11 +44,11 @@ const options = [
   { title: 'Chart specific assesment date', isLatest: false },
 ];
 
-/** The calendar reckons in the days of the device. */
+/** The calendar uses days in the device's time zone. */
 const toDate = (day: Day) => dayjs(day).toDate();
 const fromDate = (date: Date): Day => dayjs(date).format(AppConstants.CALENDAR_DATE_FORMAT);
 
-/** Asks on which of its days a curve is to be shown. */
+/** Lets the user choose the day on which a curve is shown. */
 export function ForwardCurveCalendarSheet({
   curveCode,
   assessDate,
@@ -113,7 +113,7 @@ export function ForwardCurveCalendarSheet({
                 {t('common.back')}
               </Text>
               <Calendar
-                // Nobody knows yet which days of the month are open.
+                // While the holidays are being loaded, no day can be chosen.
                 isDayOffered={(date) => !isLoading && !isClosed(fromDate(date), holidays)}
                 maximumDate={toDate(assessDate)}
                 minimumDate={picking === 'to' ? toDate(range.fromDate) : null}

@@ -17,14 +17,14 @@ type HeardItemProps = {
   item: HeardRecord;
   style?: StyleProp<ViewStyle>;
   bodyContainerStyle?: StyleProp<ViewStyle>;
-  /** Given to each paragraph of the body. */
+  /** The props of each paragraph of the body. */
   bodyTextProps?: TextProps;
 };
 
-/** Nothing in it can be pressed, and a browser's keyboard must be able to go down the list. */
+/** It has nothing to press, but the keyboard needs a stop in each row to move down the list. */
 const keyboardStop = platformName === 'web' && ({ role: 'article', tabIndex: 0 } as const);
 
-/** A heard in full. Memoised: every heard that arrives gives all rows below it another place. */
+/** A complete heard. Memoised, because every new heard moves all rows below it. */
 export const HeardItem = memo(function HeardItem({
   item,
   style,

@@ -16,7 +16,7 @@ import type { Heards } from '../useHeards';
 type HeardsFilterButtonProps = Pick<Heards, 'heardsFilters'> & {
   /** For the usage event. */
   widgetMainTitle?: string;
-  /** Given the filters in the form in which they are saved. */
+  /** Called with the filters in the form in which they are saved. */
   onFilterApplied: (payload: HeardsFilterPayload) => void;
 };
 
@@ -53,7 +53,7 @@ export function HeardsFilterButton({
   return (
     <FilterButton
       isActive={isFiltered(chosen)}
-      // The sheet keeps the rows with which it opens.
+      // The sheet keeps the rows that it opens with, so they have to be loaded first.
       isLoading={!heardsFilters.isSettled}
       onPress={openFilters}
       testId="heards-filter-button"

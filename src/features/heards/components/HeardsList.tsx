@@ -10,7 +10,7 @@ type HeardsListProps = Omit<PagingFlatListProps<HeardRecord>, keyof PagingState<
   list: PagingState<HeardRecord>;
 };
 
-/** Heards one below the other, or why there are none. */
+/** A list of heards, or a message why there are none. */
 export function HeardsList({ list, contentContainerStyle, ...rest }: HeardsListProps) {
   return (
     <PagingFlatList

@@ -18,9 +18,9 @@ import type { FlowState } from '../createLiveList';
 
 type HeardsPlayControllerProps = {
   state: FlowState;
-  /** How many heards wait. */
+  /** The number of heards that are held back. */
   newCount: number;
-  /** Given the state that is asked for. */
+  /** Called with the new state. */
   onToggle: (state: FlowState) => void;
   selected: boolean;
 };
@@ -28,7 +28,7 @@ type HeardsPlayControllerProps = {
 const DURATION = 300;
 const HIGHEST_COUNT = 99;
 
-/** Where each animation stands at half time; it starts and ends at rest. */
+/** The values in the middle of each animation; it starts and ends at rest. */
 const CounterPress = { scale: 0.85, opacity: 0.85 };
 const CounterChange = { scale: 1.15, opacity: 0.6 };
 
@@ -43,7 +43,7 @@ function toPulseStyle(progress: Animated.Value, peak: typeof CounterPress) {
   return { opacity: reach(peak.opacity), transform: [{ scale: reach(peak.scale) }] };
 }
 
-/** The floating button that holds live heards back and lets them in again. */
+/** The floating button that pauses live heards and lets them in again. */
 export function HeardsPlayController({
   state,
   newCount,

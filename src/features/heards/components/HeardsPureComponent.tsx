@@ -18,20 +18,22 @@ import { HeardsFilterButton } from './HeardsFilterButton';
 import { HeardsList } from './HeardsList';
 import { HeardsRealtimeConnector } from './HeardsRealtimeConnector';
 
-/** Of higher cards a screen shows so few that they are drawn at once with less work. */
+/** Cards that are taller than this are drawn all at once, because only a few fit on a screen. */
 const LOW_CARD = 100;
 
 type HeardsPureComponentProps = {
   heards: Heards;
-  /** Only a list in sight loads and listens: live heards do not say whose they are. */
+  /**
+   * Only a visible list loads and listens, because live heards do not say for which list they are.
+   */
   isShown: boolean;
   renderItem: RenderRow<HeardRecord>;
-  /** About how high a card is. */
+  /** The approximate height of a card. */
   estimatedItemSize: number;
-  /** The owner saves the filters, and the list follows what is saved. */
+  /** The owner saves the filters; the list then reads the saved ones. */
   onFilterApplied: (payload: HeardsFilterPayload) => void;
   widgetMainTitle?: string;
-  /** Kept free above the first heard, as for a header that floats over the list. */
+  /** The space above the first heard, for a header that floats over the list. */
   topInset?: number;
   onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
 };
@@ -56,10 +58,10 @@ export function HeardsPureComponent({
   const isDue = isShown && heardsFilters.isSettled;
 
   useLoadWhenShown(search, isDue, fetchHeards);
-  // Once the trees that had failed have answered, the list loads by itself.
+  // When the missing filter trees have been loaded, the list loads by itself.
   const reload = heardsFilters.retryFailed ?? fetchHeards;
 
-  /** The heards that have waited are in the list by the next frame. */
+  /** The heards that were held back are in the list by the next frame. */
   const scrollToTop = () =>
     requestAnimationFrame(() => scroller.current?.scrollToOffset({ offset: 0, animated: false }));
 

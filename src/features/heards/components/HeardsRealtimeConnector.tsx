@@ -8,16 +8,16 @@ import { DataType } from '@/services/realtime/dataType';
 import { getToken } from '@/store/user/selectors';
 
 type HeardsRealtimeConnectorProps = {
-  /** Without geographies nothing is subscribed. */
+  /** Without geographies there is no subscription. */
   subscribeFilters: SubscribeFilters;
   dataType?: DataType;
-  /** Hears the items of every subscription of the app. */
+  /** Called with the items of every subscription of the app. */
   onItem: (item: unknown) => void;
-  /** Called when the app comes back to the foreground, for what it has missed. */
+  /** Called when the app comes back to the foreground, to load what it has missed. */
   onRefresh?: () => void;
 };
 
-/** Hears of new heards while it is mounted and the app is in front. */
+/** Subscribes to new heards while it is mounted and the app is in front. */
 export function HeardsRealtimeConnector({
   subscribeFilters,
   dataType = DataType.Heards,
@@ -27,7 +27,7 @@ export function HeardsRealtimeConnector({
   const accessToken = useSelector(getToken)?.access_token;
   const { appState, prevAppState } = useAppState();
   const isWanted = appState === 'active' && Boolean(subscribeFilters.geographies?.length);
-  // Equal filters in another record must not open the socket anew.
+  // A new object with equal filters must not reopen the socket.
   const filters = JSON.stringify(subscribeFilters);
 
   const receive = useEffectEvent(onItem);

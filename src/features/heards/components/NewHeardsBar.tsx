@@ -19,7 +19,7 @@ import { useReaderStop } from '../useHeardPanel';
 import { HeardItem } from './HeardItem';
 
 type NewHeardsBarProps = {
-  /** The heards that wait, newest first. */
+  /** The heards that are held back, newest first. */
   data: readonly HeardRecord[];
   onExpandPress: () => void;
 };
@@ -49,8 +49,8 @@ const LAYER_STEP = 10;
 const bodyTextProps = { numberOfLines: 3, style: { fontSize: 14, lineHeight: 16 } };
 
 /**
- * What waits above a paused list: the newest heard on a small stack. It is as high empty as full,
- * so that the list, which was paused to be read, does not move.
+ * Shows the newest of the heards that are held back above a paused list, on a small stack. Its
+ * height is the same when empty, so that the list does not move while it is being read.
  */
 export function NewHeardsBar({ data, onExpandPress }: NewHeardsBarProps) {
   const styles = useThemeStyle(styleCreator);
@@ -114,7 +114,10 @@ export function NewHeardsBar({ data, onExpandPress }: NewHeardsBarProps) {
 }
 
 const CARD_HEIGHT = 136;
-/** A phone on its side has room for the text alone, or none would be left for the list. */
+/**
+ * In landscape on a phone there is only space for the text; otherwise none would be left for the
+ * list.
+ */
 const LOW_CARD_HEIGHT = 64;
 const EXPAND_SIZE = 50;
 const EXPAND_OVERHANG = 36;
@@ -126,7 +129,7 @@ const styleCreator = (colors: Palette) => {
     boxShadow: `0 2px 6px ${colors.shadow1}`,
   };
   return StyleSheet.create({
-    // The button lies inside the frame: Android gives no touches to what hangs out of a view.
+    // The button is inside the frame, because Android ignores touches outside of a view.
     frame: {
       zIndex: 1,
       margin: 2 * metrics.gridStep,

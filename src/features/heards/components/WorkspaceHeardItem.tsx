@@ -19,7 +19,7 @@ type WorkspaceHeardItemProps = {
 
 const fact = { brandColor: 'label', numberOfLines: 1, type: 'small' } as const;
 
-/** A heard in short. Memoised: every heard that arrives gives all rows below it another place. */
+/** A short heard. Memoised, because every new heard moves all rows below it. */
 export const WorkspaceHeardItem = memo(function WorkspaceHeardItem({
   item,
   onPress,

@@ -33,7 +33,7 @@ const renderItem: RenderRow<HeardRecord> = ({ item }) => (
   <HeardItem item={item} style={styles.card} />
 );
 
-/** What is said in the market, as it is said; the user can hold it back to read. */
+/** The live heards of the market. The user can pause them to read. */
 function HeardsScreen() {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();

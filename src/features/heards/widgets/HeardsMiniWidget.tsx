@@ -26,7 +26,7 @@ export function HeardsMiniWidget(props: HeardsMiniWidgetProps) {
   return <HeardsListPureComponent {...props} renderItem={renderHeard} />;
 }
 
-/** What the full view has last shown; until then, what a short search of its own finds. */
+/** Shows the last data of the full view; before that, the result of a short search of its own. */
 function HeardsListPureComponent({
   widgetTabData,
   updatedData,

@@ -13,7 +13,7 @@ import { useHeards } from '../useHeards';
 /** The live heards that fit the filters of one tab. */
 export function HeardsWidget(props: WidgetProps) {
   const { widgetTabData, widgetMainTitle } = props;
-  // It has no button to end a pause that another client may have saved.
+  // Ignores a saved pause of another client, because the widget has no button to end it.
   const heards = useHeards({ ...widgetTabData, streamingStatus: 'play' });
   const { isActive, saveData } = useWidget(props, toCardList(heards.heardsState));
   const { paneContent, openPane, onPanelClose } = useHeardArticle(isActive);

@@ -42,7 +42,7 @@ export type SavedViewParams = {
 
 export type GeoMapsContainerProps = {
   containerInfo?: MapContainerInfo;
-  /** A saved view is restored once for each new record of params. */
+  /** A saved view is restored once for each new params object. */
   route?: { params?: SavedViewParams };
   /** The map is a widget of a workspace. */
   fromWs?: boolean;
@@ -82,7 +82,7 @@ export function GeoMapsContainer({
   const { chooseLayers, showLayers } = useGeoMapsLayers(page, containerInfo);
   const tools = useMapTools(page, containerInfo, fromWs);
   const sheets = useMapSheets(containerInfo, hasDrawnPolygon);
-  // A widget must not hold up the rest of its workspace.
+  // A widget must not block the rest of its workspace with a loader.
   useLoader(fromWs ? undefined : isMapLayersLoading);
 
   useEffect(() => {
@@ -140,7 +140,7 @@ export function GeoMapsContainer({
     },
   );
 
-  // Legends come back from storage, the token does not; and legends that never come hold nothing up.
+  // Legends are restored from storage, the token is not. Missing legends block nothing.
   const isReady = isPageReady && isListed && emsTokenData !== '' && (hasLegends || isLegendError);
   const params = route?.params;
   const restored = useRef<SavedViewParams>(undefined);
@@ -151,7 +151,10 @@ export function GeoMapsContainer({
     setIsMapReady?.(true);
   }, [isReady, params, setIsMapReady]);
 
-  /** A window of another shape shows more than the saved area; a widget keeps that until it is moved. */
+  /**
+   * A window of another shape shows more than the saved area. A widget keeps the saved area until
+   * the user moves the map.
+   */
   function storeVisibleArea(area: MapVisibleArea, isUnmoved: boolean) {
     const kept = fromWs && isUnmoved ? read().mapVisibleArea.mapCurrentView : undefined;
     update({ mapVisibleArea: { ...area, mapCurrentView: kept ?? area.mapCurrentView } });
@@ -159,7 +162,7 @@ export function GeoMapsContainer({
 
   function handleEvent(event: MapPageEvent) {
     if (event.type === 'mapInitEvent') {
-      // A page that the system has ended comes back empty.
+      // After the system has ended the page, it is loaded again without its state.
       if (isPageReady) showState();
       setIsDrawEndEnable(false);
       setIsPageReady(true);

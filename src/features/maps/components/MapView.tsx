@@ -13,13 +13,13 @@ import type { MapContainerInfo } from '../types';
 import { useMapValue } from '../useMapState';
 
 type MapViewProps = {
-  /** Where the button leads. */
+  /** The view that the button opens. */
   viewType: 'map' | 'results';
   onPress: () => void;
   containerInfo: MapContainerInfo;
 };
 
-/** The floating way from the results of a search to the map, and back. */
+/** The floating button that switches between the results of a search and the map. */
 export function MapView({ viewType, onPress, containerInfo }: MapViewProps) {
   const colors = useAppColors();
   const total = countAssets(useMapValue(containerInfo, 'searchResultData'));

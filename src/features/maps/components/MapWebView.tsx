@@ -18,7 +18,10 @@ type MapWebViewProps = {
   onError: () => void;
 };
 
-/** The map page. It is a picture, and is not read out: its content is reached through the search. */
+/**
+ * The map page. Screen readers skip it, since it is a picture; its content is available through the
+ * search.
+ */
 export function MapWebView({ page, onEvent, onError }: MapWebViewProps) {
   const theme = useThemeName();
   const { osmTiles, arcgisTiles, Tavrin, Platform } = configService.getEnv();
@@ -40,9 +43,9 @@ export function MapWebView({ page, onEvent, onError }: MapWebViewProps) {
       style={StyleSheet.absoluteFill}
     >
       <LocalPage<MapPageFunctions, MapPageEvent>
-        // Public tile servers refuse requests that come from no address.
+        // Public tile servers refuse requests without a referring address.
         baseUrl={Platform}
-        // The map services are not known before the layer list has come.
+        // The map services are only known when the layer list has been loaded.
         needs={{ images: ['https:', osmTiles, arcgisTiles, Tavrin] }}
         onError={onError}
         onLoadEnd={init}

@@ -19,11 +19,11 @@ import { testIdProps } from '@/utils/testIdProps';
 type BottomMenuIconProps = {
   ref?: React.Ref<View>;
   iconName: IconName;
-  /** Begins the test id. */
+  /** The beginning of the test id. */
   label: string;
   accessibilityLabel: string;
   onPress: () => void;
-  /** Of a button that switches a mode. */
+  /** For a button that switches a mode: whether it is on. */
   isActive?: boolean;
   isFilled?: boolean;
 };
@@ -145,7 +145,7 @@ const MARGIN = 2 * metrics.gridStep;
 
 const styles = StyleSheet.create({
   top: { position: 'absolute', top: MARGIN, flexDirection: 'row', justifyContent: 'space-between' },
-  // On a low screen the column breaks in two, clear of the confirm button.
+  // On a low screen the buttons form two columns, clear of the confirm button.
   tools: {
     position: 'absolute',
     top: 2 * MARGIN + FLOATING_BUTTON_SIZE,

@@ -6,7 +6,7 @@ import { getBookmarkCriteriaByKey, getValueFromSavedItems } from '../criteria';
 import { geometryShape } from '../shapes';
 import type { MapState } from '../types';
 
-/** A saved view but for its layers, in place of whatever the map was last used for. */
+/** A saved view without its layers, which replaces the last state of the map. */
 export function getSavedMapState(criteria: readonly MapBookmarkCriterion[]): Partial<MapState> {
   const coordinates = getValueFromSavedItems(criteria, Keys.geometry);
   const geometryType = getValueFromSavedItems(criteria, Keys.geometryType);

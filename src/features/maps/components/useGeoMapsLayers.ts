@@ -12,7 +12,7 @@ import type { MapPage } from './MapWebView';
 
 const LAYER_DELAY = 1000;
 
-/** Turns what is ticked into the layers of the page. Gives the functions that do so at once. */
+/** Shows the ticked layers on the page. Returns functions that do so at once. */
 export function useGeoMapsLayers(page: MapPage, containerInfo: MapContainerInfo) {
   const dispatch = useDispatch();
   const { target, read, update } = useMapState(containerInfo);
@@ -20,10 +20,12 @@ export function useGeoMapsLayers(page: MapPage, containerInfo: MapContainerInfo)
   const { emsTokenData } = useSelector(geoMapUniqueData);
   const known = useRef(selectedLayers);
   const hasShown = useRef(false);
-  /** A saved view may hold layers that the tree has lost; they too must be taken off again. */
+  /**
+   * A saved view may contain layers that are no longer in the tree; they must be removable, too.
+   */
   const everShown = useRef<LayerSelection>({});
 
-  /** Names every layer, so that the page ends up right whatever it has missed. */
+  /** Sends the state of every layer, so that the page is right even if it has missed a change. */
   function showLayers() {
     const { resetLayers, selectedMapLayers, layersUrlObj, emsTokenData: mapToken, ...map } = read();
     hasShown.current = true;
@@ -63,7 +65,7 @@ export function useGeoMapsLayers(page: MapPage, containerInfo: MapContainerInfo)
     timer.current = setTimeout(() => show(), selectedLayers.length > 0 ? LAYER_DELAY : 0);
   }, [selectedLayers]);
 
-  // The page asks for each picture with the token that it was given last.
+  // The page loads each picture with the last token that it got.
   useEffect(() => {
     if (hasShown.current) show();
   }, [emsTokenData]);

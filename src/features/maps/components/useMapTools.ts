@@ -17,7 +17,7 @@ import type { MapPage } from './MapWebView';
 
 const adjustHeight = '30%';
 
-/** Measuring, drawing, and what a tap on the map leads to. */
+/** Measuring, drawing, and the reaction to a tap on the map. */
 export function useMapTools(page: MapPage, containerInfo: MapContainerInfo, fromWs: boolean) {
   const { read, update } = useMapState(containerInfo);
   const { fetchSearch, cancel, isSearchloading } = useGeoMapsSearch(containerInfo);

@@ -18,7 +18,7 @@ import { useMapState, useMapValue } from '../useMapState';
 import { MapToolButton } from './MapToolButton';
 import { MapToolTitle } from './MapToolTitle';
 
-/** Public tile servers want to know who asks; a browser says so itself. */
+/** Public tile servers require a referring address; a browser sends it by itself. */
 const headers =
   platformName === 'web'
     ? undefined

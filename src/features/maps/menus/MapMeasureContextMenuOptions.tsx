@@ -17,16 +17,16 @@ export type MapMeasureContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionIt
   onUnitChangePress: (unit: string) => void;
 };
 
-/** Held sideways, a phone leaves most of its height to the map. */
+/** In landscape on a phone, most of the height is left to the map. */
 const adjustHeight = '30%';
 
-/** The measured distance, and the way to its unit. */
+/** The measured distance, and a button to change its unit. */
 export function MapMeasureContextMenuOptions(props: MapMeasureContextMenuOptionsProps) {
   const { measurementValue, currentUnit, onResetPress, onUnitChangePress, onDismiss, ...body } =
     props;
   const closeFirst = createCloseFirst(onDismiss);
 
-  // Takes the place of this menu, which comes back when a unit is chosen.
+  // Replaces this menu, which comes back when a unit has been chosen.
   const chooseUnit = () => {
     const { onDismiss: _onDismiss, ...innerProps } = props;
     showContextMenu(MapMeasureUnitContextMenuOptions, {
@@ -56,7 +56,7 @@ export function MapMeasureContextMenuOptions(props: MapMeasureContextMenuOptions
 export type MapMeasureUnitContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {
   currentUnit?: string;
   onUnitChangePress: (unit: string) => void;
-  /** The inputs with which the measure menu comes back. */
+  /** The props with which the measure menu comes back. */
   innerProps: Omit<MapMeasureContextMenuOptionsProps, 'onDismiss'>;
 };
 

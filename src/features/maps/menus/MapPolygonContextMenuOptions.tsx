@@ -11,7 +11,7 @@ import { MapToolRow } from './MapToolRow';
 import { MapToolTitle } from './MapToolTitle';
 
 export type MapPolygonContextMenuOptionsProps = Omit<MenuOptionsProps, 'actionItems'> & {
-  /** How much was found inside the polygon. */
+  /** The number of results inside the polygon. */
   resultCount?: number;
   /** Clears the polygon and starts another one. */
   onResetPress: () => void;

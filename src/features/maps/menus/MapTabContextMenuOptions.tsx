@@ -14,7 +14,7 @@ export type MapTabContextMenuOptionsProps = MenuOptionsProps & {
   isBookmarked?: boolean;
   hasDrawnShape?: boolean;
   selectedMapLayers?: readonly unknown[];
-  /** Empty when the user has no map layers. */
+  /** An empty list if the user has no map layers. */
   mapLayersData?: readonly unknown[];
   containerInfo?: MapContainerInfo;
 };

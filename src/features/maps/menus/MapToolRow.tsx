@@ -7,7 +7,7 @@ import { metrics } from '@/theme/metrics';
 
 type MapToolRowProps = { translate: TextKey; value: string; testId: string; onPress: () => void };
 
-/** What a map tool has found, and the way on from there. */
+/** The result of a map tool, with a button for the next step. */
 export const MapToolRow = ({ translate, value, testId, onPress }: MapToolRowProps) => (
   <LineItem
     accessibilityRole="button"

@@ -25,7 +25,7 @@ declare module '@/hub/overlays' {
     [Overlays.MapLayerSheet]: {
       containerInfo: MapContainerInfo;
       hasDrawnPolygon: boolean;
-      /** A search was asked for while no layer was on; it follows when some are. */
+      /** The user wanted to search while no layer was on. The search follows when one is. */
       from?: 'search';
     };
   }

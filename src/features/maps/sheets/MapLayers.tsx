@@ -24,7 +24,7 @@ const INDENT = 24;
 export function MapLayers({ tree, choice, onChange }: MapLayersProps) {
   const [searchValue, setSearchValue] = useState('');
   const [expanded, setExpanded] = useState<string[]>([]);
-  /** Decides which of the two counts is shown during a search. */
+  /** Decides which of two counts is shown during a search. */
   const [latestAction, setLatestAction] = useState<'layers' | 'results'>('layers');
   const searchText = useDeferredValue(searchValue.trim().toLowerCase());
   const isExpanded = (key: string) => searchText !== '' || expanded.includes(key);

@@ -19,7 +19,7 @@ type MapResultsProps = {
   onMapPress: () => void;
 };
 
-/** One level of what a search has found. */
+/** One level of the results of a search. */
 export function MapResults({ containerInfo, nodes, onEnter, onMapPress }: MapResultsProps) {
   const [header, focusHeader] = useAccessibilityFocus<View>();
   useTopic(FocusTopics.MAP_SEARCH_RESULTS, focusHeader);

@@ -25,7 +25,7 @@ import { useMapState, useMapValue } from '../useMapState';
 type MapSearchProps = {
   containerInfo: MapContainerInfo;
   userAction: MapSearchType;
-  /** Searches with the text that it opens with, or without any. */
+  /** Starts the search at once, with the initial text or without any. */
   startsAtOnce: boolean;
   text: string;
   onChangeText: (text: string) => void;

@@ -20,16 +20,16 @@ import { useMapState } from '../useMapState';
 type MapSearchListDetailsProps = {
   containerInfo: MapContainerInfo;
   assets: readonly MapAsset[];
-  /** Absent for the asset of a pop-up, which is on the map already. */
+  /** Undefined for the asset of a pop-up, which is already on the map. */
   layerKey?: string;
   index: number;
   onIndexChange: (index: number) => void;
 };
 
-/** The assets that are drawn, counted from the one that is shown. */
+/** The assets that are drawn, relative to the current one. */
 const DRAWN = [-1, 0, 1, 2];
 
-/** The assets of one layer, one at a time; the one that is shown is marked on the map. */
+/** The assets of one layer, one on each page; the current one is marked on the map. */
 export function MapSearchListDetails({
   containerInfo,
   assets,
@@ -43,7 +43,10 @@ export function MapSearchListDetails({
   const [isScreenReaderOn] = useAccessibility();
   const { isOfflineMode } = useOfflineModeInfo();
   const pager = useRef<SnapPagerHandle>(null);
-  /** Where an arrow has sent the pages: a press while they slide goes on from there. */
+  /**
+   * The page that an arrow button has chosen. If it is pressed again while the pages move, it
+   * counts on from there.
+   */
   const aim = useRef<number>(undefined);
   // On a tablet the sheet is narrower than the window.
   const [width, setWidth] = useState(0);

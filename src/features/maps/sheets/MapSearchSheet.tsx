@@ -32,7 +32,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** The search of a map, the way down through its results, and their details. */
+/** The search of a map, its results level by level, and their details. */
 export function MapSearchSheet({
   containerInfo,
   userAction,
@@ -49,7 +49,7 @@ export function MapSearchSheet({
   const [index, setIndex] = useState(0);
   const node = path.at(-1);
   const assets = pinData ?? node?.assets;
-  // Results that are opened again go on in the area in which they were found.
+  // When results are opened again, the search continues in the same area.
   const [lastKind] = useState(() =>
     read().lastUserAction === 'polygon' ? MapSearchType.polygon : MapSearchType.search,
   );

@@ -8,7 +8,7 @@ import { sliderKeys } from '@/platform/accessibility/sliderKeys';
 
 type OpacitySliderProps = {
   layerName: string;
-  /** In percent, as all values here. */
+  /** In percent, like all values here. */
   initialOpacity: number;
   onChange: (opacity: number) => void;
   onRelease: (opacity: number) => void;

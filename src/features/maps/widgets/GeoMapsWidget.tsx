@@ -15,7 +15,7 @@ import type { MapContainerInfo } from '../types';
 import { readMapData } from './mapData';
 import { useGeoMapsDataInWorkspace } from './useGeoMapsDataInWorkspace';
 
-/** The route is kept in state, since each new one is restored. */
+/** The route is kept in state, because each new one is restored on the map. */
 const toView = (mapData: unknown) => ({
   mapData,
   route: { params: { fromBookmark: true, itemCriterias: readMapData(mapData) } },
@@ -28,7 +28,8 @@ type WidgetMapProps = Pick<GeoMapsContainerProps, 'route' | 'isMapReady' | 'setI
 
 function WidgetMap({ containerId, containerIndex, from, ...map }: WidgetMapProps) {
   const dispatch = useDispatch();
-  // The widget's data alone says what it shows: a map's state outlives changes that were not saved.
+  // Only the widget's data decides what it shows: the state of a map stays even if its changes were
+  // not saved.
   useLayoutEffect(() => {
     dispatch(updateGeoMapStateById({ id: containerId, data: blankMap }));
   }, [dispatch, containerId]);
@@ -54,7 +55,7 @@ function FullView(props: WidgetProps) {
   );
 }
 
-/** Catches up with the full view when it is seen again. */
+/** Updates to the state of the full view when it is visible again. */
 function Card({ activeWidgetId, widgetTabData: { mapData }, isListFocused }: MiniWidgetProps) {
   const [view, setView] = useState(() => toView(mapData));
   if (isListFocused && mapData !== view.mapData) setView(toView(mapData));
@@ -62,7 +63,7 @@ function Card({ activeWidgetId, widgetTabData: { mapData }, isListFocused }: Min
 
   return (
     <WidgetMap
-      // An id of its own keeps it from the state and the commands of the full view.
+      // With an id of its own, it does not share the state and the commands of the full view.
       containerId={`${activeWidgetId}-card`}
       from={AppConstants.MAP_STATE_KEY_WS_MINI}
       isMapReady={isMapReady}

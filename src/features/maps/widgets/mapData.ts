@@ -5,15 +5,16 @@ import { isRecord } from '@/utils/shape';
 
 type Criteria = readonly MapBookmarkCriterion[];
 
-/** A workspace keeps a view like a bookmark, but with `Name` for `Key`. */
+/** A workspace stores a view like a bookmark, but with `Name` for `Key`. */
 export const readMapData = (mapData: unknown): MapBookmarkCriterion[] =>
   (Array.isArray(mapData) ? mapData : [])
     .filter(isRecord)
     .flatMap(({ Name, Key, Values }) => criterionShape.read({ Key: Name ?? Key, Values }) ?? []);
 
 /**
- * What a widget stores of its view. The parts that are still as they were `restored` stay as they
- * were `saved`: a map does not hold all of them, the opacity of a layer without a legend for one.
+ * The data that a widget stores for its view. Parts that have not changed since they were
+ * `restored` stay as they were `saved`, because a map does not have all of them, such as the
+ * opacity of a layer without a legend.
  */
 export const toMapData = (current: Criteria, restored: Criteria, saved: Criteria) =>
   current.map((part, index) => {

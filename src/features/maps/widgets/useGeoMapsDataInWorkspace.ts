@@ -35,7 +35,9 @@ function getCriteria(state: GeoMapsRoot, containerId: string) {
   );
 }
 
-/** Writes each change of a full view into its widget's data; none before `saved` is restored. */
+/**
+ * Saves each change of a full view in its widget's data, once the `saved` view has been restored.
+ */
 export function useGeoMapsDataInWorkspace(
   props: WidgetProps,
   saved: readonly MapBookmarkCriterion[],

@@ -20,13 +20,13 @@ export function GradientLine({
   ...ends
 }: GradientLineProps) {
   const colors = useAppColors();
-  // In a browser all drawings of a page share their ids.
+  // In a browser all drawings on a page share their ids, so each needs a unique one.
   const id = `grad${useId().replace(/\W/g, '')}`;
 
   return (
     <G>
       <Defs>
-        {/* In the units of its own box, a level or upright line would have no room for it. */}
+        {/* Relative to its own box, a horizontal or vertical line would have no width for a gradient. */}
         <LinearGradient {...ends} gradientUnits="userSpaceOnUse" id={id}>
           <Stop offset="20%" stopColor={isNoGradient ? colors.label : colors.long} />
           <Stop offset="80%" stopColor={isNoGradient ? colors.label : colors.accent} />

@@ -21,7 +21,7 @@ type MOCChartHeaderProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Says of which market and day the orders below it are. */
+/** Names the market and the day of the orders below. */
 export function MOCChartHeader({
   market,
   date,

@@ -12,7 +12,7 @@ import { MOCOrderTypeMark } from './orderMarks';
 
 type MOCMarketActivityRowProps = {
   item: MOCActivityRow;
-  /** Keeps its own size and does not fill its cell. */
+  /** Keeps its own size instead of filling its cell. */
   isMiniView?: boolean;
 };
 
@@ -46,7 +46,7 @@ export function MOCMarketActivityRow({ item, isMiniView = false }: MOCMarketActi
   );
 }
 
-/** The card in a list. It has nothing to press, and the keyboard needs a stop to scroll by. */
+/** The card in a list. It has nothing to press, but the keyboard needs a stop to scroll. */
 export const renderOrderCell = ({ item }: { item: MOCActivityRow }) => (
   <View role="article" style={styles.cell} tabIndex={0}>
     <MOCMarketActivityRow item={item} />

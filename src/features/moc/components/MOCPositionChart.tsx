@@ -12,11 +12,11 @@ import { StripPanel } from './StripPanel';
 
 type MOCPositionChartProps = {
   data: readonly MOCStrip[];
-  /** On the card of a widget: no line can be pressed, and the circle is as small as it has to be. */
+  /** For the card of a widget: no line can be pressed, and the circle is as small as possible. */
   isMiniView?: boolean;
 };
 
-/** Who has traded with whom, strip by strip. */
+/** Shows who has traded with whom, for each strip. */
 export function MOCPositionChart({ data, isMiniView = false }: MOCPositionChartProps) {
   const colors = useAppColors();
   const { isTablet } = useTabletContext();

@@ -12,14 +12,14 @@ import { colorSeries, getStripSeries } from '../series';
 import type { MOCStrip } from '../types';
 
 type MOCPriceChartProps = {
-  /** The page is started without it, and draws when it comes. */
+  /** The page starts without it, and draws the chart when it arrives. */
   strip?: MOCStrip;
   /** "MM/DD/YYYY". */
   date: string;
   metadata: MOCWindowView | null;
 };
 
-/** How the bids and offers for one strip have come together. */
+/** Shows how the bids and offers for one strip have converged. */
 export function MOCPriceChart({ strip, date, metadata }: MOCPriceChartProps) {
   const isDarkTheme = useThemeName() === 'dark';
   const { utcOffset, timeZoneAbbreviation } = useSelector(getPreferences);

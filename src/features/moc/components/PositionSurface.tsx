@@ -21,11 +21,11 @@ import {
 import type { MOCStrip } from '../types';
 import { GradientLine, type LineEnds } from './GradientLine';
 
-/** Left free around the circle for the names. */
+/** The space for the names around the circle. */
 const NAME_ROOM = { x: 56, y: 36 };
 const TARGET_WIDTH = 15;
 
-/** A strip that lies on a line: a button, which keys and screen readers find too. */
+/** The style of a button that lies on a line, so that keyboard and screen readers find it. */
 function getTargetStyle({ x1, y1, x2, y2 }: LineEnds) {
   const length = Math.hypot(x2 - x1, y2 - y1);
   return {
@@ -38,7 +38,7 @@ function getTargetStyle({ x1, y1, x2, y2 }: LineEnds) {
 
 type PositionSurfaceProps = { data: readonly MOCStrip[]; index: number; minHeight?: number };
 
-/** Those who have traded in a strip, on a circle, with a line from each seller to his buyer. */
+/** The participants of a strip, on a circle, with a line from each seller to their buyer. */
 export function PositionSurface({ data, index, minHeight = 240 }: PositionSurfaceProps) {
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
@@ -54,7 +54,7 @@ export function PositionSurface({ data, index, minHeight = 240 }: PositionSurfac
     ...getTextPosition((360 * place) / length),
   }));
 
-  // An order that names both sides and has not traded may name somebody who is not on the circle.
+  // An order that has not traded can name a participant who is not on the circle.
   const drawn = lines.flatMap((line) => {
     const from = points.find(({ key }) => key === line.counter);
     const to = points.find(({ key }) => key === line.market);

@@ -12,7 +12,7 @@ type StripPanelProps = {
   data: readonly MOCStrip[];
   /** Draws the chosen strip. */
   children: (strip: MOCStrip, index: number) => ReactNode;
-  /** Stands in the strip's place while there is none. */
+  /** Shown while there is no strip. */
   fallback?: ReactNode;
 };
 

@@ -21,7 +21,7 @@ export function MOCOrderTypeMark({ type, implied = false }: { type: string; impl
 }
 
 type MOCOrderTypeLegendProps = {
-  /** Names the types in the user's language, not as the cards do. */
+  /** Shows the types in the user's language, unlike the cards. */
   isTranslated?: boolean;
   style?: StyleProp<ViewStyle>;
 };

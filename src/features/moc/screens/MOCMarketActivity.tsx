@@ -41,7 +41,7 @@ export const MOCMarketActivity = SafeAreaViewHOC(function MarketActivity() {
   const isTable = (isTablet ? wantsTable : !isPortrait) && !isEmpty;
   const isLoading = loadType === LoadType.Load;
 
-  // Only the cards can scroll the header back into view.
+  // Brings the header back for a table, because only the cards can scroll it into view.
   useEffect(resetHeaderAnimation, [isTable, isLoading, error]);
 
   if (isLoading) return <Loader style={styles.fill} />;

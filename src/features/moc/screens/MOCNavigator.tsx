@@ -85,7 +85,7 @@ export function MOCNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.MOC>) {
   const [activeTab, setActiveTab] = useState(initialTab);
   if (!activeTab) return null;
 
-  // A table scrolls sideways itself.
+  // A table scrolls sideways itself, so a swipe must not change the tab.
   const hasTable = isTablet ? wantsTable && activeTab === MOC_TABS.MarketActivity : !isPortrait;
 
   return (

@@ -25,11 +25,14 @@ type StripTabProps = {
   tab: ReturnType<typeof useTab>;
   branch: TradingBranch<MOCStrip>;
   testIds: { error: string; empty: string };
-  /** Without strips it is unseen behind the loader, where a chart's page can start meanwhile. */
+  /**
+   * Also called without strips, hidden behind the loader, so that the page of the chart can start
+   * meanwhile.
+   */
   children: (strips?: readonly MOCStrip[]) => ReactNode;
 };
 
-/** A tab that draws a chart of strips, or says why it cannot. */
+/** A tab with a chart of strips, or a message why there is none. */
 function StripTab({ tab, branch, testIds, children }: StripTabProps) {
   const { filter, metadata, load, paddingTop } = tab;
   const { data, error } = branch;
@@ -38,7 +41,7 @@ function StripTab({ tab, branch, testIds, children }: StripTabProps) {
   return (
     <>
       <ScrollView
-        // Nothing that was drawn for another market or day may show again.
+        // The chart of another market or day must not be shown again.
         key={`${filter.market} ${filter.date}`}
         aria-hidden={!data}
         contentContainerStyle={[styles.content, { paddingTop }]}
@@ -110,7 +113,7 @@ export const MOCPosition = SafeAreaViewHOC(function Position() {
 
 const styles = StyleSheet.create({
   unseen: { opacity: 0, pointerEvents: 'none' },
-  // The filter button floats below the chart, and hides nothing of it.
+  // Leaves space below the chart, so that the filter button does not cover it.
   content: {
     flexGrow: 1,
     paddingHorizontal: 2 * metrics.gridStep,

@@ -10,7 +10,7 @@ import { createFilterSelectors } from '../selectors';
 import { fetchOf } from '../slice';
 import type { MOCTab } from '../types';
 
-/** Loads a tab when it is first shown, and when it is shown again after another has changed the day. */
+/** Loads a tab when it is first shown, and again if another tab has changed the day. */
 export function useTab(tab: MOCTab) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
@@ -24,7 +24,7 @@ export function useTab(tab: MOCTab) {
   useEffect(() => {
     const before = shown.current;
     shown.current = { isFocused, date: isFocused ? filter.date : before.date };
-    // While the tab is in front, a change of its filter loads it.
+    // While the tab is in front, the effects load it after a change of its filter.
     if (isFocused && !before.isFocused && before.date !== filter.date) {
       dispatch(fetchOf[tab]({ loadType: LoadType.Load }));
     }
@@ -34,7 +34,7 @@ export function useTab(tab: MOCTab) {
     filter,
     metadata,
     load: (loadType: LoadType) => void dispatch(fetchOf[tab]({ loadType })),
-    /** Left free for the bars that float over the tab. */
+    /** The space for the bars that float over the tab. */
     paddingTop: isScreenReaderOn ? 0 : barsHeight,
   };
 }

@@ -10,7 +10,7 @@ import type { MOCMarket } from '../types';
 
 export type MarketSource = {
   marketsSelector: StateSelector<readonly MOCMarket[] | null>;
-  /** Asks for the markets again. */
+  /** Loads the markets again. */
   refreshMarkets: () => void;
 };
 

@@ -22,7 +22,7 @@ declare module '@/hub/overlays' {
 
 const LINE = { x1: 5, y1: 8, x2: 5, y2: 188 };
 
-/** What one participant has sold to another, and how far that is from a full cargo. */
+/** Shows what one participant has sold to another, and how much is missing to a full cargo. */
 export function MOCDetailsSheet({
   buyer,
   seller,

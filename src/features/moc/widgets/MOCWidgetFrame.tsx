@@ -19,7 +19,10 @@ type MOCWidgetFrameProps = {
   children: ReactNode;
 };
 
-/** What a widget of the market on close shows in place of its content, and its filter button. */
+/**
+ * The frame of a market-on-close widget: its filter button, and what is shown in place of its
+ * content.
+ */
 export function MOCWidgetFrame({
   load: { filter, isLoading, hasFailed, error, reload },
   isEmpty,

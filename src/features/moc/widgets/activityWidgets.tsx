@@ -23,7 +23,7 @@ export function MOCMarketActivity(props: WidgetProps) {
   const { isTablet } = useTabletContext();
   const styles = useThemeStyle(styleCreator);
   const { load, orders } = useMarketActivity(props);
-  // Only the user's own pull shows the list's indicator.
+  // The refresh indicator is only shown when the user has pulled the list.
   const [wasPulled, setPulled] = useState(false);
 
   return (

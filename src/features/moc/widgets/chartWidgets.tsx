@@ -26,7 +26,7 @@ function ChartArea({ isMiniView, children }: { isMiniView?: boolean; children: R
   );
 }
 
-/** Who has traded with whom in one market's window, in full or on its card. */
+/** Shows who has traded with whom in one market's window, as full view or card. */
 export function MOCPositionWidget(props: AnyWidgetProps) {
   const { isTablet } = useTabletContext();
   const { load, strips, metadata } = useMOCPosition(props);
@@ -64,7 +64,7 @@ export function MOCPositionMiniWidget(props: MiniWidgetProps) {
   return <MOCPositionWidget {...props} isMiniView />;
 }
 
-/** How the bids and offers of one market's window came together, in full or on its card. */
+/** Shows how the bids and offers of one market's window have converged, as full view or card. */
 export function MOCPriceWidget(props: AnyWidgetProps) {
   const { load, strips, metadata } = useMOCPrice(props);
   const { marketMOC, datePicker } = load.filter.appliedFilters;
@@ -103,7 +103,8 @@ export function MOCPriceMiniWidget(props: MiniWidgetProps) {
 
 const styles = StyleSheet.create({
   area: { flexGrow: 1, padding: metrics.gridStep },
-  // The filter button and the workspace's menu float below the chart, and hide nothing of it.
+  // Leaves space below the chart, so that the filter button and the workspace's menu do not cover
+  // it.
   fullArea: {
     paddingHorizontal: 2 * metrics.gridStep,
     paddingBottom: metrics.bottomBarHeight + 3 * metrics.gridStep,

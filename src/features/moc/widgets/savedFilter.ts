@@ -16,13 +16,13 @@ export type MOCWidgetFilter = {
 const readMarket = (filters: unknown) =>
   isRecord(filters) && isRecord(filters.market) ? readFirstLabel(filters.market.value) : undefined;
 
-/** The day is saved as an instant whose date in UTC names it. */
+/** The day is saved as a point in time, whose date in UTC is meant. */
 function readDay(instant: unknown) {
   const [, year, month, day] = /^(\d{4})-(\d\d)-(\d\d)/.exec(text.read(instant) ?? '') ?? [];
   return year && `${month}/${day}/${year}`;
 }
 
-/** What a tab has saved of its filter. Each kind of widget has its own names for it. */
+/** The saved filter of a tab. Each kind of widget uses different names. */
 export function readSavedFilter(kind: MOCMarketKind, data: WidgetData): Partial<MOCWidgetFilter> {
   if (kind === 'MOCPositionChart') {
     return {

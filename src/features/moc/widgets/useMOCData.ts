@@ -9,8 +9,8 @@ import type { MOCMarketKind } from '../types';
 import { useMOCFilter } from './useMOCFilter';
 
 /**
- * The answer to a widget's filter. Card and full view share it: the full view asks anew when it is
- * opened, and the card shows what that has brought.
+ * The data for a widget's filter. Card and full view share it: the full view reloads when it opens,
+ * and the card shows the result.
  */
 function useMOCData<Answer>(
   props: AnyWidgetProps,
@@ -27,7 +27,7 @@ function useMOCData<Answer>(
     queryFn: () => load(request),
     enabled: isShown && market !== '',
     refetchOnMount: props.isMiniView ? false : 'always',
-    // The chart of prices also asks anew whenever its tab comes to the front.
+    // The chart of prices also reloads whenever its tab comes to the front.
     staleTime: kind === 'MOCConvergenceChart' && !props.isMiniView ? 0 : Infinity,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,

@@ -77,7 +77,7 @@ export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
       },
     });
 
-  // A widget that knows its market can do without the list of them.
+  // A widget with a saved market does not need the list of markets.
   const needsMarkets = !appliedFilters.marketMOC;
   return {
     appliedFilters,

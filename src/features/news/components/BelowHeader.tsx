@@ -4,7 +4,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 
-/** Holds what floats over a feed below the header and the tabs, as far as these are in view. */
+/** A container that floats over a feed, below the visible part of the header and the tabs. */
 export function BelowHeader({ children }: { children: ReactNode }) {
   const { headerTopPosition } = useHeaderAnimation();
   const height = useHeaderHeight();

@@ -5,11 +5,11 @@ import type { LinkFragment, NewsSearchItem } from '@/records/articles/types';
 type CardAttachmentsProps = {
   item: NewsSearchItem;
   links: LinkFragment[];
-  /** Where the card stands, for the usage events. */
+  /** The place of the card, for the usage events. */
   location?: string;
 };
 
-/** Downloads what is attached to an article from its card. */
+/** The button on a card that downloads the article's attachments. */
 export function CardAttachments({ item, links, location }: CardAttachmentsProps) {
   const article = { id: item.Id, updateDate: item.UpdatedDate ?? '', LinkFragment: links };
   const { loading, download } = useAttachmentDownload(article, location);

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { metrics } from '@/theme/metrics';
 
-/** What most cards take of a list, with the gap below them. */
+/** The height of most cards in a list, with the gap below them. */
 export const USUAL_CARD_HEIGHT = 230;
 
 /** The space between two rows of cards. */

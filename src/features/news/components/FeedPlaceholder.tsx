@@ -8,10 +8,10 @@ import { NewsListSkeleton } from './NewsListSkeleton';
 
 type FeedPlaceholderProps = {
   isLoading: boolean;
-  /** Why there are none. */
+  /** The error because of which there are no articles. */
   error: unknown;
   onRetry: () => void;
-  /** The texts of the list, and its test ids but for their ends. */
+  /** The prefix of the list's texts and test ids. */
   texts: 'news' | 'spotlights';
   testId: string;
 };
@@ -22,7 +22,7 @@ const getTexts = (name: FeedPlaceholderProps['texts'], kind: 'empty' | 'error') 
   return { title, message, accessibilityLabel: `${title}--${message}` };
 };
 
-/** What a list of articles shows while it has none. */
+/** Shown in place of an empty list of articles. */
 export function FeedPlaceholder({
   isLoading,
   error,
@@ -37,7 +37,7 @@ export function FeedPlaceholder({
     const { title, message } = getTexts(texts, 'error');
     return (
       <Error
-        // Without a connection there is nothing to retry or to report.
+        // Without a connection, retrying or reporting would not help.
         error={isOfflineMode ? error : undefined}
         message={message}
         onRetry={onRetry}

@@ -11,16 +11,16 @@ import { getToken } from '@/store/user/selectors';
 
 type LiveArticleSubscriptionProps = {
   contentTypes: readonly string[];
-  /** Called when the app comes back to the foreground, for what it has missed. */
+  /** Called when the app comes back to the foreground, to load what it has missed. */
   onRefresh?: () => void;
 };
 
-/** Hears of new articles while it is mounted and the app is in front. */
+/** Subscribes to new articles while it is mounted and the app is in front. */
 function LiveArticleSubscription({ contentTypes, onRefresh }: LiveArticleSubscriptionProps) {
   const accessToken = useSelector(getToken)?.access_token;
   const { appState, prevAppState } = useAppState();
   const refresh = useEffectEvent(() => onRefresh?.());
-  // An equal list in another array must not open the socket anew.
+  // A new array with the same types must not reopen the socket.
   const types = JSON.stringify(contentTypes);
 
   useEffect(() => {
@@ -45,7 +45,9 @@ type LiveNewsBarProps = LiveArticleSubscriptionProps & {
   titlePath: TextKey;
 };
 
-/** Keeps a list of articles live, and tells the reader further down that there are new ones. */
+/**
+ * Keeps a list of articles live, and shows a reader who is further down that there are new ones.
+ */
 export function LiveNewsBar({
   isFocused,
   hasData,

@@ -11,7 +11,7 @@ type Media = { mediaLink: string; mediaType: string };
 type MediaPage = { init: (media: Media) => void };
 
 /**
- * `onMediaPlayerReady` tells with its data whether the player can play, `onMediaPlayerError` that it
+ * `onMediaPlayerReady` says in its data whether the player can play; after `onMediaPlayerError` it
  * never will.
  */
 export type MediaPlayerEvent = { type: string; data?: unknown };
@@ -21,7 +21,7 @@ type MediaPlayerWebViewProps = Media &
     onEvent?: (event: MediaPlayerEvent) => void;
   };
 
-/** A link to a film or a recording may lead on to any host. */
+/** A link to a film or a recording may redirect to any host. */
 const needs = { media: ['https:'] };
 
 const isEvent = (message: unknown): message is MediaPlayerEvent =>
@@ -43,7 +43,7 @@ export function MediaPlayerWebView({
   return (
     <LocalPage<MediaPage, MediaPlayerEvent>
       {...rest}
-      // A page is loaded for one link.
+      // Each link needs a new page.
       key={mediaLink}
       ref={page}
       needs={needs}

@@ -13,7 +13,7 @@ import { MediaPlayerWebView } from './MediaPlayerWebView';
 import { SkeletonThumbnail } from './SkeletonThumbnail';
 
 export type MimeViewProps = {
-  /** The link; of a thumbnail the id of its picture. */
+  /** The link; for a thumbnail, the id of its picture. */
   mimeId: string;
   /** "Thumbnail", "Video" or "Podcast"; nothing else is shown. */
   mimeType: string;
@@ -25,7 +25,7 @@ export type MimeViewProps = {
   showMediaPlayer?: boolean;
 };
 
-/** What a media link shows as: its picture, a button that plays it, or a player. */
+/** Shows a media link: as a picture, as a button that plays it, or as a player. */
 export const MimeView = memo(function MimeView({
   mimeId,
   mimeType,
@@ -58,7 +58,7 @@ export const MimeView = memo(function MimeView({
 
 type ThumbnailProps = { imageId: string; isSmall: boolean; loaderStyle?: StyleProp<ViewStyle> };
 
-/** Keeps the place of its picture from the start, so that nothing moves when it arrives. */
+/** Reserves the space of its picture from the start, so that nothing moves when it arrives. */
 function Thumbnail({ imageId, isSmall, loaderStyle }: ThumbnailProps) {
   const styles = useThemeStyle(styleCreator);
   const { uri, hasFailed } = useMimeViewHandler(imageId);

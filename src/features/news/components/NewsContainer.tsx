@@ -48,7 +48,7 @@ import { NewsItem } from './NewsItem';
 
 export type NewsContainerParams = {
   newsType: FeedTab;
-  /** Where usage events say that the reader is. */
+  /** The place of the reader in usage events. */
   location: string;
   location_name: string;
   clientEventsScreenParams?: ClientEventsScreenParams;
@@ -91,7 +91,7 @@ export function NewsContainer({ route }: NewsContainerProps) {
       load(LoadType.Load);
       dispatch(checkAlert(getAlertList(getState())));
     };
-    // The cards that are stored are drawn first: a browser needs as long for a request as for several.
+    // Draws the stored cards first, because starting a request takes a browser some time.
     return data?.length ? runAfterInteractions(ask) : runOnNextFrame(ask);
   });
   const handleUnmount = useEffectEvent(() => {
@@ -111,7 +111,8 @@ export function NewsContainer({ route }: NewsContainerProps) {
     actionOnScroll: changeUnreadCount({ count: 0, newsType }),
     wsActionGenerator: (item) => putRealTimeNews(item, newsType),
   });
-  // One more card moves all others of a grid: those that come wait until the reader is at the top.
+  // A new card moves all others in a grid, so new ones are held back until the reader is at the
+  // top.
   const heldBack = numColumns > 1 && scrolling.isScrolledFromTop ? unreadCount : 0;
 
   const handleFilterPress = useNewsFilterPress({ newsType, serviceLine, location, location_name });
@@ -124,7 +125,8 @@ export function NewsContainer({ route }: NewsContainerProps) {
 
   const showAudio = canReadOut();
   const toggleReadOut = useReadOutToggle(newsType);
-  // Asks for the articles when they are wanted, so that the cards stay as they are when others come.
+  // Reads the articles from the store when needed, so that the cards are not redrawn when new ones
+  // arrive.
   const readOut = ({ Id }: NewsSearchItem) =>
     toggleReadOut(Id, getPlaylist(feed.getItems(getState()) ?? noItems));
   const isReadFromHere = useSelector(

@@ -46,7 +46,7 @@ export type NewsItemProps = Omit<ShareAndBookmarksProps, 'style'> & {
   showTags?: boolean;
   /** Shows an opened article: why it changed, and no last row. */
   preview?: boolean;
-  /** Shows the item as breaking news whatever it says of itself. */
+  /** Shows the item as breaking news, even if it is not marked as such. */
   isFlashContent?: boolean;
   viewType?: string;
 };
@@ -74,8 +74,8 @@ function getTextWidth(item: NewsSearchItem, isTabletList: boolean) {
 }
 
 /**
- * One article in a list, the same wherever it stands. Feeds give a card one article after another:
- * a part of it that remembers something of its article takes the article's key.
+ * The card of an article, the same in all lists. Feeds reuse a card for one article after another,
+ * so parts with a state of their own need the article's id as their key.
  */
 export const NewsItem = memo(function NewsItem({
   item,
@@ -192,6 +192,6 @@ const styleCreator = (colors: Palette) =>
     picture: { width: '30%' },
     play: { width: '15%' },
     summary: { marginTop: 1.25 * metrics.gridStep },
-    // At the bottom of the card, which is as high as its neighbours in a grid.
+    // At the bottom of the card, since all cards in a row of a grid have the same height.
     footer: { marginTop: 'auto', paddingTop: 1.5 * metrics.gridStep },
   });

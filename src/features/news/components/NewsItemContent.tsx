@@ -22,9 +22,12 @@ export type NewsItemContentProps = Omit<ViewProps, 'children'> & {
   children?: string;
   /** Styles by tag name. */
   tagStyle?: Readonly<Record<string, StyleProp<TextStyle>>>;
-  /** Given to every piece of text. */
+  /** The props of every piece of text. */
   textProps?: Omit<TextProps, 'children'>;
-  /** Leaves the text to the screen reader as a whole; else it reads the entries of lists alone. */
+  /**
+   * Lets the screen reader read the text as a whole; otherwise it only stops at the entries of
+   * lists.
+   */
   htmlViewHiddenForAccessibility?: boolean;
 };
 

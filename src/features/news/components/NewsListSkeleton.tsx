@@ -11,7 +11,7 @@ const CARD_HEIGHT = 180;
 const LINES = ['92%', '64%', '38%', '100%', '96%', '70%', '28%'] as const;
 const HEADLINE_LINES = 2;
 
-/** The shape of the cards that are on their way. */
+/** The outlines of cards that are being loaded. */
 export function NewsListSkeleton() {
   const styles = useThemeStyle(styleCreator);
   const { height } = useWindowDimensions();

@@ -22,7 +22,7 @@ export type ShareAndBookmarksProps = {
   item: NewsSearchItem;
   hasDate?: boolean;
   showShareAndBookmark?: boolean;
-  /** Where the card stands, for the usage events. */
+  /** The place of the card, for the usage events. */
   location?: string;
   location_name?: string;
   /** Where the notice about a saved article is shown. */
@@ -35,7 +35,7 @@ export type ShareAndBookmarksProps = {
 
 const stampOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
 
-/** The last row of an article's card: when it was written, and what can be done with it. */
+/** The last row of an article's card: its time, and the buttons for its actions. */
 export function ShareAndBookmarks({
   item,
   hasDate = true,
@@ -52,7 +52,7 @@ export function ShareAndBookmarks({
   const stamp = useRelativeTimestamp(item.UpdatedDate, stampOptions);
   const headline = getPlainHeadline(item.Headline);
 
-  // Documents are offered when they stand first.
+  // Documents can only be downloaded here if the first link is one.
   const attached = isDocument(item.LinkFragment?.[0]) ? item.LinkFragment : undefined;
   const share = useShare(() => {
     void trackArticleAnalyticsUsage('share', item, { widget_type: 'NA', location, location_name });

@@ -10,7 +10,7 @@ type SkeletonThumbnailProps = {
   videoPodcastPressCallback: () => void;
 };
 
-/** Stands for a film or a recording, and starts it. */
+/** The placeholder of a film or a recording, with a button that starts it. */
 export function SkeletonThumbnail({ mimeType, videoPodcastPressCallback }: SkeletonThumbnailProps) {
   const colors = useAppColors();
   const isVideo = mimeType === MEDIA_MIME_TYPES.video;

@@ -17,7 +17,7 @@ type UpdateInfoTagProps = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** Says that an article was updated or corrected, and why; a long reason unfolds. */
+/** Shows that an article was updated or corrected, and why. A long reason can be expanded. */
 export function UpdateInfoTag({ updateType, updateText = '', containerStyle }: UpdateInfoTagProps) {
   const styles = useThemeStyle(styleCreator);
   const [isExpanded, setIsExpanded] = useState(false);

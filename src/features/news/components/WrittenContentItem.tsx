@@ -37,7 +37,7 @@ export type WrittenContentItemProps = {
   onLongPress?: (event: GestureResponderEvent) => void;
   /** Keeps the line under the headline to one line. */
   isMiniView?: boolean;
-  /** Leaves the summary out of what a screen reader says. */
+  /** Screen readers do not read the summary. */
   hideContent?: boolean;
   rootViewType?: 'Panel' | 'TouchableOpacity' | 'View';
   /** Where the notice about a saved article is shown. */
@@ -51,7 +51,7 @@ const containers = { Panel: PressArea, TouchableOpacity: PressArea, View };
 
 const stampOptions = { prefixFormat: '', useTimezone: true, useUtsOffset: true };
 
-/** Up to here key pages are shown whole. */
+/** With more key pages than this, only some are shown. */
 const MANY_PAGES = 4;
 
 function getPagesLength(isPortrait: boolean) {

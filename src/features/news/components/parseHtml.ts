@@ -1,7 +1,7 @@
 import { type AnyNode, Text } from 'domhandler';
 import { parseDocument } from 'htmlparser2';
 
-/** Consecutive text under the same tags. */
+/** A run of text inside the same tags. */
 export type TextRun = { text: string; tags: readonly string[]; link?: string };
 
 /** A piece of text that stands by itself, or one entry of a list. */
@@ -12,7 +12,7 @@ const blockTags = new Set(
     ' ',
   ),
 );
-/** Their content is not for reading. */
+/** Tags whose content is not text for the reader. */
 const silentTags = new Set(['script', 'style', 'title', 'template', 'iframe', 'noscript']);
 
 const hasText = ({ runs }: TextBlock) => runs.some(({ text }) => text.trim() !== '');
@@ -28,7 +28,7 @@ function trim(block: TextBlock): TextBlock {
   return { ...block, runs };
 }
 
-/** The text of some HTML. Nothing in it is run or loaded, whatever it holds. */
+/** The text of some HTML. Nothing in it is executed or loaded. */
 export function parseHtml(html: string): TextBlock[] {
   const blocks: TextBlock[] = [];
   let block: TextBlock = { runs: [], isListItem: false };
@@ -42,7 +42,7 @@ export function parseHtml(html: string): TextBlock[] {
     for (const node of nodes) {
       if (node.type === 'text') {
         const text = node.data.replace(/\s+/g, ' ');
-        // Between two blanks there can have been a picture.
+        // There may have been a picture between the two blanks.
         const isAfterBlank = /\s$/.test(block.runs.at(-1)?.text ?? '');
         block.runs.push({ text: isAfterBlank ? text.trimStart() : text, tags, link });
       } else if ('name' in node && 'children' in node && !silentTags.has(node.name)) {
@@ -56,7 +56,8 @@ export function parseHtml(html: string): TextBlock[] {
     }
   };
 
-  // Most articles begin with plain text, and a list draws many of them while it moves.
+  // Plain text needs no parser. That is faster, and lists draw many of these texts while they
+  // scroll.
   read(/[<&]/.test(html) ? parseDocument(html).children : [new Text(html)], []);
   startBlock(false);
   return blocks;

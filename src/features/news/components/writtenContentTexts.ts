@@ -2,7 +2,7 @@ import type { NewsSearchItem } from '@/records/articles/types';
 
 const BODY_LENGTH = 103;
 
-/** Cuts a text so that it has the length with its three dots. */
+/** Shortens a text to the given length, including the three dots. */
 export const transformHeadline = (text = '', length = 80): string =>
   text.length > length ? `${text.slice(0, length - 3)}...` : text;
 

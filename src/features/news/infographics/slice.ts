@@ -16,7 +16,7 @@ import type { AppliedFilters } from '../slice';
 export type NewsInfographicsState = NewsList & {
   data: NewsSearchItem[];
   filters: SearchFilters;
-  /** What the filter sheet offers, and what was chosen there. */
+  /** The options of the filter sheet, and the chosen ones. */
   facets: Facet[];
   facetFilters: FacetFilters;
 };
@@ -67,7 +67,7 @@ const infographicsSlice = createSlice({
     'fetch-news-infographics-fail'(state, { payload }: PayloadAction<unknown>) {
       write(state, failLoad(state, payload));
     },
-    /** Asks the effects for the facets that the filter sheet offers. */
+    /** Makes the effects load the facets for the filter sheet. */
     'update-filters'() {},
     'update-filters-success'(state, { payload: { data } }: PayloadAction<{ data: Facet[] }>) {
       write(state, { facets: data });
@@ -84,7 +84,7 @@ export const {
   'update-filters-success': updateFilterSuccess,
 } = infographicsSlice.actions;
 
-/** The user is told; the list does not depend on its facets and goes on. */
+/** The user sees a notice. The list does not depend on its facets and goes on. */
 export const updateFilterFail = createUpdateFiltersFail('newsInfographics', (error: unknown) => ({
   payload: error,
 }));

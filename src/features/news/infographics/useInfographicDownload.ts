@@ -7,7 +7,7 @@ import { decodeBase64, isSVGImage } from '@/services/files/dataUrls';
 import { exportAsImage } from '@/services/share/shareFiles';
 import { trackInfographicsAnalyticsUsage } from '@/services/usage/articleEvents';
 
-/** What the full-screen viewer has already loaded of a picture. */
+/** A picture that the full-screen viewer has already loaded. */
 export type LoadedPicture = {
   /** The text of an SVG picture as it is shown, and as it is saved. */
   svg?: string | null;
@@ -16,7 +16,7 @@ export type LoadedPicture = {
   uri?: string | null;
 };
 
-/** Without the characters that part the folders of a path. */
+/** Without characters that separate folders in a path. */
 export const getPictureName = (headline: string, stamp: string) =>
   `${headline}_${stamp}`.replace(/[/:]/g, '_');
 

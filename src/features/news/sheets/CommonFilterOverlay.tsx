@@ -26,7 +26,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** The common filter sheet with the values that the news have for it. */
+/** The common filter sheet, with default values from the news. */
 export function CommonFilterOverlay(props: Omit<CommonFilterSheetProps, 'sources'>) {
   return <CommonFilterSheet {...props} sources={sources} />;
 }

@@ -22,14 +22,14 @@ export type KeySector = string | readonly string[];
 export type SpotlightList = NewsList & {
   data: NewsSearchItem[];
   filters: SearchFilters;
-  /** What the filter sheet offers, and what was chosen there. */
+  /** The options of the filter sheet, and the chosen ones. */
   facets: Facet[];
   facetFilters: FacetFilters;
-  /** Of the latest load; the first element names the key sector. */
+  /** The service line of the latest load; its first element is the key sector. */
   serviceLine: readonly KeySector[];
 };
 
-/** Where a list stands: `from` is its route, and the research area shows spotlights as a tab. */
+/** The place of a list: `from` is its route; the research area shows spotlights as a tab. */
 export type ListPlace = { from?: string; isFromAnalyticsResearch?: boolean };
 
 export type FetchRequest = ListPlace & {
@@ -55,7 +55,10 @@ declare module '@/store/slices' {
 
 type ListOptions = {
   name: ListName;
-  /** Whether the research area alone may choose commodities and regions, and keeps the old rows. */
+  /**
+   * Whether only the research area can choose commodities and regions. The old rows then stay
+   * during a load.
+   */
   isResearchTab: boolean;
 };
 

@@ -32,7 +32,7 @@ const { commodity, geography, subject, type } = facetFilterNames;
 
 const beginLoad = createLoadTurns();
 
-/** What the facets of a list are counted over. */
+/** The content for which the facets of a list are counted. */
 function* getTypesClause(name: ListName, isFromAnalyticsResearch: boolean) {
   if (name === 'spotlights') {
     const types = isFromAnalyticsResearch ? spotlightDefaultContentType : ['Spotlight'];
@@ -50,7 +50,7 @@ function getLastFiveYears(): DatePair {
   ];
 }
 
-/** One list's effects. The two lists differ in their content types only. */
+/** The effects of one list. The two lists only differ in their content types. */
 function createListEffects(name: ListName) {
   const { actions, selectors } = lists[name];
 

@@ -21,7 +21,7 @@ import { DEFAULT_WRITTEN_CONTENT_TYPE as OTHER } from '@/records/articles/search
 import { facetFilterNames, hasFacetChoice } from '@/records/facets/newsFacets';
 import { isRecord, text } from '@/utils/shape';
 
-/** What the filter sheet calls the facet that a search calls "Topics". */
+/** The filter sheet's name for the facet that a search calls "Topics". */
 export const SUBJECT = 'Subject';
 
 /** The facets of the filter sheet by the key under which a widget saves them. */
@@ -50,7 +50,7 @@ export const toContentType = (name: string) => (name === OTHER.Name ? OTHER.Valu
 const findFacet = (facets: readonly WidgetFacet[], name: string) =>
   facets.find(({ Name }) => Name === name);
 
-/** A choice is labelled with the name of its facet; all of a facet, with its key. */
+/** The label of a choice is the name of its facet; if all values are chosen, its key. */
 function saveFacet(key: string, name: string, chosen: readonly string[], facet?: WidgetFacet) {
   const label = chosen.length > 0 ? name : key;
   if (name !== savedFacets.contentType) {
@@ -94,7 +94,7 @@ export function getCustomDateRange({ filters }: CombinedFilters) {
 const readEntry = (saved: unknown, key: string) =>
   isRecord(saved) && isRecord(saved[key]) ? saved[key] : {};
 
-/** The choices that narrow a facet. One whose facet has not arrived counts as it was saved. */
+/** The choices that limit a facet. If the facet has not been loaded, the saved choice applies. */
 export function sanitizeDefaultFilters(
   saved: unknown,
   facetList: readonly WidgetFacet[],
@@ -124,7 +124,7 @@ function restorePeriod({ filters, customStartDate, customEndDate }: WidgetData):
   return defaultTimePeriod.filter((period) => period.label === label);
 }
 
-/** What a tab searches for. */
+/** The search for the saved filters of a tab. */
 export const restoreFilters = (
   data: WidgetData,
   facetList: readonly WidgetFacet[],

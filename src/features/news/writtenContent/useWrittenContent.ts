@@ -15,16 +15,18 @@ import { getDefaultToAndFromDates } from '@/utils/dateRanges';
 
 export type WrittenContentState = PagingState<NewsSearchItem>;
 
-/** What a widget of written content searches for. */
+/** The search of a widget of written content. */
 export type WrittenContentSearch = {
   combinedFilters: CombinedFilters;
-  /** The content types to ask for while none is chosen. */
+  /** The content types to request while none is chosen. */
   defaultContentTypeData: readonly string[];
 };
 
 type WrittenContentRequest = WrittenContentSearch & { loadType: LoadType; pageSize?: number };
 
-/** A list of written content; the article sheet carries on from the one that its widget has loaded. */
+/**
+ * A list of written content. The article sheet continues with the list that its widget has loaded.
+ */
 export function useWrittenContent(initial?: WrittenContentState) {
   const preferences = useSelector(getPreferences);
   const [writtenContentState, load] = useSearchList(initial);

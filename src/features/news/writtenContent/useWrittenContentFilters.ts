@@ -13,7 +13,7 @@ import type { WrittenContentSearch } from './useWrittenContent';
 const toFacet = (name: string, nodes: readonly NamedNode[] | undefined, screenName?: string) =>
   nodes ? [toWidgetFacet(name, nodes, screenName)] : [];
 
-/** What the filter of a widget of written content offers, and the search that its tab has saved. */
+/** The filter options of a widget of written content, and the saved search of its tab. */
 export function useWrittenContentFilters(widgetTabData: WidgetData) {
   const regions = useFilterList('regions_wc', () => workspaceApi.fetchRegions());
   const sectors = useFilterList('sectors_wc', () => workspaceApi.fetchSectors());

@@ -35,7 +35,7 @@ function ChartTab({ route: { params } }: ChartProps) {
     createPriceProfileSelectors(priceProfileId).getChartSummary,
   );
 
-  // A finger on the chart moves the chart.
+  // Dragging the chart must not change the tab.
   const holdSwipes = (isFocused: boolean) => setSwipeable(!isFocused);
 
   if (isGifted) {

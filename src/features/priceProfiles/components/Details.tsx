@@ -9,7 +9,7 @@ import { useProfileInsets } from './useProfileInsets';
 
 type DetailsProps = { route: { params: ProfileTabParams & { symbolMetadata: SymbolMetadata } } };
 
-/** All that is known of the symbol. */
+/** All fields of the symbol. */
 export function Details({ route }: DetailsProps) {
   const { top } = useProfileInsets();
   return (

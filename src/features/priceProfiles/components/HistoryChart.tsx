@@ -10,7 +10,7 @@ import { colors } from '@/theme/colors';
 type HistoryChartProps = {
   series: readonly ChartSeries[];
   style?: StyleProp<ViewStyle>;
-  /** Lets every touch pass over the chart. */
+  /** Lets all touches pass through the chart. */
   blockInteractions?: boolean;
 };
 
@@ -22,7 +22,7 @@ export function HistoryChart({ series, style, blockInteractions = false }: Histo
   const plot = () =>
     series.forEach(({ id, data }, index) => {
       const color = palette[index % palette.length] ?? '';
-      // Areas that overlap would hide each other.
+      // Only a single series gets a filled area, because areas would cover each other.
       const topColor = series.length === 1 ? `${color}40` : undefined;
       chart.current?.addSeries({ id, color, topColor, data });
     });

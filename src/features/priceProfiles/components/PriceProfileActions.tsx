@@ -20,7 +20,7 @@ export function PriceProfileActions({ id, route }: { id: string; route: RouteNam
   const { isOfflineMode } = useOfflineModeInfo();
   const [, isImportantForAccessibility] = useAccessibility();
   const { symbolMetadata: item } = useSelector(createPriceProfileSelectors(id).getItemById);
-  // It is one page, in whichever stack it is shown.
+  // It counts as the same page in every stack.
   const { isFavorited, handleFavorites } = useFavorites({ id, route: MAIN_ROUTES.PriceProfile });
   if (!item || isOfflineMode) return null;
 

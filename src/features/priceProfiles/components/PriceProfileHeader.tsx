@@ -9,8 +9,8 @@ import type { PriceProfileParams } from './profileParams';
 type ProfileInput = { params: PriceProfileParams };
 
 /**
- * The name of the price as its profile tells it. As a param of the screen it would draw the whole
- * stack again.
+ * The name of the price from its profile. Read here and not set as a param of the screen, which
+ * would redraw the whole stack.
  */
 function useTitle({ id, description }: PriceProfileParams) {
   const { getItemById } = createPriceProfileSelectors(id);

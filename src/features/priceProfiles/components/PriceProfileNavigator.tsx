@@ -45,7 +45,7 @@ const isFirstLoad = ({ loadType, data }: SymbolArticles) =>
 
 const hasArticles = ({ data }: SymbolArticles) => data.length > 0;
 
-/** Who asks for the commentary gets what comes closest to it. */
+/** If the commentary was requested but is empty, the tab closest to it opens. */
 function getInitialTab(asked: string | undefined, profile: PriceProfileItem): ProfileTab {
   const { Summary: summary, Commentary: commentary } = PRICE_PROFILE_TABS;
   if (asked !== commentary) return summary;
@@ -55,7 +55,7 @@ function getInitialTab(asked: string | undefined, profile: PriceProfileItem): Pr
   return hasArticles(profile.portCommentary) ? PRICE_PROFILE_TABS.PortCommentary : summary;
 }
 
-/** All about one price symbol, on tabs that are there when they have something to show. */
+/** The profile of a price symbol. Its tabs appear if they have something to show. */
 export function PriceProfileNavigator({
   route: { params },
 }: ScreenProps<typeof MAIN_ROUTES.PriceProfile>) {
@@ -69,7 +69,7 @@ export function PriceProfileNavigator({
   const { symbolMetadata } = useSelector(selectors.getCachedPriceProfileData);
 
   const load = () => {
-    // The price goes first: on a bad connection the rest waits for it.
+    // Loads the price first: on a bad connection it must not wait for the rest.
     dispatch(fetchPriceProfile({ id, loadType: LoadType.Load, gridId, location, locationName }));
     dispatch(fetchBookmarks());
   };
@@ -114,7 +114,7 @@ export function PriceProfileNavigator({
 }
 
 type ProfileTabsProps = {
-  /** Handed to every tab. */
+  /** The params of every tab. */
   params: SummaryParams & {
     symbolMetadata: SymbolMetadata;
     ppFromWs: boolean;
@@ -128,7 +128,7 @@ function ProfileTabs({ params, initialRoute, profile }: ProfileTabsProps) {
   const { isTablet } = useTabletContext();
   const { hasAdvancedCharting } = useSelector(getUserFlags);
   const chart = useSelector(createPriceProfileSelectors(params.priceProfileId).getChartSummary);
-  // What comes after the first tabs adds others. It must not hold up the price, which is on them.
+  // Later data adds more tabs. It must not delay the price, which is on the first ones.
   const hasChart = useDeferredValue(hasAdvancedCharting && (!chart.isEmpty || chart.isGifted));
   const hasCommentary = useDeferredValue(hasArticles(profile.marketCommentary));
   const hasPortCommentary = useDeferredValue(hasArticles(profile.portCommentary));

@@ -19,7 +19,7 @@ type RationaleProps = {
 
 const dateOptions = { postfixFormat: 'HH:mm:ss', useTimezone: true, useUtsOffset: true };
 
-/** Why the last price is what it is. */
+/** The assessors' reasons for the last price. */
 export function Rationale({ route }: RationaleProps) {
   const styles = useThemeStyle(styleCreator);
   const { top } = useProfileInsets();

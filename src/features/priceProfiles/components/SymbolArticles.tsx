@@ -16,7 +16,7 @@ import { metrics } from '@/theme/metrics';
 
 import { useProfileInsets } from './useProfileInsets';
 
-/** What each list is called, in texts and in tests. */
+/** The name of each list, in texts and in test ids. */
 const names = {
   marketCommentary: { texts: 'priceProfile.commentary', testId: 'Commentary' },
   portCommentary: { texts: 'priceProfile.portCommentary', testId: 'Port-Commentary' },
@@ -38,7 +38,7 @@ type SymbolArticlesProps = {
   innerRef?: Ref<ListHandle>;
 };
 
-/** What was written about a symbol, of one kind. */
+/** The articles of one kind about a symbol. */
 export function SymbolArticles({ id, name, onLoad, onScroll, innerRef }: SymbolArticlesProps) {
   const dispatch = useDispatch();
   const insets = useProfileInsets();

@@ -28,7 +28,7 @@ type SymbolItemDetailedProps = {
 
 const allFields: readonly string[] = [];
 
-/** A price with what is known of its symbol. */
+/** A price with the fields of its symbol. */
 export function SymbolItemDetailed({
   item,
   fullSize = false,

@@ -19,7 +19,7 @@ const contentTypes = {
 
 type LiveTabProps = ProfileTabProps & { name: keyof typeof contentTypes };
 
-/** A list that new articles join while it is in front. */
+/** A list to which new articles are added while it is in front. */
 function LiveTab({ route, name }: LiveTabProps) {
   const { priceProfileId: id } = route.params;
   const dispatch = useDispatch();

@@ -17,7 +17,7 @@ function goBack(navigation: Pick<ScreenNavigation, 'goBack'>, { route, path }: W
   navigation.goBack();
 }
 
-/** The header of a price profile: the name of the price, and what can be done with it. */
+/** The header of a price profile: the name of the price, and the buttons for its actions. */
 export function getPriceProfileOptions({
   route: { name, params },
   navigation,
@@ -27,7 +27,7 @@ export function getPriceProfileOptions({
   const back = <HeaderBackButton canGoBack onPress={() => goBack(navigation, params)} />;
   const actions = <PriceProfileActions id={params.id} route={name} />;
 
-  // In a workspace, too, the header does not scroll away.
+  // The header does not scroll away in a workspace, or with a screen reader.
   if (isScreenReaderEnabled || params.ppFromWs) {
     return {
       headerTitle: () => <PriceProfileTitle params={params} />,

@@ -4,13 +4,13 @@ import type { MAIN_ROUTES, PRICE_PROFILE_TABS } from '@/hub/names';
 
 export type ProfileTab = (typeof PRICE_PROFILE_TABS)[keyof typeof PRICE_PROFILE_TABS];
 
-/** What opens a price profile. */
+/** The params of a price profile. */
 export type PriceProfileParams = WayBack & {
   /** The symbol's code. */
   id: string;
   /** The grid in which the symbol was picked. */
   gridId?: string;
-  /** Only the commentary can be asked for. */
+  /** The tab to open; only the commentary is supported. */
   initialRoute?: ProfileTab;
   showBottomPadding?: boolean;
   /** Where the user came from, for the usage events. */
@@ -28,6 +28,6 @@ declare module '@/hub/routes' {
   }
 }
 
-/** What every tab is told. */
+/** The params of every tab. */
 export type ProfileTabParams = { priceProfileId: string };
 export type ProfileTabProps = TabProps<ProfileTabParams>;

@@ -7,10 +7,13 @@ import { metrics } from '@/theme/metrics';
 
 const GAP = 2 * metrics.gridStep;
 
-/** In a workspace the header stands above the profile, and only the tabs lie over it. */
+/**
+ * Whether the profile is in a workspace, where the header is above it, and only the tabs lie over
+ * it.
+ */
 export const InWorkspaceContext = createContext(false);
 
-/** What a tab of the price profile leaves free for the bars that stand over it. */
+/** The space that a tab of the price profile leaves for the bars over it. */
 export function useProfileInsets() {
   const { isTablet } = useTabletContext();
   const [isScreenReaderOn] = useAccessibility();

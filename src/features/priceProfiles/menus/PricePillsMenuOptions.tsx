@@ -38,7 +38,7 @@ export type PricePillsMenuOptionsProps = MenuOptionsProps & {
   bookmarkLabel?: 'addBookmark' | 'removeBookmark';
   itemStyle?: StyleProp<ViewStyle>;
   isRemoveHighlighted?: boolean;
-  /** Goes to the price row of the header as it is. */
+  /** Passed on to the price row in the header. */
   viewConfig?: ViewConfig;
   localNavigation?: LocalNavigation;
   /** A calculated series has no price row. */
@@ -76,7 +76,7 @@ export function PricePillsMenuOptions({
   const { onAddToWatchlist } = useAddToWatchlist();
 
   useEffect(() => {
-    // The price profile's own screen has loaded it already.
+    // The screen of the price profile has loaded it already.
     if (menuType === MenuType.PriceProfileTopMenu) return;
     dispatch(fetchPriceProfile({ id: symbol, loadType: LoadType.Load }));
   }, [dispatch, menuType, symbol]);
@@ -129,7 +129,7 @@ export function PricePillsMenuOptions({
     share: {
       translate: 'contextMenuOptions.pricePills.share',
       icon: 'share',
-      // The menu stays under the system's sheet.
+      // The menu stays open below the system's share sheet.
       callback: () => void sharePrice({ id: symbol, description: description ?? '' }),
     },
     viewPriceProfile: {

@@ -9,7 +9,7 @@ export function useSymbolSnapShot({ name }: { name: string }) {
     queryFn: () => priceApi.getSymbol({ code: name }),
     enabled: name !== '',
     retry: false,
-    // What a user may see of a symbol is not kept for the next one.
+    // Not cached, because the next user may have other rights.
     gcTime: 0,
   });
   return { priceData: data, error, isFetching, retry: () => void refetch() };

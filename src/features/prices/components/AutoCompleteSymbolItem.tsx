@@ -9,7 +9,7 @@ import { memo } from '@/utils/memo';
 
 import { getUnitText } from '../rowTexts';
 
-/** A price that fits what is being typed. */
+/** A price that matches the typed text. */
 export type SymbolSuggestion = {
   Code: string;
   Description: string;

@@ -22,7 +22,7 @@ type PriceChangeProps = {
   fillBackground?: boolean;
   /** Puts the arrow first. */
   rtl?: boolean;
-  /** Size of the arrow, or of the dash that stands for no change. */
+  /** Size of the arrow, or of the dash for no change. */
   iconHeight?: number;
   iconStyle?: StyleProp<TextStyle>;
   textStyle?: StyleProp<TextStyle>;
@@ -31,7 +31,7 @@ type PriceChangeProps = {
 const DASH = '–';
 const DEFAULT_ICON = 15;
 
-/** By how much a price has changed. The direction is told by a sign, an arrow and a colour. */
+/** The change of a price. A sign, an arrow and a colour show its direction. */
 export function PriceChange({
   changeValue,
   changePercent,

@@ -16,7 +16,7 @@ export const getMonthLabels = (monthAmount: number, today: Date): string[] =>
     (_, index) => MONTH_NAMES[(today.getMonth() + 1 + 12 - monthAmount + index) % 12] ?? '',
   );
 
-/** The line ends today, so the names stand where their months have moved to by now. */
+/** The line ends today and not at the end of a month, so the names are moved accordingly. */
 function getAlignment(day: number) {
   if (day < 10) return 'right';
   return day < 20 ? 'center' : 'left';

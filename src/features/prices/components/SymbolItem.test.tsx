@@ -7,7 +7,7 @@ import { renderComponent } from '@/testing/renderComponent';
 
 import { SymbolItem, type SymbolItemProps } from './SymbolItem';
 
-// Gestures are tried in a browser.
+// Gestures are tested in a browser.
 jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => ({
   __esModule: true,
   default: ({ children }: PropsWithChildren) => children,
@@ -27,7 +27,7 @@ const brent: PriceSymbol = {
 const draw = (item: PriceSymbol, props: Partial<SymbolItemProps> = {}) =>
   renderComponent(<SymbolItem item={item} {...props} />);
 
-/** The text of the price, which stands in an element of its own inside its touch area. */
+/** The text of the price, which is an element of its own inside its touch area. */
 const findPrice = () =>
   screen.queryAllByTestId('price-value', { includeHiddenElements: true }).at(-1);
 const readPrice = () => findPrice()?.props.children;

@@ -73,7 +73,7 @@ export type SymbolItemProps = Omit<SwipeRowProps, 'onSwipeActions' | 'children'>
     children?: ReactNode;
   };
 
-/** A price wherever the app lists it. */
+/** The row of a price, for all lists of the app. */
 export const SymbolItem = memo(function SymbolItem({
   item,
   itemViewStyle = 'default',

@@ -16,7 +16,7 @@ const {
   MONTH_AMOUNT_FOR_DIAGRAM_CHART_VIEW_TABLET: LONG_HISTORY,
 } = AppConstants;
 
-/** A price with the history that its layout draws. */
+/** The row of a price, with the history that its layout needs. */
 export function SymbolItemContainer({
   forceViewMode = 'default',
   item,

@@ -2,7 +2,9 @@ import { createContext, type PropsWithChildren } from 'react';
 
 type SymbolItemContextValue = {
   showContextButton: boolean;
-  /** Keeps the room of the menu's button, so that the row does not change while it is open. */
+  /**
+   * Keeps the space of the menu's button, so that the row does not change while the menu is open.
+   */
   isContextButtonHidden?: boolean;
   contextMenuAction?: () => void;
 };

@@ -8,7 +8,7 @@ import { metrics } from '@/theme/metrics';
 
 export type SymbolPriceValueProps = {
   children: PriceText;
-  /** The price with all its digits, shown in turn with the short one. */
+  /** The price with all its digits; a tap switches between it and the short one. */
   priceOriginalValue?: PriceText;
   isShowYIndicator?: boolean;
   yIndicatorSize?: 'small' | 'medium';
@@ -17,10 +17,13 @@ export type SymbolPriceValueProps = {
 };
 
 const NOTHING = '-';
-/** Room for six digits and a currency: a price that breaks between two digits is misread. */
+/**
+ * Enough for six digits and a currency, because a price that is broken between two digits could be
+ * misread.
+ */
 const MAX_WIDTH = 20 * metrics.gridStep;
 
-/** A price, short until it is tapped, with the "y" of a price that is not today's. */
+/** A price, shortened until it is tapped. A "y" marks a price that is not today's. */
 export function SymbolPriceValue({
   children: price,
   priceOriginalValue,

@@ -25,7 +25,7 @@ export type SymbolSparklineProps = {
 
 const noPoints: readonly HistoryPoint[] = [];
 
-/** The small line that a price has drawn lately. */
+/** A small line with the recent history of a price. */
 export function SymbolSparkline({
   chartData = noPoints,
   id,
@@ -36,7 +36,7 @@ export function SymbolSparkline({
 }: SymbolSparklineProps) {
   const colors = useAppColors();
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
-  // A symbol can be drawn twice on a screen, and a gradient is found by its id alone.
+  // A symbol can be on a screen twice, and its gradient needs a unique id.
   const gradientId = `${id}${useId()}`.replace(/[^\w-]/g, '');
 
   const line =

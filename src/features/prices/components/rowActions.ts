@@ -7,7 +7,7 @@ import { isIOS } from '@/platform/device/device';
 
 type Actions = readonly SwipeRowAction[] | undefined;
 
-/** Short rows have room for the icons alone. */
+/** Short rows only have space for the icons. */
 const iconSizes: Record<string, number> = { compact: 20, tile: 22 };
 
 /** The buttons beside a row as its layout draws them. */
@@ -25,7 +25,7 @@ export function getRowActions(actions: Actions, viewMode: string): Actions {
 
 const MENU = 'Actions Button';
 
-/** What a screen reader can do with a row, by the labels of the buttons that do it. */
+/** The actions that a screen reader offers for a row, by the labels of their buttons. */
 const labels: Record<string, TextKey> = {
   More: 'swipeRowButton.more',
   Alert: 'swipeRowButton.alert',
@@ -40,7 +40,7 @@ type RowOptions = {
   isAlerted: boolean;
 };
 
-/** The row's buttons for those who cannot swipe. */
+/** The row's buttons as actions for screen readers, for users who cannot swipe. */
 export function getSpokenActions({
   actions,
   leftSwipeActions,

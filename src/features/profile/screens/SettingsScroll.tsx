@@ -6,7 +6,7 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { isIOS } from '@/platform/device/device';
 import { metrics } from '@/theme/metrics';
 
-/** The room under a screen's last row, over which the bar of tabs lies. */
+/** The space below a screen's last row, which the tab bar covers. */
 export const BOTTOM_ROOM = (isIOS ? 6 : 3) * metrics.gridStep + metrics.bottomBarHeight;
 
 /** A scrolling screen of rows, clear of the offline bar, the bar of tabs and the display's sides. */

@@ -2,7 +2,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import type { PlainRoute } from '@/hub/routes';
 import { runOnNextFrame } from '@/platform/device/appLife';
 
-/** Goes on to a screen of choices, which no overlay may cover. */
+/** Opens a screen with choices, and closes the overlays, which would cover it. */
 export function openScreen(name: PlainRoute) {
   NavigationService.getOverlayManager()?.hide();
   runOnNextFrame(() => NavigationService.navigate(name));

@@ -19,22 +19,22 @@ import { PNPriceView } from './PNPriceView';
 import { PNReportView } from './PNReportView';
 
 type PushBannerProps = {
-  /** What the latest push is about; none takes the banner away. */
+  /** The subject of the latest push; without one the banner disappears. */
   item: PushPreviewRequest | null;
   onDismiss: () => void;
 };
 
 type CardProps = { item: object; onPress: () => void };
 
-/** How far above its place the banner comes from, and how far a finger can push it there. */
+/** The distance by which the banner slides in from above, and can be pushed back. */
 const TRAVEL = 100;
-/** A finger that has moved the banner down this far wants to keep it. */
+/** Dragging the banner down this far keeps it open. */
 const KEEP_DISTANCE = 20;
 const RETURN_DURATION = 100;
 
 const cards = { prices: PNPriceView, articles: PNArticleView, reports: PNReportView };
 
-/** The card at the top of the screen that shows what a push is about, for some seconds. */
+/** The card at the top of the screen that shows the subject of a push for some seconds. */
 export function PushBanner({ item, onDismiss }: PushBannerProps) {
   const insets = useSafeAreaInsets();
   const drag = useRefDirect(new Animated.Value(0));
@@ -57,7 +57,7 @@ export function PushBanner({ item, onDismiss }: PushBannerProps) {
     extrapolate: 'clamp',
   });
   const margin = 2 * metrics.gridStep;
-  // What a request brings is known to those who make it, and to the card of its kind.
+  // The type of the data is only known to the sender of the request and to the card of its kind.
   const Card = cards[activeItem.itemType] as ComponentType<CardProps>;
 
   return (

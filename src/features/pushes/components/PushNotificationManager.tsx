@@ -11,11 +11,11 @@ import { PushBanner } from './PushBanner';
 
 const isWanted = getBooleanValue(SettingsKeys.showInAppPushes, true);
 
-/** The host of the banner that shows what a push is about while the app is open. */
+/** The host of the banner that shows the subject of a push while the app is open. */
 export function PushNotificationManager({ ref }: { ref?: Ref<PushNotificationManagerHandle> }) {
   const store = useStore<SettingsRoot>();
   const isSignedIn = useSelector(isLoggedIn);
-  // Each request is an object of its own, so that the same content can show again.
+  // A new object for each request, so that the same content can be shown again.
   const [request, setRequest] = useState<PushPreviewRequest | null>(null);
   const hide = () => setRequest(null);
   if (request && !isSignedIn) hide();

@@ -11,12 +11,12 @@ import {
 import { ReportsList } from './ReportsList';
 
 export type AnalyticsReportsParams = {
-  /** Names the list; that of profiles ends in "_profiles". */
+  /** The name of the list; for profiles it ends in "_profiles". */
   dataType: string;
   serviceLine: string;
   /** The list is a tab of the research page. */
   isFromAnalyticsResearch?: boolean;
-  /** What that page is about; the list starts with them chosen. */
+  /** The subject of that page; the list starts with these values chosen. */
   commodity?: readonly string[];
   geography?: readonly string[];
 };

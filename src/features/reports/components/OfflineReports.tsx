@@ -17,7 +17,7 @@ type OfflineReportsProps = {
   withTabBar: boolean;
 };
 
-/** The saved reports, each as the issue of which the device has a copy. */
+/** The saved reports, each with the issue that is stored on the device. */
 export function OfflineReports({ renderCard, withTabBar }: OfflineReportsProps) {
   const reports = useSelector(getValuesFavoriteReports);
   const { contentStyle } = useListInsets(withTabBar);

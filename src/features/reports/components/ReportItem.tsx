@@ -45,7 +45,7 @@ import { useSavedReport } from '../useSavedReport';
 
 export type ReportItemProps = Omit<ReportPlace, 'dataType'> & {
   item: ReportRecord;
-  /** Runs in place of opening the report. */
+  /** Called in place of opening the report. */
   onPress?: () => void;
   onLongPress?: () => void;
   showTags?: boolean;
@@ -57,7 +57,7 @@ export type ReportItemProps = Omit<ReportPlace, 'dataType'> & {
   disabled?: boolean;
   isContextMenuVisible?: boolean;
   showCreateAlert?: boolean;
-  /** In a workspace, gets what the viewer would be shown with. */
+  /** In a workspace, called with the params for the document viewer. */
   onItemPress?: (params: DocumentViewerParams) => void;
   /** A widget's own stack, on which the archive opens. */
   localNavigation?: LocalNavigation;
@@ -73,7 +73,7 @@ function getTags({ ReportType = '', ParsedTags, Geography, Commodity }: ReportRe
   return ParsedTags ?? (Geography && Commodity ? [...Geography, ...Commodity] : []);
 }
 
-/** One report in a list, the same wherever it stands. */
+/** The card of a report, the same in all lists. */
 export const ReportItem = memo(function ReportItem({
   item,
   onPress,
@@ -128,7 +128,7 @@ export const ReportItem = memo(function ReportItem({
   );
 
   const open = () => {
-    // Offline there is nothing to choose from, and the main file is the one that was kept.
+    // Offline there is no choice: only the main file is stored.
     if (fileIds.length > 1 && !isOfflineMode) {
       attachments.current?.showMimeListPopup();
       return;

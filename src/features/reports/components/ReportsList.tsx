@@ -25,12 +25,12 @@ import { savedReportsFilter } from './savedReportsFilter';
 type ReportsListProps = Omit<ListPlace, 'dataType'> & {
   selector: ListSelectors<ReportRecord, ReportsRoot>;
   handleLoad: (loadType: LoadType) => void;
-  /** What `handleLoad` depends on beside the place of the list: another value loads anew. */
+  /** Further values on which `handleLoad` depends: when they change, the list is loaded again. */
   loadInputs?: unknown;
   setReportsFilters: (change: FilterChange) => void;
-  /** Told when the period changes in the filter sheet. */
+  /** Called when the period changes in the filter sheet. */
   updateReportsFilters: (period: FacetsRefresh['period']) => void;
-  /** A change of the period drops what is chosen in the facets. */
+  /** A change of the period clears the chosen facets. */
   resetFacetFilters?: boolean;
   from?: 'archiveReports' | 'templateReports' | 'analyticsReports';
   /** The data type of the list. */

@@ -20,7 +20,7 @@ import type { ReportRecord } from '@/records/reports/types';
 
 import { setCurrentArchiveReport } from '../slice';
 
-/** Where the card of a report stands; the archives go on from there. */
+/** The place of a report's card, which the archives also use. */
 export type ReportPlace = {
   mainRoute?: string;
   serviceLine?: string;

@@ -61,14 +61,14 @@ export function ReportArchivesScreen({
   const name = getReportName(params);
   const visit = useVisit(params);
 
-  // Named here too: an archive that is still sliding out resets what was stored for this one.
+  // Set here too, because another archive that is still sliding out resets the state.
   useEffect(() => {
     dispatch(setCurrentArchiveReport({ ReportName: name }));
     return () => void dispatch(resetArchiveReports());
   }, [dispatch, name, params]);
 
   const goBack = useEffectEvent(() => {
-    // An overlay over the screen takes the press.
+    // An overlay over the screen must get the press.
     if (NavigationService.getOverlayManager()?.activeOverlays.length) return false;
     returnToSavedPages(params);
     return true;
@@ -106,7 +106,9 @@ export function ReportArchivesScreen({
   );
 }
 
-/** Counts the times that the open screen was asked for again, each of which empties its list. */
+/**
+ * Counts how often the screen was opened again while it was there; each time its list starts over.
+ */
 function useVisit(params: ArchiveParams) {
   const [visit, setVisit] = useState({ params, count: 0 });
   if (visit.params !== params) setVisit({ params, count: visit.count + 1 });

@@ -31,7 +31,8 @@ export function TemplateReport({ route }: ScreenProps<typeof MAIN_ROUTES.Templat
 
   useEffect(() => {
     const reset = () => void dispatch(setDefaultState());
-    // An app that was ended on this screen has stored the filters of another service line.
+    // If the app was closed on this screen, the filters of another service line may have been
+    // stored.
     reset();
     return reset;
   }, [dispatch, serviceLine, reportType]);

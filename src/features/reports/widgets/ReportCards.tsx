@@ -6,7 +6,7 @@ import { t } from '@/i18n/t';
 
 import type { WidgetReport } from '../useReports';
 
-/** What the full view and the card of a reports widget have in common. */
+/** The list that the full view and the card of a reports widget share. */
 export function ReportCards(props: PagingFlatListProps<WidgetReport>) {
   return (
     <PagingFlatList

@@ -6,7 +6,7 @@ import { metrics } from '@/theme/metrics';
 
 type ReportsWidgetArchiveHeaderProps = { name: string; goBack: () => void };
 
-/** Names the report whose issues are listed, and leads back to all reports. */
+/** Shows the name of the report whose issues are listed, and leads back to all reports. */
 export function ReportsWidgetArchiveHeader({ name, goBack }: ReportsWidgetArchiveHeaderProps) {
   return (
     <View style={styles.row}>

@@ -14,7 +14,7 @@ import { metrics } from '@/theme/metrics';
 
 type ReportsWidgetDocumentPaneProps = {
   document: DocumentViewerParams;
-  /** Lies over the list, where there is no room beside it. */
+  /** Covers the list, if there is no space beside it. */
   isCovering: boolean;
   onClose: () => void;
 };
@@ -34,7 +34,7 @@ export function ReportsWidgetDocumentPane({
     return () => void dispatch(setIsSidePanVisible(false));
   }, [dispatch, isScreenReaderOn]);
 
-  // Spreadsheets are handed to another app and take no room.
+  // Spreadsheets open in another app and need no space.
   const hasPane = !isTargetingExcel(document);
   const viewer = (
     <DocumentViewer
@@ -44,7 +44,8 @@ export function ReportsWidgetDocumentPane({
       customContainer={styles.document}
       isShowBottomSheet={hasPane}
       onDismiss={onClose}
-      // Without a pane an error view would lie on the list for good; the notice tells of the failure.
+      // Without a pane, an error view would cover the list for good; the notice about the failure
+      // is enough.
       onError={hasPane ? undefined : onClose}
     />
   );

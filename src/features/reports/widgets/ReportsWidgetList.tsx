@@ -60,7 +60,7 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
     if (isFocused && isReady) reload();
   }, [isFocused, isReady, searchKey]);
 
-  // The list follows what is saved, so it shows the same now and when the tab is opened again.
+  // The list uses the saved filters, so that it is the same now and when the tab is opened again.
   const apply = (value: WorkspaceFilterValue) => {
     setDocument(undefined);
     saveData({
@@ -110,7 +110,7 @@ export function ReportsWidgetList({ widget, archiveName }: ReportsWidgetListProp
             )}
           />
         </View>
-        {/* Out of sight the viewer would still answer the back button. */}
+        {/* A hidden viewer would still react to the back button. */}
         {document && isActive && isFocused && (
           <ReportsWidgetDocumentPane
             key={document.id}

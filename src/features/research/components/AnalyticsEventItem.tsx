@@ -20,7 +20,7 @@ import { readDate } from '@/utils/readDate';
 
 import type { AnalyticsEvent } from '../service';
 
-/** The card of an event; it leads to the event's own page. */
+/** The card of an event; a press opens the event's own page. */
 export function AnalyticsEventItem({ item }: { item: AnalyticsEvent }) {
   const { Title, Link, Location, Commodity, Type = '', EventStartDate = '' } = item;
   const colors = useAppColors();

@@ -17,7 +17,7 @@ import { metrics } from '@/theme/metrics';
 import { useAnalyticsEvents } from '../useAnalyticsEvents';
 import { AnalyticsEventItem } from './AnalyticsEventItem';
 
-/** The conferences and webinars to come of one service line, as a tab. */
+/** The coming conferences and webinars of one service line, as a tab. */
 function Events({ route }: TabProps<{ serviceLine: string }>) {
   const { data, isLoading, isError } = useAnalyticsEvents(route.params.serviceLine);
   const { isOfflineMode } = useOfflineModeInfo();

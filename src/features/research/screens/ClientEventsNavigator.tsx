@@ -27,7 +27,7 @@ declare module '@/hub/routes' {
   }
 }
 
-/** The webinars that a service line has held, and its events to come. */
+/** The past webinars of a service line, and its coming events. */
 export function ClientEventsNavigator({ route }: ScreenProps<ClientEventsRoute>) {
   const { serviceLine } = route.params;
 

@@ -32,7 +32,7 @@ export const BookmarkArticles = SafeAreaViewHOC(({ list }: { list: BookmarkList 
   const moveHeader = useScrollingHeader();
   const isEditing = useSelector(isListEdited(list.id));
 
-  // Who leaves the screen gives up what he was typing.
+  // Leaving the screen discards the name that was being typed.
   const isLeft = !useIsFocused() && isEditing;
   useEffect(() => {
     if (isLeft) dispatch(cancelEditMode(list.id));

@@ -44,7 +44,7 @@ function openPage(page: FavoritePage, dispatch: Dispatch) {
     dispatch(setCurrentArchiveReport(item));
     params.item = item;
   }
-  // The page has stored the params with which it was open.
+  // The stored params are those with which the page was open.
   const target = [route, params] as RouteTarget;
   NavigationService.goBack();
   NavigationService.navigate(...target);

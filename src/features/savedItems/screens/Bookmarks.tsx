@@ -42,7 +42,7 @@ export function Bookmarks() {
   return <BookmarkArticles key={active.id} list={active} />;
 }
 
-/** Turns to the last list whenever the lists have changed: a new one is appended. */
+/** Selects the last list whenever the lists have changed, since a new one is appended. */
 function useNewestList(listIds: readonly string[]) {
   const dispatch = useDispatch();
   const last = listIds.at(-1) ?? null;

@@ -28,7 +28,7 @@ import { getOwn } from '@/utils/getOwn';
 
 import { type KindTab, kindTabs } from './kinds/kindTabs';
 
-/** Makes a new list, and edits the one on screen. */
+/** The buttons that create a new list, and edit the current one. */
 function BookmarkArticlesRightActions() {
   const colors = useAppColors();
   const dispatch = useDispatch();
@@ -103,7 +103,7 @@ function CommonBookmarkRightActions({ kind }: { kind: (typeof kindTabs)[KindTab]
   );
 }
 
-/** What can be done with the tab of saved items on screen, at the right of the header. */
+/** The buttons for the current tab of saved items, at the right of the header. */
 export function BookmarksHeaderActions() {
   const tab = useSelector(getActiveRoute);
   const kind = getOwn(kindTabs, tab);

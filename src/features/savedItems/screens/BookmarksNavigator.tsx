@@ -28,13 +28,13 @@ const Tab = createTopTabNavigator();
 
 type BookmarksTab = { name: BookmarksTabName; component: ComponentType; isShown: boolean };
 
-/** The kinds of saved things, in the order of their tabs. */
+/** The kinds of saved items, in the order of their tabs. */
 function useTabs(): BookmarksTab[] {
   const { hasNews, hasReports, hasGeoMapsAccess, hasUpstreamDocumentsAccess } =
     useSelector(getUserFlags);
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(useTabletContext().isTablet));
   const hasFullAccess = useSelector(isFullAccessUser);
-  // Who has come for the upstream documents sees little else of the app.
+  // Users who only have access to upstream documents see little else of the app.
   const isReader = hasFullAccess || !hasUpstreamDocumentsAccess;
 
   return [
@@ -72,7 +72,7 @@ declare module '@/hub/routes' {
   }
 }
 
-/** All that the user has saved. */
+/** All saved items of the user. */
 export function BookmarksNavigator({ route }: ScreenProps<BookmarksRoute>) {
   const colors = useAppColors();
   const dispatch = useDispatch();

@@ -9,7 +9,7 @@ type FolderPickerProps = {
   onChoose: (value: string) => void;
 };
 
-/** Chooses the list or folder on screen. */
+/** Lets the user choose the list or folder to show. */
 export function FolderPicker({ folders, value, onChoose }: FolderPickerProps) {
   return (
     <View style={styles.picker}>
@@ -17,7 +17,7 @@ export function FolderPicker({ folders, value, onChoose }: FolderPickerProps) {
         defaultValue={value}
         disabled={folders.length === 1}
         items={folders}
-        // The picker closes before the screen turns to another folder.
+        // Lets the picker close before the screen shows another folder.
         onSetValue={(chosen) => setTimeout(() => onChoose(chosen))}
       />
     </View>

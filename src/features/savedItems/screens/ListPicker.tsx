@@ -6,10 +6,10 @@ import { setActiveBookmarkArticle } from '@/features/bookmarks/slice';
 
 import { FolderPicker } from './FolderPicker';
 
-/** Names are shown alike however they were typed. */
+/** Names are shown in the same style, however they were typed. */
 const toLabel = (name: string) => name.charAt(0).toUpperCase() + name.slice(1).toLowerCase();
 
-/** Chooses the list of articles on screen. */
+/** Lets the user choose the list of articles to show. */
 export function ListPicker({ listId }: { listId: BookmarkList['id'] }) {
   const dispatch = useDispatch();
   const lists = useSelector(getBookmarkCategories);

@@ -17,13 +17,13 @@ function goBack() {
   NavigationService.goBack();
 }
 
-/** For a screen reader the way out of a list that is being edited is its own button. */
+/** With a screen reader, a list that is being edited has its own button to finish. */
 function BackUnlessEditing({ canGoBack }: { canGoBack: boolean }) {
   const isEditing = useSelector(isEditModeActive);
   return <HeaderBackButton canGoBack={canGoBack && !isEditing} onPress={goBack} />;
 }
 
-/** The header of the saved items: what can be done with those on screen. */
+/** The header of the saved items, with buttons for the current tab. */
 export function getBookmarksOptions({
   isScreenReaderEnabled,
   isTab,

@@ -5,7 +5,7 @@ import type { TextKey } from '@/i18n/textKeys';
 import { getOwn } from '@/utils/getOwn';
 import { isRecord, text } from '@/utils/shape';
 
-/** Pages that are known by their name alone. */
+/** Pages whose path is only their name. */
 const plainNames = ['Reports', 'MOC', 'Heards', 'Alerts'];
 
 const roots: Record<string, TextKey> = {
@@ -18,7 +18,7 @@ const roots: Record<string, TextKey> = {
   [MENU_ROUTES.ServiceLineMenu]: 'mainMenu.serviceLineMenu',
 };
 
-/** The parameter that stands above the page, by the screen from which it was saved. */
+/** The parameter that names the parent of the page, by the screen from which it was saved. */
 const parentParams: Record<string, string> = {
   [MENU_ROUTES.AnalyticsResearch]: 'serviceLine',
   [MENU_ROUTES.Profiles]: 'serviceLine',
@@ -30,7 +30,7 @@ const parentParams: Record<string, string> = {
 export const getReportTitle = ({ routeParams: { item } }: FavoritePage) =>
   isRecord(item) ? text.read(item.ReportTitle) : undefined;
 
-/** The archive of a profile goes by its title. */
+/** The archive of a profile is named after its title. */
 export const getProfileTitle = (page: FavoritePage) =>
   page.route === MAIN_ROUTES.ReportArchives && page.routeParams.isFromProfiles
     ? getReportTitle(page)
@@ -52,7 +52,7 @@ function getParts(page: FavoritePage): unknown[] {
   return [name.split(' ').at(-1), name];
 }
 
-/** Where a saved page stands in the app. */
+/** The path of a saved page in the app. */
 export function getPagePath(page: FavoritePage): string {
   const { fromScreen, routeParams } = page;
   const isTypedReport = fromScreen === MENU_ROUTES.ServiceLineMenu && routeParams.reportType;

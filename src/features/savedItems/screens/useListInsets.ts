@@ -2,7 +2,7 @@ import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { metrics } from '@/theme/metrics';
 
-/** What a list of saved things leaves free for the bars that float over it. */
+/** The space that a list leaves for the bars that float over it. */
 export function useListInsets() {
   const [isScreenReaderOn] = useAccessibility();
   const barsHeight = useHeaderHeight();

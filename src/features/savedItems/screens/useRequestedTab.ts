@@ -7,7 +7,7 @@ import { setSelectedBookmarkTab } from '@/features/bookmarks/slice';
 
 type Tabs = { jumpTo: (tab: string) => void; getState: () => { routeNames: string[] } };
 
-/** Opens the tab of what was saved last, once. */
+/** Opens the tab of the last saved item, once. */
 export function useRequestedTab(ownTab: string) {
   const dispatch = useDispatch();
   const { jumpTo, getState } = useNavigation<Tabs>();

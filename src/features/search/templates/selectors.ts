@@ -9,7 +9,7 @@ import type { RootWith } from '@/store/slices';
 
 export type SearchTemplateRoot = RootWith<'searchTemplate'>;
 
-/** These stand behind all other facets, in this order. */
+/** These facets come after all others, in this order. */
 const lastFacets: readonly unknown[] = [facetFilterNames.geography, facetFilterNames.contentType];
 const getRank = ({ Name }: Facet) => lastFacets.indexOf(Name);
 

@@ -25,7 +25,7 @@ import { useSearchField } from '../useSearchField';
 import { EnhancedSearch, useIsEnhancedSearchOffered } from './EnhancedSearch';
 import { type ControlsTab, SearchControls } from './recent/SearchControls';
 
-/** What stands under the search field is told how much of its top the field covers. */
+/** The props of the content under the search field: how much of its top the field covers. */
 export type UnderField = { top: number };
 
 export type SearchScreenBaseProps = {
@@ -40,10 +40,10 @@ export type SearchScreenBaseProps = {
   withSavedSearch?: boolean;
 };
 
-/** Takes both bars out of sight. */
+/** An offset at which both bars are hidden. */
 const COLLAPSED = 120;
 
-/** The body of every tab: the one search field, and what belongs under it. */
+/** The body of every tab: the shared search field, and the content below it. */
 export function SearchScreenBase(props: SearchScreenBaseProps) {
   const isInFront = useIsFocused();
   const [activeTab, setActiveTab] = useState<ControlsTab>('recent');
@@ -64,7 +64,7 @@ export function SearchScreenBase(props: SearchScreenBaseProps) {
 type BodyProps = SearchScreenBaseProps & {
   activeTab: ControlsTab;
   setActiveTab: (tab: ControlsTab) => void;
-  /** Tells whether results are on screen. */
+  /** Called with whether results are on the screen. */
   onResultsChange: (hasResults: boolean) => void;
 };
 
@@ -91,7 +91,7 @@ function Body({
   const [isRenaming, setIsRenaming] = useState(false);
   const [fieldHeight, setFieldHeight] = useState(FIELD_HEIGHT);
 
-  // Beside the keyboard of a flat phone there is no room for the bars.
+  // In landscape on a phone, there is no space for the bars beside the keyboard.
   const isCramped = isFlat && hasBars && (isTyping || isRenaming);
   const placeBars = useEffectEvent(() => {
     setScrollHeaderY(isCramped ? COLLAPSED : 0);
@@ -173,7 +173,7 @@ function Body({
   );
 }
 
-/** Until it has been measured. */
+/** The height of the field until it has been measured. */
 const FIELD_HEIGHT = 82;
 
 const styleCreator = (colors: Palette) =>

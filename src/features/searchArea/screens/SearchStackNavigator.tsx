@@ -35,7 +35,9 @@ const Stack = createStackNavigator<RouteList>();
 /** The same screen with the same params, under a name by which it opens inside this stack. */
 const profileRoute = SEARCH_ROUTES.SearchPriceProfile as typeof MAIN_ROUTES.PriceProfile;
 
-/** The Search tab of the dashboard: the search, and what is done with the prices that it has found. */
+/**
+ * The Search tab of the dashboard: the search, and the screens for the prices that it has found.
+ */
 export function SearchStackNavigator() {
   const { setting, screenOptions, withHeaderStyle } = useInnerStack();
   const hasHeader = useSelector(getSearchHeader);

@@ -33,7 +33,7 @@ import { useIsFlatPhone } from '../useIsFlatPhone';
 const getResult = getSearchResultByKey(KeyType.Symbols);
 const getRows = getSearchResultDataByKey(KeyType.Symbols);
 
-/** The rows of another text are not on screen. */
+/** The rows of another search text are not on the screen. */
 const getShownCodes = (state: SearchRoot) =>
   getResult(state).searchText === getSearchText(state)
     ? getRows(state).map((price) => price.Symbol)
@@ -55,7 +55,9 @@ function LivePrices({ onRefresh }: { onRefresh: () => void }) {
   return <PriceForegroundRefresher onRefresh={onRefresh} symbols={codes} />;
 }
 
-/** The tab of prices: a list, or a table on a flat phone and on a tablet that asks for one. */
+/**
+ * The tab of prices: a list, or a table on phones in landscape and on tablets with that setting.
+ */
 export function SearchSymbols() {
   const isChosen = useIsOnChosenTabs();
   const { isTablet } = useTabletContext();

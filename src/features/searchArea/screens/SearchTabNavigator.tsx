@@ -29,7 +29,7 @@ const Tab = createTopTabNavigator<Record<SearchTab, undefined>>();
 const isSearchingPrices = (state: SearchRoot) =>
   getSelectedTab(state) === SEARCH_TABS.Prices && getSearchText(state) !== '';
 
-/** The tabs of the search, one for each kind of thing that it finds. */
+/** The tabs of the search, one for each kind of content. */
 export function SearchTabNavigator() {
   const colors = useAppColors();
   const dispatch = useDispatch();
@@ -38,7 +38,7 @@ export function SearchTabNavigator() {
   const tabs = useOfferedTabs();
   const resetHeader = useResetHeader();
   const hasBars = useSelector(getSearchHeader);
-  // The table of prices needs the whole height of a flat phone.
+  // The table of prices needs the whole height of a phone in landscape.
   const showHeader = useSelector((state: SearchRoot) => !(isFlat && isSearchingPrices(state)));
 
   useEffect(() => {
@@ -78,7 +78,7 @@ export function SearchTabNavigator() {
   );
 }
 
-/** Tells the store which tab is in front, before that tab asks for its hits. */
+/** Stores which tab is in front, before that tab loads its results. */
 function SelectedTab({ tab }: { tab: SearchTab }) {
   const dispatch = useDispatch();
   const page = getCriteriaNameFromSearchTab(tab);

@@ -55,7 +55,7 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
   const { setScrollHeaderY, setScrollTabY } = useHeaderAnimation(false);
   const handleScroll = useScrollingBars(setScrollHeaderY, setScrollTabY);
   const top = useHeaderHeight({ withTabBar: false });
-  // One of them remembers its last result.
+  // Created once, because one of them remembers its last result.
   const selectors = useMemo(() => createSelectorByType(contentType), [contentType]);
   const { data, loadType, nextPage, error, errorFrom } = useSelector(selectors.getData);
   const isFilterActive = useSelector(selectors.isFilterActive);
@@ -73,7 +73,8 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
     load(LoadType.Load);
     if (isNotes) dispatch(checkAlert(getNotesAlertList(keySector)(getState())));
   });
-  // Before the paint: the page of this kind that was shown last may have been another sector's.
+  // Before the screen is painted, because the last page of this kind may have been for another
+  // sector.
   useLayoutEffect(() => start(), [contentType, keySector]);
 
   const openFilters = () => {
@@ -140,7 +141,7 @@ export function SearchTemplatePage({ route }: ScreenProps<typeof MAIN_ROUTES.Sea
           <NewsItem
             hideContentType
             hideContent={!isNotes}
-            // Breaking news cannot be opened, and a heard must be.
+            // Breaking news cannot be opened, but heards must be.
             item={isHeards ? { ...item, ImportantStory: undefined } : item}
             onPress={() => openArticle(item)}
             showShareAndBookmark={isNotes}

@@ -100,6 +100,6 @@ export function useOfferedTabs(): KeyType[] {
     upstreamDocuments: flags.hasUpstreamDocumentsAccess,
   };
   const offered = (Object.keys(isOffered) as KeyType[]).filter((key) => isOffered[key]);
-  // The user's own calculations are no right to search anything.
+  // The tab for the user's own calculations does not count as access to the search.
   return offered.some((key) => key !== KeyType.CalculatedCurves) ? offered : [];
 }

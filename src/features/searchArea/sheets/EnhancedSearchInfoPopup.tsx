@@ -14,7 +14,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** Tells what the enhanced search does. */
+/** Explains the enhanced search. */
 export function EnhancedSearchInfoPopup({ visible, onDismiss }: OverlayProps) {
   const { bottom } = useSafeAreaInsets();
 

@@ -33,7 +33,7 @@ type SaveSearchParams = Pick<
   DialogProps,
   'dialogAccessibilityLabel' | 'titleAccessibilityLabel' | 'subTitleAccessibilityLabel'
 > & {
-  /** Whose search is saved. */
+  /** The tab whose search is saved. */
   tab: SearchTab;
 };
 
@@ -43,7 +43,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** The dialog has come to rest by then. */
+/** By then the dialog has stopped moving. */
 const FOCUS_DELAY_MS = 600;
 const COMPACT_HEIGHT = 600;
 
@@ -69,7 +69,7 @@ function useLayout() {
   };
 }
 
-/** Saves the search of a tab under a new label, or in the place of one that was saved before. */
+/** Saves the search of a tab with a new label, or replaces a saved one. */
 export function SaveSearchDialog({
   tab,
   visible,

@@ -24,7 +24,7 @@ export type FilterSHeardsMarketParams = {
   updateSelectedValues: (values: readonly string[]) => void;
 };
 
-/** The values of one entry of the filter. Only "Done" hands the choice back. */
+/** The values of one entry of the filter. The choice is only passed on with "Done". */
 export function FilterSHeardsMarket() {
   const { name, values, listData, showSelection, updateSelectedValues } =
     useFilterParams<FilterSHeardsMarketParams>();

@@ -33,7 +33,7 @@ type FilterRoutes = {
 };
 
 function describeChoice(chosen: readonly string[], offered: readonly string[], isMarket: boolean) {
-  // The only market there is still goes by its name.
+  // If there is only one market, its name is shown, not "all".
   const isAll = hasSameNames(chosen, offered) && !(isMarket && chosen.length > 0);
   return isAll ? t('filtersCommon.allTitle') : chosen.join(', ') || t('common.selectMsg');
 }

@@ -42,7 +42,7 @@ type StructuredHeardsGridProps = Pick<
   'data' | 'isPending' | 'onEvent' | 'onLoadEnd'
 >;
 
-/** The table of the full view. Records come and go while its columns and its place stay. */
+/** The table of the full view. New records do not change its columns and scroll position. */
 export function StructuredHeardsGrid({ data, ...rest }: StructuredHeardsGridProps) {
   const grid = useRef<GridHandle>(null);
   const sent = useRef(data);

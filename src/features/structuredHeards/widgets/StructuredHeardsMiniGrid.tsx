@@ -19,7 +19,7 @@ const NARROWEST_COLUMN = 80;
 
 const toCellText = (value: unknown) => list(text).read([value].flat())?.join(', ');
 
-/** A picture of the table, in as many columns of equal width as can be read. */
+/** A picture of the table, with as many columns of equal width as can be read. */
 export function StructuredHeardsMiniGrid({ headers, data }: StructuredHeardsMiniGridProps) {
   const styles = useThemeStyle(styleCreator);
   const colors = useAppColors();

@@ -15,11 +15,11 @@ type StructuredHeardsStateProps = {
   children: ReactNode;
 };
 
-/** A further page that fails leaves the records that there are. */
+/** If a further page fails, the loaded records stay. */
 export const hasFailed = ({ error, errorFrom }: PagingState<unknown>) =>
   Boolean(error) && errorFrom !== LoadType.PageLoad;
 
-/** The table of a widget, or what stands in its place. */
+/** The table of a widget, or a message in its place. */
 export function StructuredHeardsState({
   list,
   onRetry,

@@ -5,10 +5,10 @@ import type { GridColumnState } from '@/store/settings/slice';
 export const CARD_ROWS = 20;
 export const CARD_COLUMNS = 5;
 
-/** What the full view of a widget hands to its card. */
+/** The data that the full view of a widget passes to its card. */
 export type StructuredCardData = {
   heardsData: PagingState<StructuredHeardRecord>;
-  /** The first columns that show, once the user has arranged them. */
+  /** The first visible columns, if the user has arranged them. */
   columnDef?: readonly GridColumnState[];
 };
 

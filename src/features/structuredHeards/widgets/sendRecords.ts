@@ -1,7 +1,10 @@
 import type { GridHandle } from '@/components/grid/AGGridWebView';
 import type { GridRow } from '@/components/grid/gridPageTypes';
 
-/** Live records travel alone: a busy market would have thousands written out again every second. */
+/**
+ * Sends only the new records to the page: a busy market would otherwise resend thousands every
+ * second.
+ */
 export function sendRecords(
   page: Pick<GridHandle, 'setData' | 'prependItems'>,
   before: readonly GridRow[],

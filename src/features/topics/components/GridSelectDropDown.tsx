@@ -13,11 +13,11 @@ import { useTopicPageSelector } from '../useTopicPageSelector';
 type GridSelectDropDownProps = {
   id: string;
   handleChangeGrid: (title: string) => void;
-  /** For screens that are short of height. */
+  /** For screens with little height. */
   isNarrow?: boolean;
 };
 
-/** The choice among the price grids of a page that has several. */
+/** Lets the user choose among the price grids of a page that has several. */
 export function GridSelectDropDown({ id, handleChangeGrid, isNarrow }: GridSelectDropDownProps) {
   const { selector, gridId } = useTopicPageSelector(id);
   const names = useSelector(selector.getGridNames);

@@ -7,14 +7,14 @@ import {
 } from '@/features/watchlistArea/components/grid/gridRows';
 import { getOwn } from '@/utils/getOwn';
 
-/** What the list and the filter sheet call an empty cell; the grid page calls it null. */
+/** The name of an empty cell in the list and the filter sheet; the grid page uses null. */
 export const BLANKS = '(Blanks)';
 
 type Cell = string | number | boolean;
 type Row = Readonly<Record<string, unknown>>;
 export type FacetColumn = { column: string; title?: string };
 
-/** The facets of a grid without columns. Their titles also win over those of a grid. */
+/** The facets of a grid without columns. Their titles are also used in place of those of a grid. */
 export const DEFAULT_GRID_FACET_COLUMNS: readonly FacetColumn[] = [
   { column: 'Description', title: 'Name' },
   { column: 'Symbol' },
@@ -47,7 +47,9 @@ const getCells = (rows: readonly Row[], field: string, preferences: GridPreferen
   ...new Set(rows.map((row) => transformValue(field, getOwn(row, field), preferences))),
 ];
 
-/** Numbers by size, also those that came as texts, and after them texts by their codes. */
+/**
+ * Sorts numbers by size, including those that are texts, and then texts by their character codes.
+ */
 function compareCells(a: Cell, b: Cell) {
   const [first, second] = [Number(a), Number(b)];
   if (!Number.isNaN(first)) return Number.isNaN(second) ? -1 : first - second;
@@ -68,7 +70,10 @@ function getFacetColumns(rows: readonly Row[], columns: readonly FacetColumn[]) 
 const getEntries = (model: GridFilterModel) =>
   Object.entries(model).flatMap(([field, entry]) => (entry ? [{ field, ...entry }] : []));
 
-/** Between the filter of the grid page and the filter sheet, whose values are all texts. */
+/**
+ * Converts between the filter of the grid page and that of the filter sheet, whose values are all
+ * texts.
+ */
 export const gridFacetHelpers = {
   dataToFacets: (
     rows: readonly Row[],
@@ -90,7 +95,7 @@ export const gridFacetHelpers = {
         .map(({ field, values }) => [field, values.map(String)]),
     ),
 
-  /** The rows tell which of the chosen texts stand for numbers. */
+  /** The rows show which of the chosen texts are really numbers. */
   facetValuesToFilterModel: (
     selections: FacetFilters,
     rows: readonly Row[],
@@ -113,7 +118,7 @@ export const gridFacetHelpers = {
     ),
 };
 
-/** A field that a row lacks is an empty cell, as it is in the grid page. */
+/** A missing field counts as an empty cell, as in the grid page. */
 export function applyGridFilterModel<Item extends Row>(
   model: GridFilterModel,
   rows: readonly Item[],

@@ -12,7 +12,7 @@ export type TopicPageParams = WayBack & {
   withAdditionalTabs?: boolean;
 };
 
-/** What every tab is told. */
+/** The params of every tab. */
 export type TopicTabParams = WayBack & { id: string; serviceline: string; commodity: string };
 export type TopicTabProps = TabProps<TopicTabParams>;
 

@@ -44,7 +44,7 @@ export function TopicPageMenuActions({ params, isDone = false }: TopicPageMenuAc
   const isPricesRoute = useCurrentRouteName() === TOPIC_PAGE_TABS.Prices;
 
   if (pickerState === ChartSelectorState.on) {
-    // The grid of a phone has a bar with both buttons.
+    // On a phone, the grid has its own bar with both buttons.
     if (!isTablet && !isPortrait) return null;
     const name = isDone ? 'done' : 'cancel';
     const value = isDone ? ChartSelectorState.apply : ChartSelectorState.off;

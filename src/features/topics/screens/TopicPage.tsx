@@ -14,7 +14,7 @@ import { TopicPageTabs } from './TopicPageTabs';
 
 const Stack = createStackNavigator<RouteList>();
 
-/** The profile reads the same params under each of its names. */
+/** The profile has the same params under each of its route names. */
 type ProfileProps = ScreenProps<typeof MAIN_ROUTES.PriceProfile>;
 
 const getOptions = (params: TopicPageParams, isScreenReaderEnabled: boolean) =>

@@ -34,7 +34,7 @@ function Chart({ route: { params } }: TopicTabProps) {
   const symbols = useSelector(selector.getAdvancedChartSymbolsInfo);
   const codes = useSelector(selector.getSelectedSymbols);
 
-  // The page is built anew for other symbols, unless it has dropped one of them itself.
+  // The page is reloaded for other symbols, unless it has removed one of them itself.
   const wanted = codes.join();
   const [drawn, setDrawn] = useState<{ codes: string; next?: string; build: number }>({
     codes: wanted,

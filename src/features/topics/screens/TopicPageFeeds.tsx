@@ -182,7 +182,7 @@ export const TopicPageNews = SafeAreaViewHOC(({ route }: TopicTabProps) => (
   <LiveFeed contentTypes={defaultNewsContentTypes} id={route.params.id} type={FilterType.News} />
 ));
 
-/** No tab set offers it at present. */
+/** Not part of any set of tabs at present. */
 export function TopicPageSubscriberNotes({ route: { params } }: TopicTabProps) {
   const feed = useFeed(params.id, FilterType.SubscriberNotes);
   const onScroll = useScrollingHeader();

@@ -57,7 +57,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
   const { isTablet } = useTabletContext();
   const { isPortrait } = useOrientationContext();
   const isFocused = useIsFocused();
-  // Also true under a price profile, so that the list is found again where it was left.
+  // Also true while a price profile covers it, so that the list keeps its place.
   const isChosenTab = useNavigationState(
     ({ routes, index }) => routes[index]?.name === TOPIC_PAGE_TABS.Prices,
   );
@@ -139,7 +139,7 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
           id="topic-page-prices"
           initialGridFilterModel={filter.filterModel}
           isTradeAndFlowDateExist={isTradeAndFlowDateExist}
-          // Rows that are loaded again stay on screen meanwhile.
+          // While rows are reloaded, the old ones stay on the screen.
           loadType={data ? LoadType.Idle : loadType}
           onSaveFilterModel={filter.setFilterModel}
           onShowGridInfo={tradeAndFlowDate || footer ? showGridInfo : undefined}

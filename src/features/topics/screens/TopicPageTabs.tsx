@@ -35,10 +35,10 @@ const tabScreens = {
   [TOPIC_PAGE_TABS.Reports]: TopicPageReports,
 };
 
-/** By page: calls off the clearing after a visit, should the next one begin before it. */
+/** By page: cancels the clearing after a visit, in case the next one begins before it. */
 const pendingClears = new Map<string, () => void>();
 
-/** Loads the page for this visit and clears it afterwards. Gives what loads it again. */
+/** Loads the page for this visit and clears it afterwards. Returns a function that reloads it. */
 function useVisit({ serviceline, commodity, menuServiceLine = '' }: TopicPageParams) {
   const dispatch = useDispatch();
   const load = () => dispatch(fetchTopicPage({ serviceline, commodity, menuServiceLine }));

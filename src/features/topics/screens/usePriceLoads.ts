@@ -10,8 +10,8 @@ import type { TopicTabParams } from '../components/topicParams';
 import { useTopicPageSelector } from '../useTopicPageSelector';
 
 /**
- * Keeps the prices of the current grid up to date, and gives what loads them anew. Their first load
- * follows from the choice of the grid.
+ * Keeps the prices of the current grid up to date, and returns a function that reloads them. The
+ * first load is started by the choice of the grid.
  */
 export function usePriceLoads(
   { id, serviceline, commodity }: TopicTabParams,
@@ -30,7 +30,8 @@ export function usePriceLoads(
     if (gridId) dispatch(fetchPrices({ serviceline, commodity, gridId }));
   };
 
-  // Which rows count depends on the trade and flow dates. A failure is tried again once a return.
+  // The trade and flow dates decide which rows count. If they could not be loaded, each return to
+  // the tab tries again once.
   const catchUp = useEffectEvent(() => {
     if (keyPrices.error) loadKeyPrices();
     if (error || (dates && isDated)) loadPrices();
@@ -48,7 +49,7 @@ export function usePriceLoads(
   );
 
   return () => {
-    // Measured by yesterday's flow dates, none of today's prices would count.
+    // With yesterday's flow dates, none of today's prices would count.
     loadDates();
     loadKeyPrices();
     loadPrices();

@@ -61,13 +61,14 @@ export const UpstreamDataGrid = dataSetTab(function Grid({ dataSet }) {
   if (rows.length === 0) return isLoading ? <Loader style={styles.loader} /> : null;
 
   const turnPage = (action: 'incr' | 'decr') => {
-    // Two events can come before the list is drawn again.
+    // Two events can arrive before the list is redrawn.
     if (getQueryOffset(store.getState()) === offset) store.dispatch(updateQueryOffset({ action }));
   };
 
   const handleScroll = (event: ListScrollEvent, isCloseToBottom?: boolean) => {
     moveHeader(event, isCloseToBottom);
-    // Only who scrolls away and back asks for a failed page again; the list alone would for ever.
+    // After a failed page, the user has to scroll away and back to try again; the list alone would
+    // retry for ever.
     if (hasFailedPage && !isCloseToBottom) turnPage('decr');
   };
 

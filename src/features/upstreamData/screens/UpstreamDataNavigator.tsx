@@ -24,7 +24,7 @@ declare module '@/hub/routes' {
   }
 }
 
-/** Lets the user choose a data set and look at it. Each visit starts with the first data type. */
+/** Lets the user choose and view a data set. Each visit starts with the first data type. */
 export function UpstreamDataNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.UpstreamData>) {
   const dispatch = useDispatch();
   const firstType = useUpstreamFilter().dataTypes[0]?.name;

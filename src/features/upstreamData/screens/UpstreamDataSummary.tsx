@@ -12,7 +12,7 @@ import { metrics } from '@/theme/metrics';
 import { useUpstreamCounts } from '../useUpstreamData';
 import { dataSetTab } from './dataSetTab';
 
-/** How many rows each table of the data set has. */
+/** The number of rows of each table in the data set. */
 export const UpstreamDataSummary = dataSetTab(function Summary({ dataSet }) {
   const styles = useThemeStyle(styleCreator);
   const { contentStyle } = useListInsets(true);

@@ -23,7 +23,10 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** Every column of a row. The rows are turned by swiping; only those around the current are drawn. */
+/**
+ * Shows every column of a row, with one page for each row. Only the pages around the current one
+ * are drawn.
+ */
 export function UpstreamDetailsList({
   gridItemData: rows,
   initialIndex,

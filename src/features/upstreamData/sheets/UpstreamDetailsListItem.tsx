@@ -9,7 +9,7 @@ import { metrics } from '@/theme/metrics';
 
 import type { UpstreamGridField } from '../types';
 
-/** A longer value can be unfolded. */
+/** Longer values can be expanded. */
 const SHORT_VALUE = 100;
 
 /** One column of a row: its label and its value. */

@@ -18,7 +18,7 @@ import type { UpstreamQueryData } from '../types';
 import { useUpstreamFilter } from '../useUpstreamFilter';
 
 type UpstreamQueryFilterParams = {
-  /** What is chosen here, and the placeholder of the search. */
+  /** The kind of choice in this sheet, and the placeholder of its search field. */
   queryView: { member: keyof UpstreamQueryData; searchText: string };
 };
 
@@ -28,7 +28,10 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** Picks a saved query, a data type or a data set, by its name. Nothing is stored before "Done". */
+/**
+ * Lets the user choose a saved query, a data type or a data set by its name. "Done" stores the
+ * choice.
+ */
 export function UpstreamQueryFilterSheet({
   queryView,
   ...sheet
@@ -37,7 +40,7 @@ export function UpstreamQueryFilterSheet({
   const { member } = queryView;
   const queryData = useSelector(getQueryData);
   const value = queryData[member];
-  // Read here, so that a list which is still on its way fills the open sheet.
+  // Read here, so that a list that is still being loaded appears in the open sheet.
   const data: readonly NonNullable<typeof value>[] = useUpstreamFilter().getChoices(
     member,
     queryData,

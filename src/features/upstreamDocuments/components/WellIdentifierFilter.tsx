@@ -6,7 +6,7 @@ const TITLE = 'UWI/API';
 
 type WellIdentifierFilterProps = { custom: unknown; setCustom: (custom: unknown) => void };
 
-/** The row of the filter sheet in which a well is named. */
+/** The row of the filter sheet for the name of a well. */
 export function WellIdentifierFilter({ custom, setCustom }: WellIdentifierFilterProps) {
   return (
     <KeywordFilterItem

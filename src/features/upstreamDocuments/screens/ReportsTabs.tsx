@@ -27,7 +27,7 @@ const reportsTab = (reportType: string) =>
 /** The page "Reports": a tab for each kind that the user may read. */
 export function ReportsTabs() {
   const { hasReports, hasUpstreamDocumentsAccess } = useSelector(getUserFlags);
-  // A link leads here for any user.
+  // A link can open this page for any user.
   if (!hasReports && !hasUpstreamDocumentsAccess) {
     return <Empty message="" testId="reports-empty" title={t('reports.empty')} />;
   }

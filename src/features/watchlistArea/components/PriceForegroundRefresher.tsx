@@ -7,13 +7,13 @@ import { DataType } from '@/services/realtime/dataType';
 import { getToken } from '@/store/user/selectors';
 
 type PriceForegroundRefresherProps = {
-  /** The codes of the prices on screen. Another list of the same codes changes nothing. */
+  /** The codes of the prices on the screen. A new array with the same codes changes nothing. */
   symbols: readonly string[] | undefined;
-  /** Loads what has been missed, each time that the app returns to the foreground. */
+  /** Called each time the app returns to the foreground, to load what was missed. */
   onRefresh?: () => void;
 };
 
-/** Keeps the prices of some symbols coming while the app is in front; the screen applies them. */
+/** Subscribes to the prices of some symbols while the app is in front; the screen applies them. */
 export function PriceForegroundRefresher({ symbols, onRefresh }: PriceForegroundRefresherProps) {
   const accessToken = useSelector(getToken)?.access_token;
   const { appState, prevAppState } = useAppState();

@@ -17,7 +17,7 @@ import { metrics } from '@/theme/metrics';
 
 type WatchlistEditBarProps = {
   list: WatchlistEntry;
-  /** Called right before the list goes. */
+  /** Called right before the list is deleted. */
   onDeleteWatchlist: () => void;
 };
 

@@ -15,7 +15,7 @@ import { renderComponent } from '@/testing/renderComponent';
 
 import { WatchlistSymbolItem, type WatchlistSymbolItemProps } from './WatchlistSymbolItem';
 
-// Gestures are tried in a browser.
+// Gestures are tested in a browser.
 jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => ({
   __esModule: true,
   default: ({ children }: PropsWithChildren) => children,

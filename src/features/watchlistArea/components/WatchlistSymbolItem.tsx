@@ -35,23 +35,23 @@ export type WatchlistSymbolItemProps = {
   index?: number;
   /** Of the row, except among tiles. */
   style?: StyleProp<ViewStyle>;
-  /** Draws the row with a bin and a handle, and nothing else to press. */
+  /** Draws the row with only a delete button and a drag handle. */
   useEditMode?: boolean;
   /** Starts to drag the row, while the list is edited. */
   drag?: () => void;
-  /** Takes the symbol out of the list. */
+  /** Removes the symbol from the list. */
   onDelete?: (symbol: string) => void;
   /** Among the rows of one parent only one is open at a time. */
   rowId?: string;
   parentId?: string;
-  /** Nothing can be done with the row. */
+  /** The row has no actions. */
   onlyView?: boolean;
   forceViewMode?: SymbolsViewMode;
-  /** The list is the service's own: nothing can be taken out of it. */
+  /** The list belongs to the service: symbols cannot be removed. */
   isTavrinWatchlist?: boolean;
   /** The navigator of a workspace widget, in place of the app's own. */
   widgetNavigation?: LocalNavigation;
-  /** A series that the user has calculated. It can only be taken out. */
+  /** A calculated series of the user. It can only be removed. */
   isCalculation?: boolean;
 };
 
@@ -60,7 +60,7 @@ function getMenuActions({ isCalculation, isTavrinWatchlist }: WatchlistSymbolIte
   return isTavrinWatchlist ? tavrinWatchlistItemMoreMenuActions : watchlistItemMoreMenuActions;
 }
 
-/** A price in a watchlist, with what can be done with it behind a swipe and in its menu. */
+/** A price in a watchlist, with its actions behind a swipe and in its menu. */
 export const WatchlistSymbolItem = memo(function WatchlistSymbolItem(
   props: WatchlistSymbolItemProps,
 ) {

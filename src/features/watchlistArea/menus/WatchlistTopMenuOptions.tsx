@@ -14,7 +14,7 @@ import { setValue } from '@/store/settings/slice';
 import { BottomOffset } from '@/theme/metrics';
 
 export type WatchlistTopMenuOptionsProps = MenuOptionsProps & {
-  /** The watchlist on the screen; the editor takes it whole. */
+  /** The watchlist on the screen, which is passed on to the editor. */
   activeWatchList: WatchlistEntry;
   /** Switches the screen to editing. */
   onEditPress?: () => void;
@@ -62,7 +62,7 @@ export function WatchlistTopMenuOptions({
     newWatchlist: {
       translate: 'contextMenuOptions.watchlistTopMenu.new',
       icon: 'new-icon',
-      // The menu waits under the dialog.
+      // The menu stays open below the dialog.
       callback: () => onAddToNewPress([], BottomOffset.small, { navigateToWatchlistRoute: false }),
     },
     displayOptions: {

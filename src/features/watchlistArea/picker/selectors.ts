@@ -29,7 +29,7 @@ export const getIsRecentViewedSymbolsLoading = ({ watchLists }: WatchlistsRoot) 
 const without = (rows: readonly PriceSymbol[], codes: readonly string[]) =>
   rows.filter((row) => !codes.includes(row.Symbol));
 
-/** What can be offered for a list: nothing that it holds already. */
+/** The symbols that can be added to a list: those that it does not have yet. */
 export const createSearchSymbolsSelector = (key = '') => ({
   getWLRecentViewedSymbols: createSelector([getRecentSymbols, getKeySymbols(key)], without),
   getWLSearchSymbolsData: createSelector([getSymbolSearch, getKeySymbols(key)], (found, codes) => ({

@@ -16,7 +16,7 @@ export type SymbolSearch = PagingState<PriceSymbol> & {
   facetFilters: FacetFilters;
 };
 
-/** What the user searches and ticks on the way to a watchlist. Never stored. */
+/** The search and the ticked symbols while the user adds to a watchlist. Never stored. */
 export type SymbolPickerState = {
   /** In the order in which they were ticked. */
   selectedItems: PriceSymbol[];
@@ -58,7 +58,7 @@ const initialState: SymbolPickerState = { selectedItems: [], searchSymbols: noSe
 export const symbolPickerReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(search, (state, { payload: { searchText, loadType } }): SymbolPickerState => {
-      // What narrowed another search says nothing about this one.
+      // The filters of another search do not apply to this one.
       const held: SymbolSearch =
         searchText === state.searchSymbols.searchText ? state.searchSymbols : noSearch;
       return { ...state, searchSymbols: { ...paging.start(held, loadType), searchText } };

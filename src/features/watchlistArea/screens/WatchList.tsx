@@ -33,7 +33,10 @@ import { useShownWatchlist } from './useShownWatchlist';
 import { WatchlistHeader } from './WatchlistHeader';
 import { WatchlistSymbolList } from './WatchlistSymbolList';
 
-/** One watchlist at a time. The dashboard reads the lists whenever this tab comes to the front. */
+/**
+ * Shows one watchlist at a time. The dashboard loads the lists whenever this tab comes to the
+ * front.
+ */
 export function WatchList({ navigation, route }: ScreenProps<typeof WATCHLIST_ROUTES.Watchlist>) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
@@ -48,11 +51,11 @@ export function WatchList({ navigation, route }: ScreenProps<typeof WATCHLIST_RO
   const published = route.params?.activeWatchList;
   useEffect(() => {
     if (dequal(published, shown)) return undefined;
-    // A stack that is only just being mounted forgets what it is told.
+    // A stack ignores params while it is being mounted.
     return runOnNextFrame(() => navigation.setParams({ activeWatchList: shown }));
   }, [published, shown, navigation]);
 
-  // The offline bar makes room for the list's name by itself only while there is a list.
+  // The offline bar only leaves space for the list's name if there is a list.
   const hasBareHeader = isFocused && !shown;
   useEffect(() => {
     if (!hasBareHeader) return undefined;

@@ -20,7 +20,10 @@ type WatchlistHeaderProps = {
   onWlMenuOpen: () => void;
 };
 
-/** Names the list on screen. It stands, and slides away, where other screens have their tabs. */
+/**
+ * The name of the current list. It is where other screens have their tabs, and slides away like
+ * them.
+ */
 export function WatchlistHeader({
   name,
   isTavrinWatchlist = false,

@@ -74,7 +74,9 @@ function ModeSwitcher({ listKey, style }: { listKey: string; style: StyleProp<Vi
   );
 }
 
-/** Whether the list is being edited. That ends with the user's stay on it, and keeps a phone upright. */
+/**
+ * Whether the list is being edited. Leaving the list ends that. Phones stay in portrait meanwhile.
+ */
 function useEditing(key: string) {
   const store = useStore<Parameters<typeof getActiveWatchlist>[0]>();
   const isFocused = useIsFocused();
@@ -85,7 +87,7 @@ function useEditing(key: string) {
   useEffect(() => {
     if (!isFocused) return undefined;
     return () => {
-      // The widget of an open workspace goes on with the renaming.
+      // The widget of an open workspace may be renaming the list.
       if (getActiveWatchlist(store.getState()).key !== key) store.dispatch(cancelEditMode(key));
     };
   }, [isFocused, key, store]);
@@ -99,7 +101,7 @@ function useEditing(key: string) {
   return isEditing;
 }
 
-/** Moves the header and the offline bar with the list; both come back whenever `view` changes. */
+/** Moves the header and the offline bar with the list. Both come back whenever `view` changes. */
 function useFollowingBars(view: string) {
   const isFocused = useIsFocused();
   const watchlist = useWatchlistHeaderAnimation();
@@ -128,7 +130,7 @@ type WatchlistSymbolListProps = {
   onDeleteWatchlist: () => void;
 };
 
-/** The prices of one watchlist: as rows, tiles or a table, or to be put in order. */
+/** The prices of one watchlist, as rows, tiles or a table, or as rows that can be sorted. */
 export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbolListProps) {
   const { key } = list;
   const dispatch = useDispatch();
@@ -142,7 +144,7 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
 
   const chosenMode = useSelector(getViewMode);
   const wantsTable = isTablet ? chosenMode === 'table' : !isPortrait;
-  // Without rows the list says why there are none.
+  // Without rows, the list explains why there are none.
   const isTable = wantsTable && !isEditing && codes.length > 0;
   const viewMode = isEditing || chosenMode === 'table' ? 'default' : chosenMode;
   const { columnsNumber } = useColumnsNumber(viewMode);
@@ -163,7 +165,8 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
     <View style={[styles.fill, isTable && { paddingTop }]}>
       {isFocused && (
         <PriceForegroundRefresher
-          // The channel does not repeat the prices that came while the app was away.
+          // The realtime channel does not repeat prices that came while the app was in the
+          // background.
           onRefresh={() => load(LoadType.Load)}
           symbols={[...codes].sort()}
         />
@@ -171,7 +174,7 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
       {isTable ? (
         <LiveGrid
           listKey={key}
-          // Rows that are loaded again stay on screen meanwhile.
+          // While rows are reloaded, the old ones stay on the screen.
           loadType={status.loadType === LoadType.PageLoad ? status.loadType : LoadType.Idle}
           onDelete={isCurated ? undefined : remove}
           onEvent={({ type }) => {

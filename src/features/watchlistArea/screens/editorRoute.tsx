@@ -16,7 +16,7 @@ import { metrics } from '@/theme/metrics';
 import { WatchListEditor } from '../components/picker/WatchListEditor';
 import { getSelectedSymbols } from '../picker/selectors';
 
-/** Without a list to add to, the symbols are picked for a new one. */
+/** Without `targetWatchlist`, the symbols are for a new list. */
 type EditorParams = { targetWatchlist?: WatchlistEntry };
 
 declare module '@/hub/routes' {
@@ -60,7 +60,7 @@ function WatchlistEditorSaveButton({ targetWatchlist }: EditorParams) {
   );
 }
 
-/** The header of the editor: what the symbols are picked for, and the way to take them there. */
+/** The header of the editor: the target of the symbols, and the button that adds them. */
 export function getEditorOptions({ route: { params } }: EditorProps): HeaderOptions {
   const title = params?.targetWatchlist?.name ?? t('watchlist.editor.titleNewSuffix');
   return {

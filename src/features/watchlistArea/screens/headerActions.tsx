@@ -40,7 +40,7 @@ import { metrics } from '@/theme/metrics';
 
 import { WatchlistTopMenuOptions } from '../menus/WatchlistTopMenuOptions';
 
-/** The screen tells its header which list it shows. */
+/** Set by the screen itself, so that its header knows the current list. */
 export type WatchlistParams = { activeWatchList?: WatchlistEntry };
 
 declare module '@/hub/routes' {
@@ -169,7 +169,7 @@ function WatchlistRightActions({ list }: { list: WatchlistEntry }) {
   );
 }
 
-/** The header of the watchlist screen: what can be done with the list on it. */
+/** The header of the watchlist screen, with the buttons for the current list. */
 export function getWatchlistOptions(
   params: WatchlistParams | undefined,
   isScreenReaderEnabled: boolean,

@@ -9,7 +9,10 @@ import {
 } from '@/features/watchlists/selectors';
 import { getOwn } from '@/utils/getOwn';
 
-/** The list on screen: the one that the user has chosen or just made, else the first of his own. */
+/**
+ * The current list: the one that the user has chosen or just created, or else the first of their
+ * own.
+ */
 export function useShownWatchlist() {
   const own = useSelector(getPrivateWatchlist);
   const curated = useSelector(getTavrinWatchlist);
@@ -25,11 +28,11 @@ export function useShownWatchlist() {
     setSeenMadeKey(madeKey);
     if (madeKey) show(madeKey);
   } else if (shown && shown.key !== key) {
-    // It stays on screen when another list is dragged to the top.
+    // Keeps the list on the screen when another one is dragged to the top.
     show(shown.key);
   }
 
-  /** Turns to the list after the shown one, which is about to go. */
+  /** Shows the next list, because the current one is about to be deleted. */
   const showNext = () => show(own[own.findIndex((list) => list === shown) + 1]?.key ?? own[0]?.key);
 
   return { shown, show, showNext };

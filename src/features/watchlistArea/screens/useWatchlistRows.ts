@@ -20,8 +20,8 @@ import { isPriceItemData } from '@/services/realtime/realtimeItems';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
 
 /**
- * Keeps the rows of a list loaded and their prices live while its screen is in front. It gives
- * their codes only: a price that moves draws its own row again, and not the list.
+ * Keeps the rows of a list loaded and their prices live while its screen is in front. Returns only
+ * their codes, so that a new price redraws its own row and not the list.
  */
 export function useWatchlistRows(key: string) {
   const dispatch = useDispatch();
@@ -36,7 +36,7 @@ export function useWatchlistRows(key: string) {
   const loadInFront = useEffectEvent(() => {
     if (isFocused) load(LoadType.Load);
   });
-  // Prices stand still behind other screens.
+  // Prices are not updated while another screen is in front.
   useEffect(() => loadInFront(), [key, isFocused, language]);
   useEffect(() => {
     if (unloadedCodes) loadInFront();

@@ -19,7 +19,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** Asks which watchlists are to hold some symbols. */
+/** Asks in which watchlists to save some symbols. */
 export function AddToWatchlistSheet({
   symbols,
   onAddToWatchlists,
@@ -29,7 +29,7 @@ export function AddToWatchlistSheet({
   const lastList = useSelector(getLastWatchlist);
   const newKeys = useSelector(getNewKeys);
 
-  // A new list keeps its first key here: what is chosen stays chosen when the service makes it.
+  // A new list keeps its first key here, so that it stays ticked when the service gives it another.
   const toEntry = ({ Key, Name }: WatchlistRecord): ListEntry => ({
     Key: Object.keys(newKeys).find((oldKey) => newKeys[oldKey] === Key) ?? Key,
     Name,

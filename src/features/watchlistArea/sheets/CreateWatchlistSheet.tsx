@@ -17,11 +17,11 @@ import { BottomOffset, metrics } from '@/theme/metrics';
 
 export type CreateWatchlistParams = {
   title?: string;
-  /** What the new list is to hold. */
+  /** The symbols of the new list. */
   symbols?: readonly ListedSymbol[];
   /** Puts a back button beside the other one. */
   isMultiOverlay?: boolean;
-  /** The button that makes the list. */
+  /** The button that creates the list. */
   bottomViewConfig?: { title: string };
 };
 
@@ -31,7 +31,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** Asks for the name of a new watchlist that holds what was picked before. */
+/** Asks for the name of a new watchlist with the chosen symbols. */
 export function CreateWatchlistSheet({
   title,
   symbols = [],

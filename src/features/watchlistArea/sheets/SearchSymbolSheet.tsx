@@ -15,12 +15,12 @@ import { WatchListEditor } from '../components/picker/WatchListEditor';
 import { getSelectedSymbols } from '../picker/selectors';
 
 type SearchSymbolParams = Omit<PickerProps, 'targetWatchlist'> & {
-  /** Without a list to add to, ticked symbols are for a new one. */
+  /** Without `targetWatchlist`, the ticked symbols are for a new list. */
   route: { params: Pick<PickerProps, 'targetWatchlist'> };
   title: string;
   /** Puts a back button beside the other one. */
   isMultiOverlay?: boolean;
-  /** The button that takes the ticked symbols to their list. */
+  /** The button that adds the ticked symbols to their list. */
   bottomViewConfig?: { title: string };
 };
 
@@ -30,7 +30,10 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** Picks symbols for a widget: several for a watchlist, or one for whoever has opened it. */
+/**
+ * Lets the user choose symbols for a widget: several for a watchlist, or a single one for the
+ * caller.
+ */
 export function SearchSymbolSheet({
   route,
   title,

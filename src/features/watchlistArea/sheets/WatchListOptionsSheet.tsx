@@ -34,7 +34,7 @@ type PreviewProps = { mode: SymbolsViewMode; data: readonly PriceSymbol[] };
 
 function Preview({ mode, data }: PreviewProps) {
   const { isTablet } = useTabletContext();
-  // A short list lends its last price more than once.
+  // If the list is short, its last price is used more than once.
   const samples = [0, 1, 2].flatMap((position) => {
     const row = data[Math.min(position, data.length - 1)];
     return row ? { ...row, Low: undefined, High: undefined } : [];
@@ -59,7 +59,7 @@ function Preview({ mode, data }: PreviewProps) {
   );
 }
 
-/** Lets the user choose how a list of prices is drawn; its opener keeps the choice. */
+/** Lets the user choose how a list of prices is drawn; the caller stores the choice. */
 export function WatchListOptionsSheet({
   data = [],
   viewMode,

@@ -28,7 +28,7 @@ type WatchlistSheetParams = {
   /** The list on screen. */
   selectedWatchlistItem?: WatchlistEntry;
   onSubmit: (list: WatchlistEntry | null) => void;
-  /** Called by a user without lists, who wants his first. */
+  /** Called when a user without lists wants to create the first one. */
   handleOpenWatchlistEditor: () => void;
 };
 
@@ -45,7 +45,7 @@ type RowProps = {
   list: WatchlistEntry & { symbolLength: number };
   isPicked: boolean;
   onPick: () => void;
-  /** Without it there is no handle. */
+  /** The drag handle is only shown with it. */
   drag?: () => void;
 };
 
@@ -108,7 +108,7 @@ function NoLists({ onNewPress }: { onNewPress?: () => void }) {
   );
 }
 
-/** Lets the user pick the list to look at, and put his own lists in order. */
+/** Lets users choose the list to show, and sort their own lists. */
 export function WatchlistSheet({
   selectedWatchlistItem,
   onSubmit,
@@ -144,7 +144,7 @@ export function WatchlistSheet({
       rightText={t('common.done')}
       title={t('watchlist.selectWl')}
     >
-      {/* A strip of tabs asks its navigator whether it is in front. */}
+      {/* A strip of tabs needs a navigator, to know whether it is in front. */}
       <NavigationIndependentTree>
         <NavigationContainer documentTitle={{ enabled: false }}>
           <StillTabs
@@ -176,7 +176,7 @@ export function WatchlistSheet({
           renderItem={({ item, drag }) => (
             <Row
               drag={areOwn ? drag : undefined}
-              // A list that has just been made changes its key when the service has it.
+              // A new list gets another key when it has been saved at the service.
               isPicked={item.name === picked?.name && item.watchlistType === picked.watchlistType}
               list={item}
               onPick={() => setPicked(item)}

@@ -4,7 +4,7 @@ import { t } from '@/i18n/t';
 
 import { ListTab } from './savedData';
 
-/** The user's own lists, or those that everybody has. */
+/** Switches between the user's own lists and the public ones. */
 export function ListTabs({ tab, onChange }: { tab: ListTab; onChange?: (tab: ListTab) => void }) {
   return (
     <StillTabs

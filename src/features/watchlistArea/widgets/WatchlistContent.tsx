@@ -44,7 +44,7 @@ const PAGE_SIZE = 20;
 
 const isCalculated = (row: PriceSymbol) => !getValidSymbol(row.Symbol, row.MDC_CODE);
 
-/** The lists of one kind: which of them is shown, its prices, and its renaming. */
+/** The content for one kind of lists: the choice of the list, its prices, and its renaming. */
 export function WatchlistContent(props: WidgetProps) {
   const { widgetTabData, widgetNavigation, activeWidgetId: widgetId, isActiveWidget } = props;
   const dispatch = useDispatch();
@@ -78,7 +78,7 @@ export function WatchlistContent(props: WidgetProps) {
     return () => void dispatch(cancelEditMode(key));
   }, [isActive, isEditing, key, dispatch]);
 
-  // A deleted list goes at once. It is shown again if the service refuses to delete it.
+  // A deleted list disappears at once, and comes back if the service refuses to delete it.
   const deletedKey = useRef<string>(undefined);
   useEffect(() => {
     const kept = lists.find((list) => list.key === deletedKey.current);
@@ -160,7 +160,7 @@ export function WatchlistContent(props: WidgetProps) {
     }
     return (
       <WatchlistGrid
-        // A page keeps the columns with which it has started.
+        // The page keeps its initial columns, so it is mounted again for others.
         key={request.priceDates.join()}
         contextMenuClickEvent={openMenu}
         onColumnsChange={(visibleColumns) => saveData({ visibleColumns })}

@@ -54,13 +54,13 @@ const gridParams: NativeGridParams = {
   },
 };
 
-/** A column that is not shown must not upset the order that the user has given his list. */
+/** A hidden column must not change the order that users have given their list. */
 const withoutHiddenSort = (column: GridColumnDef) =>
   column.hide ? { ...column, sort: null } : column;
 
 const nothingSelected: readonly string[] = [];
 
-/** The table of a watchlist widget, whose columns the user picks and orders. */
+/** The table of a watchlist widget. The user can choose and sort its columns. */
 export function WatchlistGrid({
   prices: { sortedData, symbolWisePriceData },
   visibleColumns,
@@ -78,13 +78,13 @@ export function WatchlistGrid({
     pricePeriodHeaders,
   );
 
-  // The web platform has this column too; its absence here is no change.
+  // This column only exists on the web platform, so it does not count as a change here.
   const saved = visibleColumns.filter(({ value }) => value !== 'DeltaPercent');
   const save = (choice: ColumnPickerItem[]) => {
     if (!dequal(choice, saved)) onColumnsChange(choice);
   };
 
-  // Days that have left the period leave a saved choice too.
+  // Days that are no longer in the period are removed from the saved choice, too.
   const bringInLine = useEffectEvent(() => {
     if (saved.length > 0) save(constructDefaultVisibleColumns(columns));
   });

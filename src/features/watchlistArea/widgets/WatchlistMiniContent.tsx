@@ -25,7 +25,7 @@ import { WatchlistMiniGrid } from './WatchlistMiniGrid';
 
 const CARD_ROWS = 16;
 
-/** The name and the first prices of the list that a card shows. */
+/** The name and the first prices of a list, on the card of its container. */
 export function WatchlistMiniContent(props: MiniWidgetProps<WatchlistWidgetUpdate>) {
   const { widgetTabData, updatedData, isListFocused, activeWidgetId: widgetId } = props;
   const colors = useAppColors();
@@ -33,7 +33,7 @@ export function WatchlistMiniContent(props: MiniWidgetProps<WatchlistWidgetUpdat
   const { saveData } = useWidget(props);
   const { tab, shown, unsaved, priceDays, request } = useWidgetList(props);
 
-  // The full view may have been left before the prices of another list had come.
+  // The full view may have been closed before the prices of another list had arrived.
   const published = dequal(updatedData?.request, request) ? updatedData?.data : undefined;
   const own = useWatchlist(request, {
     widgetId,
@@ -41,7 +41,8 @@ export function WatchlistMiniContent(props: MiniWidgetProps<WatchlistWidgetUpdat
     enabled: isListFocused && !published,
   });
 
-  // A list that this device does not know yet may be on its way: a card replaces no choice.
+  // A list that is unknown on this device may still arrive, so a card does not replace the saved
+  // choice.
   const choice = tab === ListTab.Own ? 'selectedListLabel' : 'selectedPublicListKey';
   const firstChoice = widgetTabData[choice] ? undefined : unsaved;
   useEffect(() => {

@@ -16,14 +16,17 @@ import type { WidgetRow } from './getRefactoredWatchlistData';
 type WatchlistMiniGridProps = { columns: readonly GridColumnDef[]; rows: readonly WidgetRow[] };
 
 const MAX_COLUMNS = 5;
-/** In less than this a price would lose its last digits. */
+/** With less width than this, a price would lose its last digits. */
 const MIN_COLUMN_WIDTH = 88;
 
 const isDescription = ({ field }: GridColumnDef) => field === 'Description';
 const isAmount = ({ type, field }: GridColumnDef) =>
   type === 'rightAligned' || Boolean(field?.startsWith('Price'));
 
-/** The first five columns, the description in front. A narrow card keeps it and the amounts. */
+/**
+ * The first five columns, beginning with the description. A narrow card only shows it and the
+ * amounts.
+ */
 function getCardColumns(columns: readonly GridColumnDef[], width: number) {
   const first = columns.filter(({ hide }) => !hide).slice(0, MAX_COLUMNS);
   const names = first.filter(isDescription);

@@ -15,7 +15,7 @@ import { metrics } from '@/theme/metrics';
 
 import { ListTab } from './savedData';
 
-/** What can be done with the own list that the active tab shows. */
+/** The actions for the user's own list in the active tab. */
 export function WatchlistTopMenu() {
   const dispatch = useDispatch();
   const { key = '', selectedTab } = useSelector(getActiveWatchlist);

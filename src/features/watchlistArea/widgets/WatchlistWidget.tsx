@@ -9,7 +9,7 @@ import type { WatchlistWidgetUpdate } from './useWatchlist';
 import { WatchlistContent } from './WatchlistContent';
 import { WatchlistMiniContent } from './WatchlistMiniContent';
 
-/** One watchlist as a table, under the choice between own and curated lists. */
+/** One watchlist as a table, below the tabs for own and public lists. */
 export function WatchlistWidget(props: WidgetProps) {
   const { saveData } = useWidget(props);
   const tab = getListTab(props.widgetTabData, props.isPublic);

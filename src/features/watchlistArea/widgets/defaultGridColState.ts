@@ -22,13 +22,15 @@ const amount = { type: 'rightAligned' };
 
 const phoneWidths: Record<string, number> = { Description: 116, Symbol: 90, Price: 80 };
 
-/** At its full width the description alone fills a phone, and no price shows. */
+/** At its full width the description alone would fill a phone, with no price visible. */
 export function fitToPhone(definition: GridColumnDef): GridColumnDef {
   const width = phoneWidths[definition.field ?? ''];
   return width ? { ...definition, width, minWidth: width, isTight: true } : definition;
 }
 
-/** The columns of a watchlist widget. Their titles are saved with the workspace, for every client. */
+/**
+ * The columns of a watchlist widget. Their titles are saved with the workspace, for all clients.
+ */
 export const defaultGridColState: readonly GridColumnDef[] = [
   column('Description', 'Description', { ...shown, width: 300 }),
   column('Symbol', 'Symbol', shown),

@@ -7,7 +7,7 @@ import { boolean, list, number, orElse, record, required, text } from '@/utils/s
 export const ListTab = { Own: 1, Curated: 2 } as const;
 export type ListTab = (typeof ListTab)[keyof typeof ListTab];
 
-/** A public workspace opens on the lists that everybody has. */
+/** A public workspace opens with the public lists. */
 export function getListTab({ selectedTab }: WidgetData, isPublic: boolean): ListTab {
   const saved = number.read(selectedTab);
   if (!saved) return isPublic ? ListTab.Curated : ListTab.Own;
@@ -28,7 +28,7 @@ const noColumns: readonly ColumnPickerItem[] = [];
 export const getSavedColumns = ({ visibleColumns }: WidgetData) =>
   columnsShape.read(visibleColumns) ?? noColumns;
 
-/** A column for each day whose closing prices the tab shows. */
+/** The days whose closing prices the tab shows, each in a column. */
 export const getPriceDays = (data: WidgetData) =>
   getWathlistPeriodRangeByFilterType(
     text.read(data.addAdditionalPrices),

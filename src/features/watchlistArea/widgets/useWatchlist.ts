@@ -23,12 +23,15 @@ export type WatchlistPrices = {
   symbolWisePriceData: readonly ClosePrices[];
 };
 
-/** What the full view hands to its card: prices, and what they are the answer to. */
+/** The data that the full view passes to its card: the prices, and the request that they answer. */
 export type WatchlistWidgetUpdate = { request: WatchlistRequest; data: WatchlistPrices };
 
 type Options = { widgetId: string; pageSize: number; enabled: boolean };
 
-/** The first prices of a list, with their closes on some days. Each view of a widget loads its own. */
+/**
+ * The first prices of a list, with their closing prices on some days. Each view of a widget loads
+ * its own.
+ */
 export function useWatchlist(request: WatchlistRequest, { widgetId, pageSize, enabled }: Options) {
   const dispatch = useDispatch();
   const { symbolCodes, priceDates } = request;
@@ -54,7 +57,7 @@ export function useWatchlist(request: WatchlistRequest, { widgetId, pageSize, en
     queryKey: ['watchlist', widgetId, pageSize, symbolCodes, priceDates],
     queryFn: load,
     enabled: enabled && hasCodes,
-    // A list that is being edited keeps its other rows while one is taken out.
+    // The other rows of a list stay while one is being removed.
     placeholderData: keepPreviousData,
     staleTime: Infinity,
     gcTime: 0,
@@ -65,7 +68,7 @@ export function useWatchlist(request: WatchlistRequest, { widgetId, pageSize, en
     sortedData: sortFetchedSymbols(data?.sortedData ?? [], symbolCodes),
     symbolWisePriceData: data?.symbolWisePriceData ?? [],
   };
-  // Codes may be missing only because the lists themselves have not come.
+  // The codes may only be missing because the lists have not been loaded yet.
   if (!hasCodes) {
     return {
       prices,

@@ -14,19 +14,20 @@ import { getOwn } from '@/utils/getOwn';
 import { getListTab, getPriceDays, ListTab } from './savedData';
 import type { WatchlistRequest } from './useWatchlist';
 
-/** How a tab saves that it shows this list. */
+/** The form in which a tab saves its list. */
 export const toSelection = (tab: ListTab, { key, name }: WatchlistEntry) =>
   tab === ListTab.Own
     ? { selectedListKey: key, selectedListLabel: name }
     : { selectedTab: tab, selectedPublicListKey: key };
 
-/** The list that a widget shows: the saved one, else the first of its kind. */
+/** The list of a widget: the saved one, or else the first of its kind. */
 export function useWidgetList({ widgetTabData: data, isPublic }: AnyWidgetProps) {
   const tab = getListTab(data, isPublic);
   const isOwnTab = tab === ListTab.Own;
   const lists = useSelector(isOwnTab ? getPrivateWatchlist : getTavrinWatchlist);
   const newKeys = useSelector(getNewKeys);
-  // An own list is saved by its name. The one on screen is known by its key too, and can be renamed.
+  // A user's own list is saved by its name, which can change, so the current one is also remembered
+  // by its key.
   const [seenKey, setSeenKey] = useState('');
 
   const withKey = (wanted: unknown) => lists.find(({ key }) => key === wanted);
@@ -51,7 +52,7 @@ export function useWidgetList({ widgetTabData: data, isPublic }: AnyWidgetProps)
     tab,
     lists,
     shown,
-    /** What the tab has yet to save to name the list that it shows. */
+    /** The data that the tab still has to save for its current list. */
     unsaved: isSaved ? undefined : selection,
     priceDays,
     request,

@@ -14,7 +14,7 @@ import { getSortedSymbols, getWatchListSymbolsDataByKey } from './selectors';
 
 const PAGE_SIZE = 20;
 
-/** How long rows that are on screen wait for further reasons to be loaded again. */
+/** The time that visible rows wait for further reasons to be reloaded. */
 const QUIET_TIME = 500;
 
 async function readPages(codes: readonly string[], pages: readonly number[]) {
@@ -65,7 +65,8 @@ export function* watchlistRowsSaga() {
     }
     if (!isNewest() || !(yield* select(getWatchListByKey(key)))) return;
 
-    // Unless he has pulled it from its top, the user keeps his place in a long list.
+    // Reloads as many rows as before, so that users keep their place in a long list, unless they
+    // have pulled it to refresh.
     const count = loadType === LoadType.Refresh ? 1 : Math.max(Math.ceil(shown / PAGE_SIZE), 1);
     const pages = Array.from({ length: count }, (_, index) => index + 1);
     yield* call(loadRows, key, [...(yield* select(getKeySymbols(key)))], pages, isNewest);

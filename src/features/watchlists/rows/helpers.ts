@@ -3,11 +3,14 @@ import type { PriceSymbol } from '@/records/prices/types';
 
 /** A price in a watchlist. */
 export type WatchlistRow = PriceSymbol & {
-  /** A series that the user has calculated, which has no price profile. */
+  /** A calculated series of the user, which has no price profile. */
   isCalculation?: boolean;
 };
 
-/** The rows in the order of the codes. Of two rows of one code the later counts; others are dropped. */
+/**
+ * The rows in the order of the codes, without those of other symbols. If a code has two rows, the
+ * later one is used.
+ */
 export function sortFetchedSymbols<Row extends PriceSymbol>(
   rows: readonly Row[],
   codes: readonly string[],
@@ -23,12 +26,12 @@ export function getValidSymbol(code: string, categories: readonly string[] | und
   return !/^UC_|[+\-*/()]/.test(stem) && Boolean(categories?.length);
 }
 
-/** Stands for a code of which the service knows nothing. */
+/** The row for a code that the service does not know. */
 export const createPlaceholderRow = (code: string): WatchlistRow => ({
   Symbol: code,
   Description: AppConstants.NO_DATA,
 });
 
-/** The search for exactly these symbols. No code can end its own quotes. */
+/** The search for exactly these symbols. Quotes in a code are escaped. */
 export const toCodesQuery = (codes: readonly string[]) =>
   `Code IN (${codes.map((code) => JSON.stringify(code)).join(',')})`;

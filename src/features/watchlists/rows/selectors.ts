@@ -11,7 +11,7 @@ import type { WatchlistRows } from './slice';
 
 export type WatchlistRowsRoot = WatchlistsRoot & RootWith<'watchlistRows'>;
 
-/** A list that has not been asked for yet is about to be. */
+/** A list that has not been requested yet is about to be. */
 const notLoaded: WatchlistRows = restartList();
 
 export const getWatchListSymbolsDataByKey =
@@ -31,14 +31,17 @@ export const getSortedSymbols = (key: string) =>
     return [...sorted.filter((row) => !hasNoData(row)), ...sorted.filter(hasNoData)];
   });
 
-/** Their codes. Compared entry by entry, they stay the same while prices move. */
+/**
+ * The codes of these rows. Compared entry by entry, so that the result stays the same while prices
+ * change.
+ */
 export const getSymbolCodes = (key: string) =>
   createSelector([getSortedSymbols(key)], (rows) => rows.map((row) => row.Symbol));
 
 export const getSymbolRow = (key: string, code: string) => (state: WatchlistRowsRoot) =>
   getHeldRows(key)(state).findLast((row) => row.Symbol === code);
 
-/** How the list stands with its loads; compare it member by member. */
+/** The load state of the list; compare it member by member. */
 export const getRowsStatus =
   (key: string) =>
   (state: WatchlistRowsRoot): PagingStatus => {
@@ -46,7 +49,7 @@ export const getRowsStatus =
     return { loadType, nextPage, error, errorFrom };
   };
 
-/** The codes that have come into a list since its rows were loaded, as one text. */
+/** The codes that were added to a list after its rows were loaded, as one text. */
 export const getUnloadedCodes = (key: string) =>
   createSelector(
     [

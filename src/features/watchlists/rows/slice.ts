@@ -23,11 +23,14 @@ import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess } from './actions';
 import { createPlaceholderRow, type WatchlistRow } from './helpers';
 
 /**
- * What is known of the prices of one list. Which of them show, and in which order, the list's codes
- * decide: a change that the service refuses has nothing to undo here.
+ * The loaded prices of one list. The list's codes decide which of them are shown, and in which
+ * order, so a refused change has nothing to undo here.
  */
 export type WatchlistRows = PagingState<WatchlistRow> & {
-  /** What the first page was asked for. The others ask the same, or they would skip rows. */
+  /**
+   * The codes for which the first page was requested. Further pages use the same ones, or they
+   * would skip rows.
+   */
   symbolCodes?: string[];
 };
 
@@ -56,7 +59,7 @@ function getList(state: WatchlistRowsState, key: string): WatchlistRows {
   return list;
 }
 
-/** What the user adds shows at once, with as much as is known of it. */
+/** Added symbols are shown at once, with the data that is known so far. */
 function addRows(state: WatchlistRowsState, key: string, rows: readonly WatchlistRow[]) {
   const { data } = getList(state, key);
   const known = new Set(data.map((row) => row.Symbol));
@@ -86,7 +89,8 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
     })
     .addCase(updateSymbolData, (state, { payload: { symbol, watchlistKey } }) => {
       const list = getOwn(state, watchlistKey);
-      // Looking through the draft would make a draft of every row, many times a second.
+      // Reads the original state, because the draft would create a draft of every row, many times a
+      // second.
       const rows = list && original(list)?.data;
       const updated = rows && updateSymbolDataHelper(symbol, rows);
       if (list && updated && updated !== rows) list.data = updated;

@@ -12,11 +12,11 @@ export type WebPageProps = Pick<
   RemotePageProps,
   'uri' | 'title' | 'testID' | 'injectedScript' | 'incognito' | 'onMessage' | 'onNavigate'
 > & {
-  /** The share of a load above which the page is worth looking at; else the loader waits for all. */
+  /** The progress from which the page is shown; by default the loader stays until the end. */
   shownFrom?: number;
 };
 
-/** A page of the web, with a loader while it comes and a way to try again when it does not. */
+/** A web page, with a loader while it loads, and a retry if it fails. */
 export function WebPage({ shownFrom = 1, ...page }: WebPageProps) {
   const [isLoading, setIsLoading] = useState(true);
   const [hasFailed, setHasFailed] = useState(false);

@@ -13,7 +13,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** Shows a page of the web inside the app; those of the web platform open signed in. */
+/** Shows a web page inside the app. Pages of the web platform open signed in. */
 export function WebSheet({
   title,
   source: { uri },

@@ -25,14 +25,14 @@ import {
 } from '../messages';
 import { buildPageScript } from '../pageScript';
 
-/** Such addresses are downloads, which the system does better. */
+/** Addresses with this path are downloads, which the system handles better. */
 const FILE_PATH = '/file';
 
 const getConsentDate = getStringValue(SettingsKeys.acceptCookieDate);
 
 type WebViewSheetContentProps = { uri: string; title: string; onClose: () => void };
 
-/** The page in the web sheet, and the app's answers to what happens in it. */
+/** The page in the web sheet, and the app's reactions to its events. */
 export function WebViewSheetContent({ uri, title, onClose }: WebViewSheetContentProps) {
   const dispatch = useDispatch();
   const isSignedIn = useSelector(isLoggedIn);
@@ -44,7 +44,7 @@ export function WebViewSheetContent({ uri, title, onClose }: WebViewSheetContent
       userinfoUrl: configService.get('url_user_info'),
       issuer: configService.get('url_issuer'),
     },
-    // The record of the last user outlives the sign-out.
+    // After a sign-out the record of the last user is still there.
     isChinaUser: useSelector(isChinaUser) && isSignedIn,
     token: useSelector(getToken),
     consentDate: useSelector(getConsentDate),
@@ -63,7 +63,7 @@ export function WebViewSheetContent({ uri, title, onClose }: WebViewSheetContent
       NavigationService.navigate(MAIN_ROUTES.ChangePassword);
     }
 
-    // What follows acts with the user's token, which no other site may bring about.
+    // The actions below use the user's token, so no other site may trigger them.
     if (!platformOrigin || getWebOrigin(sender) !== platformOrigin) return;
     if (type === REPORT_ALERT) {
       const reportName = decode(textAfter(href, '=') ?? href);

@@ -4,7 +4,7 @@ import { Icon, type IconProps } from '@/components/pictures/Icon';
 import { useAppColors } from '@/hooks/useAppColors';
 import { metrics } from '@/theme/metrics';
 
-/** One icon in the header of a widget's full view, a kind's own or one that all kinds have. */
+/** An icon in the header of a widget's full view, either special to one kind or common to all. */
 export function WidgetHeaderIcon(props: IconProps) {
   const colors = useAppColors();
   return (

@@ -6,7 +6,7 @@ import type {
   WidgetFacetValue,
 } from './types';
 
-/** What belongs to no region comes along when no region is left out. */
+/** These do not belong to a region; they are included when no region is left out. */
 export const NO_REGION = ['Global', 'Other'];
 
 /** An entry of a tree of regions, sectors or commodities, as the services give it. */
@@ -25,11 +25,11 @@ export const toWidgetFacet = (
 
 export const getTopNames = ({ Values }: WidgetFacet) => Values.map(({ Name }) => Name);
 
-/** Whether the choice leaves anything of the facet out. */
+/** Whether the choice leaves out any value of the facet. */
 export const narrowsFacet = (chosen: readonly string[], facet: WidgetFacet) =>
   chosen.length > 0 && !getTopNames(facet).every((name) => chosen.includes(name));
 
-/** The lists of names among the values of the filter sheet. */
+/** The values of the filter sheet that are lists of names. */
 export const getSelection = (facets: FacetValues): FacetSelection =>
   Object.fromEntries(
     Object.entries(facets).flatMap(([name, chosen]) =>

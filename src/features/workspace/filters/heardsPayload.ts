@@ -17,7 +17,7 @@ type SavedPeriod = {
   isPartlySelected: boolean;
 };
 
-/** How a list of heards saves its filters. */
+/** The form in which a list of heards saves its filters. */
 export type HeardsFilterPayload = {
   filters: {
     commodityFilterValue?: FilterOption[];

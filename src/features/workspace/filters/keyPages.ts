@@ -1,4 +1,4 @@
-/** What a list of key pages asks for, in lower case. */
+/** The search for a list of key pages, in lower case. */
 export type KeyPageFilters = {
   pageNumbersWithServiceLines: { serviceLine: string; pageNumber: string }[];
   serviceLines: string[];
@@ -52,7 +52,7 @@ export const splitKeyPages = (saved = '') => saved.split(',').filter(Boolean);
 
 type OnKeyPages = { ServiceLine?: readonly string[]; PageNumber?: readonly string[] };
 
-/** The first key pages of an article, as its card names them. */
+/** The first key pages of an article, as shown on its card. */
 export function getKeyPage({ ServiceLine = [], PageNumber = [] }: OnKeyPages, limit = -1) {
   const names = ServiceLine.slice(0, Math.max(limit, 0)).map(
     (line, index) => `${line}${PageNumber[index] ?? ''}`,

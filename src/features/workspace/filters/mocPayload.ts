@@ -10,7 +10,7 @@ export type MOCFilterPayload = {
   filters: { market: { label: string; value: FilterOption[] } };
 };
 
-/** How a widget of the market on close saves its market and its day, "MM/DD/YYYY". */
+/** The form in which a market-on-close widget saves its market and its day, "MM/DD/YYYY". */
 export const formatMOCFilterToAPIPayload = (filter: {
   marketMOC: string;
   datePicker: string;

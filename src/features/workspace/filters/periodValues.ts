@@ -10,7 +10,7 @@ import type { PeriodEntry, PeriodValue, WidgetFilters } from './types';
 
 const LAST_SECOND = DAY - 1000;
 
-/** From so many months or years ago to the end of today. */
+/** From a number of months or years ago to the end of today. */
 export const getRangeBack = (count: number, unit: 'month' | 'year'): DatePair => [
   toLongDateText(dayjs().subtract(count, unit)),
   toLongDateText(dayjs().endOf('day')),
@@ -32,7 +32,7 @@ export const toCustomPeriod = (value: DatePair): PeriodEntry => ({
   type: PeriodFilter.CUSTOM,
 });
 
-/** The entry that counts; a bare pair of dates is a custom period. */
+/** The chosen entry. Two dates without a preset are a custom period. */
 export const getChosenPeriod = (period: PeriodValue = []): PeriodEntry | undefined =>
   isPair(period) ? toCustomPeriod(period) : period.at(0);
 
@@ -46,8 +46,8 @@ export const isSameDays = (one: DatePair, other: DatePair) =>
   one.every((date, end) => dayjs(readDate(date)).isSame(readDate(other[end]), 'day'));
 
 /**
- * The pair as days of the device. A saved range runs from the start of a day at the user's offset
- * to the end of one, and on the device's clock those moments may fall on the days beside.
+ * The two dates as days of the device. A saved range goes from the start of a day to the end of
+ * another in the user's time zone, and on the device's clock these may fall on neighbouring days.
  */
 export function toDeviceDays([from, to]: DatePair, { utcOffset = 0 }: DatePreferences): DatePair {
   const toDay = (date: string, timeOfDay: number) => {
@@ -65,7 +65,7 @@ export const getDayRange = (pair: DatePair, preferences: DatePreferences): DateR
     preferences,
   );
 
-/** What a search for heards sends for the period; the last week without one. */
+/** The period in a search for heards; the last week without one. */
 export function getDate(period: PeriodValue | undefined, preferences: DatePreferences): DateRange {
   const value = getChosenPeriod(period)?.value;
   if (typeof value === 'object') return getDayRange(value, preferences);
@@ -81,7 +81,7 @@ export function constructHeardsDates(
   return { customStartDate, customEndDate };
 }
 
-/** "Mar 5, 2025"; what is no date stays as it is. */
+/** "Mar 5, 2025"; a text that is not a date stays as it is. */
 export function formatCustomDate(date: string): string {
   const time = readDate(date);
   return Number.isNaN(time) ? date : dayjs(time).format('MMM D, YYYY');

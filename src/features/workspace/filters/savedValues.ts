@@ -4,7 +4,10 @@ const optionValue: Shape<string> = {
   read: (option) => text.read(isRecord(option) ? option.value : option),
 };
 
-/** The values of a saved list of options; older widgets hold plain texts. Anything else is none. */
+/**
+ * The values of a saved list of options; older widgets have plain texts. Anything else gives an
+ * empty list.
+ */
 export const readOptionValues = (saved: unknown): string[] => list(optionValue).read(saved) ?? [];
 
 /** The label of the first of a saved list of options. */

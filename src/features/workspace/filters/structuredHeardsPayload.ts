@@ -51,7 +51,7 @@ export const constructStructuredHeardsDates = (
   preferences: DatePreferences,
 ) => constructHeardsDates({ filters: { period: getStructuredPeriod(entries) } }, preferences);
 
-/** A preset with its start as of now; a day, unless the label names another. */
+/** A preset with its start, counted from now; a day, unless the label says otherwise. */
 export function startPreset(label?: string): PeriodEntry {
   const preset =
     periods.find((period) => period.label === label) ?? periods[TimePeriod.ONE_DAY - 1];
@@ -95,7 +95,10 @@ const savedLists = [
   ['pageNumberFilterValue', KEYS.pageNumber],
 ] as const;
 
-/** How a table of structured heards saves its filter. The dates are empty for a preset. */
+/**
+ * The form in which a table of structured heards saves its filter. The dates are empty for a
+ * preset.
+ */
 export type StructuredHeardsFilterPayload = {
   filters: Partial<Record<(typeof savedLists)[number][0], FilterOption[]>> & {
     periodFilterValue: { label: string; value: number }[];
@@ -133,7 +136,7 @@ export function formatSheardsToAPIPayload<Data extends object>(
   };
 }
 
-/** The geographies to ask for. */
+/** The geographies to request. */
 export function getMatchedRegions(chosen: readonly string[] = [], all?: readonly string[]) {
   const regions = chosen.length > 0 ? chosen : Object.keys(REGION_MAPPING);
   const isWhole = chosen.length === 0 || all?.every((name) => chosen.includes(name));

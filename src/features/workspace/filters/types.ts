@@ -1,6 +1,6 @@
 import type { DatePair } from '@/constants/datePeriod';
 
-/** How a widget saves one chosen value. */
+/** The form in which a widget saves one chosen value. */
 export type FilterOption = { label: string; value: string };
 
 export type PeriodEntry = {
@@ -12,7 +12,7 @@ export type PeriodEntry = {
   isDefault?: boolean;
 };
 
-/** Entries of which the first one counts, or just the two ends of a custom period. */
+/** A list whose first entry is used, or just the two dates of a custom period. */
 export type PeriodValue = readonly PeriodEntry[] | DatePair;
 
 export type WidgetFacetValue = { Name: string; Child?: readonly WidgetFacetValue[] };
@@ -23,7 +23,7 @@ type FilterRow<FilterName> = {
   Name: string;
   /** Shown in place of the name. */
   DisplayName?: string;
-  /** By this `orderBy` knows the row. */
+  /** The name of the row in `orderBy`. */
   ScreenName: string;
 };
 
@@ -31,14 +31,14 @@ export type WidgetFacet = FilterRow<'facets'> & { Values: readonly WidgetFacetVa
 
 export type MarketItem = { Market: string; Title?: string };
 
-/** A row that a widget brings along. */
+/** A row that is special to a widget. */
 export type WorkspaceFilterItem =
   | WidgetFacet
   | (FilterRow<'marketMOC'> & { Values: readonly MarketItem[] })
   | FilterRow<'datePicker'>
   | FilterRow<'isCumulative'>;
 
-/** A row that any widget can ask for. */
+/** A row that any widget can use. */
 export type CommonFilterItem = FilterRow<keyof WidgetFilters>;
 
 export type WidgetFilters = {
@@ -51,7 +51,7 @@ export type WidgetFilters = {
 /** The chosen names by the name of their facet; an empty or absent list stands for all. */
 export type FacetSelection = Readonly<Record<string, readonly string[] | undefined>>;
 
-/** What the widgets of the market on close keep among their facets. */
+/** Further values that market-on-close widgets keep among their facets. */
 export type MOCFacetValues = {
   marketMOC?: string;
   /** Written "MM/DD/YYYY". */
@@ -64,7 +64,9 @@ export type FacetValues = Readonly<
 > &
   MOCFacetValues;
 
-/** What the filter sheet applies. Read its facets with `getSelection`, unless they are of a market. */
+/**
+ * The result of the filter sheet. Read its facets with `getSelection`, unless they are of a market.
+ */
 export type WorkspaceFilterValue = { filters: WidgetFilters; facets: FacetValues };
 
 export type CombinedFilters = { filters: WidgetFilters; facets: FacetSelection };
@@ -79,7 +81,7 @@ export type FilterRootParams = {
   orderBy?: readonly string[];
   /** Shows the values of facets as trees. */
   withHierarchy?: boolean;
-  /** With a market among them they are what "Reset All" restores. */
+  /** If they include a market, "Reset All" restores them. */
   defaultValues?: WidgetFilters & MOCFacetValues;
   defaultPeriodOnReset?: PeriodValue;
   /** "archiveReports" disables the row of the report's name. */
@@ -87,7 +89,7 @@ export type FilterRootParams = {
 };
 
 export type PeriodChoices = {
-  /** The presets; of five years, their two ends. */
+  /** The presets; for `defaultFiveYears`, the two dates. */
   defaultTimePeriod?: PeriodValue;
   /** Offers no presets, only a range within the last five years. */
   defaultFiveYears?: boolean;

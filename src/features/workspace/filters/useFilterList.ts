@@ -7,8 +7,8 @@ import { wsQueryFail } from '../slice';
 import { checQuerykNetworkError } from '../checQuerykNetworkError';
 
 /**
- * What a filter offers, loaded once for all widgets. A list that has failed is absent, and is asked
- * for again by the next widget that needs it.
+ * The options of a filter, loaded once for all widgets. A list that could not be loaded is
+ * undefined, and the next widget that needs it tries again.
  */
 export function useFilterList<List>(key: string, load: () => Promise<List>, enabled = true) {
   const dispatch = useDispatch();

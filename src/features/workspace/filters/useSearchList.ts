@@ -15,7 +15,7 @@ type Found = { Id: string };
 
 export type SearchPage<Item> = { Page: number; TotalPages: number; Items: readonly Item[] };
 
-/** How many rows the card of a widget shows. */
+/** The number of rows on the card of a widget. */
 export const CARD_SIZE = 8;
 
 function withPage<Item extends Found>(list: PagingState<Item>, page: SearchPage<Item>) {
@@ -30,13 +30,13 @@ function withPage<Item extends Found>(list: PagingState<Item>, page: SearchPage<
   };
 }
 
-/** In offline mode a widget has nothing to show, which is no failure. */
+/** In offline mode a widget is empty, but that is not a failure. */
 function toEmptyPage(error: unknown): SearchPage<never> {
   if (!(error instanceof Error) || error.name !== AppConstants.OFFLINE_MODE_ERROR) throw error;
   return { Page: 1, TotalPages: 1, Items: [] };
 }
 
-/** The paged results of a search, which live as long as their widget. The newest load counts. */
+/** The paged results of a search, for the life of the widget. Only the newest load counts. */
 export function useSearchList<Item extends Found>(initial: PagingState<Item> = restartList()) {
   const [list, setList] = useState(initial);
   // The end of a list is reported several times before the next render.
@@ -68,7 +68,7 @@ export function useSearchList<Item extends Found>(initial: PagingState<Item> = r
   return [list, load] as const;
 }
 
-/** Loads once for each search, which is told by its value, as soon as that is due. */
+/** Loads once for each search, compared by value, as soon as `isDue`. */
 export function useLoadForSearch(search: unknown, isDue: boolean, load: () => void) {
   const key = JSON.stringify(search);
   const loaded = useRef<string>(undefined);
@@ -81,7 +81,7 @@ export function useLoadForSearch(search: unknown, isDue: boolean, load: () => vo
   }, [key, isDue]);
 }
 
-/** What a card shows of a list. Its rows outlast the failure of a further page or a refresh. */
+/** The part of a list for a card. Its rows stay if a further page or a refresh fails. */
 export const toCardList = <Item>(list: PagingState<Item>): PagingState<Item> => ({
   ...list,
   ...(list.data.length > 0 && { error: null, errorFrom: null }),
@@ -90,6 +90,9 @@ export const toCardList = <Item>(list: PagingState<Item>): PagingState<Item> => 
   loadType: list.loadType === LoadType.Load ? LoadType.Load : LoadType.Idle,
 });
 
-/** What a full view has published, unless it was left before its first answer: none will follow. */
+/**
+ * The data that a full view has published, unless it was closed before its first answer, because
+ * then none will follow.
+ */
 export const getSettledList = <Item>(list: PagingState<Item> | null | undefined) =>
   list && list.loadType !== LoadType.Load ? list : undefined;

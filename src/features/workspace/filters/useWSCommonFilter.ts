@@ -10,14 +10,14 @@ import { checQuerykNetworkError } from '../checQuerykNetworkError';
 
 export type KeyPageOption = { Name: string; isSelected: boolean };
 
-/** The rows of the key-page screen: those that are ticked, then what the last search has found. */
+/** The rows of the key-page screen: the ticked ones, and then the results of the last search. */
 export function useWSCommonFilter({ initialValues }: { initialValues: KeyPageOption[] }) {
   const dispatch = useDispatch();
   const [keyPageData, setKeyPageData] = useState(initialValues);
   const [keyPageError, setKeyError] = useState('');
   const [takeTurn] = useState(createLoadTurns);
 
-  /** Tells whether it has brought new rows. */
+  /** Returns whether there were new rows. */
   async function getKeyPage(text: string): Promise<boolean> {
     const isNewest = takeTurn('keyPages');
     const names = await workspaceApi.getKeyPageForFilters(text).catch((error: unknown) => {

@@ -4,7 +4,7 @@ import { isRecord } from '@/utils/shape';
 
 import { readOptionValues } from '../filters/savedValues';
 
-/** How the analytics chart draws each kind that a data set can have. */
+/** The chart types for each kind of data set. */
 export const chartTypeOptions: readonly {
   chartType: string;
   value: 'line' | 'column' | 'bar';
@@ -44,7 +44,7 @@ export function getFacetClauses(dataSet: DataSet): string {
   return clauses.join('');
 }
 
-/** What the search for the series of a data set asks, blanks as the service has always had them. */
+/** The query for the series of a data set, with blanks as the service has always got them. */
 export function getTimeSeriesDataQuery(dataSet: DataSet): string {
   const [sector] = getValues(dataSet.Sector);
   const [dataType = ''] = getValues(dataSet.DataType);

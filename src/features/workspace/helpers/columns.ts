@@ -1,6 +1,6 @@
 import type { PricePeriodHeader } from './pricePeriods';
 
-/** One column in the choice that a widget saves. */
+/** One column in a widget's saved choice. */
 export type ColumnPickerItem = {
   label: string;
   /** The column's field. */
@@ -20,7 +20,7 @@ export const constructDefaultVisibleColumns = (columns: readonly Column[]): Colu
     order: index + 1,
   }));
 
-/** The choice that a grid reports once the user has moved or hidden columns. */
+/** The choice after the user has moved or hidden columns in the grid. */
 export const constructVisibleColumnsFromColumnsApi = (
   state: readonly { colId: string; hide?: boolean }[],
   columns: readonly Column[],
@@ -33,7 +33,10 @@ export const constructVisibleColumnsFromColumnsApi = (
     })),
   );
 
-/** The columns in their saved order. Days that have left the range go, new ones come last. */
+/**
+ * The columns in their saved order. Days that are no longer in the range are removed, new ones come
+ * last.
+ */
 export function getVisibleAndOrderedColumnDefs<Definition extends Column>(
   definitions: readonly Definition[],
   saved: readonly ColumnPickerItem[],

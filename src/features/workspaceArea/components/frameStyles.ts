@@ -5,7 +5,7 @@ import { metrics } from '@/theme/metrics';
 
 const RADIUS = metrics.gridStep;
 
-/** Cuts a title after so many characters, never inside one. */
+/** Cuts a title after a number of characters, never inside one. */
 export function shorten(title: string, limit: number) {
   const characters = [...title];
   return characters.length > limit ? `${characters.slice(0, limit).join('')}...` : title;
@@ -23,7 +23,7 @@ export const frameStyles = (colors: Palette) =>
       backgroundColor: colors.panel,
     },
     header: { backgroundColor: colors.fill },
-    /** Lies under the tabs, so that the selected one opens into the body. */
+    /** Lies below the tabs, so that the selected one is connected with the body. */
     headerLine: {
       position: 'absolute',
       right: 0,

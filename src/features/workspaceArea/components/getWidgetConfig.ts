@@ -42,7 +42,10 @@ import { MapSpecificContextArea } from '../menus/MapSpecificContextArea';
 import { SymbolSnapshotSpecificContextArea } from '../menus/SymbolSnapshotSpecificContextArea';
 import { WatchlistSpecificContextOptions } from '../menus/WatchlistSpecificContextOptions';
 
-/** What draws each kind of widget. A kind's imports are evaluated when it is first shown. */
+/**
+ * The components of each kind of widget. A kind's imports are only evaluated when it is first
+ * shown.
+ */
 const widgets: Record<WidgetKeys, () => Partial<WidgetConfig>> = {
   list: () => ({
     component: WatchlistWidget,

@@ -2,5 +2,5 @@ import { useWindowDimensions } from 'react-native';
 
 const WIDE = 600;
 
-/** The window is as narrow as that of a phone held upright. */
+/** Whether the window is as narrow as a phone in portrait. */
 export const useIsNarrow = () => useWindowDimensions().width < WIDE;

@@ -38,6 +38,6 @@ const styleCreator = (colors: Palette) =>
       borderRadius: 12,
       backgroundColor: colors.background,
     },
-    // Takes the line under the last row out of sight.
+    // Hides the line below the last row.
     list: { marginBottom: -1 },
   });

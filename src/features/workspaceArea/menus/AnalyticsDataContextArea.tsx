@@ -9,7 +9,7 @@ import { Observable } from '@/hub/Observable';
 
 import { ActionPanel } from './ActionPanel';
 
-/** The actions of both analytics widgets; the one that is shown carries them out. */
+/** The actions of both analytics widgets; the visible one handles them. */
 export function AnalyticsDataContextArea({ onDismiss }: ContextAreaProps) {
   const hasCalculations = useSelector(getCalculationRemoteDataAnalytics).length > 0;
 
@@ -25,7 +25,7 @@ export function AnalyticsDataContextArea({ onDismiss }: ContextAreaProps) {
     <ActionPanel
       actionItems={workspaceAdvChartContextActions}
       rows={{
-        // The widget puts its search in the place of this sheet.
+        // The widget replaces this sheet with its search.
         exportChart: {
           translate: 'workspace.analyticData.addDataSet',
           icon: 'plus_square',

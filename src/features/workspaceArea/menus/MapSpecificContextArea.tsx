@@ -12,7 +12,7 @@ import type { ContextAreaProps } from '@/features/workspace/widgetProps';
 
 import { ActionPanel } from './ActionPanel';
 
-/** The actions of a map, which goes by the id of its tab. */
+/** The actions of a map, which is identified by the id of its tab. */
 export function MapSpecificContextArea({ onDismiss }: ContextAreaProps) {
   const { widgetId, widgetIndex } = useSelector(getActiveWidgetInfo);
   const containerInfo = {

@@ -26,10 +26,10 @@ import { ActionPanel } from './ActionPanel';
 
 const periods = [EnumTimeFilter.NONE, EnumTimeFilter.FIVE_DAY, EnumTimeFilter.CUSTOM];
 
-/** The tab of the lists that the service keeps for everybody. */
+/** The tab of the public lists. */
 const PUBLIC_TAB = 2;
 
-/** Which earlier prices a watchlist widget shows, and what can be done with its list. */
+/** The earlier prices that a watchlist widget shows, and the actions for its list. */
 export function WatchlistSpecificContextOptions() {
   const dispatch = useDispatch();
   const data = useSelector(getActiveWidgetData);
@@ -38,7 +38,7 @@ export function WatchlistSpecificContextOptions() {
   const { onAddToWatchList, onEditthisWatchList } = useWatchlistActions();
   const [now] = useState(() => new Date());
 
-  // A name that is being typed is dropped when the actions come up.
+  // Opening the actions discards a name that is being typed.
   const isEdited = useSelector((state: WatchlistsRoot) =>
     Boolean(createWatchlistSelectorsById(key).getEditMode(state)),
   );
@@ -64,7 +64,7 @@ export function WatchlistSpecificContextOptions() {
       icon: 'edit-icon',
       callback() {
         hideOverlayManager();
-        // Once this view is gone, which would end the editing again.
+        // After this view was closed, because closing it would end the editing again.
         runOnNextFrame(onEditthisWatchList);
       },
     },

@@ -11,7 +11,7 @@ type WidgetCommonContextOptionsProps = { actionItems: readonly string[]; onDismi
 
 const actions = { duplicate: duplicateActiveContainer, remove: deleteActiveContainer };
 
-/** What can be done with a widget of any kind. */
+/** The actions that all kinds of widgets have. */
 export function WidgetCommonContextOptions({
   actionItems,
   onDismiss,

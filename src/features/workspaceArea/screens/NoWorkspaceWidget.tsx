@@ -33,13 +33,13 @@ const emptyStates = {
 } as const;
 
 type NoWorkspaceWidgetProps = WorkspaceBottomMenuProps & {
-  /** What there is none of. */
+  /** What is missing: a workspace or a widget. */
   noScreenType: keyof typeof emptyStates;
-  /** Makes the first one. */
+  /** Creates the first one. */
   onPress: () => void;
 };
 
-/** The screen without a workspace, or with a page that holds no widget. */
+/** Shown when there is no workspace, or no widget on the page. */
 export function NoWorkspaceWidget({ noScreenType, onPress, ...menu }: NoWorkspaceWidgetProps) {
   const colors = useAppColors();
   const cover = useScreenReaderCover();

@@ -38,7 +38,7 @@ export function WorkspaceMainContentArea({ activeWorkspaceId, ...menu }: Content
   );
   useWidgetLists();
 
-  // On phones the stack hears of the back button by itself.
+  // On phones the stack handles the back button by itself.
   useEffect(() => {
     if (platformName !== 'web' || !stack) return;
     return subscribeBackButton(() => {
@@ -86,7 +86,7 @@ function WorkspaceStack() {
           ...getPriceProfileOptions({ ...setting, route, navigation }),
           headerShown: true,
           headerShadowVisible: false,
-          // The screen keeps clear of the top edge already.
+          // The screen already keeps clear of the top edge.
           headerStatusBarHeight: 0,
         })}
       />

@@ -8,7 +8,7 @@ import { MultiViewMain } from '../components/cards/MultiViewMain';
 import { ExpandedViewMain } from '../components/expanded/ExpandedViewMain';
 import { type ContentAreaProps, useOpenContainer, useWidgetLists } from './useContentArea';
 
-/** For builds under automated interface tests: no stack, so that nothing lies behind a view. */
+/** For builds for automated tests: without a stack, so that there is nothing behind a view. */
 export function WorkspaceMainContentAreaAutomation({
   activeWorkspaceId,
   ...menu

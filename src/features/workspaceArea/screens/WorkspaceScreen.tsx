@@ -30,13 +30,15 @@ declare module '@/hub/routes' {
   }
 }
 
-/** The workspace area. It exists only while its route is in front, and loads anew at every visit. */
+/**
+ * The workspace area. It is only mounted while its route is in front, and reloads at every visit.
+ */
 export function WorkspaceScreen() {
   const colors = useAppColors();
   const dispatch = useDispatch();
   const { offlineMessageHeight } = useOfflineModeInfo();
 
-  // Before the first paint, which would say that there is no workspace.
+  // Before the first paint, which would show that there is no workspace.
   useLayoutEffect(() => {
     dispatch(fetchWorkspaces());
     resetOnFatalErrors();
@@ -126,7 +128,8 @@ function WorkspaceContent() {
   const ContentArea = buildParams.isAutoTestsBuild()
     ? WorkspaceMainContentAreaAutomation
     : WorkspaceMainContentArea;
-  // Each page starts on its cards, with nothing that the widgets of another have published.
+  // Mounted again for each page, so that it starts with its cards and without data from widgets of
+  // another page.
   return (
     <ContentArea
       {...menu}

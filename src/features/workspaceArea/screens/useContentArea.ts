@@ -10,13 +10,13 @@ import { setActiveContainerId } from '@/features/workspace/slice';
 import type { WorkspaceBottomMenuProps } from '../components/bottomMenu/WorkspaceBottomMenu';
 
 export type ContentAreaProps = Pick<WorkspaceBottomMenuProps, 'linkItems' | 'onExitCallback'> & {
-  /** The bottom menu waits for it. */
+  /** The bottom menu is shown when it is known. */
   activeWorkspaceId?: string;
 };
 
 const getPresentKinds = activeWorkspaceHasThisDefinitions(['list', 'writtenContent', 'reports']);
 
-/** Loads the user's lists that the widgets of the page show or mark. */
+/** Loads the user's lists that widgets on the page show, or need to mark their items. */
 export function useWidgetLists() {
   const dispatch = useDispatch();
   const loadWatchlists = useLoadWatchlist();
@@ -33,7 +33,7 @@ export function useWidgetLists() {
   }, [dispatch, hasReports]);
 }
 
-/** Gives the function that makes a container the active one and then shows the full view. */
+/** Returns a function that makes a container the active one and then shows its full view. */
 export function useOpenContainer(showFullView: () => void) {
   const dispatch = useDispatch();
   return (containerId: string, index: number) => {

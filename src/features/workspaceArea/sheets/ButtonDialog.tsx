@@ -21,7 +21,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** Asks whether to save over the stored workspace or as a new one. */
+/** Asks whether to replace the stored workspace or save a new one. */
 export function ButtonDialog({
   saveWorkspaceCallback,
   saveAsWorkspaceCallback,
@@ -30,7 +30,7 @@ export function ButtonDialog({
 }: ButtonDialogParams & OverlayProps) {
   const { isTablet } = useTabletContext();
 
-  // It closes first, so that a dialog which the choice opens takes its place.
+  // Closes first, so that a dialog opened by the choice can replace it.
   const choose = (callback?: () => void) => () => {
     onDismiss();
     callback?.();

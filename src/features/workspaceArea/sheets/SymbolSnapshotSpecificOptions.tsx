@@ -18,9 +18,9 @@ import { list, text } from '@/utils/shape';
 
 type SymbolSnapshotOptionsParams = {
   title: string;
-  /** Tells the widget that the sheet waits for its `priceData`. */
+  /** Shows the widget that the sheet needs its `priceData`. */
   widgetName: string;
-  /** Its fields are offered behind the usual ones. */
+  /** Its fields are offered after the usual ones. */
   priceData?: Pick<SymbolMetadata, 'MetadataRows'>;
 };
 
@@ -35,7 +35,10 @@ function getShownColumns({ checkedDisplayOption, Symbol: symbol }: WidgetData): 
   return symbol ? defaultSnapShotFields : [];
 }
 
-/** Chooses the columns of the active symbol snapshot, which keep the order of their choosing. */
+/**
+ * Chooses the columns of the active symbol snapshot. They are shown in the order in which they were
+ * chosen.
+ */
 export function SymbolSnapshotSpecificOptions({
   title,
   priceData,

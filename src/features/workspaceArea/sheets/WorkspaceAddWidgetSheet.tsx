@@ -66,7 +66,7 @@ function Entry({ title, onPress }: { title: string; onPress: () => void }) {
   );
 }
 
-/** Adds one widget, however often it is asked, and a moment later shows its card. */
+/** Adds one widget, even after several presses, and shows its card a moment later. */
 function useOnAddWidget(onDismiss: () => void) {
   const dispatch = useDispatch();
   const [hasAdded, setHasAdded] = useState(false);

@@ -29,7 +29,7 @@ export function WorkspaceManageMenuContent() {
   const workspaces = useSelector(getMyWorkspacesCompressed);
   const takenNames = useSelector(getAllWorkspacesTitles);
   const isBusy = useSelector(isAnyWSLoaderRunning);
-  // By workspace id, and held here: a row that is scrolled far away is not kept.
+  // By workspace id. Kept here, because rows that are scrolled far away are unmounted.
   const [typed, setTyped] = useState<Record<string, string>>({});
   // The workspaces whose fields were changed since the last Apply.
   const [edited, setEdited] = useState<readonly string[]>([]);

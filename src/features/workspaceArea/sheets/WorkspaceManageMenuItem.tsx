@@ -21,13 +21,13 @@ export function findNameError(text: string): string | undefined {
 
 type WorkspaceManageMenuItemProps = {
   workspaceId: string;
-  /** What its field holds. */
+  /** The text of its field. */
   text: string;
   error?: string;
   onWsNameChanged: (text: string) => void;
 };
 
-/** The name of a workspace, to be changed; any but the open one can be deleted. */
+/** The name of a workspace in a field. All workspaces except the open one can be deleted. */
 export function WorkspaceManageMenuItem({
   workspaceId,
   text,
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
     paddingRight: 2 * metrics.gridStep,
     paddingBottom: 1.5 * metrics.gridStep,
   },
-  // As high as the field, whatever stands below that.
+  // As high as the field, without the error text below it.
   action: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -33,7 +33,7 @@ function describe({ updatedAtUtc, pages }: CompressedWorkspace) {
   return changed.isValid() ? [changed.format(AppConstants.WORKSPACE_DATE_FORMAT), size] : [size];
 }
 
-/** A workspace that unfolds into its pages. The open one starts unfolded. */
+/** A workspace that expands to its pages. The open one starts expanded. */
 export function WorkspaceMenuExpandableList({
   workspaceItem,
   onPressPageSectionItem,

@@ -8,7 +8,7 @@ import { ChartFilterNavigator } from './ChartFilterNavigator';
 import { ChartFilterTabs } from './ChartFilterTabs';
 import type { AdvChartSearchParams } from './searchParams';
 
-/** Finds series for a chart by filters; also the home of the calculation editor. */
+/** Finds series for a chart by filters. It also contains the calculation editor. */
 export function AdvChartSearchSheet({
   visible,
   multiOverlay,

@@ -14,7 +14,7 @@ import { styles } from './styles';
 
 type ChartFacetFilterListProps = {
   facetList: readonly AnalyticsFilterItem[];
-  /** More rows are on their way; the list takes no touches meanwhile. */
+  /** More rows are being loaded; the list cannot be touched meanwhile. */
   isLoading: boolean;
   chartType?: AnalyticsComponentType;
   resetFilter: () => void;

@@ -25,7 +25,7 @@ const openChoice = (navigation: SearchNavigation, { onPick, ...choice }: ChoiceR
     updateSelectedValues: ([value = '']) => onPick(value),
   });
 
-/** From the filters to the series that fit them, and on to a calculation of those. */
+/** Leads from the filters to the matching series, and on to a calculation with them. */
 export function ChartFilterNavigator(inputs: SearchInputs) {
   const colors = useAppColors();
   const { title = '', setTitle, initRouteName = CHART_FILTER.Facets } = inputs;

@@ -31,7 +31,7 @@ const CURVE_LIMIT = AppConstants.FC_MAX_SYMBOL_SELECTION_LIMIT;
 
 const showLimit = () => showMessage(t('advancedChart.maxSelectionLimit', { limit: CURVE_LIMIT }));
 
-/** Tells both kinds of chart; the one on the screen listens. */
+/** Sends the keys to both kinds of chart; the one on the screen takes them. */
 function publish(keys: readonly string[], isSearch: boolean) {
   const { AdChart, FcChart } = chartObservableMap;
   const [first, ...rest] = keys;

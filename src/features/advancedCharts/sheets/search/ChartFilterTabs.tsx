@@ -7,7 +7,7 @@ import { getUserFlags } from '@/store/user/selectors';
 import { ChartFilterNavigator } from './ChartFilterNavigator';
 import type { SearchInputs } from './searchParams';
 
-/** A search of its own for each kind of series that the user may chart. */
+/** One search for each kind of series that the user may chart. */
 export function ChartFilterTabs(inputs: SearchInputs) {
   const { hasAnalyticsDatasetAccess } = useSelector(getUserFlags);
   const names = [

@@ -9,11 +9,11 @@ import type { SeriesSearch } from '../../search/seriesSearch';
 
 export type AdvChartSearchParams = CalculationEditorParams & {
   title?: string;
-  /** None where the sheet is the calculation editor alone. */
+  /** Absent when the sheet only shows the calculation editor. */
   chartType?: AnalyticsComponentType;
   /** "searchByFilters" replaces the chart's anchor; every other mode compares. */
   filterName?: string;
-  /** With it the sheet ends at the filters, and hands them over. */
+  /** With it, the sheet only has the filters, and passes them on here. */
   onSubmit?: (filter: FormattedFacetData) => void;
   appliedFilter?: FormattedFacetData;
   initRouteName?: typeof CHART_FILTER.CalculationOnChart;
@@ -25,7 +25,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** What every screen of the sheet is given. */
+/** The props of every screen in the sheet. */
 export type SearchInputs = AdvChartSearchParams & {
   activeTab?: string;
   setTitle: (title: string) => void;
@@ -38,7 +38,7 @@ export type SelectionParams = {
   values: readonly string[];
   /** False where one value is picked with one tap. */
   showSelection: boolean;
-  /** What the search field calls the list, unless `name`. */
+  /** The name of the list in the search field; `name` unless given. */
   placeholder?: string;
   updateSelectedValues: (values: readonly string[], name: string) => void;
 };

@@ -27,7 +27,7 @@ import * as editor from '../slice';
 
 declare module '@/hub/routes' {
   interface RouteParams {
-    /** Those of the sheet, to which the editor leads back. */
+    /** The params of the sheet, to which the editor returns. */
     [MAIN_ROUTES.NewsFilterEditor]: ManageAlertParams;
   }
 }

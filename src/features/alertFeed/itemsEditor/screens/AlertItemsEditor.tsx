@@ -67,7 +67,7 @@ export function AlertItemsEditor({
   const [entries, setEntries] = useState<SelectionEntry[]>([]);
   const [tab, setTab] = useState('selected');
   const selected = getSelected(entries);
-  // A new function would mean a new load.
+  // A new function would start a new load.
   const load = useCallback(() => loadAlertItems(type, items), [type, items]);
 
   useEffect(() => {

@@ -26,7 +26,7 @@ export function AlertItemsSearch({ type, renderItem }: AlertItemsSearchProps) {
   const { dispatch, getState } = useStore<Parameters<typeof getSearchHeader>[0]>();
   const hasFacets = useSelector(isFacetFilterVisible);
 
-  // The field keeps room for the bars of the search area, which are not drawn here.
+  // The search field leaves space for the bars of the search area, which this screen does not have.
   useEffect(() => {
     const showHeader = getSearchHeader(getState());
     dispatch(setSearchHeader({ showHeader: false }));

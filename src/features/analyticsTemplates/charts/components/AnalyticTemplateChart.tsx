@@ -21,7 +21,7 @@ export function AnalyticTemplateChart({ template }: { template: Template }) {
   const hasFilters = Boolean(useSelector(selector.filterData)?.length);
   const hasRows = useTemplateRows(template).length > 0;
 
-  // An opening that has failed is tried once more.
+  // If opening the chart has failed, it is tried once more.
   const retry = useEffectEvent(() => {
     if (!hasFilters && !isLoading) dispatch(fetchAnalyticsFilter(template));
   });

@@ -16,7 +16,7 @@ import { useSeasonalHistory } from '../useSeasonalHistory';
 import { LineChart } from './LineChart';
 import { NoData } from './NoData';
 
-/** The years of one weekly series over each other, and over the band of the five years before. */
+/** Shows each year of a weekly series as a line, over the range of the five years before. */
 export function AnalyticTemplateDoeChart({ template }: { template: Template }) {
   const { selector } = useAnalyticsTemplateSelector(getId(template));
   const isLoading = useSelector(selector.isLoading);

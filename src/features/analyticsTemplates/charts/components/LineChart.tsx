@@ -22,7 +22,7 @@ const BAND = { lineWidth: 1, lineStyle: 3 } as const;
 /** Lines over time, below their legend. */
 export function LineChart({ series, title, isSeasonal = false }: LineChartProps) {
   const chart = useRef<ChartHandle>(null);
-  // Each load of the page, as for another theme, leaves it empty.
+  // The page is empty after each load, as after a change of theme.
   const [loads, setLoads] = useState(0);
   const isDarkTheme = useThemeName() === 'dark';
 

@@ -46,7 +46,7 @@ function useConversionOffer(template: Template) {
   const [attempt, setAttempt] = useState(0);
   const [hasEnded, setHasEnded] = useState(false);
 
-  // The state does not tell an empty answer from one that is still waited for.
+  // In the state, an empty answer looks like one that has not arrived.
   useEffect(
     () =>
       eventBus.subscribeActionDispatch(({ action }) => {

@@ -34,7 +34,7 @@ declare module '@/hub/overlays' {
 
 const PriceForcastOptionsFilterStack = createStackNavigator<ConversionScreens>();
 
-/** The unit and currency of a price forecast. The template hears of the choice with "Apply" only. */
+/** The unit and currency of a price forecast. The choice is only applied with "Apply". */
 export function PriceForcastOptionsFilterSheet({
   sector,
   dataType,

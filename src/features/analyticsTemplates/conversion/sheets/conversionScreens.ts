@@ -8,7 +8,7 @@ export type ConversionListParams = {
   /** Groups of units, or the units of one group. */
   uomConversionList?: readonly (UnitGroup | string)[];
   currencyConversionList?: readonly string[];
-  /** A press chooses. */
+  /** A press selects an entry; on other screens it opens the next list. */
   isLastScreen?: boolean;
 };
 

@@ -66,7 +66,7 @@ function useValueRows(
   return getPointRows(points ?? noRows, template.dataType);
 }
 
-/** The template's next page of values, which is asked for by itself while the list is not full. */
+/** Loads the template's next page of values, and more of them until the list is full. */
 function useNextPage(template: Template, isActive: boolean, isShort: boolean) {
   const dispatch = useDispatch();
   const { selector } = useAnalyticsTemplateSelector(getId(template));
@@ -97,7 +97,7 @@ function useNextPage(template: Template, isActive: boolean, isShort: boolean) {
   };
 }
 
-/** Lets a long list run out at both ends, and leaves its first value easy to read. */
+/** Fades a long list at both ends, but keeps its first value easy to read. */
 function EdgeFade() {
   const { panel } = useAppColors();
   return (
@@ -125,12 +125,13 @@ export function AnalyticDetailsDataList({
   const [openedName, setOpenedName] = useState<string>();
   const [height, setHeight] = useState(0);
   const newest = useValueRows(template, item, isSubTotal);
-  // The neighbours, of which only an edge shows, must not hold up the page in the middle.
+  // Only an edge of the neighbouring pages is visible, so they must not delay the page in the
+  // middle.
   const drawnLater = useDeferredValue(newest);
   const rows = isActive ? newest : drawnLater;
   const paging = useNextPage(template, isActive, rows.length * LINE_HEIGHT < height);
 
-  // Looked up, as its sums grow with each page that arrives.
+  // Looked up again, because its sums grow with each page that arrives.
   const opened = openedName !== undefined && rows.find(({ date }) => date === openedName);
   const isRisk = dataType === ANALYTICS_DATA_TYPES.CrudeSupplyRisk;
   const isDated = !hasViews(dataType);

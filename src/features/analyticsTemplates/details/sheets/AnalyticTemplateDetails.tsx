@@ -15,7 +15,7 @@ import { LINE_HEIGHT } from './DetailLine';
 type AnalyticTemplateDetailsProps = {
   template: Template;
   item: TemplateRow;
-  /** The page in the middle, which alone asks for more values. */
+  /** This is the page in the middle. Only that one loads more values. */
   isActive: boolean;
 };
 
@@ -28,7 +28,7 @@ export function AnalyticTemplateDetails({
   const { isPortrait } = useOrientationContext();
   const colors = useAppColors();
   const { isTablet } = useTabletContext();
-  // The line that is cut in half tells that there are more.
+  // A line that is cut in half shows that there are more.
   const maxHeight = (isTablet ? 13.25 : 9.25) * LINE_HEIGHT;
   const series = hasViews(template.dataType) ? undefined : asSeries(item);
 

@@ -24,7 +24,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** The fields and values of a template's rows, which are turned by swiping. */
+/** The fields and values of a template's rows, one page for each row. */
 export function AnalyticTemplateDetailsList({
   sector,
   dataType,
@@ -47,7 +47,7 @@ export function AnalyticTemplateDetailsList({
     <BottomSheet
       {...sheet}
       behavior="bottom"
-      // The notice that leads to the chart stays.
+      // The notice with the link to the chart stays.
       onClosePress={() => NavigationService.getOverlayManager()?.hide()}
       subTitle={dataType === ANALYTICS_DATA_TYPES.FlowVolume ? view : undefined}
       title={row && getRowTitle(row, dataType)}

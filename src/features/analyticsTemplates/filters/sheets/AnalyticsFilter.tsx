@@ -34,7 +34,7 @@ const screens: Record<FilterKind, ComponentType> = {
   calendar: FilterCalendar,
 };
 
-/** The filters of one template. Nothing is applied before the user says so. */
+/** The filters of one template, which are applied with the button. */
 export function AnalyticsFilter({
   template,
   withFilters,

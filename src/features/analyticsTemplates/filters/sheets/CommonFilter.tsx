@@ -16,7 +16,7 @@ import { getOwn } from '@/utils/getOwn';
 
 import type { ChoiceParams } from './choiceParams';
 
-/** To the list of boxes no name at all means every name. */
+/** For the list of checkboxes an empty list means "all". */
 const NOTHING = [''];
 
 const isSame = (name: string) => (other: string) => isSameName(name, other);
@@ -28,7 +28,7 @@ const searchNames: Record<string, string> = {
   [FILTER_NAMES.GroupName]: 'group name',
 };
 
-/** Any number of a filter's values, but never none. */
+/** Chooses any number of a filter's values, but at least one. */
 export function CommonFilter() {
   const { navEventScreenName, title, offered, activeFilters, isItemEmpty, onChange } =
     useFilterParams<ChoiceParams>();
@@ -42,7 +42,7 @@ export function CommonFilter() {
   };
 
   const toggle = (name: string) => {
-    // A stored name that is not offered has no box to untick.
+    // A stored name that is no longer offered has no checkbox to untick.
     const ticked = chosen.filter((one) => offered.some(isSame(one)));
     const others = ticked.filter((other) => !isSame(name)(other));
     choose(others.length < ticked.length ? others : [...others, name].sort(byUpperCase));

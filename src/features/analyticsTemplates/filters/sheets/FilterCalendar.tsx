@@ -11,7 +11,7 @@ import { readDate } from '@/utils/readDate';
 
 import type { ChoiceParams } from './choiceParams';
 
-/** One of the days on which the data was published. */
+/** Chooses one of the days on which the data was published. */
 export function FilterCalendar() {
   const { offered, activeFilters, onChange } = useFilterParams<ChoiceParams>();
   const [chosen, setChosen] = useState(activeFilters.length === 1 ? activeFilters[0] : undefined);

@@ -10,7 +10,7 @@ import { metrics } from '@/theme/metrics';
 
 import type { ChoiceParams } from './choiceParams';
 
-/** One of a filter's values. */
+/** Chooses one of a filter's values. */
 export function FilterFrequency() {
   const { offered, activeFilters, onChange } = useFilterParams<ChoiceParams>();
   const [chosen, setChosen] = useState(activeFilters[0]);

@@ -19,7 +19,7 @@ const YEARS_AHEAD = 2;
 
 const toDate = (day: string) => (day ? new Date(readDate(day)) : null);
 
-/** From one day to another; either end may stay open. */
+/** Chooses a period; its start or end may be left open. */
 export function FilterPeriod() {
   const { activeFilters, onChange } = useFilterParams<ChoiceParams>();
   const [[from = '', to = ''], setPair] = useState(activeFilters);
@@ -65,6 +65,6 @@ export function FilterPeriod() {
 }
 
 const styles = StyleSheet.create({
-  // An open end keeps the line of its date.
+  // Keeps the height of the line when there is no date.
   date: { minHeight: 20, lineHeight: 20 },
 });

@@ -27,7 +27,7 @@ import type { ChoiceParams } from './choiceParams';
 type FilterRootProps = {
   template: Template;
   withFilters: readonly string[];
-  /** Told the applied values and those that the user has chosen since. */
+  /** Called with the applied values and the current ones. */
   onChange: (initial: FilterValues, local: FilterValues) => void;
 };
 

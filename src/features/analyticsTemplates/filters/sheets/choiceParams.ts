@@ -1,4 +1,4 @@
-/** What the list of filters hands to the screen of one of them. */
+/** The params that the list of filters gives to the screen of one of them. */
 export type ChoiceParams = {
   /** The filter's name. */
   navEventScreenName: string;
@@ -7,7 +7,7 @@ export type ChoiceParams = {
   offered: readonly string[];
   /** The value when the screen opens; a single one as a list of one. */
   activeFilters: readonly string[];
-  /** Nothing is chosen, as opposed to nothing having been said. */
+  /** True if the user has chosen nothing; false if nothing has been set yet. */
   isItemEmpty: boolean;
   /** Receives each new value at once. */
   onChange: (value: string | string[]) => void;

@@ -43,7 +43,7 @@ function getIcon(mimeType: string): IconName {
   return 'Tavrin/download_file';
 }
 
-/** What a list of attachments offers; nothing when its first entry is no document. */
+/** Describes a list of attachments; undefined when its first entry is not a document. */
 export function describeAttachments(links: readonly Attachment[] = []) {
   const first = links[0]?.MimeType ?? '';
   if (!first || ignoredAttachmentMimeType.includes(first)) return undefined;
@@ -63,7 +63,7 @@ export type AttachmentButtonHandle = { showMimeListPopup: () => void };
 export type AttachmentButtonProps = {
   ref?: Ref<AttachmentButtonHandle>;
   mimeData?: readonly Attachment[];
-  /** Called when the only document is wanted. */
+  /** Called when there is only one document. */
   handleMimePress: (mimeType: string, index: number) => void;
   /** Called when one of several was chosen. */
   onDownloadDocument: ReportsDownloadMenuOptionsProps['onDownloadDocument'];
@@ -71,17 +71,17 @@ export type AttachmentButtonProps = {
   loading: number;
   /** Read as the button's value. */
   reportTitle?: string;
-  /** Stands on every row of the menu; each document's own name unless given. */
+  /** The text of every row of the menu; by default each document's own name. */
   reportName?: string;
   /** Opens the menu above the overlay in which the button stands. */
   showMultiOverLay?: boolean;
-  /** Where the menu comes up. */
+  /** The edge at which the menu appears. */
   behavior?: 'bottom' | 'right';
   containerStyle?: StyleProp<ViewStyle>;
   loaderStyle?: StyleProp<ViewStyle>;
 };
 
-/** Offers the documents that belong to an article or a report. */
+/** Opens the documents that belong to an article or a report. */
 export function AttachmentButton({
   ref,
   mimeData = [],

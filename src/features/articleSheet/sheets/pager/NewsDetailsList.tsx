@@ -28,9 +28,9 @@ import type { ArticlePlace } from '../../types';
 import { NewsDetailsBottomSheetContext } from '../NewsDetailsBottomSheetContext';
 
 export type ArticlePagerItem = {
-  /** Identity in the pager: the article's id, or that of the saved link to it. */
+  /** The id of the page: that of the article, or of the saved link to it. */
   id: string;
-  /** What its page shows. */
+  /** Selects the data of its page. */
   selector: (state: never) => ArticleViewModel;
   onRefresh: () => void;
 };
@@ -50,10 +50,10 @@ export type NewsDetailsListProps = ArticlePlace &
 /** In portrait the neighbours show at both edges. */
 const NEIGHBOUR_GAP = 20;
 const PAGE_MARGIN = 3;
-/** After the voice has gone on to another article. */
+/** The delay after which the pager follows the voice to the next article. */
 const FOLLOW_DELAY = 1000;
 
-/** The index on which to stay when the list has lost articles. */
+/** The index to stay on when articles have been removed from the list. */
 export function getCorrectCurrentIndex(initialIndex: number, lastIndex: number, length: number) {
   return initialIndex >= 0 ? initialIndex : Math.max(0, Math.min(lastIndex, length - 1));
 }
@@ -87,7 +87,7 @@ export function NewsDetailsList({
   const index = getCorrectCurrentIndex(foundIndex, current.index, items.length);
   const item = items[index];
   const paintedIndex = useDeferredValue(useAfterPaint(index));
-  /** What the pager shows, which can be ahead of what is drawn. */
+  /** The page that the pager shows; React's state can be behind. */
   const place = useRef({ id: initialItemId, index });
 
   const isPortrait = width < height;
@@ -106,7 +106,7 @@ export function NewsDetailsList({
   });
   useEffect(() => announce(), [item?.id]);
 
-  // Articles come and go before the one that is being read, which stays in view.
+  // Articles may be added or removed before the current one, which must stay in view.
   useLayoutEffect(() => {
     if (items[place.current.index]?.id === place.current.id) return;
     place.current = { id: current.id, index };
@@ -126,7 +126,7 @@ export function NewsDetailsList({
     };
   }, [dispatch]);
 
-  /** The article is asked for at once, and shown when the voice begins with it. */
+  /** The article is loaded at once, and shown when the voice begins to read it. */
   const follow = (step: 1 | -1) => (id: string) => {
     const read = items.findIndex((other) => other.id === id);
     const target = read + step;
@@ -139,7 +139,7 @@ export function NewsDetailsList({
   if (items.length === 0) return null;
 
   const order = items.map(({ id }) => id);
-  // The current page comes first. Neighbours that are there stay, new ones follow it.
+  // The current page is drawn first, then its neighbours. Neighbours that are already drawn stay.
   const isDrawn = (other: number) =>
     other === index ||
     (!isOfflineMode && paintedIndex !== undefined && isAround(other, paintedIndex));

@@ -14,7 +14,7 @@ const nothing: ArticleListSelector = () => null;
 
 const toItems = (list: List): readonly NewsSearchItem[] => [list?.data ?? []].flat();
 
-/** Selectors of openers often write their list anew each time. */
+/** The selectors of callers often create a new list each time. */
 function isSameList(one: List, other: List) {
   const [items, others] = [toItems(one), toItems(other)];
   return (
@@ -24,7 +24,7 @@ function isSameList(one: List, other: List) {
   );
 }
 
-/** The articles of whatever list the opener has. */
+/** The articles of any list, which the caller selects. */
 export function CommonNewsDetailsContainer(source: SourceProps) {
   const { selector = nothing, onLoad, location = '' } = source;
   const { location_name = AnalyticsLocation.AllNews } = source;

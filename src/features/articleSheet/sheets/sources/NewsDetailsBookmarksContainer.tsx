@@ -54,8 +54,9 @@ export function NewsDetailsBookmarksContainer(source: SourceProps) {
 const PARTING_MS = 1500;
 
 /**
- * The links of a list as they were a moment ago. The reader who takes an article out of the list
- * can still put it back, and the second tap of a double tap does not meet the next article.
+ * The links of a list, with removed ones staying for a moment. So the reader can put an article
+ * back that was removed by mistake, and the second tap of a double tap does not hit the next
+ * article.
  */
 function useLinks(listId: string): readonly BookmarkLink[] {
   const [getLinks] = useState(() => getSuppressedBookmarkLinksByCategoryId(listId));

@@ -10,7 +10,7 @@ export type NewsDetailsSingleContainerProps = Pick<
   'newsTab' | 'location' | 'location_name'
 > & { item: { Id: string } };
 
-/** One article by itself. Whoever shows it has asked for it. */
+/** A single article. The caller loads it. */
 export function NewsDetailsSingleContainer({ item, ...place }: NewsDetailsSingleContainerProps) {
   const request = useArticleRequest(place);
   const [selector] = useState(() => createSingleArticleSelector(item.Id));

@@ -12,12 +12,12 @@ type NewsItemsListProps = {
   /** Makes the selector of the page of one article. */
   createSelector: (item: NewsSearchItem) => ArticlePagerItem['selector'];
   onEndReached?: () => void;
-  /** Where usage events say that the articles stand. */
+  /** The place of the articles in usage events. */
   place?: ArticlePlace;
   source: SourceProps;
 };
 
-/** The pager over a list of articles, each of which is asked for when the reader comes to it. */
+/** A pager for a list of articles. Each is loaded when the reader comes to it. */
 export function NewsItemsList({
   items,
   createSelector,
@@ -39,7 +39,7 @@ export function NewsItemsList({
         onRefresh: () => request(item.Id, { refresh: true }),
       }))}
       onChangeCurrentItem={({ id }) => {
-        // The sheet itself has asked for the article on which it opens.
+        // The sheet itself loads the article on which it opens.
         const isAskedFor = isOpening.current && id === source.itemId;
         isOpening.current = false;
         if (!isAskedFor) request(id);

@@ -8,7 +8,7 @@ import type { SourceProps } from './sourceTypes';
 /** The articles of a workspace widget, and after them the further pages of its search. */
 export function WrittenContentDetailsContainer(source: SourceProps) {
   const { writtenContentState: handed, writtenContentSearch: search } = source;
-  // A page that the widget was waiting for goes to the widget alone.
+  // If the widget itself was loading a page, only the widget gets it.
   const { writtenContentState, fetchWrittenContent } = useWrittenContent(
     handed && { ...handed, loadType: LoadType.Idle },
   );

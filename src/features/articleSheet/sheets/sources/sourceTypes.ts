@@ -1,7 +1,7 @@
 import type { NewsDetailsParams } from '../../types';
 import type { NewsDetailsListProps } from '../pager/NewsDetailsList';
 
-/** What every list of the sheet gets: the opener's inputs and how it reports to the sheet. */
+/** The props of every list in the sheet: the caller's params, and callbacks of the sheet. */
 export type SourceProps = NewsDetailsParams &
   Pick<NewsDetailsListProps, 'onPressRelatedNewsItem' | 'showAudio'> & {
     /** Closes the sheet. */

@@ -11,7 +11,7 @@ const { Bookmarks, SearchNews, SearchNewsAutocomplete, Default, Spotlight, Writt
 
 type RequestPlace = readonly [newsTab?: NewsTab, location?: string, location_name?: string];
 
-/** What the request of an article says of the list in which it stands. */
+/** The place in the list that the request for an article reports. */
 function getRequestPlace(
   { sourceType, newsTab, location, location_name }: NewsDetailsParams,
   refresh: boolean,
@@ -40,11 +40,11 @@ function getRequestPlace(
 
 type RequestOptions = {
   refresh?: boolean;
-  /** The reader waits for this very article, he does not leaf through the list. */
+  /** The reader has opened this very article, and is not leafing through the list. */
   isUrgent?: boolean;
 };
 
-/** Asks the service for articles of the list from which the sheet was opened. */
+/** Loads articles of the list from which the sheet was opened. */
 export function useArticleRequest(params: NewsDetailsParams) {
   const dispatch = useDispatch();
   return (articleId: string, { refresh = false, isUrgent = refresh }: RequestOptions = {}) => {

@@ -9,7 +9,10 @@ type Requests = { image?: ModalImageRequest; media?: ModalMediaRequest };
 
 const none: Requests = {};
 
-/** The one full-screen viewer of the app: a picture, or a film or recording, which goes first. */
+/**
+ * The app's full-screen viewer, for a picture or for a film or recording. The film or recording
+ * wins.
+ */
 export function ModalImageManager({ ref }: { ref?: Ref<ModalImageManagerHandle> }) {
   const [{ image, media }, setRequests] = useState(none);
   const hide = () => setRequests(none);

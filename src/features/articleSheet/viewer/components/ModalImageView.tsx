@@ -51,7 +51,7 @@ export function ModalImageView({
   const loadFirst = useEffectEvent(load);
   useEffect(() => loadFirst(), [imageId, item]);
 
-  // Infographics are wide: they may be looked at with the phone held sideways.
+  // Infographics are wide, so they can also be viewed in landscape.
   useEffect(() => {
     if (!infographics) return undefined;
     unlockAllOrientations();

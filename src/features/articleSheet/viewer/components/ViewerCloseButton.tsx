@@ -6,7 +6,7 @@ import { metrics } from '@/theme/metrics';
 
 type ViewerCloseButtonProps = { onPress: () => void; style?: StyleProp<ViewStyle> };
 
-/** Stands on pictures of any colour. */
+/** Visible on pictures of any colour. */
 export function ViewerCloseButton({ onPress, style }: ViewerCloseButtonProps) {
   return (
     <View style={[styles.circle, style]}>

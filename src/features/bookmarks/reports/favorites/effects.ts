@@ -28,14 +28,14 @@ import {
   fetchFavoriteReportsUpdate,
 } from './slice';
 
-/** The copy of a report lies where the viewer looks when the report's card is pressed. */
+/** The copy of a report is stored where the viewer looks for it. */
 const getCopyPath = (report: ReportRecord) => getDocumentPlace(getMainDocument(report)).path;
 
 const hasCopy = (report: ReportRecord) => isFileExist({ fileName: getCopyPath(report) });
 
 function* downloadCopy(report: ReportRecord) {
   const credentials = yield* select(getCredentials);
-  // With a cancel source a large report goes straight to its file.
+  // With a cancel source, a large report is written directly to its file.
   yield* call(storeDocument, { ...getMainDocument(report), ...credentials }, CancelToken.source());
 }
 
@@ -54,8 +54,8 @@ function* fetchFavoriteReportsWorker({
 }
 
 /**
- * Removes each copy to which no entry leads any more, that of an older issue too. A removal is
- * reported once, though the card and the bookmarks both ask for it.
+ * Deletes every copy that no entry refers to any more, including those of older issues. A removal
+ * is reported once, though both the card and the bookmarks request it.
  */
 function* followRemovals() {
   const getPaths = (reports: ReportRecord[]) => reports.filter(({ Id }) => Id).map(getCopyPath);
@@ -83,7 +83,7 @@ const getParams = (publication: readonly string[]) => ({
   subjectType: '',
 });
 
-/** The newest issue of a saved report, among those found for all or by a search of its own. */
+/** The newest issue of a saved report, from the search for all reports or from one of its own. */
 async function findIssue(saved: ReportRecord, found: readonly ReportRecord[]) {
   const isSame = (issue: ReportRecord) => getReportKey(issue) === getReportKey(saved);
   const issue = found.find(isSame);
@@ -104,14 +104,14 @@ function* updateFavoriteReportsWorker() {
     const issue = yield* call(findIssue, saved, Items);
     if (!issue) continue;
     try {
-      // The system empties caches when space is short.
+      // The system may have deleted the copy to free space.
       if (issue.CoverDate === saved.CoverDate && (yield* call(hasCopy, saved))) continue;
       yield* downloadCopy(issue);
       const isStillSaved = getOwn(yield* select(getFavoriteReports), getReportKey(issue));
       if (isStillSaved) yield* put(fetchFavoriteReportsSuccess(issue));
       else yield* call(removeFile, { fileName: getCopyPath(issue) });
     } catch {
-      // The older copy stays, and the next pass tries again.
+      // The older copy stays, and the next run tries again.
     }
   }
 }
@@ -121,7 +121,7 @@ function* fetchFavoriteReportsUpdateWorker() {
     try {
       yield* updateFavoriteReportsWorker();
     } catch {
-      // Nobody waits for this, and the next pass tries again.
+      // The user does not wait for this, and the next run tries again.
     }
     yield* delay(AppConstants.TIME_UPDATE_REPORTS);
   }

@@ -67,7 +67,7 @@ test('the viewer finds the copy of a saved report offline, until that is removed
   const load = { ...getMainDocument(newest), token: '', langCode: '', isOfflineMode: true };
   expect(await loadDocument(load, CancelToken.source())).toMatchObject({ renderer: 'pdf' });
 
-  // The saved items know a report by its key alone.
+  // Saved items identify a report by its key alone.
   const { PackageShortCode, Language } = newest;
   store.dispatch(deleteFavoriteReport({ PackageShortCode, Language }));
   await until(async () => !(await hasCopy(newest)));

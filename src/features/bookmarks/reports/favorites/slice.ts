@@ -7,7 +7,7 @@ import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 
 export type FavoriteReportEntry = {
-  /** The issue of which the device has a copy; null while the first is on its way. */
+  /** The issue that is stored on the device; null while the first one is being downloaded. */
   item: ReportRecord | null;
   isLoading: boolean;
   /** It was saved in a list of research reports. */
@@ -32,7 +32,7 @@ type SavedReports = {
   savedReports?: unknown;
 };
 
-/** `from` is the list in which the user has pressed, `params` holds its id. */
+/** `from` is the list in which the user has pressed, and `params` has its id. */
 const prepareChange = (item: ReportRecord, from = 'reports', params: { id?: string } = {}) => ({
   payload: { item, from, params },
 });
@@ -45,7 +45,7 @@ export const fetchFavoriteReportsSuccess = createAction(
   'favoriteReports/fetch-favorite-reports-success',
   (item: ReportRecord, isShowOffline: boolean = true) => ({ payload: { item, isShowOffline } }),
 );
-/** Brings the entries in line with the bookmarks that the service holds. */
+/** Updates the entries to match the bookmarks at the service. */
 export const addToFavoriteReports = createAction<SavedReports>(
   'favoriteReports/add-to-favorite-reports',
 );
@@ -81,7 +81,7 @@ export const favoriteReportsReducer = createReducer(initialState, (builder) =>
     })
     .addCase(addToFavoriteReports, (entries, { payload }) => {
       const { bookmarkReports = [], bookmarkProfiles = [] } = payload;
-      // A report becomes a bookmark only once its copy has arrived.
+      // A report is only bookmarked after its copy has been downloaded.
       const rebuilt = keepEntries(entries, ({ isLoading }) => isLoading);
       for (const { name, packageShortCode, language } of [
         ...bookmarkReports,
@@ -91,7 +91,7 @@ export const favoriteReportsReducer = createReducer(initialState, (builder) =>
         const key = getReportKey(named);
         const known = getOwn(entries, key);
         rebuilt[key] ??= {
-          // Only the whole record leads to the copy.
+          // Only the complete record leads to the copy.
           item: known?.item?.Id ? known.item : { ReportName: name ?? '', ...named },
           isLoading: false,
           isAnalyticsReport: known?.isAnalyticsReport ?? false,

@@ -17,10 +17,10 @@ type AnswerChartProps = {
   onLeave: () => void;
 };
 
-/** On a phone that lies on its side, the legend and the axis would leave no room for the line. */
+/** In landscape on a phone, the legend and the axis would leave no space for the line. */
 const MIN_HEIGHT = 180;
 
-/** The price of which an answer speaks. */
+/** The chart of the price in an answer. */
 export function AnswerChart({ chartData, onLeave }: AnswerChartProps) {
   const chart = useRef<ChartHandle>(null);
   const [loads, setLoads] = useState(0);

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import type { ScrollView, ScrollViewProps } from 'react-native';
 
-/** Who is no further than this from the end has not left it. */
+/** Within this distance, the reader still counts as being at the end. */
 const NEAR_END = 48;
 
-/** Keeps the end of a growing list in sight, unless the reader has gone back in it. */
+/** Scrolls along with a growing list, unless the reader has scrolled back. */
 export function useFollowEnd() {
   const list = useRef<ScrollView>(null);
   const isFollowing = useRef(true);
@@ -16,7 +16,7 @@ export function useFollowEnd() {
     scrollEventThrottle: 16,
     onScroll({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) {
       const rest = contentSize.height - layoutMeasurement.height - contentOffset.y;
-      // The distance alone does not tell: the list may have grown since it was scrolled.
+      // The distance alone is not enough, because the list may have grown since the last scroll.
       if (rest <= NEAR_END) isFollowing.current = true;
       else if (contentOffset.y < lastOffset.current) isFollowing.current = false;
       lastOffset.current = contentOffset.y;

@@ -16,7 +16,7 @@ import { metrics } from '@/theme/metrics';
 import { useChatDisclaimer } from '../../useChatDisclaimer';
 import { DisclaimerSection } from './DisclaimerSection';
 
-/** The terms that come before each chat, and what it can do for this user. */
+/** The terms that are shown before each chat, and what the chat offers this user. */
 export function Disclaimer() {
   const dispatch = useDispatch();
   const {

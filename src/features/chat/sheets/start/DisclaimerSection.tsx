@@ -9,7 +9,7 @@ import { metrics } from '@/theme/metrics';
 
 import type { DisclaimerItem } from '../../service';
 
-/** One content type, which opens to what the chat can do for it. */
+/** A content type that can be opened to see what the chat offers for it. */
 export function DisclaimerSection({ title, content }: DisclaimerItem) {
   const colors = useAppColors();
   const [isExpanded, setIsExpanded] = useState(false);

@@ -17,9 +17,12 @@ import { type LoadedPicture, useInfographicDownload } from '../useInfographicDow
 
 type InfographicsIconsProps = LoadedPicture & {
   item: NewsSearchItem;
-  /** Under the opened picture, whose backdrop has the colours of the other theme. */
+  /**
+   * The buttons are below the opened picture, where the background has the colours of the other
+   * theme.
+   */
   isModalPage?: boolean;
-  /** Leaves the download without effect. */
+  /** Disables the download. */
   disabled?: boolean;
   /** Part of the saved picture's name; the time of the download unless given. */
   timestampText?: string;
@@ -30,7 +33,7 @@ export const getIconColor = (isModalPage: boolean, themeName: ThemeName): string
   return (themeName === 'dark' ? colors.light : colors.dark).panel;
 };
 
-/** What can be done with an infographic: save its picture, share its page. */
+/** The buttons of an infographic: to save its picture, and to share its page. */
 export const InfographicsIcons = memo(function InfographicsIcons({
   item,
   isModalPage = false,

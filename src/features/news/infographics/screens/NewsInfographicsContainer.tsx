@@ -46,7 +46,7 @@ export function NewsInfographicsContainer({
   const load = (loadType: LoadType) => dispatch(fetchNewsInfographics(loadType));
 
   const handleMount = useEffectEvent(() => {
-    // Whoever has read on here finds the list as it was.
+    // A reader who has scrolled down at the last visit finds the list as it was.
     if (!savedParams.isRestored) load(LoadType.Load);
   });
   useEffect(() => handleMount(), []);

@@ -35,7 +35,7 @@ export type SpotlightsParams = ListPlace & {
   /** Chosen in the research area around the list. */
   commodity?: readonly string[];
   geography?: readonly string[];
-  /** The words of the menu item that led here. */
+  /** The service line in the menu item that was pressed. */
   serviceLine?: string | readonly string[];
   title?: string;
   /** A bar of tabs stands over the list. */
@@ -179,7 +179,7 @@ function useListInsets(withTabBar: boolean) {
   const { bottom } = feedInsets;
   if (isScreenReaderOn) return { top: 20, bottom, refreshTop: 0, switchTop: 20 };
   const refreshTop = headerHeight + (isTablet ? metrics.tabSwitchheight : 0);
-  // The shadow of the header falls on the first card otherwise.
+  // Without this, the shadow of the header would fall on the first card.
   const top = refreshTop + (isTablet ? 0 : metrics.gridStep);
   return { top, bottom, refreshTop, switchTop: headerHeight };
 }

@@ -9,7 +9,7 @@ import { t } from '@/i18n/t';
 
 import type { SpotlightsParams } from '../components/SpotlightsContainer';
 
-/** Saves the list of this sector, to find it again among the saved pages. */
+/** The button that saves the list of this sector among the saved pages. */
 function SpotlightsHeaderRight({ params = {} }: { params?: SpotlightsParams }) {
   const name = params.from ?? '';
   const id = `${name}_${String(params.serviceLine ?? '')}`;

@@ -6,7 +6,7 @@ import { clearMimeDataMap } from '@/features/article/images/pictures';
 import { t } from '@/i18n/t';
 import type { NewsSearchItem } from '@/records/articles/types';
 
-/** What the full view and the card of written content have in common. */
+/** The list that the full view and the card of written content share. */
 export function WrittenContentList(props: PagingFlatListProps<NewsSearchItem>) {
   useEffect(() => clearMimeDataMap, []);
 

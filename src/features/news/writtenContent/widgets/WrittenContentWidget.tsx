@@ -45,7 +45,7 @@ export function WrittenContentWidget(props: WidgetProps) {
   const load = (loadType: LoadType) => fetchWrittenContent({ ...search, loadType });
   useLoadForSearch(search, !facetLoading, () => load(LoadType.Load));
 
-  // The list follows what is saved, so it shows the same now and when the tab is opened again.
+  // The list uses the saved filters, so that it is the same now and when the tab is opened again.
   const apply = (value: WorkspaceFilterValue) => {
     const applied = { filters: value.filters, facets: getSelection(value.facets) };
     saveData({

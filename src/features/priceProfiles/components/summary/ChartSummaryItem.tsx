@@ -21,7 +21,7 @@ type ChartSummaryItemProps = {
   /** Of the chart's own area. */
   style?: StyleProp<ViewStyle>;
   panelStyle?: StyleProp<ViewStyle>;
-  /** Lets every touch pass over the chart. */
+  /** Lets all touches pass through the chart. */
   blockInteractions?: boolean;
 };
 
@@ -37,8 +37,8 @@ export const ChartSummaryItem = memo(function ChartSummaryItem({
   panelStyle,
   blockInteractions = false,
 }: ChartSummaryItemProps) {
-  // A chart that changed its height while the device turns would lose its place; one that began
-  // with a phone held sideways would have none.
+  // The height is fixed at the start: a chart that changed it while the device turns would lose its
+  // position, and in landscape there would be no space.
   const [height] = useState(() => {
     const window = Dimensions.get('window');
     return Math.max(window.height, window.width) / 4;

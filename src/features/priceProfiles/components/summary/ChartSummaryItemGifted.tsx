@@ -10,7 +10,7 @@ import { GiftedSymbolTexts } from './GiftedSymbolTexts';
 
 type ChartSummaryItemGiftedProps = { symbol: string; testID?: string };
 
-/** Stands where the chart of a symbol would be whose history is not for the user. */
+/** Shown in place of the chart if the user may not see a symbol's history. */
 export const ChartSummaryItemGifted = memo(function ChartSummaryItemGifted({
   symbol,
   testID = 'chart-summary-gifted',

@@ -14,7 +14,7 @@ type ExpandButtonProps = {
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** Leads from a summary to all that it sums up. */
+/** Opens the full version of a summary. */
 export function ExpandButton({
   onPress,
   size = 24,
@@ -46,7 +46,7 @@ const styleCreator = (colors: Palette) =>
       borderWidth: 1,
       borderColor: colors.border2,
       borderRadius: 4,
-      // See-through, since it can stand on a chart.
+      // Translucent, since it can lie over a chart.
       backgroundColor: `${colors.panel}cc`,
     },
     icon: { color: colors.label },

@@ -12,7 +12,7 @@ type GiftedSymbolTextsProps = {
   linkStyle?: StyleProp<ViewStyle>;
 };
 
-/** Why a symbol has no chart, and how to get one. */
+/** Explains why a symbol has no chart, and how to get one. */
 export function GiftedSymbolTexts({ symbol, style, textStyle, linkStyle }: GiftedSymbolTextsProps) {
   return (
     <View style={style}>

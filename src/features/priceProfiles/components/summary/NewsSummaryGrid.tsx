@@ -22,7 +22,7 @@ export function NewsSummaryGrid({ enabled = false, cards }: NewsSummaryGridProps
       <FlatListContext value={{ viewType: 'grid', numColumns: cells.length }}>
         <View style={styles.row}>
           {cells.map((card, index) => (
-            // The cells stay where they are and change what they hold.
+            // The cells keep their places when their content changes.
             <Fragment key={index}>
               {index > 0 && <View style={styles.divider} />}
               <View style={styles.cell}>{card}</View>

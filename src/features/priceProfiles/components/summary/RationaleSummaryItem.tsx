@@ -20,7 +20,7 @@ type RationaleSummaryItemProps = {
 
 const PREVIEW_LENGTH = 150;
 
-/** Why the price is what it is, in short. */
+/** A short version of the price's rationale. */
 export function RationaleSummaryItem({
   symbolRationale,
   title,

@@ -22,7 +22,7 @@ export type SnapshotHeaderProps = {
   applyPadding?: boolean;
 };
 
-/** The code of the widget's symbol, with the way to choose another. */
+/** The code of the widget's symbol, with a button to choose another. */
 export function SnapshotSymbol({
   metadata: { Symbol: symbol },
   searchSymbol,

@@ -43,7 +43,9 @@ export type SummaryParams = {
   isMiniView?: boolean;
 };
 
-/** The lists of writing, in their order, each by its selector and the tab that shows all of it. */
+/**
+ * The lists of articles in display order, each with its selector and the tab that shows all of it.
+ */
 const sections = [
   {
     selector: 'getCommentarySummary',
@@ -108,7 +110,7 @@ function ArticleSection({ section, id, onExpandPress }: ArticleSectionProps) {
 
 const noItems: ChartSummary['items'] = [];
 
-/** What matters most of a price, on one page. */
+/** The most important data of a price, on one page. */
 export function Summary({ route: { params } }: { route: { params: SummaryParams } }) {
   const {
     priceProfileId: id,
@@ -127,20 +129,21 @@ export function Summary({ route: { params } }: { route: { params: SummaryParams 
   const { top, bottom } = useProfileInsets();
   const { hasAdvancedCharting } = useSelector(getUserFlags);
   const chart = useSelector(createPriceProfileSelectors(id).getChartSummary);
-  // The price is drawn first; the chart's page and the writing below it follow at once.
+  // Draws the price first; the chart's page and the articles below follow right after it.
   const isRestDue = useDeferredValue(true, false);
   const hasWriting = isRestDue && !fromWorkSpace;
 
   const openTab = (tab: PlainRoute) => () => navigation.navigate(tab);
   const isInProfile = !fromWorkSpace;
-  // The card of a widget is too narrow on a phone for the price's row, and too low for its chart.
+  // On a phone, the card of a widget is too narrow for the row of the price, and too low for its
+  // chart.
   const hasHeader = isTablet || isMiniView;
   const rationaleTitle = t('priceProfile.summary.rationaleTitle');
 
   const renderTabletHeader = (metadata: SymbolMetadata) => {
     if (!fromWorkSpace) return <ChartSummaryTablet chartData={chart} metadata={metadata} />;
     const Header = isMiniView ? SnapshotChartSummaryTabletMini : SnapshotChartSummaryTablet;
-    // A phone's card must not promise an edit icon that its full view lacks.
+    // A card on a phone must not show an edit icon that its full view does not have.
     const onEdit = isTablet ? searchSymbol : undefined;
     return <Header chartData={chart} metadata={metadata} searchSymbol={onEdit} />;
   };

@@ -12,7 +12,7 @@ import { ExpandButton } from './ExpandButton';
 
 export type SummaryItemProps = Omit<PanelViewProps, 'children'> & {
   title: string;
-  /** What a screen reader says is expanded. */
+  /** The name of the content for the screen reader's hint about expanding it. */
   a11yContext?: string;
   onExpandPress: () => void;
   /** Shows an indicator in place of the content. */

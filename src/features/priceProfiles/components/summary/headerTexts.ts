@@ -7,7 +7,7 @@ import { getWrittenPrice } from '@/records/prices/values';
 /** The price without the unit that its text may end in. */
 export function getPriceText({ Price, UOM }: SymbolMetadata): string {
   const text = getWrittenPrice(Price);
-  // A mark stands between the price and its unit.
+  // There is a separator between the price and its unit.
   const end = UOM ? text.indexOf(UOM) - 1 : -1;
   return end >= 0 ? text.slice(0, end) : text;
 }
@@ -18,6 +18,6 @@ export function getDetailsText(metadata: SymbolMetadata, culture: string): strin
   return [metadata.Symbol, ...(date ? [date] : []), getUnitText(metadata)].join(' - ');
 }
 
-/** The points of the first series, as the small chart takes them. */
+/** The points of the first series, in the form for the small chart. */
 export const getSparklineData = (summary?: ChartSummary): HistoryPoint[] | undefined =>
   summary?.items[0]?.data.map(({ timeRaw, value }) => [timeRaw, value]);

@@ -67,7 +67,7 @@ const styleCreator = () =>
     price: { alignItems: 'flex-end', marginLeft: metrics.gridStep },
     price_$tablet: {
       alignItems: 'flex-end',
-      // Room for the percent and the change side by side, so that the columns stand in line.
+      // Enough for the percentage and the change side by side, so that the columns line up.
       minWidth: 148,
       marginLeft: metrics.gridStep,
     },

@@ -43,7 +43,7 @@ export function SymbolDefaultLayout(props: SymbolLayoutProps) {
             numberOfLines={isWatchlistEditMode ? undefined : 2}
             style={styles.description}
           />
-          {/* The unit comes last, and a price means nothing without it. */}
+          {/* Two lines, because the unit comes last and must not be cut off. */}
           <Details numberOfLines={2} style={styles.details}>
             {details}
           </Details>
@@ -109,12 +109,12 @@ const styleCreator = () =>
     details: { fontSize: 12 },
     details_$tablet: { fontSize: 14, lineHeight: 18 },
     chartIcon: { position: 'absolute', right: 240, bottom: 16 },
-    // The one column that can do with less, as on a tablet that stands upright.
+    // The only column that can shrink, as on a tablet in portrait.
     chart: { flexShrink: 1, width: '30%', height: 46, marginRight: 2 * metrics.gridStep },
     previewChart: { width: 46, height: 46 },
     range: { width: 100 },
     price: { alignItems: 'flex-end', minWidth: 80, gap: 0.5 * metrics.gridStep },
-    // Wide enough for every price, so that the columns of a list stand in line.
+    // Wide enough for every price, so that the columns line up.
     price_$tablet: { alignItems: 'flex-end', minWidth: 192, gap: 0.5 * metrics.gridStep },
     previewPrice: { minWidth: 80, marginLeft: metrics.gridStep },
     value: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },

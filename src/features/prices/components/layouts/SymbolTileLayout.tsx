@@ -57,7 +57,7 @@ export function SymbolTileLayout(props: SymbolLayoutProps) {
 }
 
 const styleCreator = (colors: Palette) => {
-  // The figures stand on the line of the chart and must be read all the same.
+  // The figures lie on the line of the chart, but must be readable.
   const backed = { borderRadius: 3, backgroundColor: `${colors.panel}b3` };
   return StyleSheet.create({
     tile: { overflow: 'hidden', height: 133, borderRadius: metrics.gridStep },

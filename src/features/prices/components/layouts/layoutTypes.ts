@@ -5,7 +5,7 @@ import type { HistoryPoint } from '@/records/prices/symbolHistory';
 import type { PriceSymbol } from '@/records/prices/types';
 import type { PriceText } from '@/records/prices/values';
 
-/** What a price row leaves out or adds; each layout reads what concerns it. */
+/** Options of a price row; each layout uses those that it knows. */
 export type ViewConfig = {
   showChart?: boolean;
   showPrice?: boolean;
@@ -13,7 +13,7 @@ export type ViewConfig = {
   showCheckBox?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   chartStyle?: StyleProp<ViewStyle>;
-  /** Offers to close the sheet that the row heads. */
+  /** Adds a button that closes the sheet around the row. */
   withCloseButton?: boolean;
 };
 

@@ -53,7 +53,7 @@ export function Details({
   );
 }
 
-/** Says of a placeholder that there is no price. */
+/** The text of a placeholder, which says that there is no price. */
 export function NoData({ item, style }: TextPartProps & { item: PriceSymbol }) {
   const colors = useAppColors();
   if (!isPlaceholderRow(item)) return null;
@@ -142,6 +142,6 @@ export function PriceRange({ item: { High, Low }, ...rest }: PriceRangeProps) {
 
 const styles = StyleSheet.create({
   faded: { opacity: 0.3 },
-  // Nothing stands above or below these figures that they must be in line with.
+  // These figures need not line up with others above or below.
   details: { fontSize: 12, lineHeight: 16, fontVariant: ['proportional-nums'] },
 });

@@ -27,7 +27,7 @@ import {
 import type { CfsProfile, SelectedProfilePreferences } from '../../types';
 import { openScreen } from '../openScreen';
 
-/** Starts from what is stored, and again whenever that changes. */
+/** Fills the form with the stored values, and again whenever they change. */
 function useStoredValues() {
   const dispatch = useDispatch();
   const stored = useSelector(getUserProfilePreferences);

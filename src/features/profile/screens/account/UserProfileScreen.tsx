@@ -35,7 +35,7 @@ declare module '@/hub/routes' {
   }
 }
 
-/** The user's account. What is saved here holds for the whole app once the screen is left. */
+/** The user's account. Saved changes are applied to the whole app when the screen is closed. */
 export function UserProfileScreen() {
   const dispatch = useDispatch();
   const stored = useSelector(getUserProfilePreferences);
@@ -48,7 +48,7 @@ export function UserProfileScreen() {
 
   useEffect(
     () => () => {
-      // A sign-out takes the screen away too.
+      // The screen is also closed by a sign-out.
       if (isLoggedIn(getStore().getState())) dispatch(fetchUserProfilePreferences());
     },
     [dispatch],

@@ -17,7 +17,7 @@ import { metrics } from '@/theme/metrics';
 
 import { LinkRow } from './LinkRow';
 
-/** Who is signed in, with the ways to the account, to a new password and out. */
+/** The signed-in user, with buttons for the account, a new password and signing out. */
 export function AccountSettingsBlock() {
   const dispatch = useDispatch();
   const { firstName, lastName, email, instnName, webpartProfileName, isLoggingOut, isOfflineMode } =

@@ -17,7 +17,7 @@ declare module '@/hub/routes' {
   }
 }
 
-/** No value follows the device. */
+/** Undefined means the same as the device. */
 type DarkMode = boolean | undefined;
 
 const choices: DarkMode[] = [true, false, undefined];
@@ -31,13 +31,13 @@ function getKey(darkMode: DarkMode | null) {
 export const getAppearanceId = (darkMode: DarkMode | null) =>
   `profileAndSettings.appearance.${getKey(darkMode)}` as const;
 
-/** The choice between dark, light and what the device says. */
+/** The choice between dark, light and the device's setting. */
 export function Appearance() {
   const dispatch = useDispatch();
   const chosen = getKey(useSelector(getUseDarkMode));
   const { setLoading } = useLoader();
 
-  // Every screen is drawn anew, which takes a moment.
+  // Every screen is redrawn, which takes a moment.
   const choose = (darkMode: DarkMode) => {
     setLoading(true);
     runOnNextFrame(() => {

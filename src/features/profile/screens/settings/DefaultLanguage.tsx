@@ -20,7 +20,7 @@ declare module '@/hub/routes' {
 export const getLanguageTitle = (option: LanguageOption) =>
   t(`profileAndSettings.defaultLanguage.options.${option}.title`);
 
-/** The choice of the language in which the app itself speaks. */
+/** The choice of the language of the interface. */
 export function DefaultLanguage() {
   const dispatch = useDispatch();
   const chosen = useSelector(getLanguage);

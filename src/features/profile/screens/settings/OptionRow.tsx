@@ -11,7 +11,7 @@ import { testIdProps } from '@/utils/testIdProps';
 type OptionRowProps = {
   testId: string;
   title: string;
-  /** Stands under the title. */
+  /** Text below the title. */
   comment?: string;
   isSelected: boolean;
   onPress: () => void;

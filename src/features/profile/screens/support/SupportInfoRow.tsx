@@ -10,7 +10,7 @@ import { metrics } from '@/theme/metrics';
 type SupportInfoRowProps = {
   testId?: string;
   left: string;
-  /** Goes on a line of its own where it has no room beside `left`. */
+  /** Moves to a line of its own if there is no space beside `left`. */
   right: string;
   leftColor?: ColorKey;
   /** Makes the row a button. */
@@ -58,7 +58,7 @@ export function SupportInfoRow({
       />
     );
   }
-  // A browser reads plain texts as they stand.
+  // In a browser, screen readers read plain texts by themselves.
   return (
     <View {...row} {...(platformName !== 'web' && { ...spoken, accessibilityRole: 'text' })} />
   );

@@ -31,7 +31,7 @@ declare module '@/hub/routes' {
   }
 }
 
-/** The version of the app, with the label of the update that runs in it. */
+/** The version of the app, with the label of the installed update. */
 function useVersionText() {
   const [label, setLabel] = useState('');
 
@@ -45,7 +45,7 @@ function useVersionText() {
   return `${appVersion} (${buildNumber})${label && `-${label}`}`;
 }
 
-/** How to reach the support desk, and what it will ask about the app. */
+/** How to reach the support desk, and the facts about the app that it needs. */
 export function SupportScreen() {
   const styles = useThemeStyle(styleCreator);
   const { firstName, lastName, email, isOfflineMode } = useSelector(userData);

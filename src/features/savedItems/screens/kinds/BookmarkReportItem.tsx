@@ -45,7 +45,7 @@ function showIssue(issue?: ReportRecord) {
 
 type BookmarkReportItemProps = RowProps & { report: ReportNameEntry; folder: string };
 
-/** A saved report. Its latest issue is looked up when it is asked for. */
+/** A saved report. Its latest issue is looked up when needed. */
 export function BookmarkReportItem({ report, folder, ...row }: BookmarkReportItemProps) {
   const { name, packageShortCode, language } = report;
   const preferences = useSelector(getPreferences);

@@ -40,7 +40,7 @@ export function BookmarkReports() {
         dispatch(removeBookmarkReport({ PackageShortCode, Language }, reportCategory))
       }
       renderRow={(report, row) => (
-        // A row keeps what it has looked up, so it is not used again for another report.
+        // A row keeps the issue that it has looked up, so it must not be reused for another report.
         <BookmarkReportItem
           key={getReportKey(report)}
           {...row}

@@ -14,14 +14,14 @@ type CommonBookmarkItemProps = RowProps & {
   title: string;
   /** A second line. */
   subTitle?: string;
-  /** Of the title; after the tab unless given. */
+  /** The test id of the title; derived from the tab unless given. */
   testId?: string;
   onPress: () => void;
-  /** In place of the menu that opens and removes. */
+  /** Replaces the menu for opening and removing the item. */
   onMenuPress?: () => void;
 };
 
-/** A saved thing in its tab. None of them opens without a connection. */
+/** The row of a saved item. It cannot be opened without a connection. */
 export function CommonBookmarkItem({
   tab,
   title,

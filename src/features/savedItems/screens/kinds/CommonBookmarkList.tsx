@@ -18,7 +18,7 @@ import { useRequestedTab } from '../useRequestedTab';
 import { type KindTab, kindTabs } from './kindTabs';
 import { useDraggedOrder } from './useDraggedOrder';
 
-/** What the list tells each of its rows. */
+/** The props that the list passes to each of its rows. */
 export type RowProps = {
   tab: KindTab;
   isEditing: boolean;
@@ -28,10 +28,10 @@ export type RowProps = {
 
 type CommonBookmarkListProps<Item> = {
   tab: KindTab;
-  /** Those of the folder on screen. */
+  /** The items of the current folder. */
   items: Item[];
   getKey: (item: Item) => string;
-  /** Where the user has a choice of folders. Otherwise the first one shows. */
+  /** The folders from which the user can choose. Without it, the first one is shown. */
   choice?: { folders: string[]; folder: string; onChoose: (folder: string) => void };
   renderRow: (item: Item, row: RowProps) => ReactElement;
   onDelete: (item: Item) => void;
@@ -41,7 +41,10 @@ type CommonBookmarkListProps<Item> = {
 
 const SafeArea = SafeAreaViewHOC(({ children }: { children: ReactNode }) => children);
 
-/** The tab of one kind of saved things. A look-up under the tab's name as its key shows a loader. */
+/**
+ * The tab of one kind of saved items. While a query whose key is the tab's name is running, it
+ * shows a loader.
+ */
 export function CommonBookmarkList<Item>({
   tab,
   items,

@@ -12,12 +12,12 @@ function readParam(url: string, name: string): string | undefined {
   }
 }
 
-/** The screen of a saved dashboard; none where its address does not name one. */
+/** The screen of a saved dashboard; undefined if its address does not belong to one. */
 export function getDashboardTarget({ url, name }: SavedDashboard): RouteTarget | undefined {
   if (url.includes('#tavrin/powerbi')) {
     const dashboardName = decode(/dashboardName=(.+)/s.exec(url)?.[1] ?? '');
     if (!dashboardName) return undefined;
-    // The saved name begins with the menu in which the dashboard stands.
+    // The saved name begins with the menu that contains the dashboard.
     const [firstWord = ''] = dashboardName.split(/[_ ]/);
     const Title = name.slice(Math.max(0, name.indexOf(firstWord)));
     return routeTo(MAIN_ROUTES.PowerBIPage, { dashboardName, Title, bookmarkName: name, url });

@@ -30,7 +30,7 @@ const describe = ({ actions, selectors }: Kind, getAll = selectors.getItems) => 
   hasItems: (state: BookmarksRoot) => getAll(state).length > 0,
 });
 
-/** What the shared list and the header need of the tabs that show a kind of record. */
+/** The data about the tabs of the record kinds, for the shared list and the header. */
 export const kindTabs = {
   [BOOKMARKS_TABS.REPORTS]: describe(savedReports, getValuesBookmarkReports),
   [BOOKMARKS_TABS.SEARCHES]: describe(savedSearches, getSaveSearch),

@@ -5,12 +5,15 @@ import { sortByKeys } from '@/features/bookmarks/records/itemRecords';
 type Ordering<Item> = {
   items: Item[];
   getKey: (item: Item) => string;
-  /** The order is saved when this changes, or the list goes. */
+  /** The order is saved when this changes, or when the list unmounts. */
   sitting: unknown;
   save: (items: Item[]) => void;
 };
 
-/** Rows stay where they are dropped, whatever comes or goes among them, and are saved once. */
+/**
+ * Keeps rows where they were dropped, even if others are added or removed, and saves the order
+ * once.
+ */
 export function useDraggedOrder<Item>({ items, getKey, sitting, save }: Ordering<Item>) {
   const [keys, setKeys] = useState<string[]>([]);
   const saveLater = useRef<() => void>(undefined);

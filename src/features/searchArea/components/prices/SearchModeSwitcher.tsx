@@ -14,7 +14,7 @@ export type DisplayMode = 'default' | 'table';
 
 type SearchModeSwitcherProps = { mode: DisplayMode; onSelect: (mode: DisplayMode) => void };
 
-/** Over the prices on a tablet: how they are shown, and how many there are. */
+/** The bar above the prices on a tablet: their view mode, and their number. */
 export function SearchModeSwitcher({ mode, onSelect }: SearchModeSwitcherProps) {
   const { totalResults, loadType } = useSelector(getSearchResultByKey(KeyType.Symbols));
 

@@ -12,7 +12,7 @@ import type { UnderField } from '../SearchScreenBase';
 
 type SymbolsAutoCompleteListProps = UnderField & { onItemPress: (item: AutoCompleteItem) => void };
 
-/** The prices that fit what is being typed. */
+/** The prices that match the typed text. */
 export function SymbolsAutoCompleteList({ top, onItemPress }: SymbolsAutoCompleteListProps) {
   const { searchText, items, isLoading } = useAutoComplete();
 

@@ -12,7 +12,7 @@ import { SymbolsGrid } from '@/features/watchlistArea/components/grid/SymbolsGri
 import { SearchButtons } from '../results/SearchButtons';
 import type { UnderField } from '../SearchScreenBase';
 
-/** The prices that fit what is being typed, as a table. */
+/** The prices that match the typed text, as a table. */
 export function SymbolsAutoCompleteGrid({ top }: UnderField) {
   const { searchText, items, isLoading } = useAutoComplete();
   if (!searchText) return null;

@@ -20,7 +20,7 @@ export type SymbolSwipeOptions = Pick<
 > & {
   symbol: PriceSymbol;
   hasBorderRadius?: boolean;
-  /** Where the notice about the watchlist stands. */
+  /** The position of the notice about the watchlist. */
   notificationOffset?: BottomOffset;
   navigateBackOnCancel?: boolean;
   navigateToWatchlistRoute?: boolean;

@@ -21,7 +21,7 @@ type EditSavedItemProps = {
   onCancelPress: () => void;
 };
 
-/** A saved search with a field for its label, and a bin. */
+/** A saved search with a field for its label, and a delete button. */
 export function EditSavedItem({
   item,
   editMode,

@@ -22,7 +22,7 @@ type SearchControlsProps = {
   /** Searches for a recent term. */
   onItemPress: (text: string) => void;
   focusToInput: () => void;
-  /** Told whether the field of a label has the focus. */
+  /** Called with whether the field of a label has the focus. */
   onRenamingChange: (isRenaming: boolean) => void;
   showOnlyRecent: boolean;
   top: number;

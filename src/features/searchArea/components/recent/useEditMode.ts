@@ -5,10 +5,10 @@ import { useDispatch } from 'react-redux';
 import type { SavedSearch } from '@/features/bookmarks/searches/savedSearch';
 import { renameSavedSearch } from '@/features/bookmarks/searches/slice';
 
-/** What has been typed, by the labels of before. */
+/** The typed labels, by the old ones. */
 type Drafts = ReadonlyMap<string, string>;
 
-/** What is wrong with one label among those of all other searches. */
+/** The error in a label, compared with those of all other searches. */
 function findError(label: string, others: readonly string[]) {
   if (label === '') return 'Should not be empty';
   return others.includes(label) ? 'Search label already exists' : undefined;
@@ -25,7 +25,7 @@ export function useEditMode(searches: readonly SavedSearch[]) {
   };
 
   const getValue = ({ name }: SavedSearch) => drafts?.get(name) ?? name;
-  // Searches of two pages that have one label are renamed together.
+  // If searches of two pages have the same label, they are renamed together.
   const getError = (saved: SavedSearch) =>
     findError(getValue(saved), searches.filter(({ name }) => name !== saved.name).map(getValue));
 

@@ -25,10 +25,10 @@ export type ArticleTabKey = Exclude<ArticleKey, typeof KeyType.Infographics>;
 type ArticleTab = Pick<NewsItemProps, 'hideContent' | 'hideContentType'> & {
   /** Of the article sheet. */
   title: TextKey;
-  /** Where usage events say that a card stands, and where that it was opened. */
+  /** The place of the card in usage events, and the place from which an article was opened. */
   location: string;
   pressLocation?: string;
-  /** The facets that lead the filter sheet. */
+  /** The facets that come first in the filter sheet. */
   orderBy?: readonly string[];
 };
 
@@ -68,7 +68,7 @@ const tabs: Record<ArticleTabKey, ArticleTab> = {
   clientEvents: { title: 'search.clientEvents.title', location: 'Search/ClientEvents' },
 };
 
-/** The hits of a tab of articles, which open in the article sheet. */
+/** The results of a tab of articles, which open in the article sheet. */
 export function SearchArticleResults({ keyType, top }: UnderField & { keyType: ArticleTabKey }) {
   const { title, location, pressLocation = location, orderBy, ...card } = tabs[keyType];
   const searchText = useSelector(getSearchText);

@@ -26,13 +26,13 @@ import {
 type SearchButtonsProps = FilterOptions & {
   keyType: FilteredKey;
   withSavedSearch?: boolean;
-  /** They stand over the table of prices. */
+  /** The buttons are over the table of prices. */
   isOverGrid?: boolean;
 };
 
 const GRID_PROMPT_WIDTH = 345;
 
-/** The buttons over a tab's hits: filter, save, and over written content the bell. */
+/** The buttons over the results of a tab: filter, save, and for written content the alert bell. */
 export function SearchButtons({
   keyType,
   withSavedSearch = true,
@@ -81,7 +81,9 @@ export function SearchButtons({
   );
 }
 
-/** It comes anew with every search and every change of filters, and then asks for their alert. */
+/**
+ * Mounted again for every search and every change of filters; it then looks for the matching alert.
+ */
 function Bell({ keyType, isDisabled }: { keyType: WrittenContentTab; isDisabled: boolean }) {
   const { dispatch, getState } = useStore<SearchRoot>();
   const bell = useListAlert(getAlertList(keyType));
@@ -95,7 +97,7 @@ function Bell({ keyType, isDisabled }: { keyType: WrittenContentTab; isDisabled:
     if (hasRows) dispatch(checkAlert(getAlertList(keyType)(getState())));
   }, [dispatch, getState, keyType, hasRows]);
 
-  // Without hits nobody has asked: an alert that is known is that of an earlier search.
+  // Without results nothing was checked, so a known alert belongs to an earlier search.
   const isKnown = hasRows || hasCreated;
   const create = () => {
     setHasCreated(true);

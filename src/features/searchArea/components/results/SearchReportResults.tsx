@@ -13,13 +13,13 @@ import { SearchResults, type SearchResultsProps } from './SearchResults';
 type SearchReportResultsProps = UnderField & {
   keyType: ReportKey;
   withSavedSearch?: boolean;
-  /** In place of the report's card. */
+  /** Replaces the card of the report. */
   renderItem?: SearchResultsProps<ReportKey>['renderItem'];
 };
 
 const profileCard = { showCreateAlert: false, additionalInfo: { id: AppConstants.PROFILES } };
 
-/** The hits among market reports, research reports or profiles. */
+/** The results among market reports, research reports or profiles. */
 export function SearchReportResults({
   keyType,
   withSavedSearch,

@@ -26,13 +26,13 @@ export type SearchResultsProps<Key extends KeyType> = UnderField &
     'keyField' | 'renderItem' | 'showViewType' | 'recycleItems'
   > & {
     keyType: Key;
-    /** False where the count stands in a bar of its own. */
+    /** False if the count is shown in a bar of its own. */
     withCount?: boolean;
     /** The buttons that float over the list. */
     children?: ReactNode;
   };
 
-/** The hits of one tab. It loads them when it comes. */
+/** The results of one tab, which are loaded when it is mounted. */
 export function SearchResults<Key extends KeyType>({
   keyType,
   top,
@@ -106,7 +106,7 @@ const SWITCH_HEIGHT = 48;
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { paddingHorizontal: 2 * metrics.gridStep, paddingBottom: metrics.bottomBarHeight },
-  // The last row can be scrolled clear of the floating buttons.
+  // Space to scroll the last row clear of the floating buttons.
   rows: { paddingBottom: 32 * metrics.gridStep },
   count: { marginBottom: 1.5 * metrics.gridStep },
 });

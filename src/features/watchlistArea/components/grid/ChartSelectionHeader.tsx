@@ -14,7 +14,7 @@ type ChartSelectionHeaderProps = {
   count?: number;
 };
 
-/** Stands above a list while the user picks the symbols of a chart from it. */
+/** The header of a list while the user chooses symbols for a chart. */
 export function ChartSelectionHeader({
   onReset,
   onCancel,

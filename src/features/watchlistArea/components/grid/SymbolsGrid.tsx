@@ -46,7 +46,7 @@ export type GridChartState = {
   /** The rows have tick boxes while it is "selectorOn". */
   chartSelectorState?: string;
   resetToDefaults?: (rows: readonly SymbolGridRow[]) => void;
-  /** Gives true when it refuses the new selection. */
+  /** Returns true if it refuses the new selection. */
   onCheckPress?: (symbols: string[]) => boolean | void;
   enableChartEditMode?: () => void;
   cancelChartEditMode?: () => void;
@@ -55,45 +55,48 @@ export type GridChartState = {
 };
 
 export type SymbolsGridProps = {
-  /** The columns are kept under it. */
+  /** The columns are saved with this id. */
   id?: string;
   data: readonly GridSymbol[];
   sourceFile?: GridPageName;
   /** A press on a row opens its price profile. */
   rowNavToPriceProfile?: boolean;
   loadType?: LoadType;
-  /** Takes a symbol out of the list; without it the rows do not offer that. */
+  /** Removes a symbol from the list; without it, the rows do not offer that. */
   onDelete?: (symbol: string) => void;
   onSaveFilterModel?: (model: GridFilterModel) => void;
   /** Read when the page starts. */
   initialGridFilterModel?: GridFilterModel;
-  /** Hears the page after the grid, except for "remove", "add" and "chart" of a row's menu. */
+  /**
+   * Called with the events of the page after the grid has handled them, except for "remove", "add"
+   * and "chart" of a row's menu.
+   */
   onEvent?: (message: GridPageMessage) => void;
   /** Shown above the grid. */
   children?: ReactNode;
-  /** Where the notices about watchlists stand. */
+  /** The position of notices about watchlists. */
   bottomOffset?: BottomOffset;
   addToWatchlistParams?: AddToWatchlistParams;
   useSafeArea?: boolean;
   /** Offers to put symbols on the page's chart. */
   showChartIcon?: boolean;
   contextMenuTabs?: NativeGridParams['contextMenuTabs'];
-  /** Without it there is no info button. */
+  /** The info button is only shown with it. */
   onShowGridInfo?: () => void;
   /** Keeps the info button while symbols are picked. */
   isTradeAndFlowDateExist?: boolean;
-  /** Stands at the top of the panel, except while symbols are picked. */
+  /** Shown at the top of the panel, except while symbols are being chosen. */
   headerComponent?: (isGrid: boolean) => ReactNode;
   chartState?: GridChartState;
-  /** The page decides on these, and the user on their order only. */
+  /** The columns of the page; the user can only change their order. */
   columns?: readonly PriceColumn[];
-  /** Of a page with several grids: the one that it shows. */
+  /** For a page with several grids: the current one. */
   gridId?: string;
 };
 
 const NO_SYMBOLS: readonly string[] = [];
 
-/** Prices as a table, with a menu for each row and the columns as the user has left them. */
+/** Prices as a table, with a menu for each row. The columns stay as the user has arranged them. */
 export function SymbolsGrid({
   id,
   data,
@@ -126,13 +129,13 @@ export function SymbolsGrid({
   const preferences = useSelector(getPreferences);
   const storedColumns = useSelector(getGridColumnState(id ?? ''));
 
-  // It remembers the rows that it has made.
+  // Created once, because it remembers its rows.
   const toRow = useMemo(() => createRowMaker(preferences), [preferences]);
   const rows = data.map((item) => toRow(item, isPriceAlerted(alerts, item.Symbol)));
   const selected = chartState.selected ?? NO_SYMBOLS;
   const isSelecting = chartState.chartSelectorState === 'selectorOn';
 
-  // The page has the rows with their dates as texts; the app goes on with its own.
+  // The page gets rows with formatted dates; the app needs its own rows.
   const findItem = (code: unknown) => data.find((item) => item.Symbol === code);
 
   const menuActions: Record<SymbolMenuItem, (item: GridSymbol) => void> = {
@@ -203,7 +206,7 @@ export function SymbolsGrid({
               columns ? mergeColumns(storedColumns, columns) : (storedColumns ?? null)
             }
             initialGridFilterModel={initialGridFilterModel}
-            // The page stays, and with it the user's place in the rows.
+            // The page stays mounted, so that the user keeps their place in the rows.
             isPending={loadType === LoadType.PageLoad}
             isSelecting={isSelecting}
             onEvent={handleEvent}

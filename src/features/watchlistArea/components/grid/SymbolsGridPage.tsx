@@ -18,13 +18,13 @@ type SymbolsGridPageProps = Omit<AGGridWebViewProps, 'ref' | 'data'> & {
   /** The codes that are ticked. */
   selected: readonly string[];
   isSelecting: boolean;
-  /** Gives true when it refuses what the user has ticked. */
+  /** Returns true if it refuses the ticked symbols. */
   onSelect?: (symbols: string[]) => boolean | void;
 };
 
 const ENTER = 13;
 
-/** Keeps a grid page in step with its rows, its selection and the keyboard. */
+/** Updates a grid page when its rows or its selection change, and closes the keyboard. */
 export function SymbolsGridPage({
   rows,
   selected,
@@ -35,9 +35,9 @@ export function SymbolsGridPage({
 }: SymbolsGridPageProps) {
   const page = useRef<GridHandle>(null);
   const focusTaker = useRef<TextInput>(null);
-  /** The rows that the page has; none before it has asked for them. */
+  /** The rows that were sent to the page; undefined until it has asked for them. */
   const sent = useRef<readonly SymbolGridRow[]>(undefined);
-  // A page that the system has ended starts again, and must be told everything once more.
+  // After the system has ended the page, it starts again and needs all data once more.
   const [starts, setStarts] = useState(0);
   const { visible: isKeyboardShown } = useKbVisible();
 
@@ -61,7 +61,7 @@ export function SymbolsGridPage({
       sent.current = rows;
       setStarts((count) => count + 1);
     } else if (message.type === 'onKeyPress' && message.keyCode === ENTER) {
-      // Only the keyboard of one of the app's own fields can be dismissed.
+      // The app can only close the keyboard of one of its own fields.
       focusTaker.current?.focus();
       runOnNextFrame(() => Keyboard.dismiss());
     } else if (

@@ -2,7 +2,7 @@ import { createRowMaker, sendRows } from './gridRows';
 
 const toRow = createRowMaker({ culture: 'en-US', utcOffset: 1, timeZoneAbbreviation: 'WAT' });
 const items = { A: { Symbol: 'A' }, B: { Symbol: 'B' }, C: { Symbol: 'C' } };
-/** A small letter is the symbol with an alert. */
+/** A small letter stands for the symbol with an alert. */
 const toRows = (letters: string) =>
   [...letters].map((letter) => toRow(items[letter.toUpperCase() as 'A'], letter > 'Z'));
 

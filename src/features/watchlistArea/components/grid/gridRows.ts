@@ -4,10 +4,10 @@ import { formatDeviceDay } from '@/features/prices/rowTexts';
 import type { PriceSymbol } from '@/records/prices/types';
 import { formatDateByCulture } from '@/utils/dates';
 
-/** What a table reads of a price; its further fields go to the page as they are. */
+/** The fields of a price that a table needs; its other fields are sent to the page unchanged. */
 export type GridSymbol = PriceSymbol & { PublishedDate?: string | null; isCalculation?: boolean };
 
-/** A price as the page gets it, with its dates as texts. */
+/** The row of a price for the page, with its dates as texts. */
 export type SymbolGridRow = GridSymbol & { IsAlerted: boolean };
 
 export type GridPreferences = Pick<
@@ -20,7 +20,7 @@ export const formatPublishedDate = (
   preferences: GridPreferences,
 ) => formatDateByCulture(date, preferences, { useTimezone: true, useUtsOffset: true });
 
-/** A price that has not changed gets the same row again, which is how changes are found. */
+/** An unchanged price gets the same row object again, by which changes are found. */
 export function createRowMaker(preferences: GridPreferences) {
   const made = new WeakMap<GridSymbol, SymbolGridRow>();
 
@@ -38,7 +38,7 @@ export function createRowMaker(preferences: GridPreferences) {
   };
 }
 
-/** Tells a page that shows `before` no more than it needs to show `after`. */
+/** Sends a page that shows `before` only the changes that it needs to show `after`. */
 export function sendRows(
   page: Pick<GridHandle, 'setData' | 'addItems' | 'updateItems'>,
   before: readonly SymbolGridRow[],

@@ -1,7 +1,7 @@
 import type { PriceColumn } from '@/records/prices/types';
 import type { GridColumnState } from '@/store/settings/slice';
 
-/** The page decides which columns there are and what they are called, the user their order. */
+/** The page decides which columns there are and their titles, the user decides their order. */
 export function mergeColumns(
   stored: readonly GridColumnState[] = [],
   definitions: readonly PriceColumn[],

@@ -16,7 +16,7 @@ import { SelectableSymbolItem } from './SelectableSymbolItem';
 
 const { RECENT_SYMBOL_COUNT_MOBILE, RECENT_SYMBOL_COUNT_TABLET } = AppConstants;
 
-/** The prices that the user has looked at last, all ticked at first. */
+/** The prices that were viewed last, all ticked at first. */
 export function RecentlyViewedSymbols({ targetWatchlist, ...row }: PickerProps) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();

@@ -51,7 +51,7 @@ function SelectionLine({ total }: { total: number }) {
   );
 }
 
-/** The prices that a text finds, to be ticked. */
+/** The prices that match a text, with checkboxes. */
 export function SearchSymbols({
   searchText,
   targetWatchlist,
@@ -73,13 +73,14 @@ export function SearchSymbols({
     if (isFocused) loadByItself(LoadType.Load);
   }, [searchText, isFocused]);
 
-  // A page that holds nothing but symbols of the list is passed over.
+  // If all symbols of a page are in the list already, the next page is loaded.
   const needsPage = isOfText && data.length === 0 && !error && canLoadPage(found);
   useEffect(() => {
     if (needsPage) loadByItself(LoadType.PageLoad);
   }, [needsPage, nextPage]);
 
-  // One press too many, meant for the keyboard, must not throw away what has been ticked.
+  // One press too many of the back button, meant for the keyboard, must not discard the ticked
+  // symbols.
   useEffect(() => (isFocused ? subscribeBackButton(() => true) : undefined), [isFocused]);
 
   const openFilter = () =>

@@ -12,7 +12,7 @@ import type { PickerProps } from './pickerTypes';
 
 type SelectableSymbolItemProps = Omit<PickerProps, 'targetWatchlist'> & { item: PriceSymbol };
 
-/** A price that a tap ticks, or hands to the picker's owner. */
+/** A price; a tap ticks it, or passes it to the owner of the picker. */
 export function SelectableSymbolItem({ item, viewConfig, callback }: SelectableSymbolItemProps) {
   const dispatch = useDispatch();
   const isSelected = useSelector(isSymbolSelected(item.Symbol));

@@ -37,7 +37,7 @@ function SelectedSymbolsHeader() {
   );
 }
 
-/** Lets the user pick symbols, among those he has looked at last or by a search. */
+/** Lets the user choose symbols, from those viewed last or by a search. */
 export function WatchListEditor({
   targetWatchlist,
   viewConfig = everything,
@@ -50,7 +50,7 @@ export function WatchListEditor({
   const isLoadingRecent = useSelector(getIsRecentViewedSymbolsLoading);
   const [text, setText] = useState('');
   const [isTyping, setIsTyping] = useState(false);
-  /** What is searched for; nothing from the moment at which the user goes on typing. */
+  /** The submitted search text; undefined as soon as the user goes on typing. */
   const [submitted, setSubmitted] = useState('');
 
   const targetKey = targetWatchlist?.key;

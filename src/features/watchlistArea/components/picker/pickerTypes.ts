@@ -1,12 +1,12 @@
 import type { ViewConfig } from '@/features/prices/components/layouts/layoutTypes';
 import type { PriceSymbol } from '@/records/prices/types';
 
-/** What the parts of the symbol picker are told. */
+/** The props of the parts of the symbol picker. */
 export type PickerProps = {
-  /** The list that is to receive the symbols; what it holds is not offered. */
+  /** The list to which symbols are added; those that it has already are not offered. */
   targetWatchlist?: { key: string; name: string };
-  /** A switch that is left out is off. */
+  /** Missing options count as false. */
   viewConfig: ViewConfig;
-  /** Receives the row that the user taps, where rows have no tick boxes. */
+  /** Called with the tapped row, if rows have no checkboxes. */
   callback?: (symbol: PriceSymbol) => void;
 };

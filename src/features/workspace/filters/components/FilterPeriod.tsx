@@ -34,14 +34,16 @@ import type { PeriodChoices, PeriodEntry, PeriodValue } from '../types';
 
 export type FilterPeriodParams = FilterScreenParams<PeriodValue> &
   PeriodChoices & {
-    /** The screen has a "Done" of its own, which goes back and calls `onDone`. */
+    /** The screen has its own "Done" button, which goes back and calls `onDone`. */
     fromSHeards?: boolean;
     onDone?: (value: PeriodValue) => void;
   };
 
 const toDate = (text: string) => new Date(readDate(text));
 
-/** The presets of heards carry no date: they start so many hours before they are chosen. */
+/**
+ * The presets of heards have no date: they start a number of hours before the user chooses them.
+ */
 const getStart = ({ label, value }: PeriodEntry) =>
   typeof value === 'string' && !Number.isNaN(readDate(value))
     ? value

@@ -14,7 +14,7 @@ import { type KeyPageOption, useWSCommonFilter } from '../useWSCommonFilter';
 
 export type FilterKeyPageParams = FilterScreenParams<readonly string[]>;
 
-/** Searches the key pages of the service and ticks those to which a widget is limited. */
+/** Searches the service's key pages, and ticks those for the widget. */
 export function FilterKeyPage() {
   const { activeFilters, onChange } = useFilterParams<FilterKeyPageParams>();
   const { keyPageData, setKeyPageData, keyPageError, setKeyError, getKeyPage } = useWSCommonFilter({
@@ -54,7 +54,7 @@ export function FilterKeyPage() {
       <SearchInput
         error={keyPageError}
         onChangeText={setSearchText}
-        // Whoever gives the search up is back at what was ticked.
+        // Cancelling the search shows the ticked key pages again.
         onCleanItems={() => setIsListShown(true)}
         onClearPress={() => setKeyError('')}
         onFocus={() => setIsListShown(false)}

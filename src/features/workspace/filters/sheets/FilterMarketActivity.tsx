@@ -8,7 +8,7 @@ export type FilterMarketActivityParams = FilterScreenParams<string | undefined> 
   marketItems: readonly MarketItem[];
 };
 
-/** One of the markets that a widget of the market on close has loaded. */
+/** Chooses one of the markets that a market-on-close widget has loaded. */
 export function FilterMarketActivity() {
   const { marketItems, activeFilters, onChange } = useFilterParams<FilterMarketActivityParams>();
 

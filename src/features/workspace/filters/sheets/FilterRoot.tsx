@@ -33,7 +33,7 @@ import type { FilterKeyPageParams } from './FilterKeyPage';
 import type { FilterMarketActivityParams } from './FilterMarketActivity';
 
 type FilterRootProps = FilterRootParams & {
-  /** Told at the start and after each change of the committed values. */
+  /** Called at the start and after each change of the committed values. */
   onChange: (opening: WorkspaceFilterValue, committed: WorkspaceFilterValue) => void;
 };
 
@@ -90,7 +90,7 @@ export function FilterRoot({
   const renderLink = (item: FilterRootItem, subTitle: string | undefined, open: () => void) => {
     const isDisabled = from === 'archiveReports' && item.Name === 'Report Name';
     const handlePress = () => {
-      // What was left with the back arrow on an earlier screen is not taken along.
+      // Drops the drafts that were left by the back arrow on another screen.
       values.setDraftFilters(localFilters);
       values.setDraftFacetFilters(localFacetFilters);
       open();
@@ -159,7 +159,7 @@ export function FilterRoot({
       case 'keyword':
         return (
           <KeywordFilterItem
-            // A reset also takes away a refused text, which no filter holds.
+            // A reset also clears a refused text, which is in no filter.
             key={resetCount}
             onChange={(keyword) => values.setLocalFilters((current) => ({ ...current, keyword }))}
             placeHolder={t('workspace.filters.search.placeholder')}

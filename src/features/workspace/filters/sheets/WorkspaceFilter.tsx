@@ -20,7 +20,7 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** What there is to apply; an entry that narrows nothing is as good as none. */
+/** The change to apply. An entry that filters nothing counts as missing. */
 function getPending(opening: WorkspaceFilterValue, { filters, facets }: WorkspaceFilterValue) {
   const isSame =
     dequal(sanitizeFilters(filters), sanitizeFilters(opening.filters)) &&
@@ -28,7 +28,7 @@ function getPending(opening: WorkspaceFilterValue, { filters, facets }: Workspac
   return isSame ? null : { filters, facets: sanitizeFilters(facets) };
 }
 
-/** The filter sheet of a widget. Nothing reaches the widget before "Apply", on tablets neither. */
+/** The filter sheet of a widget. Changes are only applied with "Apply", on tablets too. */
 export function WorkspaceFilter({
   visible,
   onDismiss,

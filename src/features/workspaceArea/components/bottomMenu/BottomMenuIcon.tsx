@@ -12,7 +12,7 @@ import { metrics } from '@/theme/metrics';
 export type BottomMenuLinkItem = {
   icon: OwnGlyphName;
   label: string;
-  /** Spoken, with " menu" behind it. */
+  /** Read by screen readers, followed by " menu". */
   accessibilityLabel: string;
   callback: () => void;
 };

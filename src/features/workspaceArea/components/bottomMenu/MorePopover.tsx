@@ -29,7 +29,7 @@ type MorePopoverProps = Pick<PopoverProps, 'anchor' | 'onClose'> & {
   onExitCallback?: () => void;
 };
 
-/** The widgets of the page, and what else can be done with the workspace. */
+/** The widgets of the page, and further actions of the workspace. */
 export function MorePopover({
   anchor,
   onClose,
@@ -116,7 +116,7 @@ export function MorePopover({
 type ContextMenuItemProps = {
   label: string;
   icon?: OwnGlyphName;
-  /** Of label and icon. */
+  /** The colour of label and icon. */
   color?: string;
   iconColor?: string;
   onPress: () => void;

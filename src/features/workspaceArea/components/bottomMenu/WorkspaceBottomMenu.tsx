@@ -23,14 +23,14 @@ export type WorkspaceBottomMenuProps = {
   onExitCallback?: () => void;
   /** Shows a container in full. */
   onOpenContainer?: (containerId: string, index: number) => void;
-  /** A widget in full, or a price profile, lies under the bar. */
+  /** Whether a widget's full view or a price profile is below the bar. */
   isOverFullView?: boolean;
 };
 
 /** The bar slides out to the left by this much, or further in a window that needs it. */
 const SLIDE = 1200;
 
-/** A lower window, as of a phone on its side, has no height to spare for the bar. */
+/** A window with less height, such as a phone in landscape, has no space for the bar. */
 const MIN_HEIGHT = 500;
 
 /** The bar that floats over a workspace, under its name. */
@@ -51,7 +51,7 @@ export function WorkspaceBottomMenu({
     animDuration: 500,
   });
 
-  // The bar would hide the foot of a widget: its last rows, its time axis, its buttons.
+  // The bar would cover the end of a widget: its last rows, its time axis, its buttons.
   const isLow = useWindowDimensions().height < MIN_HEIGHT;
   const keepsRoom = isOverFullView && isMenuVisibile && !isLow;
 

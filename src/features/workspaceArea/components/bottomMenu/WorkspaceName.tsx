@@ -21,7 +21,7 @@ import { metrics } from '@/theme/metrics';
 
 export const NAME_HEIGHT = 28;
 
-/** The name of the open workspace; a long press renames one's own. */
+/** The name of the open workspace. A long press renames it, if it is the user's own. */
 export function WorkspaceName() {
   const styles = useThemeStyle(styleCreator);
   const dispatch = useDispatch();
@@ -32,7 +32,7 @@ export function WorkspaceName() {
   const { onRenameClicked } = useWorkspace();
   if (!activeWorkspaceId) return null;
 
-  // A dialog that closes takes every notice with it.
+  // Delayed, because a dialog that closes removes every notice.
   const rename = (name: string) =>
     runOnNextFrame(() => {
       if (isValidWorkspaceName(name)) {
@@ -42,7 +42,7 @@ export function WorkspaceName() {
 
   return (
     <PressArea
-      // The keyboard has no long press; it renames under "Manage".
+      // A keyboard has no long press; it can rename the workspace under "Manage".
       {...(platformName === 'web'
         ? { focusable: false }
         : { accessibilityLabel: title, accessibilityRole: 'text' })}

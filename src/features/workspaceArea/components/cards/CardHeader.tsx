@@ -11,14 +11,17 @@ import { frameStyles, shorten } from '../frameStyles';
 const TITLE_LIMIT = 40;
 
 type CardHeaderProps = {
-  /** Of the selected tab. */
+  /** The title of the selected tab. */
   title: string;
   kindTitle: string;
   widgetCount: number;
   isNarrow: boolean;
 };
 
-/** Looks like the tabs of the full view. A narrow card keeps its room for the title. */
+/**
+ * The header of a card, which looks like the tabs of the full view. A narrow card only shows the
+ * title.
+ */
 export function CardHeader({ title, kindTitle, widgetCount, isNarrow }: CardHeaderProps) {
   const frame = useThemeStyle(frameStyles);
   const colors = useAppColors();

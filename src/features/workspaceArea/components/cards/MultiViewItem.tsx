@@ -25,7 +25,7 @@ type MultiViewItemProps = {
   containerId: string;
   /** The container's place in its page. */
   index: number;
-  /** How many tabs it has. */
+  /** The number of its tabs. */
   widgetCount: number;
   /** False leaves the frame empty. */
   hasWidget: boolean;
@@ -33,7 +33,7 @@ type MultiViewItemProps = {
   onIemPress: (containerId: string, index: number) => void;
 };
 
-/** The card of a container: one button, which shows the small form of its selected tab. */
+/** The card of a container: a single button with the small view of its selected tab. */
 function Card({
   containerId,
   index,
@@ -47,7 +47,7 @@ function Card({
   const workspaceName = useSelector(getActiveWorkspaceName);
   const isPublic = useSelector(isActiveWorkspaceIsPublic);
 
-  // The selector answers the same for as long as this container stays as it is.
+  // The selector returns the same object as long as this container does not change.
   const getMini = useMemo(() => getContainerByIdMini(containerId), [containerId]);
   const { containerData, widgetIndex } = useSelector(getMini);
   const kind = containerData?.definitionName ?? '';
@@ -64,7 +64,7 @@ function Card({
     onIemPress(containerId, index);
   };
 
-  // What is published for a container comes from a full view of the same kind.
+  // The published data of a container always comes from a full view of the same kind.
   const Widget = (hasWidget ? getWidgetConfig(kind).miniComponent : undefined) as
     ComponentType<MiniWidgetProps> | undefined;
 
@@ -104,7 +104,7 @@ function Card({
           </View>
         </View>
       </View>
-      {/* Lies over the picture: in a browser, a view or a page inside could claim a click again. */}
+      {/* Covers the picture: in a browser, a view or a page inside could otherwise take the click. */}
       <PressArea
         accessibilityLabel={`${title} expand`}
         accessibilityRole="button"
@@ -119,7 +119,7 @@ function Card({
 
 export const MultiViewItem = memo(Card);
 
-/** Half the width of a phone holds too little of any widget at its true size. */
+/** At its true size, too little of a widget fits on half the width of a phone. */
 const NARROW_SCALE = 0.8;
 
 const styles = StyleSheet.create({

@@ -11,7 +11,7 @@ import { CARD_GAP, CARDS_PER_ROW, getNearRows, getRowHeight } from './cardLayout
 import { MultiViewItem } from './MultiViewItem';
 
 type MultiViewMainProps = {
-  /** Neither the full view nor a price profile covers the cards. */
+  /** False while the full view or a price profile covers the cards. */
   isListFocused: boolean;
   /** Shows a container in full. */
   onOpen: (containerId: string, index: number) => void;
@@ -21,8 +21,9 @@ type MultiViewMainProps = {
 const SCROLL_DELAY = 50;
 
 /**
- * The cards of the open page. All frames stay, since each keeps what its widget published; only
- * those near the window hold a widget, which may be a whole page with a chart or a map.
+ * The cards of the open page. All frames stay mounted, because each keeps the data that its widget
+ * has published. Only those near the visible area contain a widget, which can be a whole page with
+ * a chart or a map.
  */
 export function MultiViewMain({ isListFocused, onOpen }: MultiViewMainProps) {
   const dispatch = useDispatch();
@@ -32,7 +33,7 @@ export function MultiViewMain({ isListFocused, onOpen }: MultiViewMainProps) {
   const rowHeight = getRowHeight(window.width, window.height >= window.width);
 
   const [offset, setOffset] = useState(0);
-  // Widgets that a fast scroll passes by need not be built.
+  // Widgets that are quickly scrolled past need not be mounted.
   const near = getNearRows(useDeferredValue(offset), window.height, rowHeight);
   const handleScroll = (next: number) =>
     setOffset((known) => {
@@ -41,7 +42,8 @@ export function MultiViewMain({ isListFocused, onOpen }: MultiViewMainProps) {
       return before.first === after.first && before.last === after.last ? known : next;
     });
 
-  // A chart that is left in full view has its card save the layout, wherever that stands.
+  // When the full view of a chart is closed, its card saves the layout, so that card must be
+  // mounted wherever it is.
   const { containerId } = useSelector(getActiveContainerInfo);
   const [lastOpened, setLastOpened] = useState('');
   if (!isListFocused && containerId && containerId !== lastOpened) setLastOpened(containerId);

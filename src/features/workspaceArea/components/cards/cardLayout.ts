@@ -9,7 +9,7 @@ export function getRowHeight(windowWidth: number, isPortrait: boolean) {
   return Math.round(cardWidth * (isPortrait ? 13 / 9 : 3 / 4)) + CARD_GAP;
 }
 
-/** The rows in the window and those less than half a row away from it, counted from 0. */
+/** The visible rows and those less than half a row away, counted from 0. */
 export const getNearRows = (offset: number, windowHeight: number, rowHeight: number) => ({
   first: Math.floor(offset / rowHeight - 0.5),
   last: Math.floor((offset + windowHeight) / rowHeight + 0.5),

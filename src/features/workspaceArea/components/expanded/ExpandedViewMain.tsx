@@ -17,7 +17,7 @@ import { useScreenReaderCover } from '../useScreenReaderCover';
 import { WidgetCarouselItem } from './WidgetCarouselItem';
 
 type ExpandedViewMainProps = {
-  /** Handed to the widgets. */
+  /** Passed on to the widgets. */
   navigation: ScreenNavigation;
   /** Returns to the cards. */
   onClose: () => void;
@@ -30,7 +30,7 @@ export function ExpandedViewMain({ navigation, onClose }: ExpandedViewMainProps)
   const { containerId } = useSelector(getActiveContainerInfo);
   const container = useSelector(getContainerById(containerId));
 
-  // The usage event names the kind even when its container is gone.
+  // Kept for the usage event, which needs the kind even after its container was deleted.
   const [kind, setKind] = useState('');
   if (container && container.definitionName !== kind) setKind(container.definitionName);
   const title = useSelector(getContainerTypeByDefinition(kind));
@@ -40,7 +40,7 @@ export function ExpandedViewMain({ navigation, onClose }: ExpandedViewMainProps)
     onClose();
   };
 
-  // A view that is on its way out has lost its container too.
+  // A view that is closing has no container either.
   const isLeftEmpty = useIsFocused() && !container?.widgets.length;
   const leave = useEffectEvent(minimise);
   useEffect(() => {

@@ -12,19 +12,19 @@ import { frameStyles, shorten } from '../frameStyles';
 
 const LABEL_LIMIT = 20;
 
-/** In a browser a list of tabs may hold nothing else, and this one holds buttons too. */
+/** In a browser a tab list may only contain tabs, but this one also contains buttons. */
 const role = platformName === 'web' ? 'button' : 'tab';
 
 type HeaderTabProps = {
   title: string;
-  /** Spoken after the title: "2 of 3". */
+  /** Read after the title by screen readers: "2 of 3". */
   place: string;
   isSelected: boolean;
   onPress: () => void;
-  /** These two are offered on the selected tab only. */
+  /** Only the selected tab has these two. */
   onLongPress: () => void;
   onDelete: () => void;
-  /** Told the room that the tab takes in its row. */
+  /** Called with the width of the tab. */
   onWidth: (width: number) => void;
 };
 

@@ -23,7 +23,7 @@ type HeaderTabBarProps = {
   /** A long press on the selected tab. */
   onLongClick: (tab: WorkspaceWidget) => void;
   deleteFun: (tab: WorkspaceWidget) => void;
-  /** Absent while no further tab is allowed. */
+  /** Undefined while no further tab is allowed. */
   onAdd?: () => void;
   /** The icons at the right end. */
   children: ReactNode;
@@ -55,7 +55,8 @@ export function HeaderTabBar({
 
   const scroller = useRef<ScrollView>(null);
   const [stripWidth, setStripWidth] = useState(0);
-  // A browser tells of a new size only, not of a new place.
+  // A browser reports changes of size, but not of position, so positions are calculated from the
+  // widths.
   const [widths, setWidths] = useState<Record<string, number>>({});
   const getWidth = (tab?: WorkspaceWidget) => (tab && widths[tab.id]) ?? 0;
   const middle =

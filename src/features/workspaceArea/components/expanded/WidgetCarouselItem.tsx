@@ -26,7 +26,9 @@ type WidgetCarouselItemProps = {
   changeUIMode: () => void;
 };
 
-/** A container with its tabs. The store alone says which is selected, so that all agree on it. */
+/**
+ * A container with its tabs. Only the store says which one is selected, so that all parts agree.
+ */
 export function WidgetCarouselItem({
   container,
   widgetMainTitle,
@@ -44,7 +46,7 @@ export function WidgetCarouselItem({
   );
   const selectedId = widgets[selectedIndex]?.id ?? '';
 
-  // Before the widgets' own effects, which may ask the store for the active tab.
+  // Runs before the widgets' own effects, which may read the active tab from the store.
   useLayoutEffect(() => {
     dispatch(setActiveWidgetId({ widgetId: selectedId, widgetIndex: selectedIndex }));
   }, [dispatch, selectedId, selectedIndex]);

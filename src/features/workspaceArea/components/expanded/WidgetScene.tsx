@@ -16,13 +16,15 @@ type WidgetSceneProps = {
   tab: WorkspaceWidget;
   isSelected: boolean;
   selectedIndex: number;
-  /** Builds the widget without waiting for the first visit. */
+  /** Mounts the widget without waiting for the first visit. */
   isEager: boolean;
   widgetMainTitle: string;
   widgetNavigation: ScreenNavigation;
 };
 
-/** The widget of one tab: built at its first visit, and kept at its size while others are shown. */
+/**
+ * The widget of one tab: mounted at its first visit, and kept at its size while others are shown.
+ */
 export const WidgetScene = memo(function WidgetScene({
   Widget,
   kind,

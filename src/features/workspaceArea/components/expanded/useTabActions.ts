@@ -11,14 +11,14 @@ import { BottomOffset } from '@/theme/metrics';
 
 const normalise = (name: string) => name.toLowerCase().trim();
 
-/** The kind's title with the first number behind it that no tab has. */
+/** The kind's title, with the first number that no other tab has. */
 function proposeName(kindTitle: string, takenNames: readonly string[]) {
   let number = 1;
   while (takenNames.includes(normalise(`${kindTitle}${number}`))) number += 1;
   return `${kindTitle}${number}`;
 }
 
-// A dialog that closes takes every notice with it.
+// Delayed, because a dialog that closes removes every notice.
 const tell = (message: string) =>
   runOnNextFrame(() =>
     NavigationService.getNotificationManager()?.show({ message, bottom: BottomOffset.large }),
