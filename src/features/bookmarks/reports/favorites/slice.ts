@@ -2,6 +2,7 @@ import { createAction, createReducer } from '@reduxjs/toolkit';
 
 import { getReportKey } from '@/records/reports/reportHelpers';
 import type { ReportRecord } from '@/records/reports/types';
+import type { ReportName } from '@/records/search/types';
 import { logout } from '@/store/user/slice';
 import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
@@ -23,8 +24,6 @@ declare module '@/store/slices' {
     favoriteReports: FavoriteReportsState;
   }
 }
-
-type ReportName = { name?: string; packageShortCode?: string; language?: string };
 
 type SavedReports = {
   bookmarkReports?: readonly ReportName[];
