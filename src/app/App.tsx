@@ -33,7 +33,7 @@ export function App({ store, signedIn }: AppProps) {
   useAppUpdates();
   useWarmUp(formModules);
 
-  // What one environment has answered is of no use in the next.
+  // The cached answers of one environment are useless in another.
   useEffect(() => () => queryClient.clear(), []);
 
   return (

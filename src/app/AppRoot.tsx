@@ -33,7 +33,8 @@ export function AppRoot() {
     start();
   }, []);
 
-  // Another environment takes everything down; the fresh shell goes through its gates again.
+  // After a change of environment the whole app is mounted again, and the new shell goes through
+  // its gates.
   useEffect(
     () =>
       configService.addEnvChangeListener(() => {

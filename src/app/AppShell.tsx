@@ -42,7 +42,8 @@ export function AppShell({ store, persistor, signedIn }: AppShellProps) {
     if (isReady) void hideSplashScreen();
   }, [isReady]);
 
-  // After every render, thus each time that the app comes back: the watch may have sent it here.
+  // After every render, and so each time the app comes back: it may have been opened from the
+  // watch.
   useEffect(() => {
     if (isReady) watch.checkOpenOnPhoneLink();
   });

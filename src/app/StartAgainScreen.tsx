@@ -7,13 +7,13 @@ import { colors } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 
 type StartAgainScreenProps = {
-  /** Tries once more with all that is stored; left out where that cannot help. */
+  /** Tries again with the stored data; undefined where that cannot help. */
   onRetry?: () => void;
-  /** Starts without what is stored. */
+  /** Starts without the stored data. */
   onStartAgain: () => void;
 };
 
-/** Stands in for the whole app. It does without the kit, which needs a sound store for its theme. */
+/** Replaces the whole app. It does not use the kit, which needs a working store for its theme. */
 export function StartAgainScreen({ onRetry, onStartAgain }: StartAgainScreenProps) {
   const palette = colors[useColorScheme() === 'dark' ? 'dark' : 'light'];
 

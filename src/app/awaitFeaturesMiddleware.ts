@@ -4,8 +4,8 @@ import { NetworkError } from '@/auth/authErrors';
 import { login } from '@/store/user/slice';
 
 /**
- * A sign-in waits for the features, whose effects must hear of it. Where they cannot be had it
- * fails as any sign-in without a connection does, and the next one tries again.
+ * Holds a sign-in back until the features are loaded, because their effects have to handle it. If
+ * they cannot be loaded, the sign-in fails as without a connection, and the next one tries again.
  */
 export const createAwaitFeaturesMiddleware =
   (loadFeatures: () => Promise<void>): Middleware =>

@@ -5,7 +5,7 @@ import { settingsReducer } from '@/store/settings/slice';
 import type { SliceName, SliceReducers } from '@/store/slices';
 import { userReducer } from '@/store/user/slice';
 
-/** What is needed before the sign-in. The slices of features stand in `featureReducers`. */
+/** The slices that are needed before the sign-in. Those of features are in `featureReducers`. */
 export const coreReducers = {
   user: userReducer,
   menu: menuReducer,

@@ -5,7 +5,10 @@ type LoaderState<Part> = {
   hasFailed: boolean;
 };
 
-/** Loads a part of the app once, however often it is asked for; after a failure it can be asked again. */
+/**
+ * Loads a part of the app once, even if it is requested several times; after a failure it can be
+ * requested again.
+ */
 export function createLoader<Part>(fetchPart: () => Promise<Part>) {
   let state: LoaderState<Part> = { isLoading: false, hasFailed: false };
   let attempt: Promise<void> | undefined;
@@ -33,7 +36,7 @@ export function createLoader<Part>(fetchPart: () => Promise<Part>) {
 
   return {
     load,
-    /** Loads for whoever learns the outcome from the state. */
+    /** Starts the load for callers that read the result from the state. */
     request: () => void load().catch(() => {}),
     getState: () => state,
     subscribe(listener: () => void) {

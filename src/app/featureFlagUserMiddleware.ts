@@ -6,8 +6,8 @@ import type { UserRoot } from '@/store/user/selectors';
 import { changeRegionalSettings, login, logoutStart } from '@/store/user/slice';
 
 /**
- * A sign-in goes on only once the feature flags are those of the new user, so dispatching `login`
- * gives a promise. Flags that cannot be had do not stop anybody.
+ * Holds a sign-in back until the feature flags of the new user are loaded, so dispatching `login`
+ * returns a promise. If the flags cannot be loaded, the sign-in goes on.
  */
 export const featureFlagUserMiddleware: Middleware<object, UserRoot> =
   ({ getState }) =>

@@ -2,5 +2,8 @@ import { createAction } from '@reduxjs/toolkit';
 
 import type { SignedInApp } from './signedIn/signedInApp';
 
-/** What lies behind the sign-in has come, and brings its slices and effects. Once in each run. */
+/**
+ * The part of the app behind the sign-in has been loaded, with its slices and effects. Dispatched
+ * once in each run.
+ */
 export const featuresLoaded = createAction<SignedInApp['store']>('FEATURES_LOADED');

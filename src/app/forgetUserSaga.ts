@@ -7,8 +7,8 @@ import { queryClient } from '@/store/queryClient';
 import { login } from '@/store/user/slice';
 
 /**
- * Takes the storage for who signs in, and clears what stands outside the store when that is
- * somebody else than the user before.
+ * At a sign-in, claims the storage for the user. If it is another user than before, also clears the
+ * data outside the store.
  */
 export function* forgetUserSaga() {
   let owner = yield* select(getDataOwner);

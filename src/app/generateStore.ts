@@ -35,7 +35,8 @@ export function generateStore(key: string | null) {
   const sagaMiddleware = createEffectsMiddleware();
 
   const signedIn = createLoader(async (): Promise<SignedInApp> => {
-    // A sign-in and the settings can change the language, and do not wait for it.
+    // The tables of the other languages are loaded now, because a sign-in and the settings can
+    // change the language without waiting.
     const [{ signedInApp }] = await Promise.all([
       import('./signedIn/signedInApp'),
       translator.loadTables(),
@@ -46,7 +47,8 @@ export function generateStore(key: string | null) {
 
   const store = configureStore({
     reducer: persistReducer(persistConfig, rootReducer),
-    // Each passes an action on to the next; what stands after the effects sees the state after it.
+    // Each passes an action on to the next. Middleware after the effects sees the state after the
+    // action.
     middleware: (getDefaultMiddleware) =>
       getDefaultMiddleware({ serializableCheck: false, immutableCheck: false }).concat(
         requestMiddleware,
@@ -60,7 +62,8 @@ export function generateStore(key: string | null) {
         changeInterfaceLanguageMiddleware,
         signInMarkMiddleware,
       ),
-    // Live prices are in the state at once, but the screens hear of a busy market only so often.
+    // Live prices are in the state at once, but subscribers are only notified at intervals when the
+    // market is busy.
     enhancers: (getDefaultEnhancers) =>
       getDefaultEnhancers({ autoBatch: { type: 'timer', timeout: 100 } }),
     devTools: __DEV__,
@@ -76,7 +79,7 @@ export function generateStore(key: string | null) {
   });
 
   const persistor = persistStore(store);
-  // Changes are written a little later than they are made. Who leaves the app may not come back.
+  // Changes are written with a short delay, so write them now: the user may not come back.
   subscribeAppState((state) => {
     if (state !== 'active') void persistor.flush();
   });

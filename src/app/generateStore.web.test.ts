@@ -11,7 +11,7 @@ import { setValue, switchTheme } from '@/store/settings/slice';
 import { login, logout, type LoginPayload } from '@/store/user/slice';
 
 import { generateStore } from './generateStore';
-// Compiled now, and not within the time of the first test that signs in.
+// Imported here so that it is compiled now, and not during the first test that signs in.
 import './signedIn/signedInApp';
 
 const storageKey = 'NDQgY2hhcmFjdGVycyBmcm9tIDMyIHJhbmRvbSBieXRlcw==';

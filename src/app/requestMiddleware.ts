@@ -28,9 +28,9 @@ async function load({ request, shape }: ShapedRequest) {
 }
 
 /**
- * Sends the request that an action carries, and puts its outcome as "-success" or "-fail",
- * unless the sign-in has ended by then.
- * Dispatching such an action gives a promise that settles when the request has ended.
+ * Sends the request in an action, and dispatches its result as "-success" or "-fail", unless the
+ * sign-in has ended by then. Dispatching such an action returns a promise that settles when the
+ * request has ended.
  */
 export const requestMiddleware: Middleware = () => (next) => (action) => {
   if (!isRequest(action)) return next(action);

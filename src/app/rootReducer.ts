@@ -24,7 +24,10 @@ const pickCore = (state: Partial<RootState> = {}): Partial<CoreState> =>
 
 const reduceCore = combineReducers(coreReducers);
 
-/** Carries the stored slices of features along as they are: what leaves the state leaves the storage. */
+/**
+ * Keeps the stored slices of features unchanged, because slices that leave the state are deleted
+ * from the storage.
+ */
 const reduceWithoutFeatures: RootReducer = (state, action) => {
   const before = pickCore(state);
   const core = reduceCore(before, action);
@@ -36,14 +39,14 @@ const forOneUser =
   (reduce: RootReducer): RootReducer =>
   (state, action) => {
     if (debugCleanStore.match(action)) return reduce(undefined, action);
-    // Much of the store outlives a sign-out, but only the same user may find it again.
+    // Much of the store stays after a sign-out, but only the same user may see it again.
     if (state && bringsAnotherUser({ dataOwner: state.dataOwner ?? null }, action)) {
       return reduce({ settings: state.settings }, action);
     }
     return reduce(state, action);
   };
 
-/** As at a start: a slice that does not restore itself takes what was stored. */
+/** As at a start: a slice without a restore rule of its own gets its stored value. */
 function restore(reduce: RootReducer, state: RootState, action: RehydrateAction): RootState {
   const payload = action.payload && fitSlices(state, action.payload);
   const reduced = reduce(state, { ...action, payload });
@@ -61,8 +64,9 @@ const replay = (reduce: RootReducer, actions: readonly UnknownAction[]) =>
   );
 
 /**
- * The reducer of one store. The slices of features join it with `featuresLoaded` and are then told
- * all that has happened, so that they stand as if they had been there from the start.
+ * The reducer of one store. The slices of features are added with `featuresLoaded`. They then get
+ * all actions since the start, so that they are in the same state as if they had been there from
+ * the beginning.
  */
 export function createRootReducer() {
   let reduce = forOneUser(reduceWithoutFeatures);
@@ -78,7 +82,7 @@ export function createRootReducer() {
     const replayed = replay(reduceAll, missed);
     reduce = reduceAll;
     missed = undefined;
-    // The core's own slices keep their references: nothing that shows them is drawn again.
+    // The slices of the core stay the same objects, so that nothing is redrawn.
     return { ...replayed, ...pickCore(state) };
   };
 }

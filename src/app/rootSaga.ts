@@ -12,7 +12,10 @@ import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { featuresLoaded } from './featuresLoaded';
 import { forgetUserSaga } from './forgetUserSaga';
 
-/** What runs from the moment the stored state is back. Those of features stand in `featureSagas`. */
+/**
+ * The effects that run from the moment the stored state is restored. Those of features are in
+ * `featureSagas`.
+ */
 const coreSagas = [
   forgetUserSaga,
   restartAtSignOut(lmeSessionSaga),
@@ -21,7 +24,7 @@ const coreSagas = [
   expiredSessionSaga,
 ];
 
-/** Each on its own: one that fails ends alone. */
+/** Each runs on its own, so that a failure only ends that one. */
 function* startAll(sagas: readonly (() => Generator)[]) {
   for (const saga of sagas) yield* spawn(saga);
 }
@@ -29,7 +32,7 @@ function* startAll(sagas: readonly (() => Generator)[]) {
 export function* rootSaga() {
   const restored = yield* take<RehydrateAction>(REHYDRATE);
   yield* startAll(coreSagas);
-  // The first screen may come before the features or after them.
+  // The first screen may be drawn before the features are loaded, or after.
   const firstScreen = yield* fork(function* () {
     yield* take(appReady);
   });

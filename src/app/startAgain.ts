@@ -3,7 +3,9 @@ import type { Persistor } from 'redux-persist';
 
 import { forgetStoredState } from '@/store/persistence/createPersistConfig';
 
-/** Runs the app anew, as after its installation; `persistor` is that of the store, if one runs. */
+/**
+ * Restarts the app as after its installation; `persistor` is that of the store, if there is one.
+ */
 export async function startAgain(persistor?: Persistor) {
   persistor?.pause();
   await persistor?.flush();

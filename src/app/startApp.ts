@@ -10,13 +10,16 @@ let starting: Promise<RunningStore> | undefined;
 
 async function start() {
   const key = storageEncryptionKey();
-  // Asked for now, they come while the device reads its storage. The shell waits for them.
+  // Requested now, the fonts load while the device reads its storage. The shell waits for them.
   loadFonts().catch(() => {});
   void configService.preload();
   return generateStore(await key);
 }
 
-/** Builds the store once for each run, however often it is asked for: two would draw two keys. */
+/**
+ * Builds the store once for each run, even if called several times: two calls would create two
+ * keys.
+ */
 export function startApp(): Promise<RunningStore> {
   starting ??= start().catch((error: unknown) => {
     starting = undefined;

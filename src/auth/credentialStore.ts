@@ -7,10 +7,12 @@ import { type DataOwner, toDataOwner } from '@/store/dataOwner';
 
 const SERVICE = 'biometric_encryption';
 
-/** Tells that credentials have been stored, without a look into the secure storage. */
+/** Marks that credentials have been stored, so that the secure storage need not be read. */
 const MARKER = 'tavrin/stored_credentials_email';
 
-/** Ties the stored user name to its account, whose address at the service may be another. */
+/**
+ * Connects the stored user name with its account, which may have another address at the service.
+ */
 const ACCOUNT = 'tavrin/stored_credentials_account';
 
 const describeAccount = (username: string, owner: DataOwner) => `${toDataOwner(username)} ${owner}`;
@@ -28,7 +30,9 @@ export async function saveCredentials(
   });
 }
 
-/** Whether the user name was stored for this owner. A sign-in that is left half-way parts the two. */
+/**
+ * Whether the user name was stored for this owner. After an interrupted sign-in the two can differ.
+ */
 export const isAccountOf = async (username: string, owner: DataOwner): Promise<boolean> =>
   (await keyValueStore.getItem(ACCOUNT)) === describeAccount(username, owner);
 
@@ -51,8 +55,8 @@ const showPrompt = () =>
   );
 
 /**
- * Gives the stored credentials, after a biometric check unless `protect` is false. A check that
- * fails rejects with its own failure, whose name tells whether the user dismissed it.
+ * Returns the stored credentials, after a biometric check unless `protect` is false. If the check
+ * fails, the promise rejects with its error, whose name says whether the user dismissed it.
  */
 export async function getCredentials({ protect = true } = {}) {
   if (protect) await showPrompt();

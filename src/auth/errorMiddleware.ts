@@ -22,13 +22,13 @@ type FailAction = { type: string; error?: unknown; payload?: { error?: unknown }
 const NOTICE_DELAY_MS = 10;
 const PENDING_MS = 500;
 
-/** Some failures are only named by their action: its error is then empty. */
+/** Some failures only have an action type, with an empty error. */
 function getFailure({ error, payload }: FailAction): Failure {
   const failure = error || payload?.error || payload;
   return typeof failure === 'object' && failure !== null ? failure : {};
 }
 
-/** What the user is told, or nothing when the failure is to stay silent. */
+/** The text of the notice, or undefined if the failure is silent. */
 function getNotice(errorNotification: ErrorNotification | undefined, store: MiddlewareAPI) {
   if (typeof errorNotification === 'boolean') return null;
   if (typeof errorNotification === 'function') return errorNotification(store) ?? null;
@@ -75,7 +75,7 @@ function reportFailure(failure: Failure, store: MiddlewareAPI) {
   if (!notice) return;
 
   if (isNoConnection(failure)) {
-    // Who goes on offline has answered already, and a load of before may fail after that.
+    // A user who works offline has seen the dialog already, but earlier loads may still fail.
     if (!isOfflineMode(store.getState())) showOfflineDialog(store);
     return;
   }
@@ -93,7 +93,9 @@ function reportFailure(failure: Failure, store: MiddlewareAPI) {
   );
 }
 
-/** Tells the user about every request of the app that failed, by the "-fail" in its action's type. */
+/**
+ * Shows a notice for every failed request of the app, recognised by "-fail" in the action's type.
+ */
 export const errorMiddleware: Middleware = (store) => (next) => (action) => {
   if (isAction(action) && action.type.includes('-fail')) reportFailure(getFailure(action), store);
   return next(action);

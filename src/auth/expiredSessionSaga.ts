@@ -11,8 +11,8 @@ const sessionExpiredFail = createAction('user/session-expired-fail', (error: unk
 }));
 
 /**
- * Tells why the login screen is there. The load that met the end of the session cannot: sign-out
- * stops it, and the change of screens takes away whatever notice is shown by then.
+ * Explains why the login screen is shown. The load that found the session expired cannot do it: the
+ * sign-out stops it, and the change of screens removes its notice.
  */
 export function* expiredSessionSaga() {
   yield* takeLatest(refreshTokenFailed, function* ({ payload: error }) {

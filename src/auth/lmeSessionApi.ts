@@ -14,7 +14,7 @@ const getConfig = ({ token }: Holder) => ({
 
 const sessionShape = record<{ SessionID: string }>({ SessionID: required(text) });
 
-/** The one session that the service keeps for a user who may be signed in on one device only. */
+/** Requests for the single session of a user who may only be signed in on one device. */
 export const lmeSessionApi = {
   async createLogin(holder: Holder): Promise<{ SessionID: string }> {
     const { data } = await plainApiClient.post(getUrl(), undefined, getConfig(holder));

@@ -26,7 +26,7 @@ import { lmeSessionApi } from './lmeSessionApi';
 type Answer = 'continue' | 'cancel';
 
 /**
- * Asks whether to take the session over from the other device. Never answers when the prompt is
+ * Asks whether to take the session over from the other device. It stays pending if the prompt is
  * closed without a choice. The prompt closes itself on a press.
  */
 const askToContinue = () =>

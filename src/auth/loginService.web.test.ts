@@ -20,7 +20,7 @@ const PROFILE_READS = [
 ];
 
 type Attempt = { email?: string; password?: string; answers?: AnswerRule[] };
-/** What the sign-in rejects with, after how many requests to the identity provider. */
+/** The error of the sign-in, and the number of requests to the identity provider before it. */
 type Outcome = { failure: unknown; requests: number };
 
 const answerOf = (status: number) =>

@@ -4,7 +4,7 @@ import { login } from '@/store/user/slice';
 
 import { sessionStorage } from './sessionStorage';
 
-/** Starts the clock of the session before anybody hears of the sign-in. */
+/** Starts the session's timer before anything else handles the sign-in. */
 export const loginSuccessMiddleware: Middleware = () => (next) => (action) => {
   if (login.match(action)) sessionStorage.saveLastActivityTimestamp();
   return next(action);

@@ -8,7 +8,7 @@ import { logout, logoutStart } from '@/store/user/slice';
 import { lmeSessionApi } from './lmeSessionApi';
 import { signOutService } from './signOutService';
 
-/** Ends the user's session on every side. */
+/** Ends the user's session in the app and at all services. */
 export function* logoutWorker() {
   // Read before the logout clears them.
   const hasSingleSession = yield* select(isLMEUser);
@@ -17,7 +17,7 @@ export function* logoutWorker() {
   const signIn = getSignInMark();
 
   yield* call(signOutService.logout);
-  // The time-out may have been faster, and the next user be in by now.
+  // The session may have timed out first, and the next user may be signed in by now.
   if (!signIn.hasEnded) yield* put(logout());
 
   if (hasSingleSession && token && sessionID) {

@@ -40,7 +40,7 @@ const profileShape = record<Omit<CfsProfile, 'typeOfUser'>>({
 
 const bearer = (accessToken: string) => `Bearer ${accessToken}`;
 
-/** What sign-in reads about a user whose access token it has just received. */
+/** The data that a sign-in loads about a user, with the new access token. */
 export const profileLoginApi = {
   async getUserMenuPages(accessToken: string): Promise<MenuPage[]> {
     const { TavrinMenu, menuAppKey } = configService.getEnv();

@@ -21,7 +21,7 @@ import { lmeSessionSaga } from './lmeSessionSaga';
 import { logoutSaga } from './logoutSaga';
 
 const service = setUpTestService();
-/** What stands above the screens. */
+/** The current overlay. */
 let overlay: ShownOverlay | undefined;
 
 beforeEach(() => {
@@ -69,7 +69,7 @@ const getSessionCalls = async () =>
 
 function press(testId: string) {
   const actions = overlay?.params?.actions as { testId: string; onPress: () => void }[];
-  // The dialog closes itself on a press, after which something else may stand on top.
+  // The dialog closes itself on a press; after that another overlay may be in front.
   overlay = { id: Overlays.GridInfo };
   actions.find((action) => action.testId === testId)?.onPress();
 }
@@ -158,7 +158,7 @@ test('a session that has ended is opened anew at the start, and ends the sign-in
   await service.setAnswers([{ path: '/validate/', status: 404 }]);
 
   store.dispatch(validateLMEActiveSession({ accesstoken, id }));
-  // The service still holds the session of this user.
+  // The service still has the session of this user.
   await until(createLMESessionFail.type);
   expect(isLoggedIn(store.getState())).toBe(true);
 

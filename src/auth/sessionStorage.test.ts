@@ -23,7 +23,7 @@ test.each([
   const session = createSessionStorage(lastActivity);
   expect(session.isExpired()).toBe(false);
 
-  // Who works offline has a session like any other.
+  // Users who work offline have a session, too.
   store.dispatch(switchToOffline());
   expect(session.isExpired()).toBe(isOver);
   session.saveLastActivityTimestamp();

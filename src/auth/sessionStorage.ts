@@ -5,7 +5,7 @@ import { logout } from '@/store/user/slice';
 
 const NO_ACTIVITY = -1;
 
-/** Knows when the user was last active, and with that whether the session is over. */
+/** Stores when the user was last active, and so knows whether the session has expired. */
 export function createSessionStorage(lastActivity = NO_ACTIVITY) {
   let lastActivityTimestamp = lastActivity;
 

@@ -10,8 +10,8 @@ const forgotPasswordFail = createAction('user/forgot-password-fail', () => ({
 }));
 
 /**
- * The service takes no request for a forgotten password from the app yet, so that a submission
- * ends in the notice of a failed one.
+ * The service does not accept requests for forgotten passwords from the app yet, so submitting ends
+ * in a failure notice.
  */
 export function useForgotPassword() {
   const dispatch = useDispatch();

@@ -6,7 +6,10 @@ import { isLoggedIn } from '@/store/user/selectors';
 
 import { hasCredentials } from './credentialStore';
 
-/** Whether the credentials of a former sign-in are kept; read again after each sign-in and sign-out. */
+/**
+ * Whether the credentials of an earlier sign-in are stored; checked again after each sign-in and
+ * sign-out.
+ */
 export function useHasStoredCredentials() {
   const isUserLoggedIn = useSelector(isLoggedIn);
   const [hasStored, setHasStored] = useState(false);

@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { createLMESession, validateLMEActiveSession } from '@/store/user/lmeSessionActions';
 import { getLMESessionID, getToken } from '@/store/user/selectors';
 
-/** Makes sure that the service holds a session of the user, once when the caller first shows. */
+/** Makes sure that the service has a session for the user, once when the component is mounted. */
 export function useLMESession() {
   const dispatch = useDispatch();
   const accesstoken = useSelector(getToken)?.access_token;

@@ -25,7 +25,7 @@ export type LoginRequest = {
 
 const PENDING_MS = 500;
 
-/** How the system names a biometric check that was dismissed. */
+/** The error names of a biometric check that the user or the system dismissed. */
 const DISMISSALS = ['UserCancel', 'SystemCancel', 'UserFallback'];
 
 function notify(request: NotificationRequest) {
@@ -52,7 +52,7 @@ async function areCredentialsOf(owner: DataOwner, { email, password }: LoginRequ
   return stored.username.toLowerCase() === email && stored.password === password;
 }
 
-/** Signs the user in, and tells them why when that fails. */
+/** Signs the user in, and shows the reason when that fails. */
 export function useLogin() {
   const dispatch = useDispatch();
   const store = useStore<DataOwnerRoot>();
@@ -96,7 +96,7 @@ export function useLogin() {
   async function signIn(request: Required<LoginRequest>) {
     try {
       const user = await loginService.login(request.email, request.password);
-      // Settles once the store holds the user, so that the loader stays until the dashboard shows.
+      // Settles once the store has the user, so that the loader stays until the dashboard is shown.
       await dispatch(login({ user, method: request.method, isTablet }));
     } catch (error) {
       await reportFailure(error, request);
@@ -104,7 +104,7 @@ export function useLogin() {
     }
   }
 
-  /** Rejects with the failure once the user has been told about it. */
+  /** Rejects with the error after the user has seen a notice about it. */
   function handleLogin({ email, password, method = 'credentials' }: LoginRequest): Promise<void> {
     setLoading(true);
     return signIn({ email: email.trim().toLowerCase(), password, method }).finally(() =>
@@ -126,5 +126,5 @@ export function useLogin() {
   return { loading, handleLogin, handleLoginWithBiometrics };
 }
 
-/** For sign-ins that nobody waits for: their failures have been shown. */
+/** For sign-ins without a caller that waits: their failures have already been shown. */
 const ignoreReported = () => {};

@@ -52,8 +52,8 @@ function handleBackButton() {
 }
 
 /**
- * Signs out a user who has been away for too long. Gives true once the session has been checked at
- * the start, which takes until `ready` tells that the state is restored and the app configured.
+ * Signs out a user who has been away for too long. Returns true once the session has been checked
+ * at the start, after `ready` says that the state is restored and the app configured.
  */
 export function useTrackSessionTime(ready: boolean) {
   const [isChecked, setChecked] = useState(false);
@@ -67,8 +67,8 @@ export function useTrackSessionTime(ready: boolean) {
 
   useEffect(() => {
     if (!ready) return;
-    // Done as soon as the app is told: a phone may halt it before it has drawn anything again, and
-    // would then take the time of the return for that of the departure.
+    // Done directly in the listener: a phone may suspend the app before it renders again, and the
+    // time of the return would then be taken for that of the departure.
     return subscribeAppState((appState) => {
       if (!sessionStorage.getIsLoggedIn()) return;
       if (appState !== 'active') sessionStorage.saveLastActivityTimestamp();
@@ -77,7 +77,7 @@ export function useTrackSessionTime(ready: boolean) {
   }, [ready]);
 
   useEffect(() => {
-    // A browser tab is not left with a key.
+    // In a browser the back button does not close the app.
     if (platformName !== 'web') return subscribeBackButton(handleBackButton);
   }, []);
 

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 
 import type { RouteName, RouteParams, ScreenProps } from '@/hub/routes';
 
-/** A route in a navigator's list, where all are alike: its screen and params were checked before. */
+/** A route in the list of a navigator. The types of its screen and params were checked before. */
 export type MountedRoute = {
   name: string;
   getComponent: () => ComponentType<object>;
@@ -11,7 +11,7 @@ export type MountedRoute = {
 
 export type InitialParams<Name extends RouteName> = Partial<RouteParams[Name]>;
 
-/** A route whose screen does not stand in the table of screens. */
+/** A route whose screen is not in the table of screens. */
 export const mountOwn = <Name extends RouteName>(
   name: Name,
   getComponent: () => ComponentType<ScreenProps<NoInfer<Name>>>,

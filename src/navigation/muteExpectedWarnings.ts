@@ -1,4 +1,4 @@
-/** How the warnings of React Navigation begin that this app can do nothing about. */
+/** The beginnings of warnings of React Navigation that are expected here. */
 const expected = [
   // A state with functions in its params cannot be stored and restored. The app stores none.
   'Non-serializable values were found in the navigation state',

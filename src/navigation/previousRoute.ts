@@ -1,7 +1,7 @@
 let current = '';
 let previous = '';
 
-/** Keeps the screen as the current one, and the one before it. */
+/** Stores the current screen, and the one before it. */
 export function setPreviousRoute(name: string) {
   if (name === current) return;
   previous = current;

@@ -95,7 +95,7 @@ import type { MountedScreen } from './mountedScreens';
 
 type ScreenEntry<Name extends MountedScreen> = {
   getComponent: () => ComponentType<ScreenProps<Name>>;
-  /** Laid over the options of the navigator that mounts the screen. */
+  /** Merged over the options of the navigator that mounts the screen. */
   getOptions?: (input: HeaderInput<Name>) => HeaderOptions;
 };
 

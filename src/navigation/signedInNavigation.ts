@@ -3,7 +3,7 @@ import { pushPayloadParser } from './links/pushPayloadParser';
 import { getOpenRoutes } from './mainStack/getOpenRoutes';
 import { OverlayRegistry } from './overlays/OverlayRegistry';
 
-/** Navigation's share of what lies behind the sign-in: all that leads to a feature. */
+/** The navigation for signed-in users: everything that leads to a feature. */
 export const signedInNavigation = {
   getOpenRoutes,
   overlays: OverlayRegistry,

@@ -13,7 +13,10 @@ type OptionsInput = {
   navigation: object;
 };
 
-/** Navigators ask whenever anything moves. They leave a screen alone that has the same options. */
+/**
+ * Navigators request the options at every change, and only redraw a screen if it gets another
+ * options object. So this returns the same object for the same input.
+ */
 function keepOptions(getOptions: (input: OptionsInput) => HeaderOptions) {
   let known: (OptionsInput & { texts: object; options: HeaderOptions }) | undefined;
   return ({ route, navigation }: OptionsInput) => {
@@ -25,11 +28,11 @@ function keepOptions(getOptions: (input: OptionsInput) => HeaderOptions) {
   };
 }
 
-/** Gives the `options` of a route whose screen brings its own header. */
+/** Returns the `options` of a route whose screen defines its own header. */
 export function getScreenHeaders(setting: HeaderSetting, isTab = false) {
   return <Name extends MountedScreen>(name: Name) =>
     keepOptions(({ route, navigation }) => {
-      // A navigator asks a route's options for that very route.
+      // A navigator only requests a route's options for that route.
       const input = { ...({ route, navigation } as ScreenProps<Name>), ...setting, isTab };
       const options = guardHeader(screens[name].getOptions?.(input) ?? {}, input);
       const headerStyle = getRoomOfOwnHeader(setting.isScreenReaderEnabled);

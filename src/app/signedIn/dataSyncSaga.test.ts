@@ -14,7 +14,7 @@ import { featureReducers } from './featureReducers';
 import { readySagas } from './featureSagas';
 
 const minute = 60_000;
-/** Enough for a sync to wait for the end of interactions. */
+/** Long enough for a sync, which waits for the end of interactions. */
 const moment = 2000;
 
 const token = { access_token: 'token' };

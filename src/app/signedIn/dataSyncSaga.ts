@@ -29,7 +29,10 @@ const getLoads = (): UnknownAction[] => [
   fetchFavoriteReportsUpdate({ silent: true }),
 ];
 
-/** What the reader waits for comes first. Most of the menu's entries come with the sync. */
+/**
+ * The content that the reader waits for comes first. Most entries of the menu are loaded by the
+ * sync.
+ */
 function* firstCardsEnd() {
   if (yield* select(hasFirstCards)) return;
   yield* race([

@@ -30,7 +30,7 @@ import { restartAtSignOut } from '@/store/restartAtSignOut';
 import { dataSyncSaga } from './dataSyncSaga';
 import { watchSyncSaga } from './watchSyncSaga';
 
-/** A sign-out stops them wherever they stand, and starts them anew. */
+/** A sign-out stops these at any point, and starts them again. */
 const userSagas: readonly (() => Generator)[] = [
   newsSaga,
   newsInfographicsSaga,
@@ -66,10 +66,10 @@ const userSagas: readonly (() => Generator)[] = [
 /** The few that have work to do at a sign-out. */
 const lastingSagas = [audibleSaga];
 
-/** What runs from the moment the features have their stored state back. */
+/** The effects that run from the moment the features' stored state is restored. */
 export const featureSagas = [...userSagas.map(restartAtSignOut), ...lastingSagas];
 
-/** What waits for the first screen too. */
+/** The effects that also wait for the first screen. */
 export const readySagas: readonly (() => Generator)[] = [
   restartAtSignOut(dataSyncSaga),
   watchSyncSaga,

@@ -16,7 +16,7 @@ import { useTrackFeatureActions } from '../usageTracking/useTrackFeatureActions'
 import { newsModules } from './newsModules';
 import { useNativeMessageListener } from './useNativeMessageListener';
 
-/** What features show above all screens, and what they do for as long as the app runs. */
+/** Components that features show above all screens, or run as long as the app does. */
 export function BelowOverlays() {
   useTrackFeatureActions();
   useTtsEngine();
@@ -31,10 +31,10 @@ function Remount({ retry }: { retry: () => void }) {
   return null;
 }
 
-/** A host that cannot draw what it was given begins anew, empty. */
+/** A host that fails to draw its content is mounted again, empty. */
 const closeHost = (retry: () => void) => <Remount retry={retry} />;
 
-/** What features show above the overlays too. */
+/** Components that features show above the overlays, too. */
 export function AboveOverlays() {
   return (
     <>

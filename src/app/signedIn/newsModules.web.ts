@@ -12,7 +12,7 @@ import { apiClient } from '@/services/http/apiClient';
 import { oktaService } from '@/services/http/oktaService';
 import { toRegionalSettings } from '@/store/user/regionalSettings';
 
-/** The heaviest of what stands between "Sign in" and the first cards. */
+/** The largest modules that are needed between "Sign in" and the first cards. */
 export const newsModules: (() => unknown)[] = [
   () => loginService,
   () => oktaService,

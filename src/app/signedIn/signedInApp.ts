@@ -11,8 +11,8 @@ function removeAbandonedFiles(restored: RehydrateAction) {
 }
 
 /**
- * All that lies behind the sign-in. A browser gets it as a second script, so nothing that is needed
- * before may import it, or anything of a feature, other than as a type.
+ * Everything behind the sign-in. A browser gets it as a second script, so modules that are needed
+ * before must not import it, or anything of a feature, except for types.
  */
 export const signedInApp = {
   store: { reducers: featureReducers, sagas: featureSagas, readySagas, removeAbandonedFiles },

@@ -16,7 +16,7 @@ function handleMessage(store: Store, { type, name, parameters }: WatchMessage) {
   }
 }
 
-/** Does what the companion watch asks for while the app is ready. */
+/** Handles the messages of the companion watch while the app is ready. */
 export function useNativeMessageListener(store: Store) {
   useEffect(() => {
     if (configService.envParams.isAutoTestsBuild()) {

@@ -11,7 +11,7 @@ import type { UserSettingsSyncData, WatchListSyncData } from '@/services/watch/w
 import { getPreferences } from '@/store/user/getPreferences';
 import { getUserFlags, isChinaUser, userData, type UserRoot } from '@/store/user/selectors';
 
-/** What the watch has to know of the signed-in user. */
+/** The data about the signed-in user for the watch. */
 export function getUserSettingsSyncData(state: UserRoot): UserSettingsSyncData {
   const { culture, utcOffset, timeZoneAbbreviation } = getPreferences(state);
   const { keyOnlineUser, internalUser } = userData(state);
@@ -46,7 +46,7 @@ export const getWatchListSyncData = createSelector(
   },
 );
 
-/** The bookmarks as the service keeps them, and the name of the list used last. */
+/** The bookmarks in the service's form, and the name of the list that was used last. */
 export const getBookmarkSyncData = (state: BookmarksRoot) => ({
   object: getWatchBffData(state) ?? undefined,
   lastCategory: getLastBookmarkList(state)?.name,

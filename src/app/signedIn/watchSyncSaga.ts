@@ -31,8 +31,8 @@ import {
 
 const SYNC_INTERVAL = 30_000;
 
-// Every change of the user's ends as saved or as refused. A refusal counts, since the watch may
-// have been told of the change while it was waiting.
+// Every change of the user ends as saved or as refused. A refusal counts too, since the watch may
+// have got the change while it was pending.
 const watchlistChanges = [
   setWatchLists,
   setWatchListsSortOrder,
@@ -43,13 +43,15 @@ const watchlistChanges = [
 ];
 const bookmarkChanges = [fetchBookmarksSuccess, saveBookmarksSuccess, saveBookmarksFail];
 
-/** What the watch does not get now it gets with the next change; the user is not told. */
+/**
+ * If the watch cannot be reached, it gets the data with the next change; the user sees no notice.
+ */
 const withoutFailure = <Args extends unknown[]>(worker: (...args: Args) => Generator) =>
   function* silentWorker(...args: Args) {
     try {
       yield* worker(...args);
     } catch {
-      // No credentials are stored, or the watch is out of reach.
+      // No credentials are stored, or the watch cannot be reached.
     }
   };
 
@@ -70,9 +72,9 @@ function* syncCredentials(isManual?: boolean) {
   yield* call(syncFilters);
 }
 
-/** Keeps the companion watch in step, from the first time the app is ready until it ends. */
+/** Keeps the companion watch up to date, from the first time the app is ready until it ends. */
 export function* watchSyncSaga() {
-  // Credentials are not even read where there is nobody to hand them to.
+  // Without a watch the credentials are not even read.
   if (!watch.isSupported()) return;
   const delayedSync = withoutFailure(
     createDelayedWorker({ worker: syncCredentials, delay: SYNC_INTERVAL }),

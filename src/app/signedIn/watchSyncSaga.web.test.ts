@@ -44,7 +44,7 @@ async function start() {
     },
   });
   await signInTestUser(store, 'news@example.com');
-  /** Does what the user does, and waits for the service to take or refuse it. */
+  /** Makes a change as the user would, and waits until the service has accepted or refused it. */
   const change = async (action: UnknownAction) => {
     store.dispatch(action);
     await until(() => {
@@ -94,7 +94,7 @@ test('the watch learns what becomes of the bookmarks', async () => {
   await change(createBookmarkList({ name: 'Gas' }));
   expect(getTold()?.lastCategory).toBe('Gas');
 
-  // It is there already: nothing is written, and only the list used last is another.
+  // The article is in the list already: nothing is written, only the last used list changes.
   await change(addToBookmarkList({ article: item, bookmarkList: { id: 'Oil' } }));
   expect(getTold()?.lastCategory).toBe('Oil');
 

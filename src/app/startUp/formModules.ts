@@ -4,7 +4,7 @@ import { LoginForm } from '@/auth/screens/LoginForm';
 import { Icon } from '@/components/pictures/Icon';
 import { translator } from '@/i18n/translator';
 
-/** The heaviest of what the sign-in form needs and the splash does not. */
+/** The largest modules that the sign-in form needs and the splash does not. */
 export const formModules = [
   () => ScrollView,
   () => TextInput,

@@ -61,7 +61,7 @@ export function createOrientationPolicy(isTablet: boolean, orientation: Orientat
     start: isTablet ? unlock : lock,
 
     handleRoute(name: string) {
-      // What moves below an open overlay does not count.
+      // Changes below an open overlay do not count.
       if (isOverlayOpen) return;
       route = name;
       decide(name, turningRoutes);

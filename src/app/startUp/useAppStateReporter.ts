@@ -5,7 +5,10 @@ import { useAppState } from '@/hooks/device/useAppState';
 import { appReady } from '@/store/appReady';
 import { toggleAppState } from '@/store/settings/slice';
 
-/** Tells the store that the app is ready, and from then on when it comes and goes. */
+/**
+ * Tells the store when the app is ready, and from then on when it goes to the background and comes
+ * back.
+ */
 export function useAppStateReporter(store: Store, isReady: boolean) {
   const { appState, prevAppState } = useAppState();
 
@@ -15,7 +18,7 @@ export function useAppStateReporter(store: Store, isReady: boolean) {
 
   useEffect(() => {
     if (!isReady) return;
-    // After the work in progress, so that whoever it releases finds the first screen drawn.
+    // After the current work, so that listeners find the first screen drawn.
     const timer = setTimeout(() => store.dispatch(appReady()), 0);
     return () => clearTimeout(timer);
   }, [store, isReady]);

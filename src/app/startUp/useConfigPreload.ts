@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { configService } from '@/config/configService';
 
-/** True once the configuration has been loaded, or has failed to: the app starts all the same. */
+/** True once the configuration has been loaded, or could not be: the app starts in both cases. */
 export function useConfigPreload(isRestored: boolean) {
   const [isLoaded, setLoaded] = useState(false);
 

@@ -8,8 +8,8 @@ import type { Loader } from '../createLoader';
 const RETRY_DELAY = 5000;
 
 /**
- * Loads what lies behind the sign-in as soon as somebody is signed in, and does not give up. For
- * anybody else the form comes first, and asks for it then.
+ * Loads the part behind the sign-in as soon as somebody is signed in, and retries until that
+ * succeeds. For everybody else, the sign-in form starts the load.
  */
 export function useSignedInLoad(store: Store, loader: Loader<unknown>, isSessionChecked: boolean) {
   const isSignedIn = useSyncExternalStore(store.subscribe, () => isLoggedIn(store.getState()));

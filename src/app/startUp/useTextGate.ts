@@ -6,7 +6,7 @@ import { loadFonts } from '@/theme/loadFonts';
 /** On a bad connection English in the system's type is better than no text. */
 const LONGEST_WAIT = 3000;
 
-/** True once type, icons and the restored language are there, or have taken too long. */
+/** True once fonts, icons and the restored language are loaded, or have taken too long. */
 export function useTextGate(isRestored: boolean) {
   const [isOpen, setOpen] = useState(false);
 

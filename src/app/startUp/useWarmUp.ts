@@ -3,8 +3,8 @@ import { useEffect } from 'react';
 import { runAfterInteractions } from '@/platform/device/appLife';
 
 /**
- * A module is evaluated when something of it is first used. This uses them, one in each pause, while
- * the user waits or types anyway.
+ * Modules are evaluated at their first use. This uses them one by one, in pauses while the user
+ * waits or types.
  */
 export function useWarmUp(uses: readonly (() => unknown)[]) {
   useEffect(() => {

@@ -13,7 +13,7 @@ export const on = <Payload>(
   (action) => (creator.match(action) ? track(action.payload) : undefined),
 ];
 
-/** Reports what an action says of the use of the app, once the store has applied it. */
+/** Reports usage events for actions, after the store has applied them. */
 export function createActionTracker(entries: [type: string, tracker: Tracker][]) {
   const trackers = new Map(entries);
   return ({ action }: ActionDispatchEvent) => trackers.get(action.type)?.(action);

@@ -1,4 +1,4 @@
-/** Nothing that is only observed may fail, or wait, because of it. */
+/** Runs a tracker so that its failures and delays do not affect what it observes. */
 export function observe<Event>(track: (event: Event) => Promise<void> | undefined) {
   return (event: Event) => {
     try {

@@ -14,7 +14,7 @@ import {
 } from '@/hub/names';
 
 export type ScreenPath = {
-  /** A path that may hold one "{}" for what the screen shows. */
+  /** A path that can contain one "{}" for the content of the screen. */
   screenName: string;
   screenClass: string;
 };
@@ -25,7 +25,7 @@ const ofClass = (screenClass: string, paths: Record<string, string>) =>
     { screenName, screenClass },
   ]);
 
-/** What usage reports call a screen, by its route or tab. */
+/** The names of screens in usage reports, by route or tab. */
 export const screenPathTable = new Map<string, ScreenPath>([
   ...ofClass('News & Insights', {
     [NEWS_TABS.TopNews]: '/news-and-insights/top-news',

@@ -12,7 +12,10 @@ import { analytics } from '@/services/analytics/analytics';
 import { screenPathTable } from './screenPathTable';
 import { fillPath } from './trackScreenView';
 
-/** Filters and articles count as a view of the screen below them, and closing is no view. */
+/**
+ * Filters and articles count as a view of the screen below them, and closing an overlay is not a
+ * view.
+ */
 const notReported: readonly string[] = [
   Overlays.CommonFilter,
   Overlays.MOCFilter,
@@ -42,7 +45,7 @@ export async function trackOverlayView({ id, params }: OverlayStateChangeEvent) 
 
 type PathRule = (path: string, route: string, params: Record<string, unknown>) => string;
 
-/** How an overlay shows in the path of the screen below it. */
+/** The path of an overlay, derived from that of the screen below it. */
 const pathRules: Record<string, PathRule | undefined> = {
   [Overlays.CommonFilter]: (path) => `${path}/common-filter`,
 

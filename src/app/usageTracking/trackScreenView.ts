@@ -22,11 +22,12 @@ function getPath(screen: string, path: string, params: RouteRecord['params'] = {
 
 /** Reports each screen that the user comes to. */
 export function trackScreenView({ navigatorName, route, nextRoute }: NavStateChangeEvent) {
-  // The root container has only become ready.
+  // The root container has become ready; there is no new screen yet.
   if (!route && navigatorName === 'global') return undefined;
 
   const screen = String(nextRoute?.params?.navEventScreenName ?? nextRoute?.name ?? '');
-  // Its tabs count: so the screen from which a price profile was opened stays the previous one.
+  // The tabs of a price profile count as screens, but not the profile itself, so the screen from
+  // which it was opened stays the previous one.
   if (screen !== MAIN_ROUTES.PriceProfile) setPreviousRoute(screen);
 
   const entry = screenPathTable.get(screen);

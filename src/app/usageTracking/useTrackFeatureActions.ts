@@ -32,7 +32,7 @@ import { observe } from './observe';
 type PayloadOf<Creator extends (...args: never[]) => { payload: unknown }> =
   ReturnType<Creator>['payload'];
 
-/** Screens whose lists of symbols lead to a price profile, by what the reports call them. */
+/** Screens from which price profiles are opened, with their names in the reports. */
 const symbolLists = new Map<string, string>([
   [SEARCH_TABS.Prices, 'Search'],
   [DASHBOARD_TABS.Watchlist, 'Watchlist'],

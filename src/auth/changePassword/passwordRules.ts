@@ -15,7 +15,7 @@ export type PasswordRuleName = keyof typeof rules;
 
 const names = Object.keys(rules) as PasswordRuleName[];
 
-/** What a new password must be like. */
+/** The rules for a new password. */
 export const passwordRules = {
   /** The names of the rules that the password breaks. */
   validate: (password: string): PasswordRuleName[] =>

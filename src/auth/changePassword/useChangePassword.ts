@@ -17,8 +17,8 @@ const changePasswordFail = createAction('user/change-password-fail', () => ({
 }));
 
 /**
- * The service takes no change of password from the app yet, so that a submission ends in the
- * notice of a failed one.
+ * The service does not accept password changes from the app yet, so submitting ends in a failure
+ * notice.
  */
 export function useChangePassword() {
   const dispatch = useDispatch();

@@ -20,7 +20,7 @@ type FormScreenProps = {
   submitStyle?: StyleProp<ViewStyle>;
 };
 
-/** A form over the button that sends it, both clear of the keyboard. */
+/** A form above its submit button, both clear of the keyboard. */
 export function FormScreen({
   scrollRef,
   children,

@@ -10,8 +10,8 @@ import { getLMESessionID, getToken } from '@/store/user/selectors';
 const VALIDATION_INTERVAL_MS = 300_000;
 
 /**
- * Listens for the loss of the user's single session. While the socket is not open nobody would
- * tell, so the session is then checked every five minutes.
+ * Listens for the loss of the user's single session. While the socket is closed that would go
+ * unnoticed, so the session is then checked every five minutes.
  */
 export function LMESessionConnector() {
   const dispatch = useDispatch();

@@ -29,7 +29,7 @@ type OfflineBarProps = {
 
 const CHECK_DELAY_MS = 500;
 
-/** Where the collapsing header of the current screen leaves the bar. */
+/** The position of the bar, from the collapsing header of the current screen. */
 function useBarTop({ hasTabBar, hasCuratedWatchlists }: OfflineBarProps) {
   const [isScreenReaderOn] = useAccessibility();
   const screen = useSelector(getCurrentOfflineScreen);
@@ -53,7 +53,7 @@ function useFadeIn() {
       delay: 200,
       duration: 550,
       easing: Easing.ease,
-      // The bar's position cannot leave the app's own code.
+      // The bar's position is only known in JavaScript.
       useNativeDriver: false,
     });
     animation.start();
@@ -62,7 +62,7 @@ function useFadeIn() {
   return opacity;
 }
 
-/** Tells that the user works offline, and leads back once there is a connection. */
+/** Shows that the user works offline, and leads back once there is a connection. */
 export function OfflineBar(props: OfflineBarProps) {
   const { isOfflineMode } = useOfflineModeInfo();
   return isOfflineMode ? <Bar {...props} /> : null;
@@ -78,7 +78,7 @@ function Bar({ containerStyle, ...header }: OfflineBarProps) {
   const checkConnection = () => {
     setPending(true);
     setTimeout(() => {
-      // The outcome reaches the settings through the reachability listener.
+      // The result gets into the settings through the reachability listener.
       void forceNetworkCheck()
         .catch(() => false)
         .then(() => setPending(false));

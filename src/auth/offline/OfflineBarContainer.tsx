@@ -36,14 +36,14 @@ export function OfflineBarContainer({ selectHasCuratedWatchlists }: OfflineBarCo
         hasTabBar: state !== undefined && showsTabBar(state),
       });
     };
-    // A screen can also tell later that it has something below its header.
+    // A screen can also report later that it has something below its header.
     let stopFollowing: (() => void) | undefined;
     const follow = () => {
       stopFollowing?.();
       stopFollowing = navigationRef.current?.addListener('state', findPlace);
       findPlace();
     };
-    // The screens may be there before the bar.
+    // The screens may be mounted before the bar.
     follow();
     const leave = eventBus.subscribeNavStateChange(follow);
     return () => {

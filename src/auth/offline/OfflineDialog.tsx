@@ -16,7 +16,7 @@ import { metrics } from '@/theme/metrics';
 type OfflineDialogProps = DialogProps & {
   onDismiss: () => void;
   onOfflinePress: () => void;
-  /** Shows the wait for the connection through the setter that it is given. */
+  /** Called with a function that shows or hides the loader. */
   onRefreshPress: (setPending: (isPending: boolean) => void) => void;
 };
 

@@ -6,7 +6,7 @@ import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 
 const NO_STYLE: ViewStyle = {};
 
-/** Dims a list item that cannot be opened offline because its content was not kept. */
+/** Dims a list item that cannot be opened offline because its content was not stored. */
 export function useStateForCachableItem<State>(
   id: string,
   isKept: (state: State, id: string) => boolean,

@@ -32,7 +32,7 @@ export function BiometricPreferenceScreen() {
     ? t('biometrics.biometricName.ios', { biometricType: biometric ?? '' })
     : t('biometrics.biometricName.android');
 
-  // Ends the screen: the app goes on once the question is answered.
+  // Closes the screen: the app continues once the question is answered.
   const skip = () =>
     dispatch(setValue({ key: SettingsKeys.useBiometricLoginSkipped, value: true }));
   const accept = () => {

@@ -34,7 +34,7 @@ import { useBiometricLoginAvailable } from '../useBiometricLoginAvailable';
 import { useCheckUpdateAvailable } from '../useCheckUpdateAvailable';
 
 type LoginFormProps = {
-  /** Rejects with the failure of the sign-in, which has been reported by then. */
+  /** Rejects with the error of the sign-in, which the user has already seen. */
   onLoginPress: (credentials: { email: string; password: string }) => Promise<void>;
   onBiometricLoginPress: () => void;
 };

@@ -79,7 +79,7 @@ const styleCreator = (palette: Palette) =>
       flex: 0,
       width: '100%',
       borderWidth: 1,
-      // On a dark ground the black button shows by its frame.
+      // On a dark background, the black button is visible by its frame.
       borderColor: palette.headText,
       backgroundColor: colors.black,
     },

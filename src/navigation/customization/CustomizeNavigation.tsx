@@ -32,7 +32,7 @@ import { NavigationPreview } from './NavigationPreview';
 
 export type CustomizeNavigationParams = {
   onApply?: () => void;
-  /** Whether the choice can be taken over. */
+  /** Whether the choice can be applied. */
   isApplyActive?: boolean;
 };
 
@@ -57,7 +57,7 @@ export function CustomizeNavigation({
   const styles = useThemeStyle(styleCreator);
   const { isTablet } = useTabletContext();
   const { isLandScape } = useOrientationContext();
-  // Too low a screen for one list below the other.
+  // The screen is too low for one list below the other.
   const isLow = isLandScape && !isTablet;
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
   const defaultConfig = useSelector(getDefaultMenuConfig);

@@ -22,7 +22,7 @@ export type CustomizeNavigationItemProps = {
   /** Null removes the drag handle. */
   rightIcon?: IconName | null;
   showDottedBorder?: boolean;
-  /** Sets a selected row off from its ground. */
+  /** Highlights a selected row. */
   highlighSelectedItem?: boolean;
   /** Test id of the title. */
   containerAccessibilityLabel?: string;
@@ -92,7 +92,7 @@ const styleCreator = (colors: Palette) =>
     },
     highlighted: { backgroundColor: colors.fill },
     content: { flexDirection: 'row', alignItems: 'center', gap: 1.5 * metrics.gridStep },
-    // Glyphs differ in width, titles must not.
+    // Icons differ in width, but the titles must line up.
     icon: { width: 28, textAlign: 'center' },
     title: { flexShrink: 1, fontSize: 16 },
   });

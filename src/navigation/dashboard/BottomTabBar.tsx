@@ -19,7 +19,9 @@ import { useSignedInDuties, useTabLoads } from './useSignedInDuties';
 
 const Tab = createBottomTabNavigator();
 
-/** Each holds a navigator, whose screens can be opened by name only once it is there. */
+/**
+ * These tabs contain navigators, whose screens can only be opened by name once they are mounted.
+ */
 const standingTabs: readonly string[] = Object.values(DASHBOARD_TABS);
 
 declare module '@/hub/routes' {
@@ -28,13 +30,19 @@ declare module '@/hub/routes' {
   }
 }
 
-/** Follows the screen in front by itself: the navigator would draw all its tabs again for each. */
+/**
+ * Subscribes to the current screen itself, because the navigator would otherwise redraw all its
+ * tabs for each change.
+ */
 function Bar(props: Pick<BottomTabBarProps, 'state' | 'navigation'>) {
   const { showBottomBar } = useActiveParamsInfo();
   return <AppTabBar {...props} visible={showBottomBar} />;
 }
 
-/** What a signed-in user works in: one tab for each entry point, and the bar that leads to them. */
+/**
+ * The main screen of a signed-in user: one tab for each entry point, and the bar that leads to
+ * them.
+ */
 export function BottomTabBar({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard>) {
   const startTab = useSelector(getStartTab);
   const isSingleSession = useSelector(isLMEUser);
@@ -42,7 +50,7 @@ export function BottomTabBar({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard
   const routes = useDashboardRoutes();
   const { headerStyle, headerTitleStyle, headerTitleAlign } = useStackScreenOptions()({ route });
   const isFree = useFirstCards();
-  // After a sign-out the dashboard stands for a moment longer, but whatever a tab loads would fail.
+  // After a sign-out the dashboard stays for a moment, but its tabs could no longer load anything.
   const isSignedIn = useSelector(isLoggedIn);
   const drawnTabs = useDrawnTabs(isFree && isSignedIn);
 
@@ -53,7 +61,7 @@ export function BottomTabBar({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard
     <DrawnTabsContext value={drawnTabs}>
       <Tab.Navigator
         backBehavior="history"
-        // A start screen that the user may not open gives way to the first tab.
+        // If the user may not open the start screen, the first tab is used.
         initialRouteName={routes.find(({ name }) => name === startTab)?.name}
         screenLayout={guardScreen}
         screenListeners={(tab) => ({ focus: () => loadTab(tab.route.name) })}
@@ -75,5 +83,5 @@ export function BottomTabBar({ route }: ScreenProps<typeof MAIN_ROUTES.Dashboard
   );
 }
 
-/** One object, by which the navigator knows that nothing has changed. */
+/** Always the same object, so that the navigator sees that nothing has changed. */
 const sceneStyle = { backgroundColor: 'transparent' };

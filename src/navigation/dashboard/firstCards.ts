@@ -8,17 +8,17 @@ import { runAfterInteractions } from '@/platform/device/appLife';
 import { getStartTab, type SettingsRoot } from '@/store/settings/selectors';
 import { getUserFlags, type UserRoot } from '@/store/user/selectors';
 
-/** The cards may never come: without a connection, or when a link leads elsewhere. */
+/** There may never be any cards: without a connection, or if a link opens another screen. */
 export const LONGEST_WAIT = 3000;
 
-/** Whether the first screen after the sign-in has something to show, be it a failure. */
+/** Whether the first screen after the sign-in has something to show, even if that is an error. */
 export function hasFirstCards(state: NewsRoot & SettingsRoot & UserRoot) {
   if (getStartTab(state) !== DASHBOARD_TABS.News || !getUserFlags(state).hasNews) return true;
   const { data, error } = byType[NewsTab.TopNews].getStatus(state);
   return data !== null || error !== null;
 }
 
-/** True from the moment when what the first screen does not need may begin. */
+/** True from the moment when work may begin that the first screen does not need. */
 export function useFirstCards(): boolean {
   const hasCards = useSelector(hasFirstCards);
   const [isOver, setIsOver] = useState(false);

@@ -3,7 +3,9 @@ import { plainApiClient } from '@/services/http/plainApiClient';
 import type { OutageConfig } from '@/store/menu/slice';
 import { boolean, orElse, readAnswer, record, text } from '@/utils/shape';
 
-/** The page of refinery outages stands in the menus of three service lines; the last is preferred. */
+/**
+ * The page of refinery outages is in the menus of three service lines; the last one is preferred.
+ */
 const routes = [
   '#tavrin/quicksight?menuserviceline=Crude&serviceline=Crude%20Oil&topic=Refinery%20Outages',
   '#tavrin/quicksight?serviceline=Refined%20Products&topic=Refinery%20Outages',

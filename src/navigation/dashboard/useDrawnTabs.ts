@@ -3,7 +3,7 @@ import { startTransition, useEffect, useState } from 'react';
 import { DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
 import { runAfterInteractions } from '@/platform/device/appLife';
 
-/** The tabs that are worth having ready, in the order in which readers are likely to open them. */
+/** The tabs that are drawn in advance, in the order in which readers are likely to open them. */
 const order: readonly string[] = [
   DASHBOARD_TABS.Search,
   DASHBOARD_TABS.AlertFeed,
@@ -15,8 +15,8 @@ const order: readonly string[] = [
 ];
 
 /**
- * The tabs that are drawn before anybody has opened them: from the moment when `isFree` holds one
- * more in each pause, and a press comes before the next.
+ * The tabs that are drawn before they are opened: from the moment when `isFree` is true, one more
+ * in each pause, so that the user's presses come first.
  */
 export function useDrawnTabs(isFree: boolean): readonly string[] {
   const [count, setCount] = useState(0);

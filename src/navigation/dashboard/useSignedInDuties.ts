@@ -15,7 +15,7 @@ import { logoutStart } from '@/store/user/slice';
 
 import { outageDashboardService } from './outageDashboardService';
 
-/** Whether a realtime item takes the session from whoever holds it. */
+/** Whether a realtime item ends this session. */
 const endsSession = (item: unknown, sessionId: string | null | undefined) => {
   if (typeof item !== 'object' || item === null || !('action' in item) || !('ids' in item)) {
     return false;
@@ -37,7 +37,10 @@ function useRemoteSignOut() {
   );
 }
 
-/** Finds out once where the user may see refinery outages; after a failure with the next token. */
+/**
+ * Finds out once on which page the user may see refinery outages; after a failure, again with the
+ * next token.
+ */
 function useOutageAuthorization(isFree: boolean) {
   const dispatch = useDispatch();
   const accessToken = useSelector(getToken)?.access_token;
@@ -62,8 +65,8 @@ function useOutageAuthorization(isFree: boolean) {
 }
 
 /**
- * What the app does for the signed-in user as long as the dashboard is there. All but the session
- * waits until `isFree` holds: the first screen needs none of it.
+ * Everything that the app does for the signed-in user while the dashboard is mounted. All but the
+ * session waits until `isFree`, because the first screen does not need it.
  */
 export function useSignedInDuties(isFree: boolean) {
   const dispatch = useDispatch();
@@ -79,7 +82,7 @@ export function useSignedInDuties(isFree: boolean) {
   }, [isFree, dispatch, loadUserProfile]);
 }
 
-/** Gives the function that loads what a tab needs each time that it comes to the front. */
+/** Returns a function that loads the data of a tab each time it comes to the front. */
 export function useTabLoads() {
   const dispatch = useDispatch();
 

@@ -51,7 +51,7 @@ const styles = {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 2 * metrics.gridStep,
-    // The logo stands in line with the entries of the menu.
+    // Aligns the logo with the entries of the menu.
     paddingLeft: 3 * metrics.gridStep,
   },
   logoArea: { justifyContent: 'center', width: 210, height: 40 },

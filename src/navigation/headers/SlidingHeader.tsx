@@ -7,8 +7,8 @@ type SlidingHeaderProps = Partial<
 > & { children: ReactNode };
 
 /**
- * Moves a header out of sight with its screen when one without a header covers that. A stack does
- * so with its own headers, and tells others how; tabs have no such screens.
+ * Slides a header away with its screen when it is covered by a screen without a header. Stacks do
+ * so with their own headers and pass the progress on; tabs have no such screens.
  */
 export function SlidingHeader({
   styleInterpolator,

@@ -12,13 +12,13 @@ import { SlidingHeader } from './SlidingHeader';
 type GuardedRoute = {
   route: { name: string; params?: object };
   navigation: Pick<ScreenNavigation, 'goBack'>;
-  /** A tab of the dashboard has nothing to go back to. */
+  /** The screen is a tab of the dashboard, and so has no back button. */
   isTab: boolean;
 };
 
 /**
- * A navigator draws a header outside its screen's boundary. A part of it that cannot be drawn is
- * left out, and the way back stays.
+ * Headers are drawn outside of their screen's error boundary. If a part of the header fails, it is
+ * left out, and the back button stays.
  */
 export function guardHeader(
   options: HeaderOptions,

@@ -21,7 +21,7 @@ import {
 
 type OptionsInput = { route: { name: string; params?: object } };
 
-/** Gives the options that every screen of the main stack, the dashboard and the menu starts from. */
+/** Returns the default options for all screens of the main stack, the dashboard and the menu. */
 export function useStackScreenOptions(extraOptions: StackNavigationOptions = floatingHeader) {
   const colors = useAppColors();
   const styles = useThemeStyle(headerStyleCreator);

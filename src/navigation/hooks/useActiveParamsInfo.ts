@@ -14,7 +14,7 @@ const routesWithoutBottomBar: readonly string[] = [
 
 const isFullScreenTable = getBooleanValue(SettingsKeys.fullScreenTable);
 
-/** Which bars the frame of the app shows around the focused screen. */
+/** The bars that the app shows around the current screen. */
 export function useActiveParamsInfo() {
   const isTableFullScreen = useSelector(isFullScreenTable);
   const routeName = useCurrentRouteName();

@@ -4,7 +4,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { subscribeBackButton } from '@/platform/device/backButton';
 import { platformName } from '@/platform/device/device';
 
-/** Lets the browser's back button leave a screen; on phones the navigators hear of the button. */
+/** Lets the browser's back button leave a screen; on phones the navigators handle the button. */
 export function useBrowserBack() {
   useEffect(() => {
     if (platformName !== 'web') return;

@@ -13,7 +13,7 @@ function pickOfflineScreen({ nextRoute }: NavStateChangeEvent) {
   return OfflineScreenEnum.all;
 }
 
-/** Keeps the offline bar where the screen in front needs it. */
+/** Moves the offline bar to the place that the current screen needs. */
 export function useNavHandler() {
   const dispatch = useDispatch();
   const current = useSelector(getCurrentOfflineScreen);

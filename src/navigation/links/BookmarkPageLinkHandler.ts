@@ -17,7 +17,7 @@ export function parseBookmarkUrlParameter(text: string, separator: string): stri
   return pieces.length > 1 ? pieces : [];
 }
 
-/** What follows the mark, up to its next occurrence. */
+/** The text after the mark, up to its next occurrence. */
 function readAfter(path: string, mark: string) {
   const piece = parseBookmarkUrlParameter(path, mark)[1];
   return piece === undefined ? undefined : getDecodedTopicURL(piece);
@@ -25,7 +25,7 @@ function readAfter(path: string, mark: string) {
 
 const readParameter = (path: string, name: string) => decodeURI(getParamFromURL(path, name));
 
-/** A page that is nothing without its sector. */
+/** A page that needs its sector. */
 const withSector =
   (getTarget: (sector: string) => RouteTarget) =>
   (path: string): RouteTarget | null => {
@@ -97,7 +97,7 @@ function getTopicPage(path: string): RouteTarget | null {
   });
 }
 
-/** The pages by what their addresses contain; the first that fits counts. */
+/** The rules for pages, by a part of their address; the first match counts. */
 const rules: PageRule[] = [
   ['path=moc', () => routeTo(MAIN_ROUTES.MOC)],
   ['path=heards', () => routeTo(MAIN_ROUTES.Heards)],

@@ -27,7 +27,7 @@ export class InfographicsLinkHandler implements LinkHandler {
     }
   };
 
-  /** No push is about an infographic. */
+  /** There are no pushes for infographics. */
   handleInAppPreview = async () => {
     throw new Error('Not applicable');
   };

@@ -1,7 +1,7 @@
-/** Knows how to open one piece of content that a link or a push names. */
+/** Opens one piece of content that a link or a push refers to. */
 export type LinkHandler = {
   id?: string;
-  /** Opens the content, unless a newer link has been followed by the time that it is there. */
+  /** Opens the content, unless a newer link was followed while it was being loaded. */
   handle: (isNewest: () => boolean) => Promise<void>;
   /** Shows the content in the banner for pushes that arrive while the app is open. */
   handleInAppPreview: () => Promise<void>;

@@ -21,7 +21,7 @@ const pageKeys = [
   'clientEvents',
 ];
 
-/** Their addresses say more than the page's key. */
+/** The addresses of these pages contain more than the page's key. */
 const keysWithParameters = ['topic', 'keySector', 'time-series'];
 const pagesWithParameters = [
   'rptsSearch?keySector=',
@@ -97,5 +97,5 @@ function parse(link: string | null | undefined): LinkHandler {
   return parsePage(link) ?? parseWidget(link) ?? noMatchHandler;
 }
 
-/** Tells what a link of the web app names. */
+/** Finds the content for a link of the web app. */
 export const deepLinkParser = { parse };

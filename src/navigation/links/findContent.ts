@@ -4,7 +4,7 @@ import type { NewsSearchItem } from '@/records/articles/types';
 import { apiClient } from '@/services/http/apiClient';
 import { readAnswer } from '@/utils/shape';
 
-/** Asks for the one item with this id. */
+/** Loads the item with this id. */
 export async function findContent(
   id: string | null,
   filters: Record<string, unknown>,

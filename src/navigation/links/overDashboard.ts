@@ -10,13 +10,13 @@ type State = NavigationState | undefined;
 const stateIn = (parent: State, name: string) =>
   parent?.routes.find((route) => route.name === name)?.state as State;
 
-/** Leaves a stack its first screen. Tabs have nothing on top of each other. */
+/** Closes all but the first screen of a stack. Tabs are not stacked. */
 function closeAboveFirst(state: State) {
   if (state?.type !== 'stack' || state.index === 0) return;
   navigationRef.current?.dispatch({ ...StackActions.popToTop(), target: state.key });
 }
 
-/** Closes all that stands above the dashboard, which stays as the reader left it. */
+/** Closes everything above the dashboard, which stays as it is. */
 export function closeFront() {
   Observable.notify('close-drop-downs');
   NavigationService.getModalImageManager()?.hide();
@@ -26,14 +26,14 @@ export function closeFront() {
 }
 
 /**
- * Opens a screen as if the reader had just come to the dashboard: what they have open in its menu
- * neither takes the screen in nor lends it its own params.
+ * Opens a screen as if the reader had just come to the dashboard: not inside a screen that is open
+ * in its menu, and without that screen's params.
  */
 export function openOverDashboard<Name extends RouteName>(...[name, params]: RouteTarget<Name>) {
   const main = NavigationService.getState();
   const tabs = stateIn(main, MAIN_ROUTES.Dashboard);
   const menu = stateIn(tabs, DASHBOARD_TABS.Menu);
-  // Some screens are offered in several places.
+  // Some screens can be opened in several places.
   const owner = [tabs, main, menu].find((state) => state?.routeNames.includes(name));
   if (!owner) return;
 

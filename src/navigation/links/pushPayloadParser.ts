@@ -7,7 +7,7 @@ import { ReportLinkHandler } from './ReportLinkHandler';
 
 const readText = (value: unknown) => (typeof value === 'string' ? value : '');
 
-/** Tells what a push is about. */
+/** Finds the content of a push. */
 export const pushPayloadParser = {
   parse(extras: PushPayload | null | undefined): LinkHandler {
     const symbol = readText(extras?.symbol);

@@ -1,11 +1,11 @@
 import { decode } from '@/features/commodityMenu/urlText';
 
-/** No segment of a path, or no key of a record. */
+/** These cannot be a segment of a path, or a key of a record. */
 const namesNothing = ['', '.', '..', '__proto__'];
 
 /**
- * Ids in links and pushes come from outside and end up in addresses and search queries. What could
- * change the meaning of either is the id of nothing.
+ * Ids in links and pushes come from outside, and are used in addresses and search queries. An id
+ * that could change the meaning of either is refused.
  */
 const createReader = (isUnsafe?: RegExp) => (text: string) => {
   const id = decode(text);
@@ -13,7 +13,7 @@ const createReader = (isUnsafe?: RegExp) => (text: string) => {
 };
 
 export const readArticleId = createReader();
-/** The ids of reports and infographics stand in quotes. */
+/** The ids of reports and infographics are used inside quotes. */
 export const readDocumentId = createReader(/["\\]/);
-/** Symbols stand in a list. */
+/** Symbols are used in a list. */
 export const readSymbol = createReader(/["'`,()[\]{}]/);

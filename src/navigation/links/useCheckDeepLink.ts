@@ -20,7 +20,7 @@ let isLaunchLinkTaken = false;
 
 const beginLink = createLoadTurns();
 
-/** What a link cannot open is left alone: the user did not ask for it inside the app. */
+/** Failures of links are silent, because the user did not ask for the content inside the app. */
 const quietly = (task: () => Promise<void>) => void (async () => task())().catch(() => {});
 
 function open({ handle }: LinkHandler) {
@@ -29,7 +29,7 @@ function open({ handle }: LinkHandler) {
   quietly(() => handle(isNewest));
 }
 
-/** Gives a function that runs a reader at once, or keeps it until the parsers are loaded. */
+/** Returns a function that runs a task at once, or keeps it until the parsers are loaded. */
 function useParsers(parsers: Parsers | undefined) {
   const waiting = useRef<Reader[]>([]);
   const loaded = useRef(parsers);
@@ -47,8 +47,8 @@ function useParsers(parsers: Parsers | undefined) {
 }
 
 /**
- * Opens what links and tapped pushes name, once the app is ready and the user signed in, and
- * previews the pushes that arrive meanwhile.
+ * Opens the content of links and tapped pushes once the app is ready and the user signed in, and
+ * previews pushes that arrive while the app is open.
  */
 export function useCheckDeepLink(
   isEnabled: boolean,

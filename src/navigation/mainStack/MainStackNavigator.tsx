@@ -25,7 +25,7 @@ import { useMainRoutes } from './useMainRoutes';
 
 const Stack = createStackNavigator();
 
-/** Hands the root container to everybody who navigates without a navigator of their own. */
+/** Registers the root container for code that navigates without a navigator of its own. */
 const rootContainer = {
   navigatorName: 'global',
   handleSaveRef: (container: RootNavigation | null) => {
@@ -36,13 +36,13 @@ const rootContainer = {
   },
 };
 
-/** What the browser's tab says: names of routes are not for readers. */
+/** The title of the browser's tab: names of routes are not meant for readers. */
 const documentTitle = {
   formatter: (options?: { title?: string }) =>
     options?.title ? `${options.title} – ${appName}` : appName,
 };
 
-/** On its own, so that it comes and goes without drawing the screens again. */
+/** A component of its own, so that showing it does not redraw the screens. */
 function AppLoader() {
   const { isLoading, isActivityIndicator } = useLoader();
   return <LoadingModal isActivityIndicator={isActivityIndicator} isLoading={isLoading} />;
@@ -51,7 +51,7 @@ function AppLoader() {
 type MainStackNavigatorProps = {
   /** False while the app still prepares itself behind the splash. */
   isReady: boolean;
-  /** Absent until it is loaded; a signed-in user sees the splash for so long. */
+  /** Undefined until it is loaded; a signed-in user sees the splash until then. */
   signedIn: SignedInNavigation | undefined;
   /** Called once the first screen after the splash is drawn. */
   onStarted: () => void;
@@ -76,7 +76,8 @@ export function MainStackNavigator({ isReady, signedIn, onStarted }: MainStackNa
     [isStarted, onStarted],
   );
 
-  // Nobody gets past a sign-in that cannot be drawn: the app's own boundary offers to start again.
+  // Without a working sign-in the app is useless, so its failure goes to the app's own boundary,
+  // which offers to start again.
   const screenLayout = gate === 'signIn' ? undefined : guardScreen;
 
   const theme: Theme = {
@@ -99,7 +100,7 @@ export function MainStackNavigator({ isReady, signedIn, onStarted }: MainStackNa
     >
       <NavigationContainer
         documentTitle={documentTitle}
-        // Code without a navigator of its own opens screens of any nested one by their bare names.
+        // Lets code without a navigator open screens of nested navigators by their names.
         navigationInChildEnabled
         onReady={handleReady}
         onStateChange={handleStateChange}

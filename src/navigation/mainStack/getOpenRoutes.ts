@@ -33,7 +33,7 @@ export function getOpenRoutes(startTab: string, setting: HeaderSetting): MainRou
 
   return [
     { ...mountOwn(MAIN_ROUTES.Dashboard, () => BottomTabBar), options: dashboardOptions },
-    // As the start screen it is a tab of the dashboard, and its name must lead there.
+    // If it is the start screen, it is a tab of the dashboard, and its name must lead there.
     ...(startTab === MAIN_ROUTES.AdvancedCharting
       ? []
       : [withOwnHeader(MAIN_ROUTES.AdvancedCharting, { customMargin: true })]),

@@ -11,12 +11,12 @@ import { useCheckDeepLink } from '../links/useCheckDeepLink';
 import type { SignedInNavigation } from '../signedInNavigation';
 import { useCheckForceUpdate } from '../startUp/useCheckForceUpdate';
 
-/** What stands between the start of the app and its signed-in screens, in this order. */
+/** The steps between the start of the app and its signed-in screens, in this order. */
 export type Gate = 'splash' | 'update' | 'signIn' | 'biometrics' | 'open';
 
 const isBiometricsSkipped = getBooleanValue(SettingsKeys.useBiometricLoginSkipped);
 
-/** The first gate that is still closed. */
+/** The first step that is not done yet. */
 export function useGate(isReady: boolean, signedIn: SignedInNavigation | undefined) {
   const [isSplashFinished, setIsSplashFinished] = useState(false);
   const isSignedIn = useSelector(isLoggedIn);

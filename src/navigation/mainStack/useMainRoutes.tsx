@@ -19,7 +19,10 @@ import type { Gate } from './useGate';
 
 const bare = (route: MountedRoute): MainRouteConfig => ({ ...route, options: withoutHeader });
 
-/** The screens of the main stack behind one gate. A stack holds no others, so nothing leads back. */
+/**
+ * The screens of the main stack for the current gate. There are no others in the stack, so the user
+ * cannot go back past a gate.
+ */
 export function useMainRoutes(
   gate: Gate,
   finishSplash: () => void,

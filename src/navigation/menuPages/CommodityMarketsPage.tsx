@@ -30,7 +30,7 @@ export function CommodityMarketsPage({
   const model = useCommodityMarketsModel();
   const { menuItems } = getLevel(params, model);
 
-  // A menu fetched anew must not exchange the service line under the user's finger.
+  // When the menu is reloaded, the service line under the user's finger must not change.
   const [baseItem] = useState(() => getLevel(params, model).baseItem);
   const serviceLineItems = useRef(params.menuServiceLineItems);
 
@@ -63,7 +63,7 @@ export function CommodityMarketsPage({
 
 type ServiceLineMenuProps = {
   baseItem: MenuItemNode;
-  /** Handed on by the level above, which saves loading them again. */
+  /** Passed on from the level above, so that they need not be loaded again. */
   loadedItems?: MenuItemNode[];
   onLoad: (items: MenuItemNode[]) => void;
 };

@@ -20,7 +20,7 @@ import { MenuButtonBack } from './MenuButtonBack';
 import { MenuButtonLine } from './MenuButtonLine';
 
 type CommonMenuPageProps = {
-  /** Stands beside the way back. */
+  /** The text beside the back button. */
   title?: string;
   menuItems: readonly MenuItemNode[];
   onMenuItemPress: (node: MenuItemNode) => void;
@@ -32,7 +32,10 @@ type CommonMenuPageProps = {
   children?: ReactNode;
 };
 
-/** Tells where an entry leads: out of the app's own screens, or nowhere without a subscription. */
+/**
+ * The icon for an entry that opens a page outside of the app's own screens, or one that the
+ * subscription does not include.
+ */
 function getRightIconName(node: MenuItemNode): IconName | null {
   if (!node.isLeaf()) return null;
   if (!node.IsAuthorized) return 'FontAwesome/lock';
@@ -40,7 +43,7 @@ function getRightIconName(node: MenuItemNode): IconName | null {
   return isMarked && !node.hasNativeSupport() ? 'Tavrin/external-link-square' : null;
 }
 
-/** A page of the menu: the way back, one row for each entry, and what the caller adds. */
+/** A page of the menu: the back button, one row for each entry, and the caller's content. */
 export function CommonMenuPage({
   title = '',
   menuItems,

@@ -56,9 +56,10 @@ export function MainPage() {
     flags,
     isOfflineMode,
     isChinaUser: isInChina,
-    // Offline the entry shows what the user would have; online its pages are reached otherwise.
+    // Offline, the entry shows what the user would have online, where its pages are opened in
+    // another way.
     hasAnalyticItems: false,
-    // The entry's page tells of the failure and offers to try again.
+    // The entry's page shows the error and offers to retry.
     hasCommodityItems: hasCommodityItems || hasMenuError,
     hasWorkspace,
     unreadAlertsCount,

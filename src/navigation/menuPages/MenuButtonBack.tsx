@@ -15,7 +15,7 @@ type MenuButtonBackProps = {
   isContainerAccessible?: boolean;
 };
 
-/** The head of a page of the menu, and the way back from it. */
+/** The title of a menu page, with its back button. */
 export function MenuButtonBack({ title, ...rest }: MenuButtonBackProps) {
   const colors = useAppColors();
   const styles = useThemeStyle(menuRowStyleCreator);

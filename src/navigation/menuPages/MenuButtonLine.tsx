@@ -24,7 +24,7 @@ export type MenuButtonLineProps = {
   onPress: () => void;
   disabled?: boolean;
   rightIcon?: IconName | null;
-  /** A feature flag that can take the row away. */
+  /** A feature flag that can hide the row. */
   visibilityFeatureFlag?: string;
   nodeVisible?: boolean;
   accessibilityValue?: AccessibilityValue;

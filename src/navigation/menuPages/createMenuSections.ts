@@ -34,7 +34,7 @@ type EntryRule = {
   title: TextKey;
   navTo: MainMenuEntry['navTo'];
   isShown?: boolean;
-  /** Still opens without a connection. */
+  /** Can be opened without a connection. */
   isOfflineCapable?: boolean;
 };
 

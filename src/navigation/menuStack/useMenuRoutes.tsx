@@ -65,7 +65,7 @@ export function useMenuRoutes(): MenuStackRoute[] {
     screen(MENU_ROUTES.ClientEvents, { title: t('mainMenu.clientEvents') }),
     screen(MAIN_ROUTES.MOC),
     screen(MAIN_ROUTES.PriceProfile, { showBottomPadding: true }),
-    // Each market has a screen of its own, and no more than one: leaving it clears its data.
+    // Each market has a single screen of its own, because leaving it clears its data.
     { ...screen(MAIN_ROUTES.TopicPage), getId: getTopicId },
     screen(MAIN_ROUTES.PowerBIPage),
     screen(MAIN_ROUTES.QuicksightPage),

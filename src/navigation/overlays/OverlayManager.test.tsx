@@ -49,7 +49,7 @@ const getHost = () => {
   if (!host) throw new Error('The host is gone');
   return host;
 };
-/** The stand-ins take any params. */
+/** The overlays of the test accept any params. */
 const show = (...requests: ShownOverlay[]) => {
   act(() => requests.forEach((request) => getHost().show(request as OverlayRequest)));
   act(() => jest.runAllTimers());

@@ -16,11 +16,11 @@ import { type OverlayTable, signInOverlays } from './signInOverlays';
 const hideNotice = () => NavigationService.getNotificationManager()?.hide();
 
 export type OverlayManagerProps = {
-  /** Receives the handle through which everybody shows overlays. */
+  /** Receives the handle with which the whole app shows overlays. */
   ref?: Ref<OverlayManagerHandle>;
   /** True for the second host, whose overlays stand above those of the first. */
   multiOverlay: boolean;
-  /** Absent until it is loaded. One of its overlays that is asked for before shows when it has come. */
+  /** Undefined until it is loaded. An overlay that is requested before is shown afterwards. */
   overlays: Partial<OverlayTable> | undefined;
 };
 
@@ -47,8 +47,7 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
     activeOverlays: stack.map(({ request }) => request),
   }));
 
-  // A new overlay is first drawn hidden and told to show itself one turn later, so that it can
-  // slide in.
+  // A new overlay is first drawn hidden and made visible a moment later, so that it can slide in.
   useEffect(() => {
     if (!topId) return;
     const timer = setTimeout(() => setVisibleId(topId), 0);
@@ -66,8 +65,8 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
 
   if (!topId) return null;
 
-  // Belongs to this very drawing: an overlay that is told of its own dismissal must not close the
-  // one that has come up in its place.
+  // Created for this render: an overlay that is closing must not close the one that has replaced
+  // it.
   const dismiss: OverlayProps['onDismiss'] = (argument) => {
     const options = argument && typeof argument === 'object' ? argument : {};
     eventBus.emitOverlayStateChange({ id: Overlays.CloseOverlay, params: options });

@@ -52,7 +52,7 @@ import { Overlays } from '@/hub/names';
 import { CustomizeNavigation } from '../customization/CustomizeNavigation';
 import { type OverlayTable, signInOverlays } from './signInOverlays';
 
-/** Every overlay by its id, evaluated when it is first shown, as the screens are. */
+/** All overlays by id. Like screens, their modules are evaluated when they are first shown. */
 export const OverlayRegistry: OverlayTable = {
   ...signInOverlays,
   [Overlays.AddToBookmark]: () => AddToBookmarkSheet,

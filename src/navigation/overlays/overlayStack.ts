@@ -1,7 +1,10 @@
 import { Overlays } from '@/hub/names';
 import type { DismissOptions, OverlayName, ShownOverlay } from '@/hub/overlays';
 
-/** Kept when an overlay only receives fresh inputs, so that it does not count as newly shown. */
+/**
+ * Stays the same object when an overlay only gets new params, so that it does not count as newly
+ * shown.
+ */
 export type OverlayEntry = { request: ShownOverlay; showing: symbol };
 
 /** The overlays of one host, bottom first. */
@@ -25,7 +28,7 @@ export function removeTop(
   stack: OverlayStack,
   { hideAll, currentArticleId }: DismissOptions,
 ): OverlayStack {
-  // Whoever opens a screen hides what may stand before it, and mostly nothing does.
+  // Opening a screen hides all overlays, and usually there are none.
   if (stack.length === 0) return stack;
   if (hideAll) return [];
   const left = stack.slice(0, -1);
@@ -38,7 +41,7 @@ export function removeTop(
   );
 }
 
-/** Gives the top overlay fresh inputs, and also the component that it may host. */
+/** Gives the top overlay new params, and also the component that it may contain. */
 export function updateTop(stack: OverlayStack, id: OverlayName, values: object): OverlayStack {
   const top = stack.at(-1);
   if (top?.request.id !== id) return stack;

@@ -8,7 +8,7 @@ import type { OverlayInputs, OverlayName } from '@/hub/overlays';
 
 export type OverlayTable = { [Id in OverlayName]: () => ComponentType<OverlayInputs<Id>> };
 
-/** The overlays that a sign-in cannot do without, however bad the connection. */
+/** The overlays that a sign-in needs, even on a bad connection. */
 export const signInOverlays = {
   [Overlays.OfflineDialog]: () => OfflineDialog,
   [Overlays.PromptDialog]: () => PromptDialog,

@@ -27,7 +27,7 @@ declare module '@/hub/routes' {
   }
 }
 
-/** Stands before the app while it gets ready. */
+/** Shown while the app gets ready. */
 export function SplashScreen({ route }: ScreenProps<typeof MAIN_ROUTES.Splash>) {
   const { isTablet } = useTabletContext();
   const { isLandScape, unlockAllOrientations } = useOrientationContext();
@@ -83,7 +83,7 @@ export function SplashScreen({ route }: ScreenProps<typeof MAIN_ROUTES.Splash>) 
 
 const styles = StyleSheet.create({
   container: { flex: 1 },
-  // The same grounds as the sign-in form's, and as those of the system's own splash.
+  // The same backgrounds as those of the sign-in form and of the system's splash.
   light: { backgroundColor: colors.white },
   dark: { backgroundColor: colors.black },
   center: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },

@@ -15,7 +15,7 @@ declare module '@/hub/routes' {
   }
 }
 
-/** Stands in place of every other screen while this build is too old for the service. */
+/** Replaces all other screens while this build is too old for the service. */
 export function UpdateRequiredScreen() {
   useEffect(
     () =>

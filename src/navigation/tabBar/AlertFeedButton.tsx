@@ -9,7 +9,7 @@ import { TabBarButton, type TabBarButtonProps } from './TabBarButton';
 
 type AlertFeedButtonProps = Omit<TabBarButtonProps, 'testId' | 'iconName' | 'label'>;
 
-/** The way to the alert feed, marked while it holds something unread. */
+/** The button of the alert feed, with a mark while there are unread notifications. */
 export function AlertFeedButton(props: AlertFeedButtonProps) {
   const hasUnread = useSelector(getUnreadCount) > 0;
   const label = t('bottomNavigationMenu.alertFeed');

@@ -78,8 +78,8 @@ export function AppTabBar({ state, navigation, visible }: AppTabBarProps) {
         getButton={(name) => ({
           isActive: isActive(name),
           isDisabled: isOfflineMode && !offlineNames.includes(name),
-          // The press shows itself first. A browser is not idle for a while after a touch, so that
-          // waiting for that would feel like a missed press.
+          // The press is shown first. This does not wait for an idle moment, because a browser has
+          // none for a while after a touch, and the press would seem to be missed.
           onPress: () => {
             runOnNextFrame(() => handlePress(name));
           },

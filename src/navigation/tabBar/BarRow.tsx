@@ -14,13 +14,13 @@ import { tabBarStyleCreator } from './tabBarStyles';
 
 type BarRowProps = {
   items: readonly MenuConfigItem[];
-  /** How the button of an entry stands, and what a press on it does. */
+  /** The state of an entry's button, and its press handler. */
   getButton: (
     name: MenuConfigItem['name'],
   ) => Pick<TabBarButtonProps, 'isActive' | 'isDisabled' | 'onPress'>;
 };
 
-/** How a screen reader takes the row of buttons. */
+/** The accessibility properties of the row of buttons. */
 const rowAccessibility: ViewProps = isIOS
   ? { accessibilityRole: 'tabbar' }
   : {

@@ -19,9 +19,9 @@ export type TabBarButtonProps = {
   isActive: boolean;
   isDisabled?: boolean;
   isMobileLandscape?: boolean;
-  /** The button's place in the bar, from 0. */
+  /** The button's index in the bar, from 0. */
   tabIndex: number;
-  /** How many buttons the bar has. */
+  /** The number of buttons in the bar. */
   buttonsCount: number;
   onPress?: () => void;
   /** What the screen reader says in place of the label. */
@@ -30,7 +30,7 @@ export type TabBarButtonProps = {
   children?: ReactNode;
 };
 
-/** Their labels are written in the case that the language wants. */
+/** Languages whose labels keep their upper and lower case. */
 const languagesWithOwnCase: readonly string[] = [
   LanguageOptions.Spanish,
   LanguageOptions.Portuguese,
@@ -59,7 +59,7 @@ export function TabBarButton({
       accessibilityRole={isIOS ? 'button' : 'tab'}
       disabled={isDisabled}
       onPress={onPress}
-      // The preview of the bar has nothing to press.
+      // In the preview of the bar, buttons cannot be pressed.
       tabIndex={onPress ? 0 : -1}
       style={[
         style.tabButton,

@@ -7,7 +7,7 @@ import { getPreviousRoute } from '../previousRoute';
 
 export type TabNavigation = Pick<ScreenNavigation, 'navigate'>;
 
-/** Gives what a press of an entry of the bottom bar does. */
+/** Returns the press handler for the entries of the bottom bar. */
 export const createTabPressHandler =
   (navigation: TabNavigation, hasWorkspace: boolean) => (name: MenuConfigItem['name']) => {
     switch (name) {
@@ -27,7 +27,7 @@ export const createTabPressHandler =
         navigation.navigate(MAIN_ROUTES.Alerts, { initialRoute: getPreviousRoute() });
         break;
       case MAIN_ROUTES.Workspace:
-        // The bar goes by the device alone; without the right there is no tab to open.
+        // The bar only checks the device; without the right there is no tab to open.
         if (hasWorkspace) navigation.navigate(MENU_ROUTES.Workspace);
         break;
       case MAIN_ROUTES.Reports:

@@ -20,7 +20,7 @@ export const tabBarStyleCreator = (colors: Palette, { isTablet }: ThemeLayout) =
       justifyContent: isTablet ? 'center' : 'space-between',
       paddingHorizontal: isTablet ? 0 : gridStep / 2,
     },
-    /** The only entry stands where the thumb is. */
+    /** A single entry is placed near the thumb. */
     singleMenuItem: { justifyContent: isTablet ? 'center' : 'flex-end' },
     mobileLandScape: { justifyContent: 'center' },
 
@@ -45,7 +45,7 @@ export const tabBarStyleCreator = (colors: Palette, { isTablet }: ThemeLayout) =
       alignItems: 'center',
       justifyContent: 'center',
       marginHorizontal: isTablet ? 3 * gridStep : 0,
-      // Room for the mark of the active tab, so that nothing moves when it appears.
+      // Space for the mark of the active tab, so that nothing moves when it appears.
       borderTopWidth: 2,
       borderTopColor: 'transparent',
     },

@@ -12,8 +12,8 @@ import { sendMenuConfigToWidget } from '../menu/sendMenuConfigToWidget';
 import type { TabNavigation } from './createTabPressHandler';
 
 /**
- * Opens the workspace for a user who starts there, which is known only once the menu has been
- * loaded; for everybody else the companion watch is told what the bar holds.
+ * Opens the workspace for users who have it as their start screen, which is only known once the
+ * menu has been loaded. For all others, sends the entries of the bar to the companion watch.
  */
 export function useBarStart(navigation: TabNavigation, hasWorkspace: boolean) {
   const store = useStore<MenuRoot & SettingsRoot & UserRoot>();

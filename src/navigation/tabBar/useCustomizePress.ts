@@ -10,7 +10,7 @@ import { setMenuConfig } from '@/store/menu/slice';
 const isWorkspace = ({ name }: MenuConfigItem) => name === MAIN_ROUTES.Workspace;
 const WORKSPACE_POSITION = defaultMenuConfigConstant.findIndex(isWorkspace);
 
-/** The configuration with or without its workspace entry; the same list when nothing changes. */
+/** The configuration with or without its workspace entry; the same object when nothing changes. */
 function alignWorkspace(config: MenuConfigItem[], hasWorkspace: boolean): MenuConfigItem[] {
   if (config.some(isWorkspace) === hasWorkspace) return config;
   if (!hasWorkspace) return config.filter((item) => !isWorkspace(item));
