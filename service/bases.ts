@@ -1,9 +1,9 @@
 /**
- * Where each base URL of the app's environment record lives on this server. Every one has a prefix
- * of its own, so that a call to the wrong base is seen in the request log.
+ * Where this server answers each base URL of the app's environment record. Every base has a prefix
+ * of its own, so that the request log shows a call to the wrong one.
  */
 export const basePrefixes = {
-  // The longer prefix stands first: the first that fits names the base.
+  // The longer prefix stands first, because the first match wins.
   Tavrin: '/core/tavrin-platform',
   TavrinBase: '/core',
   TavrinMenu: '/menus',
@@ -24,7 +24,7 @@ export type Base = keyof typeof basePrefixes;
 
 const entries = Object.entries(basePrefixes) as [Base, string][];
 
-/** Bases that are called without, or before there is, an access token. */
+/** Bases that need no access token. */
 const openBases = new Set<Base>(['okta', 'okta_logout', 'Platform', 'vendor', 'maps', 'tiles']);
 
 export const pathOf = (url: string) => url.split('?', 1)[0] ?? '';

@@ -26,7 +26,7 @@ type Controlled = {
 
 type UserChange = Partial<Pick<User, 'pages' | 'countries' | 'typeOfUser' | 'profile'>>;
 
-/** A message of the realtime channel; these members are those of an article's. */
+/** A message of the realtime channel, with the members that a message about an article has. */
 type ArticleNotice = {
   id?: string;
   contentType?: string;
@@ -37,7 +37,7 @@ type PushOrder = {
   extras?: Record<string, string>;
 };
 
-/** The member of a notification by which the app tells it from others of its kind. */
+/** The member by which the app tells notifications of one type apart. */
 const notificationKeys = new Map(
   Object.entries({
     PRICING: 'symbol',
@@ -66,7 +66,7 @@ function comesFromThisMachine({ socket }: FastifyRequest) {
   return from === '::1' || from.startsWith('127.') || from === own;
 }
 
-/** Whoever hears of an article asks for it next. */
+/** The app asks for an article as soon as it is told of it, so the article has to exist. */
 function bringOut({ service, alertDesk }: Controlled, { id, contentType }: ArticleNotice) {
   const { newsroom } = service.library;
   if (!id || !contentType || newsroom.find(id)) return;
@@ -81,7 +81,7 @@ type PriceNotice = {
   dateTime?: string;
 };
 
-/** The price's own page and history say the same as the notice. */
+/** The price's page and history have to agree with the message. */
 function assess({ service, alertDesk }: Controlled, { symbol, value, dateTime }: PriceNotice) {
   if (!symbol) return;
   service.library.priceDesk.assess(symbol, Number(value), Date.parse(dateTime ?? ''));
@@ -103,7 +103,7 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
       control.addHook('onRequest', async (request) => {
         if (!comesFromThisMachine(request)) throw new Refusal(403, 'Only this machine may do that');
       });
-      // Without a body, a route says what it misses.
+      // A call without a body gets the route's own answer about what is missing.
       control.addHook('preHandler', async (request) => {
         request.body ??= {};
       });

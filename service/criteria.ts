@@ -1,7 +1,10 @@
 import { parseQuery, toSearchText } from './data/search/query';
 import { commodityTree, geographyTree, type Tree, withAllAbove } from './data/trees';
 
-/** What a subscription asks for: a condition on one member of the messages, or a group of such. */
+/**
+ * What a subscription asks for: a condition on one member of the messages, or a group of
+ * conditions.
+ */
 export type Criteria = {
   $and?: Criteria[];
   $or?: Criteria[];
@@ -16,7 +19,7 @@ const PATH_START = '$.envelope.';
 
 const trees: Record<string, Tree> = { commodity: commodityTree, geography: geographyTree };
 
-/** All texts at the end of a path; lists on the way are walked through. */
+/** All texts at the end of a path. Lists along the path are searched entry by entry. */
 function collect(value: unknown, [name, ...rest]: string[]): string[] {
   if (Array.isArray(value))
     return value.flatMap((entry) => collect(entry, name ? [name, ...rest] : []));
@@ -25,7 +28,7 @@ function collect(value: unknown, [name, ...rest]: string[]): string[] {
   return name ? collect(Reflect.get(value, name), rest) : collect(Object.values(value), []);
 }
 
-/** Messages without the member that a condition asks for meet it. */
+/** A message that lacks the member of a condition counts as a match. */
 export function meetsCriteria(message: unknown, criteria: Criteria): boolean {
   const { $and, $or, key, operator, value, values = value ? [value] : undefined } = criteria;
   if ($and) return $and.every((one) => meetsCriteria(message, one));

@@ -20,7 +20,7 @@ const makeSeeds = (seedScale: number) => ({
   getUpstreamDocuments: once(() => createUpstreamDocuments(seedScale, Date.now())),
 });
 
-/** By their scale. Nothing changes them, so a process that starts one service after another has one. */
+/** By scale. They never change, so several services in one process can share them. */
 const seeds = new Map<number, ReturnType<typeof makeSeeds>>();
 
 function getSeeds(seedScale: number) {
@@ -30,7 +30,7 @@ function getSeeds(seedScale: number) {
 }
 
 /**
- * Everything that can be read at the service. It is the same after a reset, but for what came out
+ * All content of the service. After a reset it is the same again, except for what was published
  * since the start.
  */
 export function createLibrary(seedScale: number, memory: Memory) {

@@ -2,12 +2,12 @@ export type Kept<T> = {
   current: T;
 };
 
-/** What the service remembers while it runs, and forgets together when it is reset. */
+/** Keeps the service's changing data, all of which a reset discards. */
 export function createMemory() {
   const clearers: (() => void)[] = [];
 
   return {
-    /** A value that is made by `start` when it is first read, and anew after each reset. */
+    /** A value that `start` makes when it is first read, and again after each reset. */
     keep<T>(start: () => T): Kept<T> {
       let held: { value: T } | undefined;
       clearers.push(() => (held = undefined));

@@ -30,7 +30,7 @@ type Subscription = {
   criteria: Criteria;
 };
 
-/** The realtime channel: keeps who listens to what, and sends them what happens. */
+/** The realtime channel: keeps the subscriptions, and sends them what happens. */
 export function createRealtime(server: FastifyInstance, service: Service) {
   const sockets = new Set<WebSocket>();
   let subscriptions: Subscription[] = [];
@@ -76,7 +76,7 @@ export function createRealtime(server: FastifyInstance, service: Service) {
   });
 
   return {
-    /** Sends the message to every open subscription that asks for it; gives their number. */
+    /** Sends the message to every open subscription that matches it; returns their number. */
     publish(dataType: DataType, message: unknown, messageId: string = randomUUID()): number {
       const listeners = subscriptions.filter(
         (one) => one.dataType === dataType && meetsCriteria(message, one.criteria),
@@ -90,7 +90,7 @@ export function createRealtime(server: FastifyInstance, service: Service) {
       }
       return listeners.length;
     },
-    /** The values that open subscriptions ask for, such as the symbols of prices; each once. */
+    /** The values for which there are open subscriptions, such as symbols of prices; each once. */
     listWanted: (dataType: DataType) =>
       new Set(
         subscriptions

@@ -17,18 +17,23 @@ export type RecordedRequest = {
   query: unknown;
   headers: Record<string, unknown>;
   body: unknown;
-  /** Null until the request is answered, and for good when its connection was cut. */
+  /** Null until the request is answered; stays null if the connection was cut. */
   status: number | null;
   /** Whether it has been answered, or its connection was cut. */
   isOver: boolean;
 };
 
-/** What to answer in place of the usual thing; with neither `status` nor `body` it only delays. */
+/**
+ * An answer that replaces the usual one; with neither `status` nor `body`, the answer is only
+ * delayed.
+ */
 export type AnswerRule = {
   method?: string;
-  /** Regular expression tried on the path with its query. */
+  /** A regular expression for the path with its query. */
   path: string;
-  /** Regular expression tried on the body, as JSON: searches of all kinds go to one path. */
+  /**
+   * A regular expression for the body, as JSON, because searches of all kinds have the same path.
+   */
   asks?: string;
   times?: number;
   delay?: number;
@@ -36,7 +41,7 @@ export type AnswerRule = {
   status?: number;
   headers?: Record<string, string>;
   body?: unknown;
-  /** Sends the real answer with one member in four null, or left out. */
+  /** Sends the usual answer with a quarter of its members null or left out. */
   spoil?: Spoil;
 };
 
@@ -47,18 +52,18 @@ type ActiveRule = {
   left: number;
 };
 
-/** The same question is spoiled in the same places, on whatever day it is asked. */
+/** The same request is spoiled in the same places on every day. */
 const getSeed = ({ url, body }: FastifyRequest) =>
   `${url} ${JSON.stringify(body)}`.replace(/\d/g, '');
 
-/** Records every request to the service and answers those that a rule speaks of. */
+/** Records every request to the service, and answers those for which there is a rule. */
 export function createRequestLog(server: FastifyInstance, memory: Memory) {
   const requests = memory.keep<RecordedRequest[]>(() => []);
   const rules = memory.keep<ActiveRule[]>(() => []);
   const records = new WeakMap<FastifyRequest, RecordedRequest>();
   const spoiled = new WeakMap<FastifyRequest, Spoil>();
   const closing = new AbortController();
-  // Every delayed request listens to it.
+  // Every delayed request adds a listener, so there may be many.
   setMaxListeners(0, closing.signal);
 
   const takeRule = (method: string, target: string, body: unknown) => {
@@ -106,7 +111,7 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
     if (!rule) return;
     if (rule.spoil) spoiled.set(request, rule.spoil);
     if (rule.delay) {
-      // The wait ends early when the server closes; there is nobody left to answer then.
+      // The wait ends early when the server closes, as nobody waits for the answer then.
       await wait(rule.delay, undefined, { signal: closing.signal }).catch(() => undefined);
     }
     if (rule.drop) {

@@ -50,7 +50,7 @@ type ServerOptions = {
 export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   const server = fastify({
     bodyLimit: 20 * 1024 * 1024,
-    // A test that ends while a request is delayed must not wait for it.
+    // So that a test can end while a request is still delayed.
     forceCloseConnections: true,
     routerOptions: { maxParamLength: 2000 },
   });
@@ -77,7 +77,7 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   await server.register(formbody);
   await server.register(websocket);
 
-  // The app names JSON as the type of its calls without a body too.
+  // The app sends the content type JSON even without a body.
   server.addContentTypeParser('application/json', { parseAs: 'string' }, (_request, body, done) => {
     try {
       done(null, body === '' ? undefined : JSON.parse(String(body)));

@@ -286,7 +286,7 @@ test('menus lock what a user has not bought', async () => {
 
 test('twenty times the articles start at once and are searched in a moment', async () => {
   const small = service;
-  // The work counts, not how long other tests keep it waiting.
+  // Measures CPU time, which other tests running at the same time do not change.
   const measure = () => {
     const start = process.cpuUsage();
     return () => process.cpuUsage(start).user / 1000;

@@ -21,16 +21,16 @@ export type Service = {
   seedScale: number;
   memory: Memory;
   tokens: Tokens;
-  /** Seconds that new access tokens live. */
+  /** The lifetime of new access tokens, in seconds. */
   tokenLifetime: Kept<number>;
-  /** Milliseconds until saved searches are read as they were written. */
+  /** After a write, saved searches are still read in their old state for this many milliseconds. */
   savedSearchLag: Kept<number>;
   users: Kept<User[]>;
   library: Library;
   flags: Kept<VendorFlags>;
   config: Kept<VendorConfig>;
   findUser(email: string): User | undefined;
-  /** Ties a request to the user whose token it carries. */
+  /** Remembers the user whose token the request carries. */
   admit(request: FastifyRequest): void;
   userOf(request: FastifyRequest): User;
 };

@@ -2,10 +2,10 @@ import { createRandom } from './data/random';
 
 export type Spoil = 'nulls' | 'missing';
 
-/** Without these nothing could be told apart, or asked for again. */
+/** Ids are never spoiled, because the app could neither tell records apart nor request them. */
 const isId = (name: string) => /^(id|sid|symbol|code)$/i.test(name) || /(Id|ID)s?$/.test(name);
 
-/** An answer with one member in four null or left out; the same members for the same seed. */
+/** The answer with a quarter of its members null or left out; the same ones for the same seed. */
 export function spoil(answer: unknown, how: Spoil, seed: string): unknown {
   const random = createRandom(seed);
   const visit = (value: unknown): unknown => {

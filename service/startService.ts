@@ -6,9 +6,9 @@ export type ServiceOptions = {
   /** 0 takes a free port. */
   port?: number;
   host?: string;
-  /** How many times the usual number of articles and price symbols to make. */
+  /** A factor for the usual number of articles and price symbols. */
   seedScale?: number;
-  /** How fast the market moves by itself: 1 as a real day does; unless given it stands still. */
+  /** The pace of the market: 1 is that of a real day. Without a pace it stands still. */
   pace?: number;
   /** Folder with a web build of the app, served from the same port. */
   dist?: string;
@@ -32,7 +32,7 @@ export async function startService({
   try {
     await server.listen({ port, host });
   } catch (error) {
-    // A moving market would keep the process alive.
+    // The market's timers would keep the process alive.
     await server.close();
     throw error;
   }

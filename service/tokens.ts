@@ -19,7 +19,7 @@ const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('b
 
 const refreshLifetime = 30 * 24 * 3600;
 
-/** Makes and checks signed tokens. The key is drawn anew at each start of the service. */
+/** Makes and checks signed tokens. Each start of the service has a new random key. */
 export function createTokens() {
   const key = randomBytes(32);
   const header = encode({ alg: 'HS256', typ: 'JWT' });
@@ -49,7 +49,7 @@ export function createTokens() {
       id_token: make(user, 'id', lifetime),
       scope: 'api offline_access profile openid',
     }),
-    /** The claims of a token of this kind that is genuine and still valid. */
+    /** The claims of a token, if it is of this kind, genuine and still valid. */
     read(token: string, use: Payload['use']): AccessClaims | undefined {
       const [head, body, signature, ...more] = token.split('.');
       if (!head || !body || !signature || more.length > 0) return undefined;

@@ -16,7 +16,7 @@ export type VendorConfig = Record<string, string>;
 
 export type VendorFlagValue = boolean | number | string;
 
-/** Who asks for flags; `key` "0" with `anonymous` while nobody is signed in. */
+/** The user for whom flags are requested; `key` "0" with `anonymous` while nobody is signed in. */
 export type VendorFlagContext = {
   kind: 'user';
   key: string;
@@ -41,7 +41,7 @@ export type VendorEvent = {
   type: 'event' | 'screen';
   name: string;
   params?: Record<string, unknown>;
-  /** ISO instant at which the app saw it. */
+  /** The ISO time at which the app recorded it. */
   at?: string;
 };
 
@@ -60,10 +60,10 @@ export type VendorReport = {
   status?: number;
 };
 
-/** For whom a device gets pushes: a digest of the user's address, or nobody. */
+/** The user whose pushes a device gets: a digest of the user's address, or nobody. */
 export type VendorPushUser = {
   user: string | null;
-  /** Where the system delivers them. An open page has a socket instead. */
+  /** The device's push token. An open page uses a socket instead. */
   token?: string;
 };
 

@@ -4,17 +4,18 @@ import type { FastifyInstance } from 'fastify';
 
 import { findBase, pathOf } from './bases';
 
-/** Serves the web build from the root; an address that the service does not own shows the app. */
+/** Serves the web build from the root. Any path that is not the service's own shows the app. */
 export async function serveWebBuild(server: FastifyInstance, dist?: string) {
   if (dist) {
     await server.register(fastifyStatic, {
       root: dist,
-      // The build lays compressed copies beside its files.
+      // The build puts compressed copies next to its files.
       preCompressed: true,
-      // Its own rule would win over the one below.
+      // The plugin's own header would override the one below.
       cacheControl: false,
       setHeaders: (reply, path) => {
-        // Names of scripts and assets change with their content; that of the page does not.
+        // Scripts and assets get a new name when they change, so they can be cached forever; the
+        // page cannot.
         reply.setHeader(
           'cache-control',
           /\/(_expo|assets)\//.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache',

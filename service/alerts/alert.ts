@@ -13,7 +13,7 @@ export const toCode = (type = 'News') =>
     alertTypes.findIndex((one) => one === type),
   );
 
-/** A standing order of a user. Its criteria stand in `KeyValues` or in `Criterias`. */
+/** What a user wants to be told about. The criteria are in `KeyValues` or in `Criterias`. */
 export type Alert = {
   Id: string;
   Name: string;
@@ -26,7 +26,7 @@ export type Alert = {
   KeyValues?: KeyValue[];
   Criterias?: KeyValue[][];
   ScheduledTime?: string;
-  /** The digits of UTC, without a zone. */
+  /** In UTC, but written without a zone. */
   ScheduledDateTime?: string;
   IsDisabled: boolean;
   isPublic?: boolean;
@@ -55,11 +55,11 @@ const toText = (criteria: KeyValue[] = []): string =>
 const narrows = ({ Key, Values, KeyValues }: KeyValue) =>
   Key !== 'metadata' && Boolean(Values?.length || KeyValues?.length);
 
-/** In whatever order they came, and apart from what narrows nothing. */
+/** The order does not matter, nor do criteria that narrow nothing. */
 export const haveSameCriteria = (one: Criteria, other: Criteria) =>
   toText(getCriteria(one).filter(narrows)) === toText(getCriteria(other).filter(narrows));
 
-/** What alerts on one kind of content are called. */
+/** The name of an alert on one kind of content. */
 const labels: [label: string, contentTypes: string[]][] = [
   ['Market Commentary', ['Market Commentary']],
   ['Rationale', ['Rationale']],
@@ -68,7 +68,7 @@ const labels: [label: string, contentTypes: string[]][] = [
   ['Briefings', ['Briefing', 'Analytics', 'Recurring Analysis']],
 ];
 
-/** The name of an alert that came without one: what it watches, and the first free number. */
+/** The name for an alert that has none: what it watches, and the first free number. */
 export function makeName(alert: Criteria & Pick<Alert, 'Type'>, others: readonly Alert[]) {
   const types = readCriterion(alert, 'contentType');
   const [label = alertTypes[alert.Type]] =

@@ -13,10 +13,10 @@ import { watchesArticle, watchesReport } from './matches';
 
 type Content = Pick<notifications.Notification, 'dataType' | 'notification'>;
 
-/** A price ticks every few seconds: who watches it hears of that no more often than this. */
+/** A price changes every few seconds; a user is notified of it no more often than this. */
 const TICK_PAUSE = 2 * 60_000;
 
-/** Keeps the users' alerts, and tells them of what comes out. */
+/** Keeps the users' alerts, and notifies users of new content that matches. */
 export function createAlertDesk({ memory, library, users }: Service, vendor: VendorLink) {
   const lists = memory.keep(() => new Map<number, Alert[]>());
   const feeds = memory.keep(() => new Map<number, notifications.Notification[]>());
@@ -41,7 +41,7 @@ export function createAlertDesk({ memory, library, users }: Service, vendor: Ven
     feedOf(user).unshift({ id: randomUUID(), read: false, sources, ...times, ...entry });
   }
 
-  /** Daily alerts wait for their mail. */
+  /** Daily alerts come by mail only, so they notify nobody at once. */
   const getActive = (user: User) =>
     alertsOf(user).filter(({ IsDisabled, Frequency }) => !IsDisabled && Frequency !== 1);
 
@@ -101,7 +101,7 @@ export function createAlertDesk({ memory, library, users }: Service, vendor: Ven
         { dataType: 'Publication', reportId: report.item.Id },
       );
     },
-    /** Whether anybody waits for the next issue of a report. */
+    /** Whether an alert of any user watches this report. */
     isAwaited: (report: Report) =>
       users.current.flatMap(getActive).some((alert) => watchesReport(alert, report)),
   };

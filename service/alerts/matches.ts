@@ -6,7 +6,7 @@ import { type Alert, getCriteria, readCriterion, toCode } from './alert';
 
 const facets = ['sector', 'geography', 'commodity', 'subjectArea', 'language'];
 
-/** "News" stands for its kinds, and "Subscriber Notes" for a group that can be narrowed. */
+/** "News" stands for several content types; "Subscriber Notes" for a group that can be narrowed. */
 function hasContentType(alert: Alert, { item }: Article) {
   const entries = getCriteria(alert).find(({ Key }) => Key === 'contentType')?.KeyValues ?? [];
   return (

@@ -5,7 +5,7 @@ import { createId } from './random';
 /** The id of the alert that has brought the seeded notifications of a kind or of a price. */
 export const getSeededAlertId = (subject: string) => createId(`alert for ${subject}`);
 
-/** Three prices far down the catalogue, which no list begins with. */
+/** Three prices far down the catalogue, so that they are on the first page of no list. */
 export const getWatchedPrices = ({ priceDesk: { prices } }: Library) =>
   prices.filter((_price, index) => [57, 113, 171].includes(index));
 

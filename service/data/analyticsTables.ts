@@ -16,7 +16,7 @@ export type AnalyticsTable = {
   createRow: (random: Random, dayOf: (days: number) => string) => TableRow;
 };
 
-/** Name, country, region, and what it can process in kb/d. */
+/** Name, country, region, and capacity in kb/d. */
 const refineries = [
   ['Maasmond', 'Netherlands', 'Europe', 404],
   ['Scheldekaai', 'Belgium', 'Europe', 338],

@@ -1,6 +1,6 @@
 type Chosen = Record<string, string[]>;
 
-/** A data set as the app's picker saves it. `facets` are its columns, with what is chosen of each. */
+/** A data set as the app's picker saves it. `facets` holds its columns with the chosen values. */
 function toDataset(
   id: string,
   sector: string,
@@ -36,7 +36,7 @@ const crudeBalance = (Geography: string[], Measure: string[], others?: Chosen) =
     others,
   );
 
-/** What the analytics widgets of the seed show, by the titles of their tabs. */
+/** The contents of the seeded analytics widgets, by the titles of their tabs. */
 export function createAnalyticsTabs() {
   const year = new Date().getUTCFullYear();
   const prices = toDataset('prices', 'Crude Oil', 'Price Forecast Short Term', {

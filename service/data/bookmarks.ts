@@ -28,7 +28,7 @@ const toBookmark = ({ item: { Id, Headline } }: Article) => ({
   details: { articleId: Id },
 });
 
-/** Lists of articles that a user has saved; every other one that fits, as a reader would choose. */
+/** Lists of saved articles. Each takes every other article that fits, as if a reader had chosen. */
 export const createBookmarks = (articles: readonly Article[]) =>
   lists.map(({ name, count, holds }) => ({
     category: {

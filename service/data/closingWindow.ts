@@ -8,7 +8,7 @@ export type WindowMarket = {
   symbol: string;
   tick: number;
   lot: number;
-  /** Only where partials add up to cargoes are there positions. */
+  /** There are positions only in markets where partials add up to cargoes. */
   hasPositions: boolean;
   window: { StartTime: string; EndTime: string; Zone: string; Region: string };
 };
@@ -52,7 +52,7 @@ const participants = [
 
 type Participant = (typeof participants)[number];
 
-/** One state of one order. */
+/** An order as it stood after one change. */
 export type Update = {
   orderId: number;
   strip: string;
@@ -67,7 +67,9 @@ export type Update = {
 
 const STRIPS = 3;
 
-/** Each side comes closer step by step, trades now and then, and leaves when the window closes. */
+/**
+ * Buyers and sellers approach each other step by step, trade now and then, and leave at the close.
+ */
 function playStrip(
   market: WindowMarket,
   strip: string,
@@ -110,7 +112,10 @@ function playStrip(
   });
 }
 
-/** All that has happened in a market's window on a day, strip by strip and order by order; the same at each call. */
+/**
+ * All updates of a market's window on a day, strip by strip and order by order. Every call gives
+ * the same.
+ */
 export function playWindow(market: WindowMarket, day: number, close: number): Update[] {
   const random = createRandom(`${market.Market} ${day}`);
   const date = new Date(day);

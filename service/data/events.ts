@@ -11,7 +11,10 @@ const formats = [
   ['Week: Annual Summit and Analysts’ Day', 'Conference', 'London, United Kingdom', 'Europe'],
 ] as const;
 
-/** The conferences and webinars of the coming months, the nearest first; of all sectors without any. */
+/**
+ * The conferences and webinars of the coming months, the nearest first. Without `sectors`, all of
+ * them.
+ */
 export function listEvents(sectors?: readonly string[]) {
   const today = Math.floor(Date.now() / DAY) * DAY;
   return markets
@@ -21,11 +24,11 @@ export function listEvents(sectors?: readonly string[]) {
       return formats.map(([name, Type, Location, region], place) => {
         const Title = `${sector} ${name}`;
         const day = today + (random.int(2, 9) + 4 * place ** 2) * DAY;
-        // Nobody meets at a weekend.
+        // Events never start at a weekend.
         const start = day + ([1, 0, 0, 0, 0, 0, 2][new Date(day).getUTCDay()] ?? 0) * DAY;
         return {
           Title,
-          // Among the pages of the web platform.
+          // Relative to the web platform's address.
           Link: `events/${Title.toLowerCase().replace(/\W+/g, '-')}`,
           EventStartDate: new Date(start + (9 * DAY) / 24).toISOString(),
           Location,

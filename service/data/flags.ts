@@ -23,7 +23,7 @@ const open = [
   'search_client_event',
 ];
 
-/** Updates over the air and the regions of the staging servers have no use here. */
+/** Over-the-air updates and the regions of the staging servers are not used here. */
 const closed = ['codepush', 'stage_us_region_api', 'stage_eu_region_api'];
 
 const toFlags = (names: string[], value: boolean) =>
@@ -31,6 +31,6 @@ const toFlags = (names: string[], value: boolean) =>
 
 export const createFlags = (): VendorFlags => ({
   ...Object.fromEntries([...toFlags(open, true), ...toFlags(closed, false)]),
-  // A page of the menus that waits for its day.
+  // A page that the menus do not show yet.
   fflag_tavrin_scenarios_mobile: false,
 });

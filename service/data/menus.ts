@@ -8,7 +8,7 @@ export type MenuEntry = {
   code?: string;
   url?: string;
   visibilityFeatureFlag?: string;
-  /** The right without which the entry is locked; without one it is open to everybody. */
+  /** The right that unlocks the entry; without one it is open to everybody. */
   needs?: string;
   items?: MenuEntry[];
 };
@@ -27,7 +27,7 @@ const topicPage = (serviceline: string, topic: string, title = topic): MenuEntry
 const topicPages = (serviceline: string, ...topics: string[]) =>
   topics.map((topic) => topicPage(serviceline, topic));
 
-/** Everything that the user's first menu leads to. */
+/** The top menu of the web platform. */
 export const topMenu: MenuEntry[] = [
   { code: 'workspace_for_mobile', title: 'Workspace', url: '#tavrin/workspace' },
   {
@@ -36,7 +36,7 @@ export const topMenu: MenuEntry[] = [
     url: '#tavrin/allInsights',
     needs: 'tvn__news',
   },
-  // As the web platform sends it: a column of its layout, an empty heading, a title not trimmed.
+  // The web platform really sends this: a column break, an empty heading, an untrimmed title.
   { code: '__COLUMN_BREAK__', title: 'Column 1' },
   { title: ' ', items: [] },
   {
@@ -92,7 +92,7 @@ export const topMenu: MenuEntry[] = [
   },
 ];
 
-/** Its news come from the one gas desk. */
+/** All gas news comes from one desk. */
 const americasGas: MenuEntry = {
   ...topicPage(AMERICAS_GAS, AMERICAS_GAS),
   url: toUrl('topic', {
@@ -120,7 +120,7 @@ const ownTemplates: Record<string, Record<string, string>> = {
   'European Power': { 'Electricity Demand': 'Electricity Demand' },
 };
 
-/** Written as the app shares it, so that the address also opens as a link. */
+/** The same address that the app shares, so that it also works as a link. */
 const templatePage = (sector: string, title: string, dataType: string): MenuEntry => ({
   title,
   url: toUrl('analytics/time-series', {

@@ -8,7 +8,7 @@ import { createId, createRandom, type Random } from './random';
 import type { Report } from './reports/createReports';
 import { toInstant } from './toInstant';
 
-/** What the alerts of a user have brought. */
+/** A notification from one or several alerts of a user. */
 export type Notification = {
   id: string;
   read: boolean;
@@ -52,7 +52,7 @@ export const fromReport = ({ item }: Report) => ({
   publications: item.Publication,
 });
 
-/** The last assessments of a price, each with the time at which it went out. */
+/** The last assessments of a price with the time of their publication. */
 const listAssessments = (price: Price, count: number) =>
   price.history.slice(-count).map((_assessment, index, { length }) => {
     const history = price.history.slice(0, price.history.length - length + index + 1);
@@ -79,7 +79,7 @@ function makeOutage(random: Random, time: number) {
   };
 }
 
-/** The last weeks of a user's alerts, the newest first. */
+/** The notifications of the last weeks, newest first. */
 export function createNotifications(library: Library, now: number): Notification[] {
   const { newsroom, reports } = library;
   const random = createRandom('notifications');

@@ -62,7 +62,7 @@ export function createWriter(
     return value;
   };
 
-  /** From the inside out, because a choice may hold a number. */
+  /** Replaces the innermost braces first, because a choice may contain a number. */
   function write(pattern: string): string {
     const text = pattern.replace(/\{(\^?)([^{}]+)\}/g, (_match, capital: string, token: string) => {
       const word = resolve(token);

@@ -1,10 +1,11 @@
-// Taken once: the histories of all prices draw some millions of numbers, and tests reach globals slowly.
+// Taken out of `Math` once: the price histories draw millions of numbers, and globals are slow to
+// read in tests.
 const { floor, imul } = Math;
 
 export type Random = {
   /** From 0 up to, but not including, 1. */
   next(): number;
-  /** A whole number; both ends can come. */
+  /** A whole number from `min` to `max`, both included. */
   int(min: number, max: number): number;
   pick<T>(list: readonly T[]): T;
   /** Some entries of a list, each once, in a new order. */

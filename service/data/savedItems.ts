@@ -34,7 +34,7 @@ const toSearch = (page: string, name: string, url: string) => ({
   }),
 });
 
-/** What a user has saved besides articles, by the type of its records. */
+/** What a user has saved besides articles, by the type of the records. */
 export const createSavedItems = (library: Library) => ({
   reportsBookmarks: () => [{ payload: createSavedReports(library) }],
   searchBookmarks: () => [

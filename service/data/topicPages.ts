@@ -35,7 +35,7 @@ const toSearchTerms = (commodities: string[]) => [
   { Key: 'Geography', Values: ['All'] },
 ];
 
-/** The prices that a topic is about, by their names. Other topics show the market's benchmarks. */
+/** The prices of a topic, by their names. Other topics show the market's benchmarks. */
 const subjects = new Map(
   Object.entries({
     'Dated Brent': /^(Dated Brent|Forties|(Oseberg|Ekofisk|Troll) FOB)/,
@@ -73,7 +73,7 @@ const subjects = new Map(
   }),
 );
 
-/** Where a desk writes of more than the commodity that names it. */
+/** For desks that write about more than the commodity in their name. */
 const widerCommodities = new Map([
   ['Steel', ['Steel', 'Iron Ore']],
   ['Metals', ['Metals']],
@@ -140,7 +140,7 @@ function makeAmericasGasPage() {
 
 export const AMERICAS_GAS = 'Americas Gas';
 
-/** What the page of a topic is made of; that of an unknown service line is empty. */
+/** The contents of a topic's page; empty for an unknown service line. */
 export function makeTopicPage(serviceLine: string, topic: string, prices: readonly Price[]) {
   if (serviceLine === AMERICAS_GAS) return makeAmericasGasPage();
   const market = markets.find(({ sector }) => sector === serviceLine);

@@ -1,4 +1,4 @@
-/** A name with what belongs to it, in the order in which filters show it. */
+/** Names with the names below them, in the order in which filters show them. */
 export type Tree = { readonly [name: string]: Tree };
 
 const leaves = (...names: string[]): Tree => Object.fromEntries(names.map((name) => [name, {}]));
@@ -74,7 +74,7 @@ export const geographyTree: Tree = {
   Global: {},
 };
 
-/** Every name of the tree with itself and all that it belongs to. */
+/** Each name of the tree, followed by all names above it. */
 const findLines = (tree: Tree, above: readonly string[] = []): Map<string, string[]> =>
   new Map(
     Object.entries(tree).flatMap(([name, below]) => {
@@ -91,13 +91,13 @@ const spellings = new Map(
   ),
 );
 
-/** A commodity or a place as the trees write it: "Lng" is "LNG". */
+/** The spelling of a commodity or place in the trees: "LNG" for "Lng". */
 export const toKnownSpelling = (name: string) => spellings.get(name.toLowerCase()) ?? name;
 
-/** Few lists of names are shared by many articles. */
+/** Many articles have the same list of names, so the results are kept. */
 const known = new Map<string, ReadonlySet<string>>();
 
-/** The names with all that they belong to, each once. */
+/** The names and all names above them, each once. */
 export function withAllAbove(tree: Tree, names: readonly string[]): ReadonlySet<string> {
   const key = [tree === commodityTree ? 'commodities' : 'regions', ...names].join('|');
   const found =
@@ -111,7 +111,7 @@ type TreeNode = {
   Children: TreeNode[];
 };
 
-/** A tree as filters get it. */
+/** A tree in the form that filters expect. */
 export const toNodes = (tree: Tree): TreeNode[] =>
   Object.entries(tree).map(([Name, below]) => ({ Name, Children: toNodes(below) }));
 

@@ -6,7 +6,7 @@ import { toSearchText } from './search/query';
 import { toInstant } from './toInstant';
 import { geographyTree, withAllAbove } from './trees';
 
-/** What has been filed about a well. */
+/** A document about a well. */
 export type UpstreamDocument = Entry & {
   item: {
     Id: string;
@@ -29,7 +29,7 @@ const kinds: Record<string, string[]> = {
   'Production Test': ['Drill Stem Test', 'Initial Potential'],
 };
 
-/** How wells are named where they are drilled. */
+/** How wells are named in each country. */
 const countries: Record<string, (next: (min: number, max: number) => number) => string> = {
   'United States': (next) => `42-${next(100, 499)}-${next(30000, 49999)}-00`,
   Canada: (next) => `100/${next(1, 16)}-${next(1, 36)}-0${next(41, 89)}-${next(10, 26)}W5/00`,

@@ -21,18 +21,20 @@ export type User = {
   countries: string;
   /** Codes of the pages that the user may open. */
   pages: string[];
-  /** Null for a user who has never saved a preference. */
+  /** Null if the user has never saved a preference. */
   profile: UserProfile | null;
-  /** Has saved lists, searches and alerts before. */
+  /** Whether the user already has saved lists, searches and alerts. */
   isRegular: boolean;
   locked: boolean;
 };
 
 const appAccess = 'tvn__allow__mobile__app__access';
-/** The user may hold one session at a time. */
+/** A restriction: the user may be signed in on one device at a time. */
 export const singleSession = 'tvn__block__concurrent__access';
 
-/** Every right that can be bought; the single-session rule is a restriction and stands apart. */
+/**
+ * All rights that can be bought. The single-session rule is a restriction, so it is not among them.
+ */
 const everyRight = [
   appAccess,
   'tvn__price__profile',
@@ -62,7 +64,7 @@ const everyRight = [
   'tvn__client__events',
 ];
 
-/** Every code that the page list can hold, whoever asks. */
+/** All codes that the list of pages can contain, for any user. */
 export const pageCodes = [...everyRight, singleSession];
 
 const inLondon: UserProfile = {
@@ -92,7 +94,7 @@ const person = (given: Person): User => ({
   ...given,
 });
 
-/** Made anew at each call, because the people can be changed while the service runs. */
+/** New objects at each call, because tests change users while the service runs. */
 export const createUsers = (): User[] =>
   [
     person({

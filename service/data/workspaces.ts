@@ -1,6 +1,8 @@
 import { createAnalyticsTabs } from './analyticsWidgets';
 
-/** The widgets that a workspace can hold: by kind, the end of its code in the menu, and its title. */
+/**
+ * The widgets that a workspace can hold, with the end of their code in the menu and their title.
+ */
 const kinds = {
   list: ['list', 'Watchlists'],
   snapshot: ['symbol_snapshot', 'Symbol Snapshot'],
@@ -27,7 +29,7 @@ export const widgetMenu = [
     code: `dashboard__add_${code}_widget`,
     title,
   })),
-  // Only the web platform draws this one.
+  // The app does not show this one; only the web platform does.
   { code: 'dashboard__add_notes_widget', title: 'Notes' },
 ];
 

@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { writeBreakingNews } from '../data/news/writeBreakingNews';
 import type { LiveEvent } from './liveEvent';
 
-/** Each as often as it comes. */
+/** Repeated as often as they occur. */
 const contentTypes = ['News', 'News', 'News', 'Top News', 'Top News', 'Market Commentary', 'Flash'];
 
 export const breakingNews: LiveEvent = {

@@ -4,7 +4,7 @@ import type { Realtime } from '../realtime';
 import type { VendorLink } from '../routes/vendor';
 import type { Service } from '../service';
 
-/** What an event can change, and through what it tells of that. */
+/** What an event can change, and how it notifies the app. */
 export type Stage = {
   service: Service;
   realtime: Realtime;
@@ -12,10 +12,10 @@ export type Stage = {
   alertDesk: AlertDesk;
 };
 
-/** Something that happens again and again in a trading day. */
+/** Something that happens repeatedly in a trading day. */
 export type LiveEvent = {
   /** The shortest and the longest pause before it happens, in seconds. */
   pause: readonly [number, number];
-  /** Changes the service's data first and tells of it then: whoever hears of it asks for it next. */
+  /** Must change the data before notifying: the app asks for the new data at once. */
   happen(stage: Stage, random: Random): void;
 };

@@ -4,5 +4,5 @@ import { newHeards } from './newHeards';
 import { newReports } from './newReports';
 import { priceTicks } from './priceTicks';
 
-/** Everything that happens by itself while the market moves. */
+/** All events that happen by themselves while the market moves. */
 export const liveEvents: readonly LiveEvent[] = [priceTicks, breakingNews, newReports, newHeards];

@@ -28,7 +28,7 @@ async function readRow(symbol: string) {
   return (await call<{ Items: Row[] }>('POST', `${core}/symbol/search`, body)).Items[0];
 }
 
-/** What a subscription hears while the market races, until it has heard so many notices. */
+/** What a subscription receives in a fast market, until it has this many messages. */
 async function listen(count: number, dataType: string, criteria = {}) {
   const socket = new WebSocket(`${service.address.replace('http', 'ws')}/realtime`, token);
   const notices: Notice[] = [];
@@ -42,7 +42,7 @@ async function listen(count: number, dataType: string, criteria = {}) {
   await call('PUT', '/control/live', { pace: 1000 });
   while (notices.length < count) await pause(5);
   await call('PUT', '/control/live', { pace: 0 });
-  // What was sent before arrives first.
+  // The close arrives after all messages that were sent before.
   socket.close();
   await once(socket, 'close');
   return notices;

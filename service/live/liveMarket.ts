@@ -4,9 +4,9 @@ import { createRandom } from '../data/random';
 import type { LiveEvent, Stage } from './liveEvent';
 import { liveEvents } from './liveEvents';
 
-/** Lets the service move by itself, as a trading day does. */
+/** Makes prices move and articles appear by themselves, as on a trading day. */
 export function createLiveMarket(stage: Stage, usualPace: number) {
-  // Not the same day at each start: an app keeps the articles of the last one by their ids.
+  // A different day at each start, because an app keeps articles of the last run by their ids.
   const random = createRandom(randomUUID());
   const timers = new Map<LiveEvent, ReturnType<typeof setTimeout>>();
 
@@ -23,7 +23,7 @@ export function createLiveMarket(stage: Stage, usualPace: number) {
     timers.set(event, setTimeout(happen, random.int(shortest * 1000, longest * 1000) / pace));
   }
 
-  /** 1 is the pace of a real day, 10 is ten times that, and 0 stops the market. */
+  /** 1 is the pace of a real day, 10 is ten times as fast, and 0 stops the market. */
   function setPace(pace: number) {
     for (const event of liveEvents) {
       clearTimeout(timers.get(event));

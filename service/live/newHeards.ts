@@ -3,7 +3,7 @@ import type { HeardOrder } from '../data/heards/heardDesk';
 import type { Random } from '../data/random';
 import type { LiveEvent, Stage } from './liveEvent';
 
-/** Files a heard and tells of it; gives its id and the number of those who were told. */
+/** Adds a heard and notifies the app. Returns its id and the number of notified subscriptions. */
 export function reportHeard(
   { service, realtime }: Pick<Stage, 'service' | 'realtime'>,
   random: Random,

@@ -1,7 +1,7 @@
 import { publishIssue } from '../data/reports/createReports';
 import type { LiveEvent } from './liveEvent';
 
-/** A day has few reports: only those come out that somebody waits for. */
+/** Publishes only reports for which a user has an alert, as there are few on a real day. */
 export const newReports: LiveEvent = {
   pause: [180, 420],
   happen({ service: { library }, alertDesk }, random) {

@@ -6,7 +6,7 @@ import type { LiveEvent } from './liveEvent';
 const ACTIVITY = 0.4;
 /** The largest tick, as a share of the usual change of a day. */
 const STEP = 0.12;
-/** The share of its distance from the last close that a price gives up with each tick. */
+/** With each tick, a price returns by this share of its distance from the last close. */
 const PULL = 0.005;
 
 /** `push` is from -1 to 1. A tick moves the last digit at least. */
@@ -17,7 +17,9 @@ function move({ history, level, decimals, book }: Price, value: number, push: nu
   return Number((value + Math.sign(change) * size).toFixed(decimals));
 }
 
-/** The prices that somebody listens to or has an alert on move, those of one market mostly the same way. */
+/**
+ * Moves the prices that have a subscription or an alert, most of one market in the same direction.
+ */
 export const priceTicks: LiveEvent = {
   pause: [1, 3],
   happen({ service, realtime, alertDesk }, random) {
@@ -35,7 +37,7 @@ export const priceTicks: LiveEvent = {
       moods.set(price.market.sector, mood);
       priceDesk.assess(symbol, move(price, last.value, 0.7 * mood + 0.3 * drawPush()), Date.now());
 
-      // In the very words in which a list of prices has it from now on.
+      // The same texts as in a list of prices.
       const row = describeLast(price, priceDesk.getHistory(price));
       realtime.publish('pricing', { symbol, value: row?.Price, dateTime: row?.AssessmentDate });
       alertDesk.tellOfTick(symbol);

@@ -47,7 +47,7 @@ const describe = ({ path, columns, facets, ...table }: AnalyticsTable) => ({
   })),
 });
 
-/** The data sets that are no time series: which there are, their fields and their rows. */
+/** The data sets that are not time series: their names, fields and rows. */
 export function registerAnalyticsTables(server: FastifyInstance) {
   server.get(
     `${basePrefixes.TavrinMenu}/user-preferences/v1/public-configurations/nonTimeSeries`,

@@ -43,7 +43,7 @@ function readWritten({
   };
 }
 
-/** The series that users make of others. */
+/** Calculated series: those that users make from others. */
 export function registerCalculations(server: FastifyInstance, service: Service, desk: ChartDesk) {
   const path = `${basePrefixes.Tavrin}/heards/v1/calculation`;
   const listOf = (request: FastifyRequest) => desk.getCalculations(service.userOf(request));

@@ -15,7 +15,7 @@ const toFields = (descriptions: Record<string, string>) => ({
   })),
 });
 
-/** What the filters of the charts ask about forward curves, beside the facets. */
+/** The requests of the chart's filters about forward curves, other than facets. */
 export function registerChartSearch(server: FastifyInstance, { library }: Service) {
   const path = `${basePrefixes.Tavrin}/search/v1`;
 

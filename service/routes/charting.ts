@@ -17,7 +17,7 @@ type HistoryQuery = { symbol?: string; currency?: string; uom?: string; from?: s
 
 const FOUND_SYMBOLS = 40;
 
-/** What the working charts read: histories, symbols, conversions. */
+/** The data of the interactive charts: histories, symbols, conversions. */
 export function registerCharting(server: FastifyInstance, service: Service) {
   const path = `${basePrefixes.Tavrin}/search/v1/advancedcharting`;
   const desk = createChartDesk(service);
@@ -85,7 +85,7 @@ export function registerCharting(server: FastifyInstance, service: Service) {
     },
   );
 
-  // The seed has no layouts for everybody.
+  // The service publishes no shared layouts.
   server.get(
     `${basePrefixes.TavrinMenu}/user-preferences/v1/public-configurations/advancedChartingLayout`,
     async () => ({ results: [] }),

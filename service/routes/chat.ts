@@ -16,7 +16,7 @@ import { Refusal, type Service } from '../service';
 import { findDocument } from './media';
 import { getPageAddress } from './platform';
 
-/** Milliseconds from one handful of words to the next. */
+/** Milliseconds between two parts of an answer. */
 const PACE = 30;
 
 const getMarkets = (chat: ChatSector) =>
@@ -30,7 +30,7 @@ function toDisclaimer(chat: ChatSector) {
   return { id: chat.contentType, configKey: { name: chat.contentType }, payload: { content } };
 }
 
-/** An article that an answer quotes opens as a document, as a report does. */
+/** Articles quoted in an answer open as documents, like reports. */
 function findSource(id: string, library: Library) {
   const article = library.newsroom.find(id);
   if (!article) return findDocument(id, library);

@@ -38,7 +38,10 @@ export function registerCurves(server: FastifyInstance, { library }: Service) {
   const getSessions = (curve?: ForwardCurve) =>
     curve ? library.priceDesk.getHistory(curve.price).filter(({ day }) => !isWeekend(day)) : [];
 
-  /** Takes "ABC" for the latest assessment, or "ABC_3/07/2025". A closed day has no contracts. */
+  /**
+   * Reads "ABC" as the latest assessment, and "ABC_3/07/2025" as that of a day. Holidays have no
+   * contracts.
+   */
   function assess(key: string) {
     const [code, date] = key.split('_');
     const curve = findCurve(code);

@@ -14,7 +14,7 @@ const html = 'text/html; charset=utf-8';
 const getAddress = ({ protocol, host }: FastifyRequest, page: string) =>
   `${protocol}://${host}${pages}/${page}`;
 
-/** The remote configuration that has the app take the client library from here. */
+/** Remote configuration that makes the app load the client library from this server. */
 export const getDashboardSettings = (request: FastifyRequest) => ({
   powerbi_client_url: getAddress(request, 'powerbi.min.js'),
 });
@@ -24,7 +24,7 @@ const outageIds = { us: 'outages-us', usDarkTheme: 'outages-us-dark', cac: 'outa
 export const listTopicDashboards = (topic: string) =>
   topic === 'Refinery Outages' ? [outageIds] : [];
 
-/** As the real report does, it shows once the client library has handed it a token. */
+/** Shows nothing until the client library passes a token, as real reports do. */
 const awaitToken = `
 document.body.hidden = true;
 addEventListener('message', ({ data, source }) => {
@@ -33,7 +33,7 @@ addEventListener('message', ({ data, source }) => {
   source.postMessage({ headers: data.headers, statusCode: 202 }, '*');
 });`;
 
-/** The embedded dashboards: what the app asks to open them, and their pages. */
+/** The embedded dashboards: the requests that open them, and their pages. */
 export function registerDashboards(server: FastifyInstance) {
   const path = `${basePrefixes.Tavrin}/heards`;
 

@@ -15,7 +15,7 @@ type HeardsSearch = {
   ToDate?: string;
   query?: string;
   excludeStructuredHeards?: boolean;
-  /** Names, joined by commas. */
+  /** Names separated by commas. */
   Commodity?: string;
   Region?: string;
 };
@@ -42,7 +42,7 @@ export function registerHeards(server: FastifyInstance, { library }: Service) {
     return { Page, Total: TotalPages, Items: Items.map(describeHeard) };
   });
 
-  // Whoever asks for regions adds the whole world by himself.
+  // The app adds "Global" itself.
   server.get(`${Tavrin}/news/v1/filters/regions`, async () =>
     toNodes(geographyTree).filter(({ Name }) => Name !== 'Global'),
   );
@@ -64,7 +64,7 @@ export function registerHeards(server: FastifyInstance, { library }: Service) {
     },
   );
 
-  // Heards are subscribed to by these names, so they come as plain lists; other content gets trees.
+  // Subscriptions to heards need flat lists of names; other content gets trees.
   const entitled = `${Tavrin}/news/v1/newsAndInsights`;
   type ByKind = { Querystring: { dataTypes?: string } };
 

@@ -15,10 +15,10 @@ type ById = {
   Params: { id: string };
 };
 
-/** The one session that a user of metal-exchange data may hold at a time. */
+/** Users of metal-exchange data may have one session at a time; this keeps track of it. */
 export function registerLmeSession(server: FastifyInstance, { service, realtime }: Parts) {
   const path = `${basePrefixes.Tavrin}/heards/v1/session`;
-  /** Session ids by user. */
+  /** The current session id of each user. */
   const held = service.memory.keep(() => new Map<number, string>());
 
   server.post<{ Querystring: { forceOverwrite?: string } }>(path, async (request) => {

@@ -16,7 +16,7 @@ const KEPT_TILES = 2000;
 
 const services = [...assetServices, ...riskServices];
 
-/** Map services read the names of their parameters in any case. */
+/** Parameter names are case-insensitive, as with real map services. */
 const readParameters = ({ query, body }: FastifyRequest): Record<string, string | undefined> =>
   Object.fromEntries(
     Object.entries({ ...Object(query), ...Object(body) }).map(([name, value]) => [
@@ -47,7 +47,7 @@ function registerMapServices(server: FastifyInstance, isValid: (token?: string) 
     if (!isValid(readParameters(request).token)) throw new Refusal(INVALID_TOKEN, 'Invalid token.');
   });
 
-  // A refusal is an answer like any other, unless a picture was asked for.
+  // Map services send errors with status 200, except in place of pictures.
   server.setErrorHandler((error, request, reply) => {
     if (!(error instanceof Refusal) || readParameters(request).f === 'image') throw error;
     return reply.status(200).send({ error: { code: error.statusCode, message: error.message } });

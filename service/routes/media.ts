@@ -14,7 +14,7 @@ type ById = {
 
 type Document = Omit<DocumentSubject, 'id'> & { mimeType?: string };
 
-/** What the document with this id is about: an attachment, an issue of a report or a well's file. */
+/** Finds the content of a document: an attachment, an issue of a report or a well's file. */
 export function findDocument(id: string, library: Library): Document | undefined {
   for (const { item, market, time, write } of library.newsroom.articles) {
     const link = item.LinkFragment.find(({ Link }) => Link === id);

@@ -40,7 +40,7 @@ export function registerMenus(server: FastifyInstance, service: Service) {
     const { type, route = '' } = request.query;
     switch (type) {
       case 'custom_pages':
-        // The features of a user are asked for with the star escaped, his rights with a plain one.
+        // An escaped star asks for the user's features, a plain one for the rights to all pages.
         if (route === '%2A') return { items: pages.map((code) => ({ code })) };
         return { items: pageCodes.map((code) => ({ code, isAuthorized: pages.includes(code) })) };
       case 'top':
@@ -59,7 +59,7 @@ export function registerMenus(server: FastifyInstance, service: Service) {
   server.get<{ Querystring: { url?: string } }>(`${path}/authorized`, async (request) => {
     const { pages } = service.userOf(request);
     const route = request.query.url ?? '';
-    // No menu here borrows the outages of another service line; saved there, they would be saved twice.
+    // Outages of another service line are refused: if saved there, they would be saved twice.
     const mayOpenOutages = pages.includes('tvn__outages') && !route.includes('menuserviceline=');
     return { route, isAuthorized: !route.includes('quicksight') || mayOpenOutages };
   });

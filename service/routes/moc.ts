@@ -30,7 +30,7 @@ function describeActivity(market: WindowMarket, update: Update, index: number) {
   };
 }
 
-/** Each trade stands under the maker of its order only. */
+/** Lists each trade once, under the maker of the order. */
 function describeStrips(market: WindowMarket, updates: readonly Update[]) {
   const strips = [...new Set(updates.map(({ strip }) => strip))];
   return strips.map((Strip) => {
@@ -54,7 +54,7 @@ function describeStrips(market: WindowMarket, updates: readonly Update[]) {
   });
 }
 
-/** The market on close. Every day up to today has had its window, so that there is one to look at. */
+/** The market on close. Today's window counts as over at any hour, so that there is always data. */
 export function registerMOC(server: FastifyInstance, { library }: Service) {
   const path = `${basePrefixes.Tavrin}/search`;
 
@@ -63,7 +63,7 @@ export function registerMOC(server: FastifyInstance, { library }: Service) {
     const price = market && library.priceDesk.find(market.symbol);
     const day = Date.parse(`${orderdate}T00:00:00Z`);
     const close = price?.history.findLast((assessment) => assessment.day <= day)?.value;
-    // East of Greenwich today has begun before it has here.
+    // Allows one day more, as it may already be tomorrow where the reader is.
     if (!market || close === undefined || day > Date.now() + DAY) return undefined;
     return { market, updates: playWindow(market, day, close), Metadata: [market.window] };
   }

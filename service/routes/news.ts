@@ -34,7 +34,7 @@ type SearchBody = PageRequest &
     toDate?: string;
     query?: string;
     mimeType?: string;
-    /** 2 asks for what the editors put forward. */
+    /** 2 asks for the editors' picks only. */
     importantStory?: number;
     isArchived?: boolean;
   };
@@ -63,7 +63,7 @@ const decode = (text: string) => {
   }
 };
 
-/** Some lists of names arrive escaped once more. */
+/** The app escapes some lists of names twice. */
 const splitNames = (text = '') =>
   decode(text)
     .split(',')
@@ -135,7 +135,7 @@ export function registerNews(server: FastifyInstance, { library }: Service) {
   };
 
   server.get<ByArticle>(`${path}/v2/search/article/:id`, async ({ params, query }) => {
-    // Only heards are known by a number.
+    // Only heards have numeric ids.
     const heard = /^\d+$/.test(params.id) && library.heardDesk.find(params.id);
     if (heard) return describeHeardArticle(heard);
     return describeArticle(requireArticle(params.id), library.newsroom.articles, {

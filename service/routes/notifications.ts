@@ -11,7 +11,7 @@ type FeedQuery = {
   filterOnDataType?: string;
 };
 
-/** The history of what the users' alerts have brought them. */
+/** The history of notifications from the users' alerts. */
 export function registerNotifications(server: FastifyInstance, service: Service, desk: AlertDesk) {
   const path = `${basePrefixes.TavrinBase}/realtime/notifications-history/alert-feeds`;
   const feedOf = (request: FastifyRequest) => desk.feedOf(service.userOf(request));

@@ -12,11 +12,11 @@ import { Refusal, type Service } from '../service';
 const path = `${basePrefixes.Platform}/web`;
 const html = 'text/html; charset=utf-8';
 
-/** Where a page of text is found by whoever has sent this request. */
+/** The address of a text page, as the sender of this request can reach it. */
 export const getPageAddress = ({ protocol, host }: FastifyRequest, name: string) =>
   `${protocol}://${host}${path}/${name}`;
 
-/** The remote configuration that leads the app's links to these pages. */
+/** Remote configuration that makes the app's links open these pages. */
 export const getPageSettings = (request: FastifyRequest): Record<string, string> =>
   Object.fromEntries(
     Object.entries(plainPages).flatMap(([name, { setting }]) =>

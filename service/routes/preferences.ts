@@ -36,12 +36,12 @@ type ById = {
 
 const SAVED_SEARCHES = 'searchBookmarks';
 
-/** Lists, layouts and choices that a user keeps at the service. */
+/** Lists, layouts and choices that a user has saved. */
 export function registerPreferences(server: FastifyInstance, service: Service) {
   const path = `${basePrefixes.TavrinMenu}/user-preferences/v1`;
   const saved = service.memory.keep(() => new Map<string, Configuration[]>());
 
-  /** What regular users have kept, by kind. */
+  /** What regular users have saved from the start, by kind. */
   const seeds: Partial<Record<string, () => Written[]>> = {
     bookmarks: () => [
       { payload: { bookmarks: createBookmarks(service.library.newsroom.articles) } },
@@ -75,7 +75,7 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
     return list;
   };
 
-  /** By user: the saved searches as they were before a write, and until when they are read so. */
+  /** By user: the saved searches before the last write, and until when reads still get them. */
   const outdated = service.memory.keep(
     () => new Map<User['uid'], { list: Configuration[]; until: number }>(),
   );

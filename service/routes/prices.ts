@@ -21,25 +21,25 @@ type HistoryQuery = {
   ToDate?: string;
 };
 
-/** "20240612" as midnight UTC; anything else is no bound. */
+/** Reads "20240612" as midnight UTC. Any other text sets no bound. */
 function readDay(text = '', unbounded: number) {
   const [, year, month, day] = /^(\d{4})(\d\d)(\d\d)$/.exec(text) ?? [];
   return year ? Date.UTC(Number(year), Number(month) - 1, Number(day)) : unbounded;
 }
 
-/** What stands before the first "_" names the symbol; the rest tells which of its values. */
+/** The part before the first "_" is the symbol; the rest selects one of its values. */
 const readCode = (code = '') => code.split('_', 1)[0] ?? '';
 
 const isListOfCodes = (query = '') => query.startsWith('Code IN (');
 
-/** Who asks for a list of codes gets them in his own order, page after page. */
+/** A search for a list of codes gives the prices in the order of that list, on all pages. */
 function inOrderOfCodes(prices: Price[], query = '') {
   if (!isListOfCodes(query)) return prices;
   const getPlace = ({ symbol }: Price) => query.indexOf(`"${symbol}"`);
   return prices.toSorted((a, b) => getPlace(a) - getPlace(b));
 }
 
-/** Prices: how they are found, what is known of them, and how they have moved. */
+/** Prices: their search, their profiles and their histories. */
 export function registerPrices(server: FastifyInstance, { library }: Service) {
   const path = `${basePrefixes.Tavrin}/search/v1`;
   const describe = (price: Price) => describePrice(price, library.priceDesk.getHistory(price));
@@ -108,7 +108,7 @@ export function registerPrices(server: FastifyInstance, { library }: Service) {
       const article = price && writeRationale(price, library.priceDesk.getHistory(price));
       if (!article) return { Items: [] };
       const { Id, Headline, UpdatedDate, ContentType } = article.item;
-      // Whoever keeps it opens it by its id.
+      // A bookmark opens the rationale by its id later.
       library.newsroom.file(article);
       const [Lead, ...rest] = article.write().Body.split('\n');
       return { Items: [{ Id, Headline, UpdatedDate, ContentType, Lead, Body: rest.join('\n') }] };

@@ -3,7 +3,7 @@ import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
 import type { Service } from '../service';
 
-/** Who the user is to the market-data service. */
+/** The user's profile at the market-data service. */
 export function registerProfile(server: FastifyInstance, service: Service) {
   server.get(
     `${basePrefixes.Tavrin}/search/v1/configuration/configurationbykey`,

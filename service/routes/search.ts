@@ -10,7 +10,7 @@ import { timeSeries } from '../data/series/catalogue';
 import { cutPage, type PageRequest } from '../paging';
 import type { Service } from '../service';
 
-/** The charts write "name", the search "Name". */
+/** Charts write "name", the search writes "Name". */
 type FacetQuery = { Querystring: { Query?: string; Name?: string; name?: string } };
 
 type CurveSearch = PageRequest & { query?: string; priceAssessments?: { facets?: QueryFacets } };
@@ -25,7 +25,9 @@ const countFacets = (entries: readonly Entry[], { Query, Name, name }: FacetQuer
 
 const enhancedPages = ['News & Insights', 'Market Commentary', 'Spotlights', 'All Reports'];
 
-/** What the search finds beside prices and writing, and the facets of all that is not written. */
+/**
+ * The search for everything except prices and articles, and the facets of all content but articles.
+ */
 export function registerSearch(server: FastifyInstance, { library }: Service) {
   const path = `${basePrefixes.Tavrin}/search/v1`;
   const seriesPath = basePrefixes.analyticsTimeSeriesApiUrl;

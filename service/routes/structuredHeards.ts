@@ -61,7 +61,7 @@ export function registerStructuredHeards(server: FastifyInstance, { library }: S
       page: Number(query.page) || 1,
       pageSize: Number(query.pagesize) || undefined,
     });
-    // Whatever its name says, the figure counts records.
+    // Despite its name, this figure counts records.
     return {
       results: Items.map(describeRow),
       metadata: { page: Page, total_pages: TotalRecordCount },

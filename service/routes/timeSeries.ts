@@ -41,7 +41,7 @@ type HistoryBody = { symbols?: string[]; page?: number; fromDate?: string; toDat
 
 const HISTORY_PAGE_SIZE = 5000;
 
-/** Facets are asked for in any case, and answer under their own names. */
+/** Requests may spell facets in any case; answers use the proper names. */
 const facetNames = new Map(
   ['PointInTime', 'ReferenceYear', 'ProductionTypeName', 'DataType', 'UOM']
     .concat(timeSeries.flatMap((series) => series.facetNames))
@@ -71,7 +71,7 @@ function toReading(body: DataBody, dataFilter: string): Reading {
 const grouped = (series: TimeSeries[], groupBy?: string) =>
   groupBy ? groupSeries(series, groupBy) : series;
 
-/** The answer to a search for the weekly petroleum symbols; nothing for any other search. */
+/** The result of a search for weekly petroleum symbols; undefined for any other search. */
 export function searchWeeklySymbols({ query = '', ...paging }: PageRequest & SearchBody) {
   if (!query.startsWith('Code IN ("EIA')) return undefined;
   const { Items, ...page } = cutPage(weeklySymbols.filter(parseSeriesQuery(query)), paging);
@@ -88,14 +88,14 @@ export function searchWeeklySymbols({ query = '', ...paging }: PageRequest & Sea
   };
 }
 
-/** The analysts' series: what they can be narrowed by, what they are, and their values. */
+/** The analysts' series: their facets, their metadata and their values. */
 export function registerTimeSeries(server: FastifyInstance) {
   const base = basePrefixes.analyticsTimeSeriesApiUrl;
 
   server.get<{ Querystring: { Query?: string; Name?: string; name?: string } }>(
     `${base}/v2/timeseries/facet`,
     async ({ query: { Query = '', Name, name } }) => {
-      // Templates and charts name a data set, the search asks for words.
+      // Templates and charts send a query for a data set, the search sends words.
       const found = Query.startsWith('sector:')
         ? findSeries(Query)
         : searchEntries(timeSeries, { query: Query, fields: {} });

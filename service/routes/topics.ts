@@ -5,7 +5,7 @@ import { makeTopicPage } from '../data/topicPages';
 import type { Service } from '../service';
 import { listTopicDashboards } from './dashboards';
 
-/** The pages to which the commodity menu leads. */
+/** The pages of the commodity menu. */
 export function registerTopics(server: FastifyInstance, { library }: Service) {
   server.get<{ Querystring: { serviceline?: string; serviceLine?: string; commodity?: string } }>(
     `${basePrefixes.Tavrin}/heards/v2/topic-pages`,

@@ -10,7 +10,7 @@ type GraphQlRequest = {
 };
 
 const TOTAL = '_aggregation_total_count';
-/** However many rows are asked for; a count needs only the first. */
+/** No request gets more rows than this. */
 const MAX_ROWS = 100;
 
 const describeSchema = (dataSet: DataSet) => ({

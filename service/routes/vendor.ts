@@ -61,7 +61,7 @@ export function registerVendor(server: FastifyInstance, service: Service) {
   return {
     events,
     push,
-    /** A socket does not say whose it is: the open apps count as those of the user named last. */
+    /** A socket does not tell its user, so all open apps count as those of the user named last. */
     pushTo: (user: string, notice: VendorPush) => (user === namedUser.current ? push(notice) : 0),
   };
 }

@@ -3,7 +3,7 @@ import type { FastifyInstance } from 'fastify';
 import { basePrefixes } from '../bases';
 import { curatedWatchlists } from '../data/watchlists';
 
-/** The watchlists that everybody sees. The users' own are among their preferences. */
+/** The shared watchlists. The users' own are among their preferences. */
 export function registerWatchlists(server: FastifyInstance) {
   const path = `${basePrefixes.TavrinMenu}/user-preferences/v1/public-configurations/listmanagement`;
 

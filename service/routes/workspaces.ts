@@ -8,7 +8,7 @@ export type TransformQuery = { payloadTransform?: string };
 
 type Paged = { pages?: { id?: string; name?: string }[] };
 
-/** Asked for the metadata of pages, the service leaves their containers out. */
+/** If only the metadata of pages is requested, their containers are left out. */
 export function transformPayloads<Stored extends { payload: unknown }>(
   records: Stored[],
   { payloadTransform }: TransformQuery,
@@ -21,7 +21,7 @@ export function transformPayloads<Stored extends { payload: unknown }>(
   });
 }
 
-/** The workspaces that everybody sees and nobody writes. The users' own are among their preferences. */
+/** The shared workspaces, which nobody can change. The users' own are among their preferences. */
 export function registerWorkspaces(server: FastifyInstance) {
   const path = `${basePrefixes.TavrinMenu}/user-preferences/v1/public-configurations/dashboard`;
   const listPublished = () =>

@@ -56,10 +56,10 @@ function createCalculations({ isRegular }: User): Calculation[] {
   ];
 }
 
-/** Finds every series that a user can chart: prices, the analysts' series, and those made of them. */
+/** Finds every series that a user can chart: prices, the analysts' series, and calculated ones. */
 export function createChartDesk({ library, memory }: Service) {
   const calculations = memory.keep(() => new Map<string, Calculation[]>());
-  /** Sums of the analysts' series, which are given a key when they are first charted. */
+  /** Sums of the analysts' series. Each gets its key when it is first charted. */
   const aggregates = memory.keep((): Formula[] => []);
 
   function getCalculations(user: User) {

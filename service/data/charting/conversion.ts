@@ -1,6 +1,6 @@
 import { DAY } from '../durations';
 
-/** Dollars for one of each, on an ordinary day. */
+/** What one unit of each currency usually costs in dollars. */
 const dollars: Record<string, number> = {
   USD: 1,
   EUR: 1.08,
@@ -12,7 +12,7 @@ const dollars: Record<string, number> = {
   BRL: 0.18,
 };
 
-/** Pence and cents. */
+/** Currencies that are a hundredth of another, such as pence. */
 const hundredths: Record<string, string> = { GBp: 'GBP', USc: 'USD' };
 
 export const currencyCodes = [...Object.keys(dollars), ...Object.keys(hundredths)];
@@ -30,7 +30,7 @@ function getRate(currency: string, day: number): number {
   return (dollars[currency] ?? Number.NaN) * (1 + swing);
 }
 
-/** Each unit in litres, kilograms, gigajoules and so on. */
+/** The size of each unit, by category: in litres, in kilograms, in gigajoules and so on. */
 export const unitCategories: Record<string, Record<string, number>> = {
   Volume: { BBL: 158.987_294_928, GAL: 3.785_411_784, CBM: 1000, LTR: 1 },
   Weight: { MT: 1000, DMT: 1000, ST: 907.184_74, KG: 1, LB: 0.453_592_37, kt: 1_000_000 },
@@ -46,7 +46,7 @@ export type Terms = { currency: string; uom: string; sector?: string };
 const findCategory = (uom: string) =>
   Object.keys(unitCategories).find((name) => Object.hasOwn(unitCategories[name] ?? {}, uom));
 
-/** The size of every unit into which that of the terms can be turned, on one scale. */
+/** The units to which this one can be converted, with their sizes on one common scale. */
 function getSizes({ uom, sector = '' }: Terms): Map<string, number> {
   const category = findCategory(uom) ?? '';
   const barrels = barrelsPerTonne[sector];
@@ -60,7 +60,7 @@ function getSizes({ uom, sector = '' }: Terms): Map<string, number> {
   ]);
 }
 
-/** The units into which all of the series can be turned, or with `isAny` one of them. */
+/** The units to which all of the series can be converted; with `isAny`, at least one of them. */
 export function listUnits(series: readonly Terms[], isAny = false) {
   const sizes = series.map(getSizes);
   const fits = (unit: string) =>
@@ -70,11 +70,11 @@ export function listUnits(series: readonly Terms[], isAny = false) {
     .filter(({ UOM }) => UOM.length > 0);
 }
 
-/** What a value of a day is multiplied by; no number where the two do not go together. */
+/** The factor for the value of a day. NaN where the units cannot be converted. */
 export function createFactor(from: Terms, to: Terms) {
   const sizes = getSizes(from);
   const ratio = (sizes.get(to.uom) ?? Number.NaN) / (sizes.get(from.uom) ?? Number.NaN);
-  // A price is for one unit and grows with it; an amount is counted in units and shrinks.
+  // A price per unit grows with the unit; an amount counted in units shrinks.
   if (from.currency === 'N/A') return () => 1 / ratio;
   return (day: number) =>
     from.currency === to.currency

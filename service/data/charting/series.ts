@@ -32,7 +32,7 @@ export function fromPrice(price: Price, getHistory: () => readonly Assessment[])
       const half = getHalfRange(value, decimals);
       const open = value + half * (2 * random.next() - 1);
       const move = Math.abs(value / (history[index - 1]?.value || value) - 1);
-      // Only the benchmarks are traded openly, and most on the days on which they move.
+      // Only benchmarks have a volume, and it is highest on days with large moves.
       const volume = isBenchmark
         ? Math.round((600 + 800 * random.next()) * (1 + 40 * move))
         : undefined;
@@ -77,7 +77,7 @@ export const fromTimeSeries = (series: TimeSeries): Series => ({
 
 const isNamed = (term: string | undefined): term is string => Boolean(term) && term !== 'N/A';
 
-/** The series in another currency and unit; nothing where it cannot be turned into them. */
+/** The series in another currency and unit, or nothing if it cannot be converted. */
 export function convert(series: Series, { currency, uom }: Partial<Terms>): Series | undefined {
   const terms = {
     currency: isNamed(currency) && isNamed(series.currency) ? currency : series.currency,
@@ -88,7 +88,7 @@ export function convert(series: Series, { currency, uom }: Partial<Terms>): Seri
   const usual = getFactor(0);
   if (Number.isNaN(usual)) return undefined;
 
-  // As many digits as before say something.
+  // Keeps as many significant digits as before.
   const decimals = Math.min(6, Math.max(2, series.decimals - Math.round(Math.log10(usual))));
   const getBars = () =>
     series.getBars().map((bar) => ({
@@ -108,7 +108,10 @@ export type Formula = {
   shiftBy: string;
 };
 
-/** The total or average on the days that all operands have, so many of those days later. */
+/**
+ * The total or average on the days for which all operands have a value, moved `shiftBy` of those
+ * days later.
+ */
 export function calculate(formula: Formula, operands: readonly Series[]): Series | undefined {
   const converted = operands.flatMap((operand) => convert(operand, formula) ?? []);
   const [first] = converted;

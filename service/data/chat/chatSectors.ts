@@ -1,9 +1,9 @@
 export type ChatSector = {
-  /** The title of its section in the disclaimer. */
+  /** The title of the sector's section in the disclaimer. */
   contentType: string;
-  /** As the app asks for it; absent where there is no chat yet. */
+  /** The name that the app sends; absent while the sector has no chat. */
   keySector?: string;
-  /** The sectors of the markets from whose content it answers. */
+  /** The chat answers from the content of these sectors' markets. */
   markets: string[];
 };
 

@@ -27,7 +27,7 @@ const toDay = (time: number) => toInstant(time).slice(0, 10);
 const countHits = (text: string, words: string[]) =>
   words.filter((word) => text.includes(` ${word.replace(/(?<=...)s$/, '')}`)).length;
 
-/** Those that hold most of the words, and more than half of them; in their order where they tie. */
+/** The items that contain most of the words, and at least more than half; ties keep their order. */
 function findBest<Item>(items: readonly Item[], words: string[], getText: (item: Item) => string) {
   return items
     .map((item) => ({ item, hits: countHits(getText(item), words) }))
@@ -50,7 +50,7 @@ function describePrice({ name, symbol, unit, decimals }: Price, history: readonl
   );
 }
 
-/** What the library says to a question about these markets, in the order in which it is told. */
+/** What the library knows about a question on these markets, in the order of the answer. */
 export function composeAnswer(
   { newsroom, priceDesk, reports }: Library,
   markets: readonly Market[],
@@ -61,7 +61,7 @@ export function composeAnswer(
   const words = asked.filter((word) => !priceWords.has(word));
   const isOurs = (market: Market) => markets.includes(market);
 
-  // Of several prices that fit, the benchmark with the shortest name is the one that is meant.
+  // If several prices match, the benchmark with the shortest name is meant.
   const prices = priceDesk.prices
     .filter(({ market, historyCode }) => isOurs(market) && historyCode === 'OK')
     .sort((a, b) => +b.isBenchmark - +a.isBenchmark || a.name.length - b.name.length);
@@ -75,7 +75,7 @@ export function composeAnswer(
     ({ market, item }) => isOurs(market) && item.Properties.Language === 'English',
   );
   const articles = [...findBest(ours, words, toLead), ...findBest(ours, words, ({ text }) => text)]
-    // The same story comes out again with other figures; the newest tells it.
+    // A story may come several times with new figures: only its newest article counts.
     .filter(({ topic }, place, all) => all.findIndex((other) => other.topic === topic) === place)
     .slice(0, price ? 1 : 2);
   const issues = reports.filter(
@@ -117,7 +117,7 @@ export function composeAnswer(
   return [...parts, { type: 'methodology', link: methodologyLink }, { type: 'chart', chartData }];
 }
 
-/** Questions that this library can answer. */
+/** Example questions that this library can answer. */
 export const listExamples = ([{ benchmarks, goods }]: readonly Market[]) => [
   `What is the price of ${benchmarks[0].name}?`,
   `What is the latest news on ${goods}?`,

@@ -6,7 +6,7 @@ const themes = {
   dark: '--page:#14171b;--card:#22262c;--text:#eef1f4;--soft:#a9b3be;--line:#383f47;--bar:#4fb0c9;--later:#2c5a67',
 };
 
-/** The size of the letters follows the width: a phone lays an embedded report out twice as wide. */
+/** The font size follows the width, because a phone lays an embedded report out twice as wide. */
 const style = `
   html { font: clamp(14px, 3.6vw, var(--largest)) / 1.4 Inter, Helvetica, Arial, sans-serif;
     color: var(--text); background: var(--page); height: 100% }

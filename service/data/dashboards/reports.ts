@@ -48,7 +48,7 @@ export const listPlaces = (sector: string) => listValues(listBalances(sector), '
 
 const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** A page of a sector's monitor: that of a measure, or that of a place. */
+/** A page of a sector's monitor, for one measure or for one place. */
 export function makeMonitor(sector: string, page: string): Report | undefined {
   const all = listBalances(sector);
   const isPlace = listPlaces(sector).includes(page);
@@ -94,7 +94,7 @@ export function makeOutages(): Report {
     .sort((one, other) => other.barrels - one.barrels);
   const getTotal = (some: typeof outages) => some.reduce((sum, { barrels }) => sum + barrels, 0);
 
-  // Plants are serviced in spring and in autumn.
+  // Plants are shut for maintenance in spring and in autumn.
   const getSeason = (time: number) =>
     1 + 0.35 * Math.cos(((new Date(time).getUTCMonth() - 3) * Math.PI) / 3);
   const months = Array.from({ length: 24 }, (_, place) => {

@@ -10,7 +10,7 @@ export type DocumentSubject = {
   id: string;
   title: string;
   subtitle: string;
-  /** HTML; its headings and paragraphs become those of the document. */
+  /** HTML, of which the headings and paragraphs are used. */
   body: string;
   market: Market;
   time: number;

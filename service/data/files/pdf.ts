@@ -9,7 +9,7 @@ export type DocumentText = {
 
 const lineLength = 92;
 
-/** The built-in fonts know the letters of western Europe only. */
+/** PDF's built-in fonts have only the letters of western Europe. */
 const quote = (text: string) =>
   text
     .replace(/[\u2018\u2019]/g, "'")

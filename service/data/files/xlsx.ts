@@ -8,7 +8,7 @@ const office = 'http://schemas.openxmlformats.org';
 const relationships = `${office}/officeDocument/2006/relationships`;
 const sheets = `${office}/spreadsheetml/2006/main`;
 
-/** An archive whose files are stored as they are. */
+/** A zip archive without compression. */
 function pack(files: Record<string, string>): Buffer {
   const bodies: Buffer[] = [];
   const entries: Buffer[] = [];

@@ -58,7 +58,7 @@ const operators = [
 ];
 const quarters = ['North', 'South', 'East', 'West', 'Central', 'Main', 'New', 'Old'];
 
-/** Stands far from all others, and has a quote in its name. */
+/** For the tests: far from all others, and with a quote in its name. */
 const lonelyRefinery: Site = {
   name: "O'Neil Point",
   geometry: toPoint([-98.6, 42.45]),
@@ -78,7 +78,10 @@ const moved = ([x, y]: Point, angle: number, by: number): Point => [
   y + sin(angle) * by * cos((y * PI) / 180),
 ];
 
-/** In the place's own country, or at sea; small islands leave little room, so the circle narrows. */
+/**
+ * A spot in the place's own country, or at sea. The circle narrows until one is found, as small
+ * islands leave little room.
+ */
 function findSpot({ at, country }: Place, reach: number, isAtSea: boolean, random: Random): Point {
   for (let distance = reach; distance > 0.02; distance *= 0.85) {
     const spot = moved(at, random.next() * 2 * PI, distance * (0.2 + 0.8 * random.next()));
@@ -95,7 +98,7 @@ function outlineField(centre: Point, random: Random): Geometry {
   return { rings: [toLine([...ring, ...ring.slice(0, 1)])] };
 }
 
-/** No pipeline is laid with a ruler. */
+/** Makes a pipeline bend a little, as real ones do. */
 function bend(from: Point, to: Point, random: Random): Line {
   const length = hypot(to[0] - from[0], to[1] - from[1]);
   if (length < 0.7) return [to];
@@ -150,7 +153,7 @@ function createAssets(layer: Layer): Asset[] {
     attributes: {
       objectid: index + 1,
       name,
-      // A country has neither.
+      // Countries have neither an operator nor a status.
       operator: status ? null : random.pick(operators),
       status: status ?? random.pick(random.chance(0.7) ? statuses.slice(0, 1) : statuses),
       capacity: random.int(least, most),
@@ -164,7 +167,7 @@ function createAssets(layer: Layer): Asset[] {
 
 const known = new Map<Layer, Asset[]>();
 
-/** The same on every machine; made when the layer is first asked for. */
+/** The same on every machine. Made when the layer is first requested. */
 export function getAssets(layer: Layer): Asset[] {
   const assets = known.get(layer) ?? createAssets(layer);
   known.set(layer, assets);

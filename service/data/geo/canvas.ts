@@ -4,7 +4,7 @@ import type { Box, Line, Point } from './geometry';
 
 let library: typeof Library | undefined;
 
-/** Large, and of no use to a run in which nobody opens a map. */
+/** The library is large, so it is loaded only when a map is opened. */
 function loadLibrary() {
   if (!library) {
     library = require('@napi-rs/canvas') as typeof Library;
@@ -29,7 +29,7 @@ export function createSheet([xmin, ymin, xmax, ymax]: Box, width: number, height
   return {
     pen,
     toPixel,
-    /** Begins a path along the lines, without the steps that are too small to see. */
+    /** Begins a path along the lines, leaving out steps that are too small to see. */
     trace(lines: readonly Line[]) {
       pen.beginPath();
       for (const line of lines) {
@@ -44,7 +44,7 @@ export function createSheet([xmin, ymin, xmax, ymax]: Box, width: number, height
         });
       }
     },
-    // Not on another thread: there the canvas can be collected while it is read.
+    // Synchronous, because the canvas could be garbage-collected while another thread reads it.
     toPng: () => canvas.toBuffer('image/png'),
   };
 }

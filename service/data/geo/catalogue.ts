@@ -3,7 +3,7 @@ import type { routes, Trade } from './places';
 export type Mark = 'circle' | 'square' | 'triangle' | 'diamond' | 'line' | 'area';
 
 type Source =
-  /** So many of them round each place of that trade, within so many degrees. */
+  /** `count` assets around each place of that trade, within `reach` degrees. */
   | { trade: Trade; count: number; reach: number; isAtSea?: boolean }
   | { route: keyof typeof routes }
   | { countries: Record<string, string> };
@@ -11,14 +11,14 @@ type Source =
 export type Layer = {
   id: number;
   name: string;
-  /** Ends the names of its assets. */
+  /** The last word of its assets' names. */
   noun: string;
   mark: Mark;
-  /** The colour of each status; a layer with one colour is drawn in it throughout. */
+  /** The colour of each status. A layer with a single colour uses it for everything. */
   colors: Record<string, string>;
   capacity: [least: number, most: number, unit: string];
   source: Source;
-  /** The group that it stands in, in the list of layers. */
+  /** The group that holds the layer in the list of layers. */
   group?: string;
   legendId?: number;
   queryId?: number;
@@ -102,7 +102,7 @@ export const getServicePath = ({ name }: MapService) => name.replaceAll(' ', '_'
 
 type Node = { name: string; children?: Node[] };
 
-/** Nodes of one group go under it, where the first of them would stand. */
+/** Puts the nodes of a group below one parent node, at the place of the first of them. */
 function nest(entries: [group: string | undefined, node: Node][]): Node[] {
   const nodes: Node[] = [];
   for (const [name, node] of entries) {
@@ -113,7 +113,10 @@ function nest(entries: [group: string | undefined, node: Node][]): Node[] {
   return nodes;
 }
 
-/** The list that the app is given. A service named like its layer is that layer. */
+/**
+ * The list of layers for the app. A service that has a layer of its own name is shown as that
+ * layer.
+ */
 export function listLayers(services: MapService[], getUrl: (service: MapService) => string) {
   const toLeaf = ({ name, id, legendId, queryId }: Layer) => ({ name, id, legendId, queryId });
   return nest(

@@ -3,7 +3,7 @@ import { createSheet, type Sheet } from './canvas';
 import type { Layer, Mark } from './catalogue';
 import { type Box, type Geometry, getLines, overlap, toRing, widen } from './geometry';
 
-/** The corners of each mark, and the angle of its first. */
+/** The number of corners of each mark, and the angle of the first corner. */
 const corners: Partial<Record<Mark, [count: number, angle: number]>> = {
   square: [4, Math.PI / 4],
   diamond: [4, 0],

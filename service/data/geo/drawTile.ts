@@ -7,13 +7,13 @@ type Look = {
   sea: string;
   /** A band of shallow water along the coasts. */
   shelf?: string;
-  /** One colour, or those of ice, tundra, forest, desert and the tropics. */
+  /** Either one colour, or five for ice, tundra, forest, desert and the tropics. */
   land: string | [string, string, string, string, string];
   border?: string;
   text?: string;
 };
 
-/** By the last name in the address of each base map. */
+/** By the last part of each base map's address. */
 const looks = new Map<string, Look>([
   ['osm', { sea: '#aad3df', land: '#f2efe9', border: '#b9a3b8', text: '#5c4d5c' }],
   ['World_Dark_Gray_Base', { sea: '#232227', land: '#474749', border: '#666668', text: '#b4b4b6' }],
@@ -68,7 +68,7 @@ function getLandFill({ pen, toPixel }: Sheet, { land }: Look) {
 
 const getWidth = ({ box }: Land) => box[2] - box[0];
 
-/** The names of the countries that are wide enough for them, and of the towns from close by. */
+/** Names of countries that are wide enough for their name, and, when zoomed in, of towns. */
 function listLabels(zoom: number, metresPerPixel: number): [text: string, at: Point][] {
   if (zoom >= 6) return places.map(({ name, at }) => [name, project(at)]);
   const mainlands = new Map<string, Land>();

@@ -26,7 +26,7 @@ test.each([
   ],
   ['Refineries', polygon([-100, 41], [-100, 43], [-97, 43]), ["O'Neil Point"]],
   ['Refineries', polygon([-100, 41], [-97, 43], [-97, 41]), []],
-  // It only passes through.
+  // The pipeline only passes through this box.
   ['Gas Pipelines', envelope([150.3, -27], [150.7, -23]), ['Surat–Gladstone Gas Line']],
 ])('%s are found by their place and text (%#)', (name, query, names) =>
   expect(find(name, query)).toEqual(names),

@@ -1,6 +1,6 @@
 const { abs, log, max, min, PI, tan } = Math;
 
-/** In Web Mercator metres, unless it is said to be in degrees. */
+/** In Web Mercator metres, unless a comment says degrees. */
 export type Point = readonly [x: number, y: number];
 export type Line = readonly Point[];
 export type Box = readonly [xmin: number, ymin: number, xmax: number, ymax: number];
@@ -89,7 +89,7 @@ export function intersects(geometry: Geometry, area: readonly Line[]): boolean {
   );
 }
 
-/** A ring in degrees that runs on across the date line; one round the pole is closed there. */
+/** Makes a ring in degrees continue across the date line. A ring round a pole is closed there. */
 export function unwrap(ring: Line): Line {
   let last = ring[0]?.[0] ?? 0;
   const points = ring.map(([longitude, latitude]): Point => {

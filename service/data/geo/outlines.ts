@@ -31,7 +31,7 @@ function readLands(detail: Detail): Land[] {
     return polygons.flatMap((polygon) => {
       const degrees = polygon.map((ring) => unwrap(ring.map(([x = 0, y = 0]) => [x, y])));
       const [west, , east] = getBox(degrees);
-      // What reaches across the date line shows at both ends of the world.
+      // Land that crosses the date line is drawn at both ends of the map.
       const turns = [0, ...(east > 180 ? [-360] : []), ...(west < -180 ? [360] : [])];
       return turns.map((turn) => {
         const rings = degrees.map((ring) => ring.map(([x, y]) => project([x + turn, y])));
@@ -47,7 +47,7 @@ export function getLands(detail: Detail): Land[] {
   return known;
 }
 
-/** Undefined at sea. */
+/** The country at a point; undefined at sea. */
 export const findCountry = (point: Point) =>
   getLands('50m').find(
     ({ box, rings }) => overlap(box, [...point, ...point]) && isInside(point, rings),

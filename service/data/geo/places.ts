@@ -9,7 +9,7 @@ export type Trade = 'R' | 'E' | 'I' | 'O' | 'G' | 'S' | 'N' | 'C' | 'P';
 /** `at` is in degrees, the longitude first. */
 export type Place = { name: string; country: string; continent: string; at: Point; trades: string };
 
-/** A line is a country, and its places as name, longitude, latitude and trades. */
+/** Each line is a country with its places: name, longitude, latitude and trades. */
 const gazetteer = {
   'North America': `
 United States of America: Houston -95.2 29.7 RCP, Port Arthur -93.9 29.9 REC, Corpus Christi -97.4 27.8 REP, Baton Rouge -91.2 30.5 RCN, Cushing -96.8 36 RP, Midland -102.1 32 OGP, Eagle Ford -98.5 28.8 OG, Haynesville -93.8 32.2 GP, Green Canyon -90.5 27.5 S, Chicago -87.9 41.5 RNP, Philadelphia -75.3 39.9 RNP, Pittsburgh -80.2 40.3 GCP, Williston -103.3 48 OG, Denver -104.9 40.1 OP, Los Angeles -118.2 33.9 RP, Puget Sound -122.4 48.4 RP, Savannah -81.1 32.1 EN, Boston -71.1 42.4 IP, Prudhoe Bay -148.7 70.1 OG
@@ -83,7 +83,7 @@ export const places: Place[] = Object.entries(gazetteer).flatMap(([continent, li
     }),
 );
 
-/** The places that each pipeline joins, in its order. */
+/** The places that each pipeline connects, in order. */
 export const routes = {
   crude: [
     'Fort McMurray, Edmonton, Williston, Cushing, Port Arthur',

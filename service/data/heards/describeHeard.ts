@@ -9,10 +9,10 @@ const escape = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '
 
 const getSid = ({ id }: Heard) => `H${id}`;
 
-/** Under this id a heard stands in lists and comes in frames. */
+/** The id of a heard in lists and in realtime messages. */
 export const getHeardId = ({ id }: Heard) => `${id}_${VERSION}`;
 
-/** Its region and its place in it. */
+/** The heard's region, and the place within it. */
 function getGeography(heard: Heard) {
   const line = [...heard.values('geography')];
   return [...new Set([...line.slice(0, 1), ...line.slice(-1)])];
@@ -21,7 +21,7 @@ function getGeography(heard: Heard) {
 const getServiceLines = ({ price, pageNumbers }: Heard) =>
   pageNumbers.map(() => price.market.serviceLine);
 
-/** A heard as lists get it. */
+/** A heard as an entry of a list. */
 export const describeHeard = (heard: Heard) => ({
   Id: getHeardId(heard),
   Sid: getSid(heard),
@@ -36,7 +36,7 @@ export const describeHeard = (heard: Heard) => ({
 
 const offices = { UK: 'London', Singapore: 'Singapore', US: 'Houston' };
 
-/** A heard as a reader gets it. */
+/** A heard as a whole article. */
 export function describeHeardArticle(heard: Heard) {
   const { Commodity, ...item } = describeHeard(heard);
   const desk = reporters.filter(({ place }) => place === offices[heard.price.desk]);
@@ -51,7 +51,7 @@ export function describeHeardArticle(heard: Heard) {
   };
 }
 
-/** The form that the reporter has filled in. */
+/** The fields of the form that the reporter filled in. */
 function describeForm({ price, talk }: Heard) {
   const { Currency, UOM } = readUnit(price.unit);
   return {
@@ -84,7 +84,7 @@ function describeForm({ price, talk }: Heard) {
   };
 }
 
-/** A structured heard as a table gets it; the order of the members is that of the columns. */
+/** A structured heard as a row of a table. The order of the members is that of the columns. */
 export const describeRow = (heard: Heard) => ({
   id: heard.id,
   headline: heard.headline,
@@ -103,7 +103,7 @@ export const describeRow = (heard: Heard) => ({
   ...describeForm(heard),
 });
 
-/** A heard as the realtime channel brings it. */
+/** A heard as a message of the realtime channel. */
 export function describeFrame(heard: Heard) {
   const row = describeRow(heard);
   const { language, market, sid, updatedDate, rtpTimestamp, versionLabel } = row;

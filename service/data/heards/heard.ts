@@ -6,19 +6,19 @@ import { commodityTree, geographyTree, withAllAbove } from '../trees';
 import { makeTalk, type Talk, writeTalk } from './talk';
 
 export type Heard = Entry & {
-  /** Of its article. Lists know the heard by this and its version. */
+  /** The id of its article. Lists identify a heard by this id and its version. */
   id: string;
   price: Price;
   talk: Talk;
   headline: string;
   /** Plain text. */
   body: string;
-  /** Its reporter has filled in the form, so that it can stand in a table. */
+  /** The reporter filled in the form, so the heard can be shown in a table. */
   isStructured: boolean;
   pageNumbers: string[];
 };
 
-/** Each desk has a page of its own in every service line, and benchmarks one more. */
+/** Each desk has its own page in every service line, and one more for benchmarks. */
 const deskPages = { UK: '0005', Singapore: '0190', US: '0400' };
 const BENCHMARK_PAGE = '0003';
 
@@ -31,7 +31,7 @@ const fields: Record<string, (heard: Heard) => Iterable<string>> = {
 };
 
 type Occasion = Pick<Heard, 'id' | 'price' | 'time' | 'isStructured'> & {
-  /** Where the price stands at that time. */
+  /** The value of the price at that time. */
   value: number;
 };
 

@@ -9,12 +9,12 @@ const FIRST_ID = 4_700_000;
 const MINUTE = 60_000;
 const SEEDED_DAYS = 14;
 
-/** The busiest desks report the most. */
+/** Busy desks come more often in this list, so they report more. */
 const turns = markets.flatMap((market, place) =>
   Array.from({ length: Math.max(1, 4 - place) }, () => market.sector),
 );
 
-/** What is known of a heard that is to come; the rest is left to chance. */
+/** What is decided about a new heard; the rest is random. */
 export type HeardOrder = { sector?: string; isStructured?: boolean };
 
 function createReporter({ prices, getHistory }: PriceDesk) {
@@ -33,7 +33,7 @@ function createReporter({ prices, getHistory }: PriceDesk) {
   };
 }
 
-/** Two weeks of heards, newest first: about one a minute for the last day, and fewer before. */
+/** Two weeks of heards, newest first: about one a minute on the last day, fewer before that. */
 export function createHeards(priceDesk: PriceDesk, seedScale: number, now: number): Heard[] {
   const report = createReporter(priceDesk);
   const random = createRandom('heards');
@@ -45,19 +45,20 @@ export function createHeards(priceDesk: PriceDesk, seedScale: number, now: numbe
   return heards;
 }
 
-/** All heards of the service, newest first, and how they are found. */
+/** Keeps all heards of the service, newest first, and finds them. */
 export function createHeardDesk(seeded: readonly Heard[], priceDesk: PriceDesk) {
   const report = createReporter(priceDesk);
   const heards = [...seeded];
-  // An app that has stayed open knows the heards of the last start by their numbers.
+  // Starts at a new number each time: an app left open over a restart still has heards with the old
+  // numbers.
   let number = Date.now() % (10 * DAY);
 
   return {
     heards,
     find: (id: string) => heards.find((heard) => heard.id === id),
-    /** Takes down what is being said now. */
+    /** Adds a heard that is reported right now. */
     report(random: Random, order?: HeardOrder) {
-      // To the second, as the bounds of searches are.
+      // In whole seconds, as searches send their bounds.
       const time = Math.floor(Date.now() / 1000) * 1000;
       const heard = report((number += 1), time, random, order);
       heards.unshift(heard);

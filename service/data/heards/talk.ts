@@ -8,14 +8,14 @@ export type Talk = {
   /** In the digits of its assessment. */
   price: string;
   volume?: { amount: number; unit: string };
-  /** When the goods change hands; swaps and forwards say that in their names. */
+  /** The delivery dates. Swaps and forwards have them in their names instead. */
   laycan?: string;
   source: string;
-  /** What the source added, as a sentence. */
+  /** A remark of the source, as a sentence. */
   remark?: string;
 };
 
-/** Each as often as it comes, with where it lies against the value of the day. */
+/** The kinds of talk, repeated as often as they occur, with their distance from the day's value. */
 const kinds = [
   ['Bid', -1],
   ['Bid', -1],
@@ -56,7 +56,7 @@ const remarks = {
   ],
 };
 
-/** The lots in which a market deals, by its sector. */
+/** The usual lot sizes of a market, by sector. */
 const lots: Record<string, readonly [unit: string, ...amounts: number[]]> = {
   'Crude Oil': ['barrels', 500_000, 600_000, 700_000, 950_000],
   'Refined Products': ['mt', 2000, 5000, 27_000, 30_000],
@@ -82,7 +82,7 @@ function nameLaycan(time: number, random: Random) {
   return `${first}-${first.slice(0, 3) === last.slice(0, 3) ? last.slice(4) : last}`;
 }
 
-/** Makes up a piece of talk about a price that stands at this value. */
+/** Invents a piece of talk about a price that is at this value. */
 export function makeTalk(price: Price, value: number, time: number, random: Random): Talk {
   const [kind, side] = random.pick(kinds);
   const distance = price.book.volatility * (0.15 * side + 0.2 * (random.next() - 0.5));
@@ -107,13 +107,13 @@ const verbs = {
   'Indicative Value': 'valued at',
 };
 
-/** "$78.40/b", "Eur34.100/MWh", "82.50 p/th". */
+/** Writes a price with its unit: "$78.40/b", "Eur34.100/MWh", "82.50 p/th". */
 function writePrice(figure: string, unit: string) {
   const [currency = '', measure = ''] = unit.split('/');
   return /^[a-z]/.test(currency) ? `${figure} ${unit}` : `${currency}${figure}/${measure}`;
 }
 
-/** The talk in the words of a market report: in short, and with all that is known. */
+/** The talk as text: as a short headline and in full. */
 export function writeTalk({ name, unit }: Price, talk: Talk) {
   const headline = `${name} heard ${verbs[talk.kind]} ${writePrice(talk.price, unit)}`;
   const terms = [

@@ -14,29 +14,29 @@ export type Benchmark = {
   symbol: string;
   name: string;
   unit: string;
-  /** What it costs on an ordinary day. */
+  /** Its usual price. */
   level: number;
   decimals: number;
 };
 
-/** What one desk of the newsroom writes about. */
+/** A market, which one desk of the newsroom writes about. */
 export type Market = {
   /** The key sector, by which the menus and filters name it. */
   sector: string;
-  /** Begins the numbers of its key pages. */
+  /** The first letters of its page numbers. */
   serviceLine: string;
   commodity: string;
-  /** What it trades in, as a sentence says it. */
+  /** The goods that are traded, as a sentence names them. */
   goods: string;
   words: Vocabulary;
   benchmarks: Benchmark[];
-  /** What its pictures show; weather maps are PNG files, all others are drawn as SVG. */
+  /** The subjects of its pictures. Weather maps are PNG files, all others SVG. */
   scenes: (Scene | 'weather')[];
-  /** Happenings of the day. */
+  /** Stories about events of the day. */
   news: Story[];
-  /** What the editors saw in their market, day by day. */
+  /** Stories with the editors' comments on the market. */
   commentary: Story[];
-  /** Longer pieces that look behind the news. */
+  /** Stories of longer articles about the background. */
   analysis: Story[];
   /** Paragraphs that fit under any story of this market. */
   details: string[];

@@ -28,7 +28,7 @@ export type Properties = {
   UpdateFragments: UpdateFragment[];
 };
 
-/** An article as the lists of the app get it. */
+/** An article as an entry of a list. */
 export type NewsItem = {
   Id: string;
   Headline: string;
@@ -52,7 +52,7 @@ export type NewsItem = {
   Properties: Properties;
 };
 
-/** The rest of an article, written when somebody opens it. */
+/** The text of an article, generated when somebody opens it. */
 export type ArticleText = {
   Body: string;
   HighlightedContent: string;
@@ -72,14 +72,14 @@ export type Article = Entry & {
 
 export type Draft = {
   seed: string;
-  /** Made from the seed when it is not given. */
+  /** Made from the seed if it is not given. */
   id?: string;
   market: Market;
   story: Format;
   time: number;
   region: string;
   contentType: string;
-  /** The whole text, when it was not put together from patterns. */
+  /** The whole text, for articles that are not generated from patterns. */
   paragraphs?: string[];
   language?: string;
   /** The article that this one translates. */

@@ -5,7 +5,7 @@ import type { ArticleText, Draft } from './article';
 import { compose } from './compose';
 import { kindsWithSymbols } from './plan';
 
-/** Sentences that could close a paragraph in any market. */
+/** Sentences that can close a paragraph in any market. */
 const closers = [
   'Market participants said liquidity should {improve|stay thin} until {nextMonth}.',
   'The figures are preliminary and may be revised when final data are published next week.',
@@ -15,7 +15,7 @@ const closers = [
   'Similar episodes in the past three years lasted {four|six|nine} weeks on average.',
 ];
 
-/** Where things may go from here. */
+/** Sentences about what may come next. */
 const outlooks = [
   'Most analysts asked see {goods} {little changed|firmer|softer} by the middle of {nextMonth}, although none ruled out another surprise.',
   'The next hard data are due on {weekday}. Until then, traders expect {benchmark} to stay between {low} and {high}.',
@@ -76,7 +76,7 @@ const makePicture = (kind: string, { serviceLine }: Market, random: Random) => {
   return `<img id="${id}" class="img-responsive" alt="" />`;
 };
 
-/** What is known of the market, each fact once, some with a closing sentence. */
+/** Paragraphs with facts about the market, each once, some with a closing sentence. */
 function makeFacts(write: Writer, random: Random, details: string[], count: number) {
   const endings = random.sample(closers, closers.length);
   return random.sample(details, count).map((detail) => {
@@ -87,7 +87,7 @@ function makeFacts(write: Writer, random: Random, details: string[], count: numb
 
 export const symbolsOf = ({ benchmarks }: Market) => benchmarks.map(({ symbol }) => symbol);
 
-/** The whole text of an article: the same each time that it is written. */
+/** Generates the whole text of an article, the same each time. */
 export function writeBody(draft: Draft): ArticleText {
   const { market, contentType } = draft;
   if (draft.paragraphs) {

@@ -22,7 +22,7 @@ const months = [
   'December',
 ];
 
-/** Names that a sentence does not use as they stand. */
+/** Names that need another form in a sentence. */
 const places: Record<string, string> = {
   Americas: 'the Americas',
   'Middle East': 'the Middle East',
@@ -48,7 +48,7 @@ type Subject = {
 
 /**
  * Writes the beginning of an article. The same subject always gives the same words, so that the
- * rest can be written when somebody opens it.
+ * rest can be generated later, when somebody opens it.
  */
 export function compose({ seed, market, story, time, region }: Subject) {
   const random = createRandom(seed);

@@ -15,7 +15,7 @@ type Assignment = {
   story: Format & Partial<Story>;
 };
 
-/** Every story that a source has, each with its desk. */
+/** All stories of a source, each with its desk. */
 const listAssignments = (source: Source): Assignment[] =>
   markets.flatMap((market) => {
     const stories: Assignment['story'][] =
@@ -25,7 +25,7 @@ const listAssignments = (source: Source): Assignment[] =>
     return stories.map((story) => ({ market, story }));
   });
 
-/** Deals out the stories one by one; none comes again before all others have had their turn. */
+/** Gives out the stories in turn; none repeats before all others were used. */
 function createDealer(source: Source) {
   const random = createRandom(`stories of ${source}`);
   const all = listAssignments(source);
@@ -42,7 +42,10 @@ type Slot = {
   seed: string;
 };
 
-/** When the articles of one kind came out: more of them lately, the first a short while ago. */
+/**
+ * The times at which the articles of one kind were published: more of them lately, the latest a
+ * short while ago.
+ */
 function listSlots(plan: Plan, place: number, count: number, now: number): Slot[] {
   const random = createRandom(`times of ${place}`);
   return Array.from({ length: count }, (_, index) => {
@@ -79,7 +82,7 @@ function writeTranslated(
   return articles.map((article) => Object.assign(article, { versions: articles }));
 }
 
-/** Sixty days of writing, the newest first. */
+/** The articles of sixty days, newest first. */
 export function createArticles(scale: number, now: number): Article[] {
   const slots = plans
     .flatMap((plan, place) => listSlots(plan, place, Math.round(plan.count * scale), now))

@@ -1,6 +1,6 @@
 import type { Article } from './article';
 
-/** An article as lists get it. Top news and briefings show their main points. */
+/** An article as an entry of a list. Top news and briefings include their main points. */
 export function describeItem(article: Article) {
   const { item } = article;
   switch (item.ContentType) {
@@ -29,7 +29,7 @@ const describeVersion = (article: Article) => {
   };
 };
 
-/** The article in these languages, or in all that there are. */
+/** The versions of the article in these languages, or in all. */
 export const listTranslations = ({ versions = [] }: Article, languages: string[]) =>
   versions
     .filter(({ item }) => languages.length === 0 || languages.includes(item.Properties.Language))
@@ -40,7 +40,7 @@ const describeRelated = ({ item }: Article) => {
   return { Id, Headline, UpdatedDate, Author, Properties };
 };
 
-/** What else the desk has written, on the same topic first. */
+/** Other articles of the desk, those on the same topic first. */
 function findRelated(
   { item, market, topic }: Article,
   articles: readonly Article[],
@@ -64,7 +64,7 @@ type Options = {
   languages: string[];
 };
 
-/** An article as a reader gets it. */
+/** An article as its own page shows it. */
 export const describeArticle = (
   article: Article,
   articles: readonly Article[],

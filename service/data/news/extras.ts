@@ -4,7 +4,7 @@ import { createId, type Random } from '../random';
 import { toInstant } from '../toInstant';
 import type { Draft, LinkFragment, NewsItem, Properties } from './article';
 
-/** Kinds of writing that come with pictures and documents, and are worked over. */
+/** Content types that have pictures and documents, and get corrections. */
 const edited = ['Top News', 'News', 'Spotlight', 'Analytics', 'Briefing'];
 
 const attachmentTitles = ['{^goods} data annex', '{month} balance table', 'Chart pack: {goods}'];
@@ -15,7 +15,7 @@ type Beginning = {
   random: Random;
 };
 
-/** Documents stand before pictures: a card offers them only then. */
+/** Documents come first, because a card offers only those that do. */
 export function makeLinks(
   { seed, market, contentType }: Draft,
   { headline, write, random }: Beginning,
@@ -61,7 +61,7 @@ const updates = [
 
 type Changes = {
   fragments: Pick<Properties, 'CorrectionFragments' | 'UpdateFragments'>;
-  /** What the lists show of them. */
+  /** The marks that lists show for these changes. */
   marks: Partial<NewsItem>;
 };
 

@@ -1,10 +1,10 @@
-/** Kinds of writing that every desk does in much the same way. */
+/** Content types that every desk writes in much the same way. */
 export type Format = {
   headline: string;
   lead: string;
-  /** What kind of picture an infographic is; also the name by which they are filtered. */
+  /** The kind of picture of an infographic, by which infographics can be filtered. */
   picture?: Picture;
-  /** The key sectors in which it makes sense; all of them when absent. */
+  /** The key sectors that have it; all if absent. */
   sectors?: string[];
 };
 

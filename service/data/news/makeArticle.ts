@@ -10,11 +10,14 @@ import { makeChanges, makeLinks } from './extras';
 import { addressOf, reporters } from './people';
 import { kindsWithSymbols } from './plan';
 
-/** What an article can be found by. Regions and commodities count with all that they belong to. */
+/**
+ * The fields by which articles are searched. Regions and commodities include all that they belong
+ * to.
+ */
 const fields: Record<string, (article: Article) => Iterable<string>> = {
   id: ({ item }) => [item.Id],
   contentType: ({ item }) => [item.ContentType],
-  // The kind of document, as lists of events call it.
+  // Lists of events call the content type "document type".
   documentType: ({ item }) => [item.ContentType],
   contentGroup: ({ item }) => [item.ContentGroup],
   language: ({ item }) => [item.Properties.Language],
@@ -34,7 +37,7 @@ type Tags = {
   topic: string;
 };
 
-/** The list record of an article; its text is written when somebody opens it. */
+/** Makes the list entry of an article; its text is generated when somebody opens it. */
 export function makeArticle(draft: Draft, { commodities, geographies, topic }: Tags): Article {
   const { seed, market, time, contentType } = draft;
   const { headline, lead, write, random } = compose(draft);

@@ -1,6 +1,6 @@
 import type { Article } from './article';
 
-/** All articles of the service, newest first, and how they are found. */
+/** Keeps all articles of the service, newest first, and finds them. */
 export function createNewsroom(written: Article[]) {
   let articles = written;
   const byId = new Map(articles.map((article) => [article.item.Id, article]));
@@ -10,11 +10,11 @@ export function createNewsroom(written: Article[]) {
       return articles;
     },
     find: (id: string) => byId.get(id),
-    /** Keeps an article that opens by its id and stands in no list. */
+    /** Adds an article that can be opened by its id but is in no list. */
     file(article: Article) {
       byId.set(article.item.Id, article);
     },
-    /** Brings out an article; it stands first in every list that it fits. */
+    /** Publishes an article: it becomes the first of every list that it matches. */
     publish(article: Article) {
       articles = [article, ...articles];
       byId.set(article.item.Id, article);

@@ -1,6 +1,6 @@
 import type { FormatName } from './formats';
 
-/** Where the words of an article come from: a desk's own stories, or a kind that all desks share. */
+/** The source of an article's text: a desk's own stories, or a format that all desks share. */
 export type Source = 'news' | 'commentary' | 'analysis' | FormatName;
 
 export type Plan = {
@@ -44,7 +44,7 @@ export const plans: Plan[] = [
 
 const typesOf = (...names: string[]) => names.map((Name) => ({ Name }));
 
-/** The kinds of writing that the filters of each list offer. */
+/** The content types that each list's filters offer. */
 export const contentTypeLists = {
   spotlights: typesOf('Spotlight', 'AltView'),
   briefings: typesOf('Briefing', 'Analytics', 'Recurring Analysis'),
@@ -65,7 +65,7 @@ export const contentTypeLists = {
   ),
 };
 
-/** Writing about prices: it names the symbols that it deals with. */
+/** Content types about prices, which name the symbols. */
 export const kindsWithSymbols = [
   'Market Commentary',
   'Port Commentary',

@@ -1,7 +1,7 @@
 import { searchEntries, type Search } from '../search/searchEntries';
 import type { Article } from './article';
 
-/** Names by which the app asks for kinds of content that the articles themselves call otherwise. */
+/** Content types for which the app uses another name than the articles do. */
 const kinds: Record<string, string[]> = {
   AltView: ['Alt Analysis'],
   'Subscriber Notes': ['SubscriptionNotice'],

@@ -2,7 +2,7 @@ import type { Story } from '../markets/market';
 
 export type Version = {
   headline: string;
-  /** The first of them begins the article. */
+  /** The first one opens the article. */
   paragraphs: string[];
 };
 

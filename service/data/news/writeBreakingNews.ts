@@ -3,7 +3,7 @@ import { createRandom } from '../random';
 import type { Article } from './article';
 import { makeArticle } from './makeArticle';
 
-/** An article that comes out now, under an id that was announced. */
+/** Writes an article that is published now, under the id that was announced. */
 export function writeBreakingNews(id: string, contentType: string, time: number): Article {
   const random = createRandom(id);
   const market = random.pick(markets);

@@ -64,7 +64,7 @@ const monthName = (time: number, back: number) => {
   return date.toLocaleString('en-GB', { month: 'short', year: '2-digit', timeZone: 'UTC' });
 };
 
-/** Prices that wander as prices do: small steps, drawn back to what is usual. */
+/** Random prices that look real: small steps, drawn back to the usual price. */
 function walk(random: Random, { level }: Benchmark, length: number) {
   let value = level * (0.85 + random.next() * 0.3);
   return Array.from({ length }, () => {
@@ -176,7 +176,7 @@ export function drawStockLevels(subject: ChartSubject) {
   ]);
 }
 
-/** Bars that lie on their side, the longest on top, with last year's value as a mark. */
+/** Horizontal bars, the longest on top, with last year's value as a mark. */
 export function drawShares(subject: ChartSubject, names: string[]) {
   const { random } = subject;
   const values = names.map((_, index) => (34 / (index + 1.4)) * (0.85 + random.next() * 0.3));
@@ -274,7 +274,7 @@ export function drawCapacity(subject: ChartSubject, regions: string[]) {
   ]);
 }
 
-/** Bands from the sellers on the left to the buyer on the right, as wide as what they carry. */
+/** Bands from the sellers on the left to the buyer on the right, as wide as their share. */
 export function drawRoutes(subject: ChartSubject, origins: string[], target: string) {
   const { random } = subject;
   const volumes = origins.map((_, index) => (60 / (index + 1.2)) * (0.8 + random.next() * 0.4));

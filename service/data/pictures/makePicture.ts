@@ -15,7 +15,7 @@ import {
 import { drawScene, isScene } from './scenes';
 import { drawWeatherMap } from './weatherMap';
 
-/** Countries that the desk writes about. */
+/** The countries about which the desk writes. */
 const listRegions = ({ news }: Market) => [
   ...new Set(news.flatMap(({ geographies }) => geographies).filter((name) => name !== 'Global')),
 ];
@@ -37,7 +37,7 @@ const pickRegions = ({ market, random }: ChartSubject, count: number, without?: 
 
 const weatherMaps = new Map<string, Buffer>();
 
-/** Drawn point by point, they take longer than all else on a page: each is kept. */
+/** Weather maps are slow, as they are drawn point by point, so each is kept. */
 function getWeatherMap(id: string) {
   const map = weatherMaps.get(id) ?? drawWeatherMap(createRandom(id));
   weatherMaps.set(id, map);

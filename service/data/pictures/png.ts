@@ -11,12 +11,12 @@ function makeChunk(type: string, data: Buffer) {
   return chunk;
 }
 
-/** A picture out of the colours of its points. */
+/** Encodes the colours of all points as a PNG file. */
 export function encodePng(width: number, height: number, colorAt: (x: number, y: number) => Color) {
   const rows = Buffer.alloc((width * 3 + 1) * height);
   let place = 0;
   for (let y = 0; y < height; y += 1) {
-    // Each row begins with its filter, which is none.
+    // Each row begins with its filter type; 0 means none.
     place += 1;
     for (let x = 0; x < width; x += 1) {
       const [red, green, blue] = colorAt(x, y);

@@ -7,7 +7,7 @@ export const height = 548;
 export type Light = {
   sky: string[];
   sun: string;
-  /** From the far hills to what stands in front. */
+  /** From the hills in the distance to the foreground. */
   layers: [string, string, string, string];
   lamp: string;
 };

@@ -6,7 +6,7 @@ const { floor, max, min } = Math;
 const width = 520;
 const height = 297;
 
-/** From far below the norm to far above it. */
+/** The colours from far below the norm to far above it. */
 const ramp = [
   [38, 52, 122],
   [62, 104, 178],
@@ -26,7 +26,7 @@ const mix = (from: number, to: number, part: number) => from * (1 - part) + to *
 function makeField(random: Random, columns: number, rows: number) {
   const stride = columns + 2;
   const heights = Float64Array.from({ length: stride * (rows + 2) }, () => random.next() * 2 - 1);
-  // Called for every point of a picture, so it makes no functions and lists of its own.
+  // Called for every point of a picture, so it creates no functions and lists.
   return (x: number, y: number) => {
     const left = floor(x * columns);
     const top = floor(y * rows);

@@ -1,6 +1,9 @@
 import { DAY } from '../durations';
 
-/** Where a price is assessed: the word after its time of day, and the hours ahead of GMT there. */
+/**
+ * The places where prices are assessed: the word after the time of day, and the offset from GMT in
+ * hours.
+ */
 export const desks = {
   UK: { time: '16:30', offset: 1 },
   Singapore: { time: '16:30', offset: 8 },

@@ -1,36 +1,36 @@
-/** Prices that differ in what is sold and in where, and on what terms, it changes hands. */
+/** A group of prices: every kind of goods is priced at every place and on all terms. */
 export type PriceFamily = {
-  /** What is priced, with its usual price. */
+  /** The goods, with their usual prices. */
   goods: Record<string, number>;
   /** Where it is sold, with the region (none where the goods tell it) and the premium as a share. */
   terms: Record<string, readonly [region: string, premium: number]>;
   unit: string;
   decimals: number;
-  /** Where the market's own commodity is too wide. */
+  /** For prices whose commodity is narrower than the market's. */
   commodity?: string;
 };
 
-/** How the prices of a market move. */
+/** How the prices of a market move over time. */
 export type Temper = {
   /** The usual change of a day, as a share of the price. */
   volatility: number;
   /** Days after which half of a move is gone. */
   halfLife: number;
-  /** The market whose moves it follows in part. */
+  /** The market that it partly follows. */
   follows?: string;
   /** Assessed once a week. */
   isWeekly?: boolean;
 };
 
 export type PriceBook = Temper & {
-  /** Begins the codes of its symbols. */
+  /** The first letters of its symbols. */
   prefix: string;
   families: PriceFamily[];
 };
 
 const perTonne = { unit: '$/mt', decimals: 2 };
 
-/** What is priced beside the benchmarks, by the sector of its market. */
+/** The prices besides the benchmarks, by the sector of their market. */
 export const priceBooks: Record<string, PriceBook> = {
   'Crude Oil': {
     prefix: 'PCA',

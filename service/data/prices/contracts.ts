@@ -2,16 +2,16 @@ import { DAY } from '../durations';
 import { createRandom } from '../random';
 import type { Assessment, Price } from './createPrices';
 
-/** A month of delivery, counted from January of the year 0. */
+/** A month of delivery, counted in months since January of the year 0. */
 export type DeliveryMonth = number;
 
-/** So many months are traded on any day, beginning with the next. */
+/** The number of delivery months traded on any day, beginning with the next. */
 const TRADED_MONTHS = 36;
 
 const MONTH_LETTERS = 'FGHJKMNQUVXZ';
 
 type CurveShape = {
-  /** What a year's wait adds to the price, as a share: below 0 in backwardation. */
+  /** What delivery a year later adds to the price, as a share; below 0 in backwardation. */
   carry: number;
   /** How much dearer than the year's average its dearest month is. */
   season?: number;
@@ -21,7 +21,7 @@ type CurveShape = {
 
 const winter = { peak: 0.3 };
 
-/** By name or sector; the first that fits holds. */
+/** By name or sector; the first match wins. */
 const shapes: [RegExp, CurveShape][] = [
   [/Henry Hub/, { carry: 0.07, season: 0.15, ...winter }],
   [/Gasoline/, { carry: -0.05, season: 0.055, peak: 5 }],
@@ -49,7 +49,7 @@ export const getFirstDay = (month: DeliveryMonth) => Date.UTC(Math.floor(month /
 export const listTradedMonths = (day: number): DeliveryMonth[] =>
   Array.from({ length: TRADED_MONTHS }, (_, index) => getMonthOf(day) + 1 + index);
 
-/** What is paid on a day for a later month, given the prompt price of that day. */
+/** Makes the price of a later month from the prompt price of the same day. */
 export function createPricer(price: Price) {
   const { carry, season = 0, peak = 0 } = getShape(price);
   const phase = 2 * PI * createRandom(`curve ${price.symbol}`).next();
@@ -58,10 +58,11 @@ export function createPricer(price: Price) {
   return ({ day, value }: Assessment, month: DeliveryMonth) => {
     const days = day / DAY;
     const years = (getFirstDay(month) + 14 * DAY - day) / (365 * DAY);
-    // A prompt price above the usual one is believed to pass, so far months follow it by half.
+    // Traders expect an unusual prompt price to return to normal, so later months follow it only by
+    // half.
     const excess = 0.5 * log(value / price.level) * (1 - exp(-years / 0.8));
     const slope = carry + 0.025 * sin(days / 47 + phase) + 0.004 * sin(days / 2.3 + phase);
-    // The prompt price holds its own season already.
+    // The season of the prompt month is already part of the prompt price.
     const seasonal = getSeason(month) - getSeason(month - 12 * years) * exp(-years / 0.6);
     const distance = 2 * slope * (1 - exp(-years / 2)) - excess + seasonal;
     return +(value * exp(distance)).toFixed(price.decimals);

@@ -12,13 +12,13 @@ export type Assessment = {
   /** Midnight UTC. */
   day: number;
   value: number;
-  /** When it went out, if that was while the service has been running. */
+  /** The time of publication, if the service was running then. */
   published?: number;
 };
 
 export type Price = Entry &
   ListedPrice & {
-    /** Worked out when it is first asked for, oldest first. */
+    /** Calculated when first read, oldest first. */
     readonly history: readonly Assessment[];
   };
 
@@ -51,7 +51,7 @@ export function getContractType({ name }: Price) {
 export const getShippingTerms = ({ terms }: Price) =>
   /^(FOB|CIF|CFR|DES|DDP|EXW)\b/.exec(terms)?.[0] ?? '';
 
-/** What a price can be found by. */
+/** The fields by which prices are searched. */
 const fields: Record<string, (price: Price) => Iterable<string>> = {
   code: ({ symbol }) => [symbol],
   commodity: ({ commodity }) => withAllAbove(commodityTree, [commodity]),
@@ -85,7 +85,7 @@ export function createPrices(seedScale: number, now: number): Price[] {
     return known;
   };
 
-  /** What moves all prices of a market. */
+  /** The moves that all prices of a market share. */
   const walkMarket = (sector: string): number[] =>
     remember(`market ${sector}`, () => {
       const book = priceBooks[sector];

@@ -14,7 +14,7 @@ import { getTradeDay } from './gasHubs';
 /** Without a zone: the day is the same for every reader. */
 const toDate = (day: number) => new Date(day).toISOString().slice(0, 19);
 
-/** When a day's price went out, some minutes after its assessment. */
+/** The time at which a day's price was published, some minutes after its assessment. */
 function getPublished({ symbol, desk, isDatedByFlow }: Price, dated: number) {
   const day = isDatedByFlow ? getTradeDay(dated) : dated;
   const { time, offset } = desks[desk];
@@ -29,7 +29,7 @@ export function getHalfRange(value: number, decimals: number) {
   return Math.max(tick, Math.round((Math.abs(value) * 0.0006) / tick) * tick);
 }
 
-/** What the last assessment says, as texts with the decimals of the price. */
+/** The last assessment as texts, with the decimals of the price. */
 export function describeLast(price: Price, history: readonly Assessment[]) {
   const { decimals } = price;
   const last = history.at(-1);

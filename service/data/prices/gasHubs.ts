@@ -15,7 +15,7 @@ const hubs = [
   ['IGBCO', 'Dawn, Ontario', 3.08],
 ] as const;
 
-/** What the end of a code says. */
+/** The series of every hub, with the last digits of their codes. */
 export const hubSeries = {
   traded: { ending: '00', terms: 'trade date', isDatedByFlow: false },
   flowing: { ending: '21', terms: 'flow date', isDatedByFlow: true },
@@ -29,7 +29,7 @@ const [MONDAY, FRIDAY] = [1, 5];
 
 const isWeekday = (day: number, weekday: number) => new Date(day).getUTCDay() === weekday;
 
-/** What is traded on a Friday flows until Monday. */
+/** Gas that is traded on a Friday flows until Monday. */
 export const getLastFlowDay = (day: number) => day + (isWeekday(day, FRIDAY) ? 3 : 1) * DAY;
 
 export const getTradeDay = (day: number) => day - (isWeekday(day, MONDAY) ? 3 : 1) * DAY;

@@ -7,7 +7,7 @@ import { type PriceBook, priceBooks } from './catalogue';
 export type ListedPrice = Benchmark & {
   market: Market;
   book: PriceBook;
-  /** What is priced; prices of the same goods move more alike than others of their market. */
+  /** The goods. Prices of the same goods move more alike than others of their market. */
   goods: string;
   commodity: string;
   region: string;
@@ -15,11 +15,11 @@ export type ListedPrice = Benchmark & {
   terms: string;
   desk: Desk;
   isBenchmark: boolean;
-  /** What the service says of the user's right to the history. */
+  /** The service's code for whether the user may see the history. */
   historyCode: HistoryCode;
-  /** Carries the last day of its delivery in place of the day of its trade. */
+  /** Dated by the last day of delivery, not by the day of the trade. */
   isDatedByFlow?: boolean;
-  /** Found by its code only. */
+  /** Only a search for its code finds it. */
   isUnlisted?: boolean;
 };
 
@@ -56,7 +56,7 @@ const regions: [pattern: RegExp, region: string][] = [
 const findRegion = (name: string) =>
   regions.find(([pattern]) => pattern.test(name))?.[1] ?? 'Europe';
 
-/** The prices of a market: its benchmarks, and what else is sold on other terms. */
+/** The prices of a market: its benchmarks, and the same goods on other terms. */
 function listMarket(market: Market, count: number): ListedPrice[] {
   const book = priceBooks[market.sector];
   if (!book) throw new Error(`Nothing else is priced in ${market.sector}`);
@@ -129,7 +129,7 @@ export function listSymbols(seedScale: number): ListedPrice[] {
 
 const codes = new Map<Market, string[]>();
 
-/** The codes of all prices that a market's writing deals with. */
+/** The codes of all prices that a market's articles mention. */
 export function codesOf(market: Market): readonly string[] {
   if (codes.size === 0) {
     for (const { market: owner, symbol } of listSymbols(1)) {

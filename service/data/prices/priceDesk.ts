@@ -2,7 +2,7 @@ import { DAY } from '../durations';
 import { findContract } from './contracts';
 import type { Assessment, Price } from './createPrices';
 
-/** Finds prices, and takes in those that are assessed while the service runs. */
+/** Finds prices, and adds new assessments while the service runs. */
 export function createPriceDesk(prices: readonly Price[]) {
   const byCode = new Map(prices.map((price) => [price.symbol, price]));
   const renewed = new Map<string, readonly Assessment[]>();
@@ -13,13 +13,13 @@ export function createPriceDesk(prices: readonly Price[]) {
 
   return {
     prices: prices.filter(({ isUnlisted }) => !isUnlisted),
-    /** With those that only a search for their codes finds. */
+    /** Including those that only a search for their code finds. */
     allPrices: prices,
     /** The contracts of the forward curves are too many to list, and are made when asked for. */
     getContract,
     find: (code: string) => findListed(code) ?? getContract(code),
     getHistory,
-    /** A new price is the last of its history; an earlier one of the same day gives way to it. */
+    /** Adds a new price to the end of its history, replacing an earlier one of the same day. */
     assess(code: string, value: number, time: number) {
       const price = byCode.get(code);
       if (!price || Number.isNaN(value) || Number.isNaN(time)) return;

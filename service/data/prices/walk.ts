@@ -1,7 +1,7 @@
 import { createRandom } from '../random';
 import type { Temper } from './catalogue';
 
-/** Weekdays of somewhat more than the years that histories go back. */
+/** In weekdays, a bit more than the six years of the histories. */
 export const WALK_LENGTH = 1600;
 
 const { cos, exp, log, PI, sqrt } = Math;
@@ -9,8 +9,8 @@ const { cos, exp, log, PI, sqrt } = Math;
 type Pace = Pick<Temper, 'volatility' | 'halfLife'>;
 
 /**
- * How far a price has been from its usual level, as a logarithm, by weekdays before today. It
- * wanders and comes back, in calm and in nervous times, with a jump now and then.
+ * How far a price has been from its usual level on each weekday, the latest first, as a logarithm.
+ * It drifts away and comes back, in calm and in nervous times, with a jump now and then.
  */
 export function walk(seed: string, { volatility, halfLife }: Pace): number[] {
   const random = createRandom(seed);
@@ -29,7 +29,7 @@ export function walk(seed: string, { volatility, halfLife }: Pace): number[] {
   return distances.reverse();
 }
 
-/** The same wandering, moved so that it ends at the usual level today. */
+/** The same moves, shifted so that the price is at its usual level today. */
 export function walkHome(seed: string, pace: Pace): number[] {
   const distances = walk(seed, pace);
   const today = distances[0] ?? 0;

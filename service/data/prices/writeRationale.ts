@@ -21,7 +21,7 @@ const checks = [
   'The value was compared with related prices on other terms, and the differences lay within their usual range.',
 ];
 
-/** Why the last price of a symbol is what it is. */
+/** The editors' reasons for the last price of a symbol. */
 export function writeRationale(price: Price, history: readonly Assessment[]): Article | undefined {
   const last = history.at(-1);
   const values = describeLast(price, history);

@@ -7,7 +7,7 @@ import { toInstant } from '../toInstant';
 import { commodityTree, geographyTree, withAllAbove } from '../trees';
 import { publications, type Publication } from './publications';
 
-/** One issue of a publication, as the lists of the app get it. */
+/** One issue of a publication, as an entry of a list. */
 export type ReportItem = {
   Id: string;
   ReportName: string;
@@ -30,12 +30,12 @@ export type ReportItem = {
 export type Report = Entry & {
   item: ReportItem;
   publication: Publication;
-  /** Whether a newer issue has taken its place. */
+  /** Whether there is a newer issue. */
   isArchived: boolean;
 };
 
 const span = 60 * DAY;
-// Made once: to make a format takes far longer than to use it.
+// Created once, because creating a format is far slower than using it.
 const longDay = new Intl.DateTimeFormat('en-GB', { dateStyle: 'long', timeZone: 'UTC' });
 const intervals = { Daily: 1, Weekly: 7, Monthly: 30, Quarterly: 91 };
 
@@ -47,7 +47,7 @@ function makeIssue(publication: Publication, number: number, time: number): Repo
     MimeType: mimeTypes[kind],
   });
   const files = [makeFile('pdf'), ...(publication.hasWorkbook ? [makeFile('xlsx')] : [])];
-  // Research has an id of its own beside those of its files.
+  // Research reports have an id that differs from those of their files.
   const Id = contentType === 'Research Reports' ? createId(seed) : (files[0]?.Id ?? '');
   const item: ReportItem = {
     Id,
@@ -104,9 +104,9 @@ export function createReports(now: number): Report[] {
     .sort((a, b) => b.time - a.time);
 }
 
-/** Brings out the next issue of a report, which takes the place of the latest one. */
+/** Publishes the next issue of a report, which replaces the latest one. */
 export function publishIssue(reports: Report[], latest: Report, now: number): Report {
-  // Issues are numbered into the past.
+  // Numbers grow into the past, so the next issue has a lower one.
   const issue = makeIssue(latest.publication, -reports.length, now);
   reports.splice(reports.indexOf(latest), 1, { ...latest, isArchived: true });
   reports.unshift(issue);

@@ -8,7 +8,7 @@ export type Publication = {
   contentType:
     'Market Reports' | 'Research Reports' | 'Company Profile Reports' | 'Market Profile Reports';
   frequency: 'Daily' | 'Weekly' | 'Monthly' | 'Quarterly';
-  /** Of its package; with the language it names the publication. */
+  /** The code of its package. Together with the language it identifies the publication. */
   code: string;
   geographies: string[];
   summary: string;
@@ -19,7 +19,7 @@ export type Publication = {
 
 type Kind = Pick<Publication, 'contentType' | 'frequency' | 'summary'> & {
   suffix: string;
-  /** {sector}, {region} and {company} stand for those of the market. */
+  /** {sector}, {region} and {company} are replaced by those of the market. */
   name: string;
   hasWorkbook?: boolean;
   isFeatured?: boolean;

@@ -1,9 +1,9 @@
 /** Anything that the content search finds. */
 export type Entry = {
   time: number;
-  /** Normalised by `toSearchText`. */
+  /** The searchable text, normalised by `toSearchText`. */
   text: string;
-  /** What the entry says of one of its fields; commodities and regions with all that they belong to. */
+  /** The entry's values of a field. Commodities and regions include all that they belong to. */
   values(field: string): Iterable<string>;
 };
 

@@ -23,7 +23,7 @@ function countNames(entries: readonly Entry[], field: string) {
   return counts;
 }
 
-/** The branches that hold anything, with their counts. */
+/** The branches with at least one entry, and their counts. */
 const growTree = (tree: Tree, counts: Counts): FacetValue[] =>
   Object.entries(tree)
     .filter(([name]) => counts.has(name))
@@ -40,7 +40,7 @@ const listNames = (counts: Counts): FacetValue[] =>
 
 const trees: Record<string, Tree> = { commodity: commodityTree, geography: geographyTree };
 
-/** The names as branches of their field's tree; those that it does not know stand at its top. */
+/** The names arranged as the tree of their field; unknown names stand at the top. */
 export function growHierarchy(field: string, names: readonly string[]): FacetValue[] {
   const tree = trees[field] ?? {};
   const line = [...withAllAbove(tree, names)];
@@ -57,8 +57,8 @@ type Options = {
 };
 
 /**
- * What the entries can be narrowed by. The names that form a tree come twice, flat and, under a
- * name that ends in "v1", with their branches.
+ * The facets by which the entries can be narrowed. Names that form a tree come twice: as a flat
+ * list, and as a tree under a name that ends in "v1".
  */
 export const makeFacets = (entries: readonly Entry[], { names, hasHierarchy }: Options): Facet[] =>
   names.flatMap((Name) => {

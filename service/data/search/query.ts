@@ -12,7 +12,7 @@ export const toSearchText = (text: string) =>
 const fields =
   'id|contentType|contentGroup|sector|commodity|geography|publication|serviceLine|pageNumber|subject|documentType|Code|Assessment_Frequency';
 
-/** A quote that nothing closes matches alone, and asks for nothing. */
+/** A quote that is never closed matches alone and asks for nothing. */
 const tokenPattern = new RegExp(
   [
     String.raw`\s*(?:(${fields})\s+IN\s*\(((?:"[^"]*"|[^)"])*)\)`,
@@ -33,7 +33,10 @@ const isAnyOf =
   (entry) =>
     hasValue(entry, field, (value) => values.includes(value.toLowerCase()));
 
-/** Short words count whole, longer ones by how they begin. Without letters it asks for anything. */
+/**
+ * Short words must match as a whole, longer ones the beginning of a word. A text without letters or
+ * digits matches anything.
+ */
 function testWords(words: string): Test | undefined {
   const wanted = toSearchText(words);
   if (wanted.trim() === '') return undefined;
@@ -70,8 +73,8 @@ const decode = (query: string) => {
 
 /**
  * Reads a query: words, "phrases", `field: "value"`, `field IN ("a","b")`, joined by AND, OR,
- * NEAR/1 or a blank, in parentheses or not. A part that asks for nothing takes everything, so the
- * queries that the app puts together may have empty ends. Without a test all entries fit.
+ * NEAR/1 or a blank, with or without parentheses. An empty part matches everything, because the
+ * app's queries may have empty ends. Returns no test if all entries match.
  */
 export function parseQuery(query: string): Test | undefined {
   const tokens: Token[] = [...decode(query).replace(/\\"/g, '"').matchAll(tokenPattern)].map(
@@ -122,7 +125,7 @@ export function parseQuery(query: string): Test | undefined {
     const left = found;
     const right = readAny();
     found = join(left, right, (entry) => Boolean(left?.(entry) && right?.(entry)));
-    // A parenthesis that nothing opened.
+    // A closing parenthesis without an opening one.
     if (isNext('close')) place += 1;
   }
   return found;

@@ -3,7 +3,7 @@ import { toKnownSpelling } from '../trees';
 import { hasValue, type Entry } from './entry';
 import { parseQuery } from './query';
 
-/** A field's wanted values; an empty list takes everything. */
+/** The wanted values of each field; an empty list matches everything. */
 export type FieldFilters = Record<string, readonly string[] | undefined>;
 
 export type Search = {
@@ -13,14 +13,14 @@ export type Search = {
   fields: FieldFilters;
 };
 
-/** A date without a time stands for its whole day; anything unreadable is no bound. */
+/** A date without a time means the whole day. Text that is no date sets no bound. */
 function readBound(text: string | undefined, isEnd: boolean) {
   const time = text ? Date.parse(text) : NaN;
   if (!text || Number.isNaN(time)) return isEnd ? Infinity : -Infinity;
   return isEnd && !text.includes('T') ? time + DAY - 1 : time;
 }
 
-/** The entries that fit everything that is asked, in their order. */
+/** The entries that match the whole search, in their order. */
 export function searchEntries<Found extends Entry>(
   entries: readonly Found[],
   { fromDate, toDate, query, fields }: Search,

@@ -9,7 +9,10 @@ export const YEAR = 365.25 * DAY;
 const lengths: Partial<Record<Step, number>> = { Hourly: HOUR, Daily: DAY, Weekly: 7 * DAY };
 const months: Partial<Record<Step, number>> = { Monthly: 1, Quarterly: 3, Yearly: 12 };
 
-/** The start of the step in which a time lies, or of one so many steps later. Weeks go by Fridays. */
+/**
+ * The start of the step (day, week, month ...) that contains a time, or of a later one. Weeks begin
+ * on Fridays.
+ */
 export function startOf(step: Step, time: number, later = 0) {
   const length = lengths[step];
   if (length) {

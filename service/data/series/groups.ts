@@ -11,7 +11,7 @@ export function groupBy<Item, Kind>(items: readonly Item[], getKind: (item: Item
   return groups;
 }
 
-/** One point for all that fall on the same time. */
+/** Combines all points of the same time into one. */
 export const combine = (
   points: readonly Point[],
   isAverage: boolean,
@@ -25,7 +25,10 @@ export const combine = (
     },
   ).sort((one, other) => one.time - other.time);
 
-/** A series for each value of the fields, which are parted by commas: amounts add up, prices average. */
+/**
+ * One series for each value of the fields, which are separated by commas. Amounts are added, prices
+ * averaged.
+ */
 export function groupSeries(series: readonly TimeSeries[], fields: string): SeriesGroup[] {
   const names = fields.split(',');
   const valueOf = (one: TimeSeries, name: string) => [...one.values(name)].at(-1) ?? '';

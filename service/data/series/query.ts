@@ -3,12 +3,12 @@ import { type Entry, hasValue } from '../search/entry';
 
 type Test = (entry: Entry) => boolean;
 
-/** A value without quotes may hold an "and" of its own: it ends where another condition begins. */
+/** A value without quotes may contain "and": it ends only where another condition begins. */
 const bareValue = String.raw`[^"]*?(?=\s+(?:and|or)\s+[(\s]*\w+\s*(?::|IN\s*\()|[\s)]*$)`;
 const single = new RegExp(String.raw`^(\w+)\s*:\s*(?:"([^"]*)"|(${bareValue}))`, 'i');
 const many = /^(\w+)\s+IN\s*\(((?:\s*"[^"]*"\s*,?)*)\)/i;
 
-/** Whole values in any case; a star at either end stands for any text. */
+/** Compares whole values without regard to case. A star at either end stands for any text. */
 function isAnyOf(field: string, wanted: string[]): Test {
   const patterns = wanted.map((value) => {
     const escaped = value.replace(/[^\w\s]/g, String.raw`\$&`);
@@ -20,7 +20,7 @@ function isAnyOf(field: string, wanted: string[]): Test {
 
 /**
  * Reads conditions such as `field: "a"`, `field: a` and `field IN ("a","b")`, joined by "and" and
- * "or" and grouped by parentheses. An empty query takes everything; a broken one is refused.
+ * "or" and grouped by parentheses. An empty query matches everything; an invalid one is refused.
  */
 export function parseSeriesQuery(query: string): Test {
   let rest = query.trim();

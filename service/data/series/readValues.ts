@@ -5,11 +5,11 @@ import { listVintages, startOf, type Step, steps, writeDate, YEAR } from './cale
 import { combine, groupBy } from './groups';
 import type { Choice, Point, TimeSeries } from './timeSeries';
 
-/** How the values of series are asked for. */
+/** How a request wants the values of series. */
 export type Reading = Choice & {
   from?: string;
   to?: string;
-  /** The newest value alone. */
+  /** Only the newest value. */
   isCurrent?: boolean;
   uom?: string;
   currency?: string;
@@ -20,13 +20,13 @@ export type Reading = Choice & {
   view?: string;
 };
 
-/** Never a finer one than the series has. */
+/** The requested step, but never finer than that of the series. */
 function getStep({ item }: TimeSeries, frequency: string | undefined): Step {
   const asked = steps.findIndex((step) => step === (frequency === 'Annual' ? 'Yearly' : frequency));
   return steps[Math.max(asked, steps.indexOf(item.dataFrequency))] ?? item.dataFrequency;
 }
 
-/** A series that cannot be had in the unit has no values in it. */
+/** A series that cannot be converted to the unit has no values. */
 function convert({ item }: TimeSeries, points: Point[], { uom, currency }: Reading) {
   if (!uom && !currency) return points;
   const own = { uom: item.uom, currency: item.currency ?? 'N/A', sector: item.sector[0] };
@@ -44,7 +44,7 @@ function toView(points: Point[], view = 'Raw') {
   });
 }
 
-/** A month, a quarter or a year belongs to every period that reaches into it. */
+/** A month, quarter or year that begins before `from` but contains it is included. */
 function within(points: Point[], step: Step, { from, to }: Reading) {
   const start = from ? startOf(step === 'Weekly' ? 'Daily' : step, Date.parse(from)) : -Infinity;
   const end = to ? startOf('Daily', Date.parse(to)) + DAY : Infinity;
@@ -67,7 +67,9 @@ export function readPoints(series: TimeSeries, reading: Reading) {
   }));
 }
 
-/** A page of the values of all series, oldest first: a further page makes each series longer. */
+/**
+ * One page of the values of all series together, oldest first: the next page continues each series.
+ */
 export function readPage(
   series: readonly TimeSeries[],
   reading: Reading,
@@ -91,7 +93,7 @@ export function getAsOfDate({ vintage, referenceYear }: Choice) {
   return `${day.slice(5, 7)}/${day.slice(8, 10)}/${day.slice(0, 4)}`;
 }
 
-/** The compound annual growth over all that is asked for, in per cent. */
+/** The compound annual growth over the requested period, in per cent. */
 export function getGrowthRate(series: TimeSeries, reading: Reading) {
   const points = readPoints(series, { ...reading, view: 'Raw' });
   const [first, last] = [points[0], points.at(-1)];

@@ -5,10 +5,10 @@ import { listVintages, startOf, type Step, YEAR } from './calendar';
 
 export type Point = { time: number; value: number };
 
-/** What a request can choose among the values of one series. */
+/** Variants of one series among which a request can choose. */
 export type Choice = { vintage?: string; load?: string; referenceYear?: string };
 
-/** A series of the analysts: one measure of one market in one part of the world. */
+/** A series of the analysts: one measure for one market and region. */
 export type TimeSeries = Entry & {
   item: {
     key: string;
@@ -17,7 +17,7 @@ export type TimeSeries = Entry & {
     description: string;
     shortDescription: string;
     mediumDescription: string;
-    /** The data set, which queries call the provider. */
+    /** The name of the data set, which queries call "provider". */
     dataType: string;
     sector: string[];
     geography: string[];
@@ -26,32 +26,32 @@ export type TimeSeries = Entry & {
     dataFrequency: Step;
     metadata: Record<string, string>;
   };
-  /** The fields by which its data set is filtered and summed up. */
+  /** The fields by which its data set can be filtered and grouped. */
   facetNames: string[];
   decimals: number;
   getPoints(choice?: Choice): Point[];
 };
 
-/** How a measure moves around what it is today. All but `level` are fractions of it. */
+/** How a measure moves around today's value. All but `level` are fractions of it. */
 export type Course = {
   level: number;
-  /** In a year. */
+  /** Per year. */
   growth?: number;
   season?: number;
-  /** The month of the season's top, from 1. */
+  /** The month of the seasonal peak, from 1. */
   peak?: number;
-  /** The slow ups and downs of the market. */
+  /** The size of the market's slow cycles. */
   swing?: number;
-  /** From one value to the next; forecasts have none. */
+  /** The random change from one value to the next; forecasts have none. */
   noise?: number;
 };
 
 export type Seed = Course & {
   key: string;
   name: string;
-  /** Tells it from all others of its data set. */
+  /** A name that is unique within the data set. */
   fullName?: string;
-  /** The templates' name for its kind; the widgets go by `provider`. */
+  /** The name of the data set in templates; widgets use `provider`. */
   dataType?: string;
   provider: string;
   sector: string[];
@@ -63,13 +63,13 @@ export type Seed = Course & {
   span: readonly [number, number];
   decimals?: number;
   facets: Record<string, string>;
-  /** Metadata that is only shown. */
+  /** Metadata that is shown, but cannot be filtered. */
   details?: Record<string, string>;
-  /** Fields that offer several values for the one series. */
+  /** Fields of which a request can choose a value, for one and the same series. */
   offers?: Record<string, readonly string[]>;
-  /** Series with the same one move together. */
+  /** Series of the same market move together. */
   market?: string;
-  /** The last word on a value; none drops it. */
+  /** Changes a calculated value; undefined leaves the point out. */
   adjust?: (point: Point, choice: Choice) => number | undefined;
 };
 
@@ -107,7 +107,7 @@ function createPoints(seed: Seed, choice: Choice): Point[] {
 
 const inCapitals = ['uom', 'padd'];
 
-/** "productName" is the facet "ProductName". */
+/** The facet of a field: "ProductName" for "productName". */
 export const toFacetName = (field: string) =>
   inCapitals.includes(field) ? field.toUpperCase() : field.charAt(0).toUpperCase() + field.slice(1);
 
@@ -163,7 +163,7 @@ export function createSeries(seed: Seed): TimeSeries {
   };
 }
 
-/** Gives the seeds of a data set their keys. */
+/** Numbers the seeds of a data set to give them keys. */
 export const numbered = (prefix: string, seeds: Omit<Seed, 'key'>[]): Seed[] =>
   seeds.map((seed, place) => ({ ...seed, key: `${prefix}${String(place + 1).padStart(5, '0')}` }));
 

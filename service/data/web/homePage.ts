@@ -7,14 +7,14 @@ const writeReportRow = ({ item: { Id, ReportName } }: Report) => `<div class="mb
   <span class="mbl-list-alert"><a href="#tavrin/alerts/create?reportname=${encodeURIComponent(ReportName)}">Alert</a></span>
 </div>`;
 
-/** The three ways in which the platform links to a file. */
+/** A row with the three kinds of links to files that the platform uses. */
 const writeFileRow = ({ item: { Id, ReportName } }: Report) => `<div class="row">
   <a href="#tavrin/document?keyfileversion=${Id}&KeyFileFormat=3&">${escapeHtml(ReportName)}</a>
   <a href="#view" data-actiontype="viewfilePDF">View</a>
   <a href="#download" data-actiontype="downloadPDF" data-value="${Id};3">Download</a>
 </div>`;
 
-/** What the app has left in the page; of long values, such as the tokens, the beginning only. */
+/** Shows what the app has stored for the page; long values, such as tokens, are cut. */
 const session = `<dl id="session"></dl>
 <script>
   const stored = Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index));
@@ -27,7 +27,9 @@ const session = `<dl id="session"></dl>
   }
 </script>`;
 
-/** Stands for every page of the web platform, with each kind of link that the app takes over. */
+/**
+ * Represents every page of the web platform, with each kind of link that the app handles itself.
+ */
 export const writeHomePage = (reports: readonly Report[]) =>
   framePage(
     'Tavrin web platform',

@@ -4,7 +4,7 @@ import { framePage } from './frame';
 import { methodologyParagraphs } from './methodology';
 
 type PlainPage = {
-  /** The value of the remote configuration that names its address. */
+  /** The key of the remote configuration that holds its address. */
   setting?: string;
   title: string;
   /** HTML. */

@@ -3,7 +3,7 @@ import { type Seed, shortTerm } from '../timeSeries';
 
 type Balance = {
   uom: string;
-  /** Of demand. */
+  /** How much demand varies over the year. */
   season: number;
   peak: number;
   /** Production and demand. */
@@ -66,7 +66,7 @@ const bySector: Record<string, Balance> = {
   },
 };
 
-/** The templates of these have series of their own, by product and by stream. */
+/** These markets have more detailed series, by product and by stream. */
 const oils = ['Crude Oil', 'Refined Products'];
 
 /** What every market produces, uses and trades. */

@@ -1,6 +1,6 @@
 import { type Choice, numbered, type Point } from '../timeSeries';
 
-/** Megawatts on an average day, and how much more the winter takes. */
+/** Megawatts on an average day, and the share that winter adds. */
 const countries: Record<string, [level: number, season: number]> = {
   Germany: [53_000, 0.09],
   France: [49_500, 0.24],
@@ -10,7 +10,7 @@ const countries: Record<string, [level: number, season: number]> = {
   Netherlands: [12_800, 0.08],
 };
 
-/** Low at night, with tops in the morning and the evening; less at weekends. */
+/** Demand over a day: low at night, with peaks in the morning and the evening; less at weekends. */
 function shapeDay({ time, value }: Point, { load }: Choice) {
   const date = new Date(time);
   const hour = date.getUTCHours();

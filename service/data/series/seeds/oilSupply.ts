@@ -102,7 +102,7 @@ const supply = described.flatMap((stream) =>
         step,
         span,
         level: stream.level * (isCapacity ? spare : 1),
-        // Platforms are serviced in the summer.
+        // Platforms are shut for maintenance in summer.
         season: isCapacity || stream.facets.reserveLocationName === 'Onshore' ? 0 : 0.025,
         noise: isCapacity ? 0 : 0.012,
         facets: { ...stream.facets, productionTypeName },
@@ -166,7 +166,7 @@ const ownership = described.flatMap((stream, place) => {
   }));
 });
 
-/** The world's main streams of crude: what they yield, what they cost, and whose they are. */
+/** The world's main streams of crude, with their volume, cost and owners. */
 export const oilSupply = [
   ...numbered('SPLY', supply),
   ...numbered('COST', costs),

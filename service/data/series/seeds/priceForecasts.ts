@@ -10,7 +10,7 @@ const seasons: Record<string, [season: number, peak: number]> = {
   Agriculture: [0.04, 5],
 };
 
-/** The other ways that the analysts think a market may go, with the yearly change of its prices. */
+/** The analysts' alternative scenarios, with the yearly change of prices in each. */
 const altViews = { 'Tight Supply': 0.09, 'Weak Demand': -0.11 };
 const sectorsWithAltViews = ['Crude Oil', 'LNG'];
 
@@ -51,7 +51,7 @@ const altCases = baseCases
       dataType: 'AltView Price Forecast',
       provider: `AltView ${base.provider}`,
       facets: { ...base.facets, groupName: 'AltView Scenarios', view },
-      // The cases part from the present on, and settle after some years.
+      // The scenarios drift apart from today on, and settle after some years.
       adjust: ({ time, value }) =>
         value * (1 + 3 * change * Math.tanh(Math.max(0, time - Date.now()) / (2 * YEAR))),
     })),

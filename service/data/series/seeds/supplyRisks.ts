@@ -1,7 +1,7 @@
 import { createRandom } from '../../random';
 import { numbered, type Point } from '../timeSeries';
 
-/** The region, the danger from 0 to 10, and millions of barrels a day that are at stake. */
+/** The region, the risk from 0 to 10, and the supply at risk in millions of barrels a day. */
 const countries: Record<string, [region: string, danger: number, barrels: number]> = {
   'Saudi Arabia': ['Middle East', 3.1, 12],
   Iraq: ['Middle East', 6.4, 4.8],

@@ -48,13 +48,13 @@ export const tradeFlows = numbered(
   Object.entries(products).flatMap(([productName, routes]) =>
     Object.entries(routes).flatMap(([to, origins]) =>
       Object.entries(origins).flatMap(([from, barrels]) => {
-        // A little of what is loaded is lost or stored on the way.
+        // Slightly less is unloaded than was loaded, due to losses and storage on the way.
         const flows = {
           Exports: 1.015 * barrels,
           Imports: barrels,
           'Net Imports': barrels - (routes[from]?.[to] ?? 0),
         };
-        // Of two regions that trade both ways only one has net imports.
+        // If two regions trade both ways, only one of them has net imports.
         return Object.entries(flows)
           .filter(([, level]) => level > 0)
           .flatMap(([flowName, level]) =>

@@ -65,7 +65,7 @@ export const weeklySymbols = [
   return createSeries({ ...seed, key, offers: { code: [key] } });
 });
 
-/** What the analysts add to them: the stocks of ethanol, and forecasts of the main stocks. */
+/** Series that the analysts add: the stocks of ethanol, and forecasts of the main stocks. */
 export const inventories = [
   ...numbered(
     'INVT',
