@@ -1,11 +1,11 @@
 declare global {
   interface Window {
-    // The app puts it there before the page's own scripts run.
+    // Set by the app before the page's own scripts run.
     appBridge?: { post(text: string): void };
   }
 }
 
-/** Tells the app something; any value that JSON can write. */
+/** Sends a message to the app; any value that JSON can represent. */
 export function post<Message>(message: Message): void {
   window.appBridge?.post(JSON.stringify(message));
 }

@@ -35,7 +35,7 @@ const bundle = async (entry, define = {}) => {
       '.pfb': 'binary',
       '.wasm': 'binary',
     },
-    // The bundle's name decides what kind of text it is.
+    // esbuild decides by this name whether the output is CSS.
     outfile: entry.endsWith('.css') ? 'page.css' : 'page.js',
     logLevel: 'error',
   });
@@ -82,7 +82,7 @@ await Promise.all(
   names.map(async (name) => {
     const file = join(target, `${name}.html`);
     const html = await buildPage(name);
-    // A running development server loads the app anew for every file that is written.
+    // A running development server reloads the app whenever this file is written.
     if (!existsSync(file) || readFileSync(file, 'utf8') !== html) writeFileSync(file, html);
   }),
 );

@@ -21,13 +21,13 @@ const flat = (time: number, value: number): Bar => ({
   volume: 0,
 });
 
-/** The first day of the span of so many months in which a day lies. */
+/** The first day of the period of `count` months that contains a day. */
 export function getMonthsStart(time: number, months: number) {
   const date = new Date(time * 1000);
   return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() - (date.getUTCMonth() % months)) / 1000;
 }
 
-/** The Monday of a day; time began on a Thursday. */
+/** The Monday of a day's week. 1 January 1970 was a Thursday. */
 export const getWeekStart = (time: number) => time - ((((time / DAY + 3) % 7) + 7) % 7) * DAY;
 
 export function toResolution(bars: readonly Bar[], resolution: Resolution): readonly Bar[] {
@@ -51,13 +51,16 @@ export function toResolution(bars: readonly Bar[], resolution: Resolution): read
 const FIRST_DAYS = 365;
 const FIRST_BARS = 24;
 
-/** How far back from its last value a chart opens: a year, and more where that would hold only a few values. */
+/**
+ * How much of its history a chart shows at first: a year, or more if that would hold only a few
+ * values.
+ */
 export function getFirstSpan(bars: readonly Pick<Bar, 'time'>[]) {
   const times = bars.slice(-FIRST_BARS).map(({ time }) => time);
   return Math.max(FIRST_DAYS * DAY, (times.at(-1) ?? 0) - (times[0] ?? 0));
 }
 
-/** The chosen price as the close, so many assessments later. */
+/** The bars with the chosen price as their close, moved `shiftBy` assessments later. */
 export function adjust(
   bars: readonly Bar[],
   { source = 'close', shiftBy = 0 }: Pick<SeriesSpec, 'source' | 'shiftBy'>,
@@ -69,7 +72,7 @@ export function adjust(
   });
 }
 
-/** The close that holds at each of the times: that of the day, else the last before it. */
+/** The close at each of the times: that of the day, or the last one before it. */
 export function alignCloses(times: readonly { time: number }[], bars: readonly Bar[]) {
   let index = -1;
   return times.map(({ time }) => {

@@ -18,12 +18,15 @@ type BoardOptions = LegendPresses & {
   onRetry: () => void;
 };
 
-/** What goes by the shown range is worked out once the fingers rest. */
+/**
+ * Milliseconds without movement after which everything that depends on the visible range is
+ * calculated again.
+ */
 const REST = 120;
 
 const isOnItsWay = ({ symbol, problem }: SceneSeries) => !symbol && !problem;
 
-/** The chart with its legend: shows a state with the histories that are there so far. */
+/** The chart with its legend. Shows a state with the histories that have been loaded so far. */
 export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses }: BoardOptions) {
   const { element, canvas, legend, showStatus } = createStage(onRetry);
 
@@ -32,7 +35,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
   let hasLines = false;
   /** Whether more than the days in view has been drawn. */
   let isWhole = false;
-  /** At first the studies come one a frame, so that the chart answers to fingers meanwhile. */
+  /** At first one study is added per frame, so that the chart keeps reacting to touches. */
   let studyCount = 0;
   let isDue = false;
   let restTimer = 0;
@@ -58,7 +61,10 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     return { from: Math.max(first, to - span), to };
   }
 
-  /** The days in view, without studies: the rest follows when all of them are on the screen. */
+  /**
+   * Draws only the visible days, without studies. The rest follows after all series have been
+   * painted.
+   */
   function drawFirst(series: Scene['series']) {
     const range = getLastDays(getFirstSpan(series[0]?.bars ?? []));
     const recent = series.map((one) => ({
@@ -91,7 +97,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
       hasFailed: series.length === 0 || series.some(({ problem }) => problem === 'failed'),
     });
     if (!hasLines) isWhole = false;
-    // An empty chart that is drawn again and again would hold up the histories that it waits for.
+    // Drawing the empty chart over and over would delay the histories for which it waits.
     if (!hasLines && !hadLines && isBusy) {
       legend.show(createLegendEntries({ series, studies: [] }, theme.colorPallette, presses));
       return;
@@ -108,7 +114,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     studyCount = studyCount < state.studies.length ? studyCount + 1 : Infinity;
     if (studyCount < Infinity) afterPaint(draw);
     view.draw(createPlots(scene, state, theme.colorPallette, range), state.scale === 'log');
-    // The library keeps its place by counting bars, which now stand for other days.
+    // The library remembers the visible range as bar numbers, which now belong to other days.
     const days = JSON.stringify([
       state.resolution,
       series.map(({ spec, bars }) => bars.length > 0 && spec.key),
@@ -119,11 +125,11 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     afterPaint(fitLegend);
   }
 
-  /** The legend stands between the axes, and above the prices. */
+  /** Keeps the legend between the axes, and the prices below the legend. */
   function fitLegend() {
     for (const side of ['left', 'right'] as const)
       legend.element.style.setProperty(`--${side}-axis`, `${view.getAxisWidth(side)}px`);
-    // Below the prices' own pane stand those of the studies, which leave it little room on a phone.
+    // The panes of the studies leave the prices little height on a phone.
     legend.element.style.maxHeight = `${view.getMostHeadroom()}px`;
     view.setHeadroom(legend.element.offsetHeight);
   }
@@ -144,7 +150,7 @@ export function createBoard({ theme: firstTheme, getHistory, onRetry, ...presses
     getScene,
     show(next: ChartState) {
       state = next;
-      // Histories arrive one by one; a frame is drawn once.
+      // Several histories may arrive within a frame; they are drawn together.
       if (isDue) return;
       isDue = true;
       requestAnimationFrame(() => {

@@ -12,7 +12,7 @@ import {
 
 const toTarget = (value: string) => (value && value !== 'N/A' ? value : undefined);
 
-/** The series that a request describes, and how the app is to keep it. */
+/** The series that a request describes, and the entry that the app stores for it. */
 export function readRequest(request: CalculationRequest) {
   // Unique among the charts of a workspace, and against those of saved layouts.
   const key = `AGGREGATE_${Math.random().toString(36).slice(2, 8).toUpperCase()}`;
@@ -37,7 +37,10 @@ export function readRequest(request: CalculationRequest) {
   return { series, entry };
 }
 
-/** A calculation comes with its operands: in place of the other symbols after a search, else beside them. */
+/**
+ * Adds a calculation and its operands. After a search they replace the other symbols, otherwise
+ * they are added.
+ */
 export function withCalculation(
   state: ChartState,
   { series, entry }: ReturnType<typeof readRequest>,
@@ -51,7 +54,10 @@ export function withCalculation(
   );
 }
 
-/** A saved calculation takes the place and the colour of its unsaved self; the service works it out. */
+/**
+ * A saved calculation replaces the unsaved one and keeps its colour. From then on the service
+ * calculates it.
+ */
 export function withSavedCurve(
   state: ChartState,
   { shortKey, symbol }: { shortKey: string; symbol?: string },

@@ -41,7 +41,7 @@ function createFirstState({
 }: AdvancedChartInitPayload) {
   return [symbol, ...compareSymbols].reduce((state, one) => {
     if (!one?.name) return state;
-    // A colour of the theme is kept by its place, so that it changes with the theme.
+    // Colours of the theme are stored by their index, so that they change with the theme.
     const hue = colorPallette.indexOf(one.color ?? '');
     return withSeries(state, {
       key: one.name,
@@ -50,7 +50,7 @@ function createFirstState({
   }, emptyState);
 }
 
-/** Starts the chart, and gives what the app can call from then on. */
+/** Starts the chart, and returns the functions that the app can call. */
 export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFunctions, 'init'> {
   const client = createClient(init);
   const datafeed = createDatafeed(client, init.datafeedUrl);
@@ -69,7 +69,8 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     {
       getPayload,
       show({ state: saved, symbol }) {
-        // Of a layout that another program has written, the symbol is all that can be read.
+        // Layouts written by another program have a state that we cannot read, but we can show
+        // their symbol.
         const next = readState(saved) ?? readState({ series: [{ key: symbol.split('_', 1)[0] }] });
         if (next) void show(next);
         return Boolean(next);
@@ -139,7 +140,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
     tell({ type: 'onDataLoaded' });
   }
 
-  /** Every change that the user makes comes through here. */
+  /** All changes by the user go through this function. */
   function change(update: (current: ChartState) => ChartState) {
     layouts.cancelOpening();
     void show(update(state));
@@ -156,7 +157,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
 
   async function open() {
     const { layout, layoutId } = init.savedChartData ?? {};
-    // What a widget has kept may be newer than the service's copy.
+    // The widget's own copy may be newer than the service's.
     const kept = readState(layout);
     if (kept) return show(kept);
     if (layoutId && (await layouts.openById(layoutId))) return;
@@ -200,7 +201,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
       await whenOpen();
       await Promise.all(state.series.map(histories.load));
       const scene = board.getScene();
-      // A file that silently lacks one of the lines would pass for complete.
+      // Without this check, an incomplete file would pass for complete.
       if (scene.series.some(({ problem }) => problem === 'failed'))
         tell({ type: 'onExportFailed', data: texts.loadFailed });
       else
@@ -246,7 +247,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
 
     removeSymbolCalculationItem(items) {
       const keys = items.map(({ symbol }) => symbol);
-      // The app may keep calculations of a chart that is gone.
+      // The app may still have calculations of an earlier chart.
       for (const key of keys)
         if (!state.series.some((one) => one.key === key))
           tell({ type: 'onRemoveSymbol', symbol: `${key}::series` });

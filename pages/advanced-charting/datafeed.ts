@@ -14,7 +14,7 @@ export type SymbolInfo = TrackedSymbol & {
   currency: string;
   uom: string;
   decimals: number;
-  /** The user's subscription does not hold its history. */
+  /** The user's subscription does not include its history. */
   isGifted?: boolean;
   hasRange?: boolean;
   hasVolume?: boolean;
@@ -36,11 +36,14 @@ const symbolShape = record<SymbolInfo>({
   commodity: text,
 });
 
-/** On the wire: days since 1970, close, and where the symbol has them high, low, open and volume. */
+/**
+ * As sent by the service: days since 1970, close, and, if the symbol has them, high, low, open and
+ * volume.
+ */
 const barShape: Shape<Bar> = {
   read(row) {
     if (!Array.isArray(row)) return undefined;
-    // Cell by cell: tens of thousands of rows are read before the first line is drawn.
+    // Read by hand instead of with a shape, for speed: there are tens of thousands of rows.
     const day = number.read(row[0]);
     const close = number.read(row[1]);
     if (day === undefined || close === undefined) return undefined;
@@ -67,7 +70,7 @@ const inOrder = (bars: readonly Bar[]) =>
         .sort((one, other) => one.time - other.time)
         .filter(({ time }, index, all) => time !== all[index + 1]?.time);
 
-/** All that the chart reads of the market, and the only place that knows how it travels. */
+/** Loads the chart's market data. No other file knows the format of the service's answers. */
 export function createDatafeed(client: Client, base: string) {
   async function loadSymbol(
     symbol: string,
@@ -85,13 +88,13 @@ export function createDatafeed(client: Client, base: string) {
   }
 
   return {
-    /** The days of a series, converted; all of them, or those from a time on. */
+    /** The converted history of a series, from a time on or as a whole. */
     async loadHistory(spec: SeriesSpec, from?: number): Promise<History> {
       if (!spec.calculation) return loadSymbol(spec.key, spec, from);
       const { symbols, aggregate } = spec.calculation;
       const operands = await Promise.all(symbols.map((key) => loadSymbol(key, spec, from)));
       const infos = operands.map(({ symbol }) => symbol);
-      // Operands that were left in unlike terms give a figure that has none.
+      // If the operands have different currencies or units, the result has none.
       const getShared = (term: 'currency' | 'uom') =>
         (infos.every((info) => info[term] === infos[0]?.[term]) && infos[0]?.[term]) || 'N/A';
       return {
@@ -126,7 +129,7 @@ export function createDatafeed(client: Client, base: string) {
       const currencies = info.currency_code === 'N/A' ? [] : config.currency_codes;
       return {
         chartCurrency: [...new Set([...currencies, info.currency_code])].map(toChoice),
-        // The popup lists the units of a category backwards.
+        // The popup shows the units of a category in reverse order.
         unitConversionTypes: info.unit_conversion_types.map(({ Category, UOM }) => ({
           ...toChoice(Category),
           options: [...UOM].sort().reverse().map(toChoice),

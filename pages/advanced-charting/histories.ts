@@ -5,13 +5,15 @@ import type { SeriesSpec } from './state';
 
 export type Loaded = History | 'unknown' | 'failed';
 
-/** A refresh reads so far back, for prices that were corrected. */
+/** A refresh reads the last week again, since prices may have been corrected. */
 const OVERLAP = 7 * DAY;
 
 const getId = ({ key, currency, uom, calculation }: SeriesSpec) =>
   JSON.stringify([calculation ?? key, currency, uom]);
 
-/** The histories of the series on the chart. One that has not changed stays the same object. */
+/**
+ * The histories of the series on the chart. A history that did not change stays the same object.
+ */
 export function createHistories(datafeed: Datafeed) {
   const loaded = new Map<string, Loaded>();
   const running = new Map<string, Promise<Loaded>>();
@@ -27,7 +29,7 @@ export function createHistories(datafeed: Datafeed) {
     return result;
   }
 
-  /** Gives what is known already, but tries again what has failed. */
+  /** Returns a loaded history at once. A load that failed is tried again. */
   function load(spec: SeriesSpec): Promise<Loaded> {
     const id = getId(spec);
     const known = loaded.get(id);
@@ -43,7 +45,7 @@ export function createHistories(datafeed: Datafeed) {
     const last = typeof known === 'object' && known.bars.at(-1);
     if (!last) return;
     const from = last.time - OVERLAP;
-    // What is drawn stays when the service cannot be reached.
+    // If the service cannot be reached, the old data stays.
     const recent = await datafeed.loadHistory(spec, from).catch(() => undefined);
     const fresh = recent?.bars.filter(({ time }) => time >= from) ?? [];
     const kept = known.bars.filter(({ time }) => time < from);
@@ -58,9 +60,9 @@ export function createHistories(datafeed: Datafeed) {
   return {
     load,
     refresh,
-    /** Nothing before its first answer. */
+    /** Undefined until the first answer. */
     get: (spec: SeriesSpec) => loaded.get(getId(spec)),
-    /** What has left the chart is no longer refreshed, and would come back out of date. */
+    /** Data that is no longer on the chart is not refreshed, so it must not be used again later. */
     keepOnly(specs: readonly SeriesSpec[]) {
       const ids = specs.map(getId);
       for (const id of loaded.keys()) if (!ids.includes(id)) loaded.delete(id);

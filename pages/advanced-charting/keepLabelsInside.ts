@@ -2,19 +2,19 @@ import type { IChartApi, TickMarkType, Time } from 'lightweight-charts';
 
 import { formatTick } from '../charting/baseChart';
 
-/** What half a character of a label and one space take of the time scale, in pixels. */
+/** The width of half a character and of a space on the time scale, in pixels. */
 const HALF_CHARACTER = 4;
 const SPACE = 3;
 
 /**
- * A label stands in the middle below its tick, so that the edges of the scale would cut 2026 to 026.
- * Spaces beside it move it in.
+ * Labels are centred below their ticks, so the edges of the scale would cut "2026" to "026". Added
+ * spaces move the label inwards.
  */
 export function keepLabelsInside(chart: IChartApi) {
   const timeScale = chart.timeScale();
   const drawn = new Map<Time, { label: string; spaces: number }>();
 
-  /** Those before the label; less than none are those after it. */
+  /** The number of spaces before the label; a negative number means spaces after it. */
   const countSpaces = (time: Time, label: string) => {
     const place = timeScale.timeToCoordinate(time);
     if (place === null) return 0;
@@ -31,7 +31,7 @@ export function keepLabelsInside(chart: IChartApi) {
     const gap = '\u00a0'.repeat(Math.abs(spaces));
     return spaces > 0 ? gap + label : label + gap;
   };
-  // The labels are kept until the options change.
+  // The library caches labels until its options change.
   const write = () => {
     drawn.clear();
     chart.applyOptions({ timeScale: { tickMarkFormatter } });

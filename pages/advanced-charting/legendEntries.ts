@@ -11,7 +11,7 @@ export type LegendPresses = {
   onStudy: (spec: StudySpec) => void;
 };
 
-/** As many values as the width of a phone holds. */
+/** As many values as fit on a phone. */
 const MOST_VALUES = 3;
 
 function describe({ spec, symbol, bars, problem }: SceneSeries) {
@@ -20,7 +20,9 @@ function describe({ spec, symbol, bars, problem }: SceneSeries) {
   return `${getUnit(symbol)} ${describeChanges(spec)}`.trim();
 }
 
-/** Warns of a difference between prices in unlike units, which means nothing until they are converted. */
+/**
+ * Warns that a difference between prices in different units means nothing until they are converted.
+ */
 function describeUnlikeUnits({ name }: StudySpec, series: readonly SceneSeries[]) {
   const { subtractsFrom, others = 0 } = studies[name];
   if (subtractsFrom === undefined) return undefined;

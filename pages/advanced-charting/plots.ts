@@ -6,7 +6,7 @@ import type { Values } from './studies/study';
 
 export type Point = { time: number; value: number } & Partial<Omit<Bar, 'time'>>;
 
-/** One thing that is drawn. */
+/** One line, area or column series of the drawing. */
 export type Plot = {
   id: string;
   look: {
@@ -14,7 +14,7 @@ export type Plot = {
     pane: number;
     scale: string;
     color: string;
-    /** Prices are drawn stronger than studies, and name their last value on the axis. */
+    /** Prices have thicker lines than studies, and a label with the last value on the axis. */
     isPrice: boolean;
     decimals: number | 'percent' | 'volume';
   };
@@ -28,13 +28,19 @@ export const getColor = (
   { hue, color }: Pick<SeriesSpec, 'hue' | 'color'>,
 ) => color ?? palette[hue % palette.length] ?? '#808080';
 
-/** The lines of a study among the prices share its colour; in its own pane they differ. */
+/**
+ * The lines of a study share one colour among the prices, and have different ones in a pane of
+ * their own.
+ */
 export const getLineColor = (palette: readonly string[], spec: StudySpec, index: number) =>
   getColor(palette, { hue: spec.hue + (studies[spec.name].isOverlay ? 0 : index) });
 
 const rememberPoints = createMemo<Point[]>();
 
-/** The library would give each line a base of its own, and averages would leave their series. */
+/**
+ * The library would take a different base for each line, which would separate averages from their
+ * series.
+ */
 function getBase({ bars }: SceneSeries, view: TimeRange | undefined) {
   const index = findIndexAt(bars, (view?.from ?? 0) - 1) + 1;
   return bars[Math.min(index, bars.length - 1)]?.close || undefined;
@@ -81,7 +87,7 @@ export function createPlots(
     ),
   ];
 
-  /** Each unit has a scale of its own; those of the first two are shown. */
+  /** Each unit has its own scale; only the first two scales are visible. */
   const place = (series: SceneSeries) => ({
     pane: 0,
     scale: isPercent
@@ -132,7 +138,7 @@ export function createPlots(
       },
       points: toStudyPoints(anchor.bars, values, isOverlay ? baseOf(anchor) : undefined),
     }));
-    // Columns lie below lines.
+    // Columns are drawn below lines.
     return plots.sort(
       (one, other) =>
         Number(other.look.kind === 'histogram') - Number(one.look.kind === 'histogram'),

@@ -3,7 +3,7 @@ import type { ExportRow } from '@/features/charts/types';
 import { toKey } from '../charting/exports';
 import { describeChanges, describeInputs, getUnit, type Scene, type SceneSeries } from './scene';
 
-/** Sums and conversions leave digits that mean nothing. */
+/** Removes the meaningless digits that sums and conversions leave. */
 const round = (value: number | null | undefined) =>
   typeof value === 'number' ? Number(value.toFixed(6)) : null;
 
@@ -19,7 +19,7 @@ function getPriceColumns({ spec, symbol, bars }: SceneSeries) {
   }));
 }
 
-/** All that is drawn, a row for each day; every row has every key. */
+/** The drawn values as a table with a row per day. Every row has every key. */
 export function createRows({ series, studies }: Scene): ExportRow[] {
   const [anchor] = series;
   const shown = series.filter(({ spec, bars }) => !spec.isHidden && bars.length > 0);
@@ -27,7 +27,7 @@ export function createRows({ series, studies }: Scene): ExportRow[] {
     ...shown.flatMap(getPriceColumns),
     ...studies.flatMap(({ spec, lines }) =>
       lines.map(([line, values]) => ({
-        // The grid knows a study by its name.
+        // The grid identifies a study by its name.
         key: toKey(
           anchor?.spec.key ?? '',
           spec.name.replace(/(^| )\w/g, (start) => start.toUpperCase()) + describeInputs(spec),

@@ -18,12 +18,14 @@ export type SceneStudy = {
   lack: ReturnType<typeof findLack>;
 };
 
-/** The figures of all that is on the chart. The values of studies go by the anchor's bars. */
+/**
+ * The data of everything on the chart. The values of studies are aligned with the anchor's bars.
+ */
 export type Scene = { series: SceneSeries[]; studies: SceneStudy[] };
 
 export type TimeRange = { from: number; to: number };
 
-/** Remembers what was made for an object, for as long as what it was made from stays the same. */
+/** Caches one result per object, as long as the inputs stay the same. */
 export function createMemo<Result>() {
   const known = new WeakMap<object, { from: readonly unknown[]; result: Result }>();
   return (owner: object, from: readonly unknown[], make: () => Result) => {
@@ -84,7 +86,7 @@ export function createStudies(
 export const getUnit = (symbol: SymbolInfo | undefined) =>
   [symbol?.currency, symbol?.uom].filter((part) => part && part !== 'N/A').join('/');
 
-/** What sets a series apart from the symbol as it is published. */
+/** How a series differs from the published symbol, such as another currency. */
 export const describeChanges = ({ source = 'close', shiftBy }: SeriesSpec) =>
   [source !== 'close' && source, shiftBy && `+${shiftBy}`].filter(Boolean).join(' ');
 

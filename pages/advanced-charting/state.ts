@@ -13,22 +13,25 @@ export const priceSource = oneOf(['close', 'high', 'low', 'hl2']);
 /** One series of the chart, as the user has set it up. */
 export type SeriesSpec = {
   key: string;
-  /** Its place among the theme's colours, unless its host has named a `color`. */
+  /** Its index among the theme's colours, unless the host has set a `color`. */
   hue: number;
   color?: string;
   isHidden?: boolean;
   source?: 'close' | 'high' | 'low' | 'hl2';
-  /** Each day shows the value of so many assessments before. */
+  /** Each day shows the value of this many assessments earlier. */
   shiftBy?: number;
   currency?: string;
   uom?: string;
-  /** For a series that the page works out from others. */
+  /** Set if the page calculates the series from others. */
   calculation?: { symbols: string[]; aggregate: string };
 };
 
 export type StudySpec = { name: IndicatorName; inputs: number[]; hue: number; isHidden?: boolean };
 
-/** All that a layout keeps. The first series is the anchor, on which the studies are made. */
+/**
+ * The state that a layout saves. The first series is the anchor, from which the studies are
+ * calculated.
+ */
 export type ChartState = {
   series: SeriesSpec[];
   studies: StudySpec[];
@@ -79,7 +82,7 @@ const stateShape = record<ChartState>({
   scale: orElse(oneOf(['normal', 'log', 'percent']), 'normal'),
 });
 
-/** The state in a layout or a file; nothing when it holds none. */
+/** Reads the state of a layout or a file; undefined if there is none. */
 export function readState(value: unknown): ChartState | undefined {
   const state = stateShape.read(value);
   if (!state?.series.length) return undefined;
@@ -91,7 +94,7 @@ export function readState(value: unknown): ChartState | undefined {
   };
 }
 
-/** The first colour that nothing has. */
+/** The first colour that is not in use. */
 export function getFreeHue({ series, studies }: ChartState) {
   const taken = new Set([...series, ...studies].map(({ hue }) => hue));
   let hue = 0;
@@ -101,7 +104,7 @@ export function getFreeHue({ series, studies }: ChartState) {
 
 export type NewSeries = Omit<SeriesSpec, 'hue'> & { hue?: number };
 
-/** Adds a series, or changes the settings of the one of that key. */
+/** Adds a series, or changes the one with the same key. */
 export function withSeries(state: ChartState, added: NewSeries): ChartState {
   const series = state.series.some(({ key }) => key === added.key)
     ? state.series.map((one) => (one.key === added.key ? { ...one, ...added } : one))
@@ -114,7 +117,7 @@ export const withoutSeries = (state: ChartState, keys: readonly string[]): Chart
   series: state.series.filter(({ key }) => !keys.includes(key)),
 });
 
-/** The anchor so far leaves, unless it is a calculation, which would be lost with it. */
+/** Sets a new anchor. The old one is removed, unless it is a calculation, which would be lost. */
 export function withAnchor(state: ChartState, anchor: NewSeries): ChartState {
   const [before] = state.series;
   const stays = !before || before.key === anchor.key || before.calculation;
@@ -126,7 +129,7 @@ export function withAnchor(state: ChartState, anchor: NewSeries): ChartState {
   };
 }
 
-/** These take the place of the compared symbols; calculations stay. */
+/** Replaces the compared symbols; calculations stay. */
 export function withCompared(state: ChartState, keys: readonly string[]): ChartState {
   const series = state.series.filter(
     ({ key, calculation }, index) => index === 0 || calculation || keys.includes(key),

@@ -22,7 +22,7 @@ type Drawn = Plot & { series: ISeriesApi<SeriesType> };
 
 type Listeners = { onPoint: (time?: number) => void; onRangeChange: () => void };
 
-/** More changed points than these are drawn anew. */
+/** If more points than this have changed, the whole line is set again. */
 const LONGEST_TAIL = 12;
 
 const studyScale = { mode: PriceScaleMode.Normal, scaleMargins: { top: 0.12, bottom: 0.08 } };
@@ -41,7 +41,7 @@ const isSame = (one: Point, other: Point | undefined) =>
   one.high === other.high &&
   one.low === other.low;
 
-/** Changes the last points alone, where the others are as they were. */
+/** Updates only the last points if all others stayed the same. */
 function fill({ series, points: before }: Drawn, points: readonly Point[]) {
   if (before === points) return;
   const changed = before.findIndex((point, index) => !isSame(point, points[index]));
@@ -58,7 +58,7 @@ function fill({ series, points: before }: Drawn, points: readonly Point[]) {
     .forEach((point, index) => series.update(toData(point), first + index < before.length - 1));
 }
 
-/** The drawing itself: keeps the library's chart in step with a list of plots. */
+/** Updates the library's chart to show a list of plots. */
 export function createView(element: HTMLElement, { onPoint, onRangeChange }: Listeners) {
   const chart = createBaseChart(element, formatDay);
   chart
@@ -126,7 +126,8 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
         fill(known ?? { ...plot, series, points: [] }, plot.points);
         return { ...plot, series };
       });
-      // Last, since a pane goes with its last series, and those below it move up.
+      // Done last, because the library removes a pane with its last series and moves up those
+      // below.
       for (const { series } of before)
         if (!drawn.some((one) => one.series === series)) chart.removeSeries(series);
 
@@ -134,7 +135,7 @@ export function createView(element: HTMLElement, { onPoint, onRangeChange }: Lis
       chart.applyOptions({ leftPriceScale: { visible: hasLeft } });
       const mode = isLogarithmic ? PriceScaleMode.Logarithmic : PriceScaleMode.Normal;
       for (const scale of getPriceScales()) scale.applyOptions({ mode, scaleMargins });
-      // A new pane takes over what was last set for the prices.
+      // The library copies the settings of the prices to a new pane.
       for (const { look, series } of drawn)
         if (look.pane > 0) series.priceScale().applyOptions(studyScale);
       const panes = chart.panes();

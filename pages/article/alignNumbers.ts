@@ -1,6 +1,6 @@
 const number = /^([+\-−]?[\d,]*\d)(\.\d+)?%?$/;
 
-/** Digits as wide as what each text of a column lacks before its decimal point. */
+/** For each text of a column, filler digits that align its decimal point with the others. */
 export function getIndents(texts: readonly string[]): string[] {
   const wholes = texts.map((text) => number.exec(text.trim())?.[1]);
   const longest = wholes.reduce<string>(
@@ -14,7 +14,7 @@ export function getIndents(texts: readonly string[]): string[] {
   );
 }
 
-/** Puts the decimal points of each column in line, so that figures can be compared at a glance. */
+/** Aligns the decimal points of each column, so that figures can be compared at a glance. */
 export function alignNumbers(table: HTMLTableElement) {
   const rows = [...table.rows];
   const width = Math.max(0, ...rows.map(({ cells }) => cells.length));

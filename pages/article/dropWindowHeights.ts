@@ -1,6 +1,9 @@
 const windowHeight = /\d([dsl]?v|cq)(h|b|min|max)\b/i;
 
-/** The window is as high as the text. A text that goes by the window's height would chase itself. */
+/**
+ * The app makes the page as high as its text, so a text whose height depends on the window would
+ * grow forever.
+ */
 export function dropWindowHeights(text: ParentNode) {
   for (const element of text.querySelectorAll<HTMLElement>('[style], [height]')) {
     const { style } = element;

@@ -1,7 +1,7 @@
 import { post, receive } from '../bridge';
 import { markEdges, wrapHtml } from './wrapHtml';
 
-/** Colours of the app's palette, and the least width of a table's first column. */
+/** Colours of the app's palette, and the minimum width of a table's first column. */
 type Look = {
   colors: Record<string, string>;
   firstColumnWidth: number;
@@ -51,7 +51,7 @@ receive({
   setLook,
   setText,
 
-  /** Shows pictures by their ids; one without a source has not been found and gives up its place. */
+  /** Shows pictures by their ids. A picture whose source is null was not found and is hidden. */
   setPictures(sources: Record<string, string | null>) {
     for (const picture of text.querySelectorAll('img')) {
       const source = sources[picture.id];

@@ -2,7 +2,9 @@ import { sanitize } from '../sanitize';
 import { alignNumbers } from './alignNumbers';
 import { dropWindowHeights } from './dropWindowHeights';
 
-/** Shows at which sides a wide table goes on, and lets the keys move it. */
+/**
+ * Marks the sides at which a wide table continues, and makes it focusable if it can be scrolled.
+ */
 export function markEdges(wrapper: Element) {
   const { scrollLeft, clientWidth, scrollWidth } = wrapper;
   wrapper.classList.toggle('moved', scrollLeft > 0);
@@ -10,7 +12,10 @@ export function markEdges(wrapper: Element) {
   wrapper.setAttribute('tabindex', scrollWidth > clientWidth ? '0' : '-1');
 }
 
-/** Letters up to which a cell with a digit is a figure, a range or a date, and not a sentence. */
+/**
+ * A cell with a digit and at most this many characters is a figure, a range or a date, not a
+ * sentence.
+ */
 const FIGURE_LENGTH = 24;
 
 /** A figure stays on one line; a sentence wraps, in a column wide enough to read it. */
@@ -22,12 +27,12 @@ function markCells(table: HTMLTableElement) {
   }
 }
 
-/** Wide tables move inside a frame of their own. */
+/** Puts each table into its own frame, in which it scrolls if it is too wide. */
 function wrapTables(text: ParentNode) {
   for (const table of text.querySelectorAll('table')) {
     const wrapper = document.createElement('div');
     wrapper.className = 'table-wrapper';
-    // So that the arrow keys can move it.
+    // Makes the arrow keys scroll it.
     wrapper.tabIndex = 0;
     table.replaceWith(wrapper);
     wrapper.append(table);
@@ -38,7 +43,7 @@ function wrapTables(text: ParentNode) {
   }
 }
 
-/** A picture that is still to come keeps its place, so that the text does not move. */
+/** Keeps space for pictures that are still loading, so that the text does not jump. */
 function reservePictures(text: ParentNode) {
   for (const picture of text.querySelectorAll('img')) {
     if (!picture.id || picture.getAttribute('src')) continue;
@@ -50,7 +55,7 @@ function reservePictures(text: ParentNode) {
   }
 }
 
-/** The text of an article as the page shows it. */
+/** Prepares the text of an article for the page. */
 export function wrapHtml(html: string): DocumentFragment {
   const text = sanitize(html);
   dropWindowHeights(text);

@@ -15,12 +15,12 @@ import { hideLoneTicks } from './ticks';
 import { countDecimals, getSeasonDays, toPlot } from './times';
 
 /**
- * From here on the points that share a pixel are drawn as one, which is several times faster. A
- * shorter line is drawn point by point and ends exactly at its last price.
+ * From this number on, points that share a pixel are drawn as one, which is several times faster.
+ * Shorter lines are drawn point by point and end exactly at their last price.
  */
 const MANY_POINTS = 3000;
 
-/** Room for the name of a month at either end, where no axis stands beside the last one. */
+/** Room for a month's name at either end, because there is no axis next to the last one. */
 const LINE_GAPS = { start: 30, end: 20 };
 
 /** Draws the chart into the page and gives the functions that change it. */
@@ -39,7 +39,7 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   const periods = isArea && !isStill ? createPeriods(chart) : undefined;
   if (kind !== 'seasonal') hideLoneTicks(chart);
   if (kind === 'seasonal') createDayTip(chart, container);
-  // Empty days give each month its true width, whichever days have points.
+  // Adding all days of the year gives each month its true width, even on days without points.
   const emptyDays = kind === 'seasonal' ? getSeasonDays() : [];
   if (emptyDays.length > 0)
     chart
@@ -48,7 +48,7 @@ export function createPageChart(settings: ChartPageSettings): ChartPageFunctions
   if (!isStill) followPinches(chart, container);
 
   const fit = () => {
-    // The axis has a place for each day on which any of the lines has a point.
+    // The axis has every day on which any of the lines has a point.
     const days = new Set(emptyDays.concat(...[...series.values()].map((plotted) => plotted.days)));
     const barCount = days.size;
     chart.timeScale().applyOptions({ enableConflation: barCount > MANY_POINTS });

@@ -5,7 +5,7 @@ import { createPageChart } from './chart';
 
 declare global {
   interface Window {
-    // The app puts it there before the page's own scripts run.
+    // Set by the app before the page's own scripts run.
     chartPage: ChartPageSettings;
   }
 }

@@ -19,10 +19,10 @@ type Options = DeepPartial<ChartOptions>;
 const SYSTEM_FONT = 'system-ui, sans-serif';
 const FONT = 'Inter';
 
-/** Lets the whole of a long series fit into a narrow page. */
+/** Makes a long series fit into a narrow page as a whole. */
 const fitting = { conflationThresholdFactor: 2, minBarSpacing: 0.001 };
 
-/** Days are handed over, and come back, as texts. */
+/** We pass days as texts, so the library returns texts. */
 const writeTime = (time: Time) => writeDate(String(time));
 
 function getAreaOptions({ colors, isStill }: ChartPageSettings): Options {
@@ -41,18 +41,18 @@ function getAreaOptions({ colors, isStill }: ChartPageSettings): Options {
     },
     localization: { locale: 'en-US', timeFormatter: writeTime },
     grid: { vertLines: { visible: false }, horzLines: { visible: false } },
-    // The cross stands on a point, so that its labels name real prices.
+    // Snaps the crosshair to a point, so that its labels show real prices.
     crosshair: { mode: CrosshairMode.Magnet, vertLine: line, horzLine: line },
     handleScroll: {
       mouseWheel: false,
       pressedMouseMove: !isStill,
       horzTouchDrag: !isStill,
-      // A finger that moves up or down scrolls what the chart stands in.
+      // Vertical drags scroll the page around the chart.
       vertTouchDrag: false,
     },
     handleScale: {
       mouseWheel: false,
-      // Pinching is done by `followPinches`, which keeps up with the fingers.
+      // `followPinches` does this instead, without lagging behind the fingers.
       pinch: false,
       axisPressedMouseMove: !isStill,
       axisDoubleClickReset: false,
@@ -69,7 +69,7 @@ function getAreaOptions({ colors, isStill }: ChartPageSettings): Options {
   };
 }
 
-/** The caller's own options, on the ground that the page stands on. */
+/** The caller's own options, with the background of the page. */
 function getLineOptions({ properties, colors }: ChartPageSettings): Options {
   const given: Options = properties;
   const scaling = typeof given.handleScale === 'object' ? given.handleScale : {};
@@ -78,13 +78,13 @@ function getLineOptions({ properties, colors }: ChartPageSettings): Options {
     layout: { ...given.layout, background: { type: ColorType.Solid, color: colors.background } },
     localization: { ...given.localization, timeFormatter: writeTime },
     leftPriceScale: { ...given.leftPriceScale, entireTextOnly: true },
-    // Pinching is done by `followPinches`.
+    // `followPinches` does this instead.
     handleScale: { ...scaling, pinch: false },
     timeScale: { ...given.timeScale, ...fitting, lockVisibleTimeRangeOnResize: true },
   };
 }
 
-/** A month is named once, where it begins. */
+/** Shows each month's name once, at its beginning. */
 const nameMonth = (time: Time, type: TickMarkType) =>
   type === TickMarkType.DayOfMonth ? '' : longMonthNames[Number(String(time).slice(5, 7)) - 1];
 
@@ -107,7 +107,10 @@ function getSeasonalOptions(settings: ChartPageSettings): Options {
   };
 }
 
-/** A drawn text keeps the type that it was drawn with, so the page's own must be there first. */
+/**
+ * Text on a canvas keeps the font with which it was drawn, so the page's own font must be loaded
+ * first.
+ */
 export async function takeOwnFont(chart: IChartApi) {
   await Promise.all([400, 700].map((weight) => document.fonts.load(`${weight} 12px ${FONT}`)));
   chart.applyOptions({ layout: { fontFamily: `${FONT}, ${SYSTEM_FONT}` } });

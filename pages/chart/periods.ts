@@ -15,7 +15,7 @@ const periods = [
 
 const MONTHS_OF_YEAR = 12;
 
-/** Pixels from which on a movement is meant. */
+/** A movement of fewer pixels is ignored. */
 const DRAG = 8;
 
 type Span = { first: string; last: string; barCount: number };
@@ -26,7 +26,7 @@ function countMonths({ first, last }: Span) {
   return toMonths(last) - toMonths(first);
 }
 
-/** Everything there is, named by its length. */
+/** The label of the button for the whole history: its length. */
 function nameWhole(months: number) {
   const years = Math.round(months / MONTHS_OF_YEAR);
   return years > 0 ? `${years}Y` : `${Math.max(1, months)}M`;
@@ -55,7 +55,7 @@ export function createPeriods(chart: IChartApi) {
     return button;
   };
 
-  // Whoever moves the chart aside leaves the period; up and down, the page around it is moved.
+  // Moving the chart sideways deselects the period. Vertical movements only scroll the page.
   let start = { x: 0, y: 0 };
   const element = chart.chartElement();
   element.addEventListener('pointerdown', ({ clientX, clientY }) => {
@@ -67,7 +67,10 @@ export function createPeriods(chart: IChartApi) {
   });
 
   return {
-    /** Offers the periods that are shorter than the data, and all of it, which is shown now. */
+    /**
+     * Offers the periods that are shorter than the data, and the whole of it, which is visible at
+     * first.
+     */
     offer(span: Span | null) {
       const length = span ? countMonths(span) : 0;
       const whole = createButton(nameWhole(length), () => showAll(chart, span?.barCount ?? 0));

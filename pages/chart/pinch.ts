@@ -1,9 +1,9 @@
 import type { IChartApi } from 'lightweight-charts';
 
-/** Less than a week would show a line without a shape. */
+/** With less than a working week, the line has no recognisable shape. */
 const LEAST_BARS = 5;
 
-/** Spreads and narrows the shown time with two fingers, around the point between them. */
+/** Zooms the time axis with two fingers, around the point between them. */
 export function followPinches(chart: IChartApi, element: HTMLElement) {
   let start: { distance: number; from: number; to: number; share: number } | null = null;
   let frame = 0;

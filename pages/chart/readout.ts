@@ -7,7 +7,7 @@ export type PlottedSeries = {
   title?: string;
   color: string;
   decimals: number;
-  /** Of its points, in order. */
+  /** The days of its points, in order. */
   days: string[];
   last: { time: string; value: number } | undefined;
 };
@@ -19,7 +19,7 @@ const element = (tag: string, text: string, color?: string) => {
   return created;
 };
 
-/** Names the day and the exact price under the cross, or the last ones. */
+/** Shows the day and the exact prices under the crosshair, or the latest ones. */
 export function createReadout(chart: IChartApi, series: ReadonlyMap<string, PlottedSeries>) {
   const box = document.createElement('div');
   box.className = 'readout';
@@ -59,7 +59,7 @@ export function createReadout(chart: IChartApi, series: ReadonlyMap<string, Plot
   return { showLast };
 }
 
-/** The day under the cross of a seasonal chart, which has no year. */
+/** The day under the crosshair of a seasonal chart, which has no year. */
 export function createDayTip(chart: IChartApi, container: HTMLElement) {
   const tip = document.createElement('div');
   tip.className = 'day';

@@ -1,9 +1,9 @@
 import type { IChartApi } from 'lightweight-charts';
 
-/** Room for half of the first year's number, which stands under the beginning of the line. */
+/** Room for half of the first year's label, which is centred below the beginning of the line. */
 const START_GAP = 20;
 
-/** Shows everything there is, from edge to edge. */
+/** Shows the whole history from edge to edge. */
 export function showAll(
   chart: IChartApi,
   barCount: number,

@@ -4,14 +4,14 @@ import { AppConstants } from '@/constants/appConstants';
 
 import { partsOf } from './times';
 
-/** What the name of a month or a year takes of the time scale, in pixels. */
+/** The width of a month's or a year's label on the time scale, in pixels. */
 const LABEL_WIDTH = 80;
 const YEAR = 365.25 * 24 * 3600 * 1000;
 const MONTHS_OF_YEAR = 12;
 
 /**
- * The library would ask the system for each name, and the first answer of that takes as long as all
- * the rest of a small chart.
+ * Used in place of the library's own formatting, which calls `Intl` for each label. The first such
+ * call takes as long as all the rest of a small chart.
  */
 function writeTick(time: string, type: TickMarkType) {
   const [year, month, day] = partsOf(time);
@@ -20,8 +20,8 @@ function writeTick(time: string, type: TickMarkType) {
 }
 
 /**
- * Where there is no room for every year, a month would be read as one of the year beside it, and so
- * would a day among months.
+ * Hides months if not every year has a label, since a month would seem to belong to the wrong year;
+ * likewise days if not every month has one.
  */
 export function hideLoneTicks(chart: IChartApi) {
   const timeScale = chart.timeScale();
@@ -42,7 +42,7 @@ export function hideLoneTicks(chart: IChartApi) {
     const days = yearWidth >= LABEL_WIDTH * MONTHS_OF_YEAR;
     if (months === shown.months && days === shown.days) return;
     shown = { months, days };
-    // The labels are kept until the options change.
+    // The library caches labels until its options change.
     chart.applyOptions({ timeScale: { tickMarkFormatter } });
   };
   chart.applyOptions({ timeScale: { tickMarkFormatter } });

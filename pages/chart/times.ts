@@ -18,25 +18,25 @@ export const longMonthNames = [
   'December',
 ];
 
-/** The years of a seasonal chart lie over each other in one that has a 29 February. */
+/** All years of a seasonal chart are drawn over one leap year, so that 29 February has a place. */
 const LEAP_YEAR = 2000;
 
 const two = (value: number) => String(value).padStart(2, '0');
 
-/** "Jan-07" as a day of the common year; every other day as it is. */
+/** Turns "Jan-07" into a day of that year; any other day stays as it is. */
 export function toDay(time: string): string {
   const [, name = '', day] = /^([A-Z][a-z]{2})-(\d\d)$/.exec(time) ?? [];
   const month = (MONTH_NAMES as readonly string[]).indexOf(name) + 1;
   return month > 0 ? `${LEAP_YEAR}-${two(month)}-${day}` : time;
 }
 
-/** Every day of that year. */
+/** All days of that year. */
 export const getSeasonDays = () =>
   Array.from({ length: 366 }, (_, day) =>
     new Date(Date.UTC(LEAP_YEAR, 0, day + 1)).toISOString().slice(0, 10),
   );
 
-/** The points by day, the last of each, in order: what the charting library insists on. */
+/** The points in order, one per day (the last), as the charting library requires. */
 export function toPlot(points: readonly PlotPoint[]): PlotPoint[] {
   const byDay = new Map(points.map(({ time, value }) => [toDay(time), value]));
   return [...byDay]
@@ -58,7 +58,7 @@ export function writeSeasonalDay(day: string): string {
   return `${two(date)} ${MONTH_NAMES[month - 1]}`;
 }
 
-/** The day so many months earlier; the last of a month that is too short. */
+/** The day a number of months earlier; the last day of the month if that month is too short. */
 export function subtractMonths(day: string, months: number): string {
   const [year, month, date] = partsOf(day);
   const lastOfMonth = new Date(Date.UTC(year, month - months, 0));
@@ -66,7 +66,7 @@ export function subtractMonths(day: string, months: number): string {
   return lastOfMonth.toISOString().slice(0, 10);
 }
 
-/** Decimals that the most exact of the values has. */
+/** The largest number of decimals among the values. */
 export function countDecimals(points: readonly PlotPoint[]): number {
   let decimals = 0;
   for (const { value } of points) {

@@ -11,7 +11,7 @@ import type { ChartingTheme } from '@/features/charts/chartingPageTypes';
 import { followPinches } from '../chart/pinch';
 import { createDateFormat, language } from './page';
 
-/** The library writes the same, but makes a new format for every label. */
+/** The same labels as the library's, but without creating a new format for each. */
 const tickFormats: Partial<Record<TickMarkType, (seconds: number) => string>> = {
   [TickMarkType.Year]: createDateFormat({ year: 'numeric' }),
   [TickMarkType.Month]: createDateFormat({ month: 'short' }),
@@ -21,7 +21,7 @@ const tickFormats: Partial<Record<TickMarkType, (seconds: number) => string>> = 
 export const formatTick = (time: Time, type: TickMarkType) =>
   typeof time === 'number' ? (tickFormats[type]?.(time) ?? null) : null;
 
-/** The library's chart as every working chart has it. */
+/** Creates the library's chart with the options that all interactive charts share. */
 export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: number) => string) {
   const chart = createChart(element, {
     autoSize: true,
@@ -29,7 +29,7 @@ export function createBaseChart(element: HTMLElement, timeFormatter: (seconds: n
     localization: { locale: language, timeFormatter },
     crosshair: { mode: CrosshairMode.Normal },
     timeScale: { lockVisibleTimeRangeOnResize: true, tickMarkFormatter: formatTick },
-    // The library's own pinch lags behind the fingers.
+    // Replaced by `followPinches`, because the library's own zoom lags behind the fingers.
     handleScale: { pinch: false },
   });
   followPinches(chart, element);
@@ -53,10 +53,10 @@ export function setChartTheme(chart: IChartApi, { colors }: ChartingTheme) {
   });
 }
 
-/** The share of the prices' pane that stays free above them, for the legend. */
+/** The share of the pane that stays free above the prices, for the legend. */
 export const HEADROOM = { least: 0.12, most: 0.45 };
 
-/** The share that keeps the prices below so many pixels, as far as their pane has the room. */
+/** The share that keeps the prices below a legend of this height, as far as their pane has room. */
 export function getHeadroom(chart: IChartApi, pixels: number) {
   const share = pixels / (chart.panes()[0]?.getHeight() || Infinity);
   return Math.min(HEADROOM.most, Math.max(HEADROOM.least, share));

@@ -9,7 +9,7 @@ export class RefusedError extends Error {
   }
 }
 
-/** Asks the services in the user's name. The token stays in here. */
+/** Calls the services in the user's name. The token never leaves this function. */
 export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: ChartingInit) {
   let token = accessToken;
 
@@ -37,7 +37,7 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
 
   return {
     send,
-    /** With a body it posts. */
+    /** Sends a POST request if there is a body, otherwise GET. */
     read: async <Answer>(shape: Shape<Answer>, url: string, body?: object) =>
       readAnswer(shape, JSON.parse(await send(body ? 'POST' : 'GET', url, body))),
     renewToken(renewed: string) {

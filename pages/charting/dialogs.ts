@@ -9,7 +9,7 @@ export const createButton = (text: string, onClick: () => void, className = '', 
     onClick,
   });
 
-/** A sheet over the chart, in place of the one that is open. */
+/** Opens a dialog over the chart and closes the one that is open. */
 export function openDialog(title: string, content: Node[], className = '') {
   closeDialog();
   const close = createButton('', closeDialog, 'icon cross', texts.close);
@@ -19,7 +19,7 @@ export function openDialog(title: string, content: Node[], className = '') {
     create('header', {}, create('h2', { text: title }), close),
     ...content,
   );
-  // The dialog itself is hit only beside its content.
+  // The event's target is the dialog itself only for a press outside its content.
   dialog.addEventListener('click', ({ target }) => target === dialog && closeDialog());
   dialog.addEventListener('close', () => dialog.remove());
   document.body.append(dialog);
@@ -38,7 +38,7 @@ export type Row = {
   run: () => void;
 };
 
-/** A row of a dialog's list; it closes the dialog before it acts. */
+/** A row of a dialog's list. It closes the dialog before it runs its action. */
 export function createRow({ label, detail, isChosen, isDisabled, run }: Row) {
   const onClick = () => {
     closeDialog();
@@ -61,10 +61,10 @@ export const createHint = (text: string) =>
 export const openMenu = (title: string, rows: readonly Row[]) =>
   openDialog(title, [createList(...rows.map(createRow))]);
 
-/** How long a search that asks the service waits for the next key. */
+/** Milliseconds that a search waits for the next key before it calls the service. */
 export const TYPING_PAUSE = 250;
 
-/** A list that follows what is typed above it. Only the answer to the last text is shown. */
+/** A search field above a list of results. Only the results for the latest text are shown. */
 export function openSearch(
   title: string,
   find: (text: string) => Promise<Row[]> | Row[],
@@ -97,7 +97,7 @@ export function openSearch(
     timer = window.setTimeout(() => void show(field.value), delay);
   });
   openDialog(title, [create('div', { className: 'fields' }, field), list], 'tall');
-  // A short list is there to be read, which the keyboard would cover.
+  // Short lists get no focus, because the phone's keyboard would cover them.
   if (delay > 0) field.focus();
   void show('');
 }
@@ -107,7 +107,10 @@ type Field = { label: string; value: string; isNumber?: boolean };
 type Form = {
   fields: readonly Field[];
   button: string;
-  /** Why the texts will not do; the empty text when that is plain to see. */
+  /**
+   * The reason why the values are invalid, or an empty text if that is obvious; undefined if they
+   * are valid.
+   */
   findFault: (values: string[]) => string | undefined;
   submit: (values: string[]) => void;
 };
@@ -146,7 +149,7 @@ export function openForm(title: string, { fields, button, findFault, submit }: F
   for (const input of inputs) {
     input.addEventListener('keydown', (event) => {
       if (event.key !== 'Enter' || event.isComposing) return;
-      // Else the key would go on to press the button that gets the focus back.
+      // Otherwise the same key press would also press the button that gets the focus back.
       event.preventDefault();
       send.click();
     });

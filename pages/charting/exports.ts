@@ -8,7 +8,7 @@ import { texts } from './page';
 
 const tell = post<ChartingEvent>;
 
-/** Keys become the header line of a CSV file, which is not quoted. */
+/** Keys become the header of a CSV file, whose names are not quoted. */
 export const toKey = (symbol: string, description: string, part: string) =>
   `${symbol}|${description} : ${part}`.replace(/\s*[,"\r\n]\s*/g, ' ');
 
@@ -24,7 +24,7 @@ export function exportRows(data: ExportRow[], symbol: { name?: string; descripti
 const LINE_HEIGHT = 18;
 const MARGIN = 8;
 
-/** The chart as a JPEG, below its legend, which is no part of its canvas. */
+/** The chart as a JPEG. The legend is drawn above it, as it is not part of the chart's canvas. */
 export function takePicture(
   chart: HTMLCanvasElement,
   legend: readonly LegendEntry[],
@@ -55,7 +55,7 @@ export function takePicture(
   return canvas.toDataURL('image/jpeg', 0.92);
 }
 
-/** The rows of a chart's menu that carry it out of the page and back in. */
+/** The menu rows that export and import a chart. */
 export const getExportMenuRows = (getPicture: () => string, getState: () => unknown): Row[] => [
   { label: texts.picture, run: () => tell({ type: 'onImageExport', data: getPicture() }) },
   { label: texts.exportState, run: () => tell({ type: 'onChartExport', data: getState() }) },

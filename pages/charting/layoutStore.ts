@@ -20,7 +20,7 @@ export type SavedLayout = ChartLayout & { state: unknown };
 
 const createdShape = record<{ id: string }>({ id: required(text) });
 
-/** The layouts of one kind of chart at the service: the user's own, and those for everybody. */
+/** The saved layouts of one kind of chart: the user's own, and the shared ones. */
 export function createLayoutStore(client: Client, base: string, chartType: LayoutChartType) {
   const getUrl = (isPublic = false) =>
     `${base}/v1/${isPublic ? 'public-' : ''}configurations/${LAYOUT_TYPE}`;
@@ -42,7 +42,7 @@ export function createLayoutStore(client: Client, base: string, chartType: Layou
   const list = async (pageSize: number = LAYOUT_PAGE_SIZES.all) =>
     (await Promise.all([load(false, pageSize), load(true, pageSize)])).flat();
 
-  // Two saves under a new name must not both find that there is none yet.
+  // Saves run one after the other. Otherwise two saves under a new name would create two layouts.
   let queue: Promise<unknown> = Promise.resolve();
   function inTurn<Result>(change: () => Promise<Result>) {
     const result = queue.then(change);
@@ -53,7 +53,7 @@ export function createLayoutStore(client: Client, base: string, chartType: Layou
   return {
     list,
     getLast: async () => findLastLayout(await list(LAYOUT_PAGE_SIZES.recent)),
-    /** Replaces the user's layout of that name, if there is one. Gives its id. */
+    /** Replaces the user's layout of the same name, if there is one. Returns its id. */
     save: (name: string, payload: LayoutPayload) =>
       inTurn(async () => {
         const body = { configKey: { chartType, name }, payload };

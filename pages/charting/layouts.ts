@@ -17,7 +17,7 @@ import { formatDay, notify, texts } from './page';
 
 type Chart = {
   getPayload: () => LayoutPayload;
-  /** Shows a saved state; false when it is none. */
+  /** Shows a saved state; returns false if it cannot be read. */
   show: (layout: SavedLayout) => boolean;
 };
 
@@ -36,7 +36,10 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
     tell({ type: 'onLoadChart', chartId: id });
   }
 
-  /** Of two calls the later wins. Gives whether the chart has been seen to. */
+  /**
+   * Opens the layout that `find` returns. If another one is opened meanwhile, that one wins.
+   * Returns false if opening failed.
+   */
   async function open(find: () => Promise<SavedLayout | undefined>) {
     const own = (turn += 1);
     const layout = await find().catch(() => undefined);
@@ -64,7 +67,7 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
     attempt(async () => {
       const before = openedCount;
       const id = await store.save(name, chart.getPayload());
-      // Changes made meanwhile belong to this layout, unless another one has been opened.
+      // Changes made while saving belong to this layout, unless another one has been opened.
       if (before === openedCount) adopt(id, name);
       if (!isQuiet) notify(texts.layoutSaved);
     });
@@ -150,14 +153,17 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
     getShown: () => shown,
     openLast: () => open(store.getLast),
     openById: (id: string) => open(async () => (await store.list()).find((one) => one.id === id)),
-    /** What the user has chosen since must not give way to a layout that is still on its way. */
+    /**
+     * Called when the user makes a choice, so that a layout that is still loading does not replace
+     * it.
+     */
     cancelOpening() {
       turn += 1;
     },
     save,
     getMenuRows(): Row[] {
       const ownName = shown.isPublic ? undefined : shown.name;
-      // Saved, an empty chart would be what opens from then on.
+      // An empty chart must not be saved, as it would open the next time.
       const isDisabled = !chart.getPayload().symbol;
       return [
         ...(ownName

@@ -6,16 +6,16 @@ export type LegendValue = { text: string; color?: string };
 
 export type LegendEntry = {
   label: string;
-  /** Such as its unit. */
+  /** A note after the label, such as the unit. */
   note?: string;
   color: string;
   isHidden?: boolean;
-  /** Its values at a point of the horizontal axis; the last ones without a point. */
+  /** The values at a point of the horizontal axis; without a point, the latest ones. */
   read: (time?: number) => LegendValue[];
   onPress: () => void;
 };
 
-/** Names what a chart shows, with the values under the crosshair. */
+/** The legend: the names of all series, with their values under the crosshair. */
 export function createLegend() {
   const rows = create('div', { className: 'legend-rows' });
   const fold = createButton('', () => setOpen(rows.hidden !== false), 'fold', texts.legend);

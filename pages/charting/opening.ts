@@ -3,16 +3,16 @@ import type { ChartingFunctions } from '@/features/charts/chartingPageTypes';
 import { notify, texts } from './page';
 
 type Chart<State> = {
-  /** Shows what the host has started the page with. */
+  /** Shows the chart with which the app has started the page. */
   open: () => Promise<void>;
-  /** Gives whether the chart has been seen to. */
+  /** Returns false if the layout could not be opened. */
   openById: (id: string) => Promise<boolean>;
   isEmpty: () => boolean;
   readState: (value: unknown) => State | undefined;
   showImported: (state: State) => void;
 };
 
-/** Opens a chart, and gives the calls with which the app puts a layout or a file in its place. */
+/** Opens a chart, and returns the functions with which the app loads another layout or file. */
 export function startOpening<State>(chart: Chart<State>) {
   let opening = chart.open();
 

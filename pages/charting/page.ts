@@ -8,7 +8,7 @@ import { post, receive } from '../bridge';
 
 declare global {
   interface Window {
-    // The app puts it there before the page's own scripts run.
+    // Set by the app before the page's own scripts run.
     chartingPage: ChartingPageSettings;
   }
 }
@@ -17,7 +17,9 @@ export const { texts, language } = window.chartingPage;
 
 export const notify = (data: string) => post<ChartingEvent>({ type: 'onNotification', data });
 
-/** Starts the page when the app calls `init`, and from then on offers what `start` gives. */
+/**
+ * Starts the page when the app calls `init`, and then offers the functions that `start` returns.
+ */
 export function startOnInit<Init>(start: (init: Init) => object) {
   let isStarted = false;
   document.documentElement.lang = language;
@@ -46,14 +48,14 @@ const colorNames = [
   'filterFill',
 ] as const;
 
-/** Hands the app's colours to the style sheet. */
+/** Passes the app's colours to the style sheet. */
 export function applyTheme({ colors, theme }: ChartingTheme) {
   const { style } = document.documentElement;
   style.colorScheme = theme;
   for (const name of colorNames) style.setProperty(`--${name}`, colors[name]);
 }
 
-/** A format is slow to make: that is done once, and not before it is needed. */
+/** Creating a format is slow, so it is done once, when first needed. */
 export function createDateFormat(options: Intl.DateTimeFormatOptions) {
   let format: Intl.DateTimeFormat | undefined;
   return (seconds: number) => {
@@ -64,7 +66,7 @@ export function createDateFormat(options: Intl.DateTimeFormatOptions) {
 
 export const formatDay = createDateFormat({ dateStyle: 'medium' });
 
-/** Refreshes every so many milliseconds while the page can be seen, and whenever it comes back. */
+/** Refreshes regularly while the page is visible, and whenever it becomes visible again. */
 export function keepFresh(refresh: () => Promise<void>, interval: number) {
   const run = () => void (document.hidden || refresh());
   setInterval(run, interval);

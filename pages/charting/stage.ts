@@ -7,7 +7,7 @@ export const afterPaint = (run: () => void) => requestAnimationFrame(() => setTi
 
 type Status = { isEmpty: boolean; isBusy: boolean; hasFailed: boolean };
 
-/** Where a chart is drawn: its canvas, its legend, and what is said while it has no lines. */
+/** The place of a chart: its canvas, its legend, and a message while there are no lines. */
 export function createStage(onRetry: () => void) {
   const canvas = create('div', {
     className: 'canvas',

@@ -14,14 +14,14 @@ const tell = post<VaveZEPageMessage>;
 export const createButton = (className: string, text: string, onClick: () => void) =>
   create('button', { className, text, attributes: { type: 'button' }, onClick });
 
-/** Sends the words of the feedback sheet for the answer that has opened it. */
+/** Adds the text of the feedback sheet to the rating of the answer that opened the sheet. */
 let addToRating: ((feedback: AdditionalFeedback) => void) | undefined;
 
 export const sendAdditionalFeedback = (feedback: AdditionalFeedback) => addToRating?.(feedback);
 
 function createRating(service: ChatService, responseId: string) {
   const failure = create('span', { className: 'failure', attributes: { role: 'alert' } });
-  // The words must not overtake the bare rating, which would replace them.
+  // Requests are sent one by one: if the rating alone arrived after the text, it would replace it.
   let sending = Promise.resolve();
 
   const send = (feedback: Feedback, onSent?: () => void) => {
@@ -58,8 +58,8 @@ function createRating(service: ChatService, responseId: string) {
 }
 
 /**
- * Fills the element with the answer to a question as it comes in, and gives its chart. The page
- * holds the user's token, so all that the service says goes in as text.
+ * Shows the answer to a question in the element while it arrives, and returns its chart. The page
+ * holds the user's token, so everything from the service is inserted as text, not as HTML.
  */
 export async function writeAnswer(element: HTMLElement, service: ChatService, question: string) {
   const text = create('p', { className: 'text' });

@@ -9,7 +9,7 @@ import { create } from '../grid/dom';
 import { createButton, sendAdditionalFeedback, writeAnswer } from './answer';
 import { createChatService } from './service';
 
-/** Who is no further than this from the end is taken along as an answer grows. */
+/** A reader within this distance of the end follows a growing answer. */
 const NEAR_END = 48;
 
 const root = document.documentElement;
@@ -43,7 +43,7 @@ const observer = new ResizeObserver(() => {
 async function answer(element: HTMLElement, question: string, turn: number) {
   try {
     const chartData = await writeAnswer(element, service, question);
-    // The chart stands under the last answer, and must be of that one.
+    // The app shows the chart below the last answer, so it must belong to that.
     if (!chartData || turn !== lastQuestion) return;
     post<VaveZEPageMessage>({
       type: 'lightChart',
@@ -67,7 +67,7 @@ function sendMessage(question: string) {
 
 async function showExamples() {
   start.append(create('h1', { text: `Ask about ${settings.keySector}` }));
-  // Without examples one can still ask.
+  // If this fails, there are no examples, but the user can still ask.
   const { examples = [] } = await service.getConversation().catch(() => ({ examples: [] }));
   start.append(...examples.map((text) => createButton('example', text, () => sendMessage(text))));
 }

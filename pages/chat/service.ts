@@ -2,7 +2,7 @@ import type { VaveZEPageInit } from '../../src/features/chat/chatPageTypes';
 import { toSegment } from '../../src/utils/toSegment';
 import type { AnswerPart, ChatRequest, Conversation, Feedback } from './wire';
 
-/** How long the service may say nothing. */
+/** The longest time without data from the service, in milliseconds. */
 const SILENCE = 60_000;
 
 async function* readLines(response: Response, onData: () => void) {
@@ -18,7 +18,7 @@ async function* readLines(response: Response, onData: () => void) {
   if (rest) yield rest;
 }
 
-/** The chat service, called with the settings that the app has given last, and a token that lives. */
+/** Calls the chat service with the app's latest settings and a valid token. */
 export function createChatService(
   getSettings: () => VaveZEPageInit,
   renewToken: () => Promise<void>,
@@ -49,7 +49,7 @@ export function createChatService(
     return { id, examples: Array.isArray(examples) ? examples.filter(Boolean).map(String) : [] };
   }
 
-  /** The one conversation of this page; one that could not be begun is tried again. */
+  /** The page's single conversation. If it could not be started, the next call tries again. */
   const getConversation = () =>
     (conversation ??= begin().catch((error) => {
       conversation = undefined;
@@ -59,7 +59,7 @@ export function createChatService(
   return {
     getConversation,
 
-    /** The parts of the answer as they come; fails when the answer breaks off. */
+    /** The parts of the answer as they arrive. Throws if the answer breaks off. */
     async *ask(question: string): AsyncGenerator<AnswerPart> {
       const request: ChatRequest = { conversationId: (await getConversation()).id, question };
       const controller = new AbortController();

@@ -9,7 +9,7 @@ export type Conversation = { id: string; examples: string[] };
 
 export type ChatRequest = { conversationId: string; question: string };
 
-/** The answer to POST chat: one of these a line, as JSON, with "end" as the last. */
+/** The answer to POST chat: one of these per line, as JSON, ending with "end". */
 export type AnswerPart =
   | { type: 'text'; text: string }
   | { type: 'source'; source: ChatSource }
@@ -18,5 +18,5 @@ export type AnswerPart =
   | { type: 'contact'; email: string }
   | { type: 'end'; responseId: string };
 
-/** Posted to the address of responses followed by the answer's id; a later one replaces it. */
+/** Sent by POST to the address of responses plus the answer's id. A later one replaces it. */
 export type Feedback = { rating: FeedbackType; feedbackText?: string; tags?: string[] };

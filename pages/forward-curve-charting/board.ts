@@ -22,7 +22,7 @@ function describe({ curve, problem }: SceneCurve) {
   return `${curve.contracts.length > 0 ? curve.symbol.unit : texts.noData} · ${formatDay(curve.day)}`;
 }
 
-/** The curves with their legend, and below them the bar that steps through their contracts. */
+/** The curves with their legend, and below them a bar to step through the contracts. */
 export function createBoard({ theme: firstTheme, onRetry, onCurve, onContract }: BoardOptions) {
   const { element, canvas, legend, showStatus } = createStage(onRetry);
   let theme = firstTheme;

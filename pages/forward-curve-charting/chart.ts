@@ -28,12 +28,12 @@ import { createToolbar } from './toolbar';
 
 const tell = post<CurvePageEvent>;
 
-/** Starts the chart, and gives what the app can call from then on. */
+/** Starts the chart, and returns the functions that the app can call. */
 export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFunctions, 'init'> {
   const client = createClient(init);
   const datafeed = createDatafeed(client, init.datafeedUrl);
   let state = emptyState;
-  /** What the search has last reported; the app answers with its days. */
+  /** The curve last picked in the search, for which the app then offers a choice of days. */
   let picked = { key: '', isCompared: false };
 
   const getKeys = () => state.curves.map(({ key }) => key);
@@ -44,7 +44,8 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
     {
       getPayload: () => ({ symbol: getKeys()[0] ?? '', resolution: '1M', layout: state }),
       show({ state: saved, symbol }) {
-        // Of a layout that another program has written, the symbol is all that can be read.
+        // Layouts written by another program have a state that we cannot read, but we can show
+        // their symbol.
         const next = readState(saved) ?? readState({ curves: [{ key: symbol }] });
         if (next) void show(next);
         return Boolean(next);
@@ -101,7 +102,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
       if (curve && !before.includes(spec.key)) tell({ type: 'onTrackSymbol', data: curve.symbol });
   }
 
-  /** Every change that the user makes comes through here. */
+  /** All changes by the user go through this function. */
   function change(next: CurveState) {
     layouts.cancelOpening();
     void show(next);
@@ -151,7 +152,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
       await whenOpen();
       await datafeed.load(getKeys());
       const scene = getScene();
-      // A file that silently lacks one of the curves would pass for complete.
+      // Without this check, an incomplete file would pass for complete.
       if (scene.some(({ problem }) => problem === 'failed'))
         tell({ type: 'onExportFailed', data: texts.loadFailed });
       else {

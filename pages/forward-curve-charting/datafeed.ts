@@ -10,12 +10,12 @@ export type CurveInfo = TrackedSymbol & { description: string; unit: string; dec
 /** `month` is the first day of the delivery, in seconds since 1970. */
 export type Contract = { symbol: string; name: string; month: number; value: number };
 
-/** A curve as it was assessed on a day. */
+/** A curve as assessed on a day. */
 export type Curve = { key: string; symbol: CurveInfo; day: number; contracts: Contract[] };
 
 export type Loaded = Curve | 'unknown' | 'failed';
 
-/** On the wire it counts days. */
+/** The service sends days. */
 const seconds: Shape<number> = {
   read(value) {
     const days = number.read(value);
@@ -52,12 +52,12 @@ const inOrder = (contracts: readonly Contract[]) =>
     (one, other) => one.month - other.month,
   );
 
-/** All that the page reads of the market, and what it has of that so far. */
+/** Loads and keeps the page's market data. */
 export function createDatafeed(client: Client, base: string) {
   const loaded = new Map<string, Loaded>();
   const running = new Map<string, Promise<void>>();
 
-  /** One request, however many days of a curve are wanted. */
+  /** Loads all wanted curves with one request. */
   async function fetchCurves(keys: readonly string[]) {
     const answer = await client
       .read(resultsOf(curveShape), `${base}/curvedata`, { keys })
@@ -66,18 +66,21 @@ export function createDatafeed(client: Client, base: string) {
       running.delete(key);
       const curve = answer?.results.find((one) => one.key === key);
       if (curve) loaded.set(key, { ...curve, contracts: inOrder(curve.contracts) });
-      // What is drawn stays when the service cannot be reached.
+      // If the service cannot be reached, the old data stays.
       else if (typeof loaded.get(key) !== 'object') loaded.set(key, answer ? 'unknown' : 'failed');
     }
   }
 
   return {
-    /** Nothing before its first answer. */
+    /** Undefined until the first answer. */
     get: (key: string) => loaded.get(key),
 
-    /** Reads what is missing or has failed; with `isRefresh` also the latest assessments anew. */
+    /**
+     * Loads curves that are missing or have failed; with `isRefresh` also the latest assessments
+     * again.
+     */
     async load(keys: readonly string[], isRefresh = false) {
-      // What has left the chart is no longer refreshed, and would come back out of date.
+      // Data that is no longer on the chart is not refreshed, so it must not be used again later.
       for (const key of loaded.keys()) if (!keys.includes(key)) loaded.delete(key);
       const isDue = (key: string) =>
         (loaded.get(key) ?? 'failed') === 'failed' || (isRefresh && !key.includes('_'));

@@ -4,7 +4,7 @@ import { toKey } from '../charting/exports';
 import type { Curve, Datafeed } from './datafeed';
 import type { CurveSpec, CurveState } from './state';
 
-/** A curve of the state with what has come of its load; neither while that runs. */
+/** A curve of the state with its loaded data or the problem; it has neither while loading. */
 export type SceneCurve = { spec: CurveSpec; curve?: Curve; problem?: 'unknown' | 'failed' };
 
 export type DrawnCurve = { spec: CurveSpec; curve: Curve };
@@ -23,20 +23,20 @@ export const getDrawn = (scene: readonly SceneCurve[]): DrawnCurve[] =>
 export const findContract = ({ contracts }: Curve, month?: number) =>
   contracts.find((one) => one.month === month);
 
-/** The months that any of the curves has, in their order. */
+/** The months of all curves, in order. */
 export const listMonths = (drawn: readonly DrawnCurve[]) =>
   [...new Set(drawn.flatMap(({ curve }) => curve.contracts.map(({ month }) => month)))].sort(
     (one, other) => one - other,
   );
 
-/** In English whatever the interface speaks: the grid sorts by it. */
+/** Always in English, because the grid sorts by this text. */
 const contractName = new Intl.DateTimeFormat('en-US', {
   month: 'short',
   year: 'numeric',
   timeZone: 'UTC',
 });
 
-/** All that is drawn, a row for each month; every row has every key. */
+/** The drawn values as a table with a row per month. Every row has every key. */
 export const createRows = (drawn: readonly DrawnCurve[]): ExportRow[] =>
   listMonths(drawn).map((month) => ({
     Contract: contractName.format(month * 1000),

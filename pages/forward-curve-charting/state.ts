@@ -5,12 +5,12 @@ import { count, matching } from '../charting/shapes';
 export type CurveSpec = {
   /** "ABC" follows the latest assessment; "ABC_3/07/2025" stays on its day. */
   key: string;
-  /** Its place among the theme's colours. */
+  /** Its index among the theme's colours. */
   hue: number;
   isHidden?: boolean;
 };
 
-/** All that a layout keeps. The first curve is the anchor. */
+/** The state that a layout saves. The first curve is the anchor. */
 export type CurveState = { curves: CurveSpec[] };
 
 export const emptyState: CurveState = { curves: [] };
@@ -23,14 +23,14 @@ const stateShape = record<CurveState>({
   ),
 });
 
-/** The state in a layout or a file; nothing when it holds none. */
+/** Reads the state of a layout or a file; undefined if there is none. */
 export function readState(value: unknown): CurveState | undefined {
   const curves = stateShape.read(value)?.curves ?? [];
   if (curves.length === 0) return undefined;
   return { curves: [...new Map(curves.map((curve) => [curve.key, curve])).values()] };
 }
 
-/** Adds those that are not there yet, each in the first colour that is free. */
+/** Adds curves that are not there yet, each in the first free colour. */
 export function withCompared(state: CurveState, keys: readonly string[]): CurveState {
   const curves = [...state.curves];
   for (const key of keys) {
@@ -43,7 +43,9 @@ export function withCompared(state: CurveState, keys: readonly string[]): CurveS
   return { curves };
 }
 
-/** The anchor so far leaves with all its days; other curves stay to be compared. */
+/**
+ * Sets a new anchor. The old one is removed with all its days; other curves stay for comparison.
+ */
 export function withAnchor({ curves }: CurveState, key: string): CurveState {
   const leaving = getCode(curves[0]?.key ?? '');
   const others = curves.filter((one) => getCode(one.key) !== leaving && one.key !== key);

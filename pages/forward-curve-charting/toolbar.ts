@@ -7,12 +7,12 @@ import { getCode } from './state';
 
 type Actions = {
   search: Datafeed['search'];
-  /** The user wants this curve, in place of the anchor or beside it. */
+  /** The user picked this curve, to replace the anchor or to compare with it. */
   pick: (key: string, isCompared: boolean) => void;
   getMenuRows: () => Row[];
 };
 
-/** A day may be typed behind the code: "ABC_3/07/2025". */
+/** A day may be typed after the code: "ABC_3/07/2025". */
 const DATED = /^([^_]*)(_\d{1,2}\/\d\d\/\d{4})?/;
 
 /** The bar above the curves. */

@@ -11,14 +11,14 @@ export type Spot = { key: string; month: number };
 
 type Listeners = {
   onPoint: (month?: number) => void;
-  /** A tap, with the curve that is nearest to it, and whether it has hit that. */
+  /** A tap, with the nearest curve and whether the tap was close enough to hit it. */
   onTap: (spot: Spot, isHit: boolean) => void;
 };
 
-/** How far from a contract's mark a finger may land, in pixels. */
+/** The distance in pixels within which a tap hits a contract's mark. */
 const REACH = 14;
 
-/** With more curves than these their marks would hide their shapes. */
+/** With more curves than this, marks would hide the lines. */
 const MOST_MARKED = 5;
 
 const monthFormat = new Intl.DateTimeFormat(language, {
@@ -29,7 +29,7 @@ const monthFormat = new Intl.DateTimeFormat(language, {
 
 export const formatMonth = (seconds: number) => monthFormat.format(seconds * 1000);
 
-/** The drawing itself: a line for each curve, over the months of delivery. */
+/** The drawing: a line for each curve over the months of delivery. */
 export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) {
   const chart = createBaseChart(element, formatMonth);
   chart.timeScale().applyOptions({ fixLeftEdge: true, fixRightEdge: true });
@@ -53,7 +53,7 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
     draw(drawn: readonly DrawnCurve[], getColor: (curve: DrawnCurve) => string) {
       const range = chart.timeScale().getVisibleLogicalRange();
       for (const { series } of lines) chart.removeSeries(series);
-      // Curves of one unit share an axis; beyond two units there is none left to show.
+      // Curves of one unit share an axis. Only two units have a visible axis.
       const units = [...new Set(drawn.map(({ curve }) => curve.symbol.unit))];
       lines = drawn.map((one, index) => {
         const { unit, decimals } = one.curve.symbol;
@@ -86,7 +86,7 @@ export function createView(element: HTMLElement, { onPoint, onTap }: Listeners) 
       if (contract) chart.setCrosshairPosition(contract.value, month as UTCTimestamp, line.series);
     },
 
-    /** Keeps the curves below the legend. */
+    /** Moves the curves below the legend. */
     makeRoomFor(legend: HTMLElement) {
       const scaleMargins = { top: getHeadroom(chart, legend.offsetHeight + 16), bottom: 0.08 };
       for (const { series } of lines) series.priceScale().applyOptions({ scaleMargins });

@@ -7,8 +7,8 @@ const getLeaves = (defs: readonly GridColumnDef[]): GridColumnDef[] =>
   defs.flatMap((def) => (def.children ? getLeaves(def.children) : def));
 
 /**
- * Order, visibility, pins, sort, groups and widths of columns as their definitions want them, and
- * over that as a saved state does. Columns of which the state knows nothing come last.
+ * Order, visibility, pins, sort, groups and widths of the columns. A saved state overrides the
+ * definitions; columns that it does not contain come last.
  */
 export function getArrangement(
   defs: readonly GridColumnDef[],
@@ -23,7 +23,7 @@ export function getArrangement(
   });
   type Entry = (typeof columns)[number];
   const where = (test: (column: Entry) => unknown) => columns.filter(test).map(({ id }) => id);
-  // Without a column there would be no menu that brings one back.
+  // At least one column stays visible, because the menu that shows columns belongs to a column.
   const hidden = columns.every(({ hide }) => hide) ? ids.slice(1) : where(({ hide }) => hide);
 
   return {

@@ -11,11 +11,11 @@ type BodyHost = {
   texts: GridTexts;
   cells: CellWriter;
   hasMenu: boolean;
-  /** Undefined while rows cannot be ticked. */
+  /** Undefined if rows cannot be selected. */
   isTicked: (row: GridModelRow) => boolean | undefined;
 };
 
-/** What is to be drawn of a grid, and which part of it. */
+/** The contents of a grid, and the part of it that is visible. */
 export type Scene = {
   layout: Layout;
   rows: readonly GridModelRow[];
@@ -33,7 +33,7 @@ function createCell() {
 const setFlag = (element: HTMLElement, name: string, isOn: boolean | undefined) =>
   isOn === undefined ? element.removeAttribute(name) : element.setAttribute(name, String(isOn));
 
-/** Draws the rows in sight. */
+/** Draws the visible rows. */
 export function createBody({ texts, cells, hasMenu, isTicked }: BodyHost) {
   const element = create('div', { className: 'body', attributes: { role: 'rowgroup' } });
 
@@ -61,14 +61,14 @@ export function createBody({ texts, cells, hasMenu, isTicked }: BodyHost) {
 
   return {
     element,
-    /** A cell, or the row itself where it has no such cell. */
+    /** The element of a cell, or of the row if it has no such cell. */
     getElement(row: number, column: number) {
       const view = slots.get(row);
       const isGroup = view?.element.classList.contains('is-group');
       return (isGroup ? undefined : view?.getCell(column)?.element) ?? view?.element;
     },
 
-    /** Without `isChanged` only what has come into sight is written. */
+    /** Without `isChanged`, only rows and cells that became visible are updated. */
     draw({ layout, rows, rowsInSight, columnsInSight }: Scene, isChanged: boolean) {
       const hasMoved =
         columnsInSight.first !== columns.first || columnsInSight.last !== columns.last;

@@ -15,7 +15,7 @@ function getTone(field: string, value: unknown): string | undefined {
   return direction > 0 ? 'rise' : 'fall';
 }
 
-/** What cells and the lines of groups say, and how they look. */
+/** Writes the texts and styles of cells and group rows. */
 export function createCellWriter(model: GridModel, texts: GridTexts, utcOffset: number) {
   const getText = (value: unknown, column: ColumnBox['column']) => {
     const def = getDef(column);

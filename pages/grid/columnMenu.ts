@@ -59,7 +59,7 @@ function createGeneralTab(
       text: texts.hide,
       act: act(() => column.toggleVisibility(false)),
     },
-    // Without it there would be no way to the columns that are hidden at first.
+    // Without the tab, this is the only way to columns that are hidden at first.
     !host.tabs.includes('columnsMenuTab') && {
       icon: 'columns',
       text: texts.chooseColumns,
@@ -71,7 +71,7 @@ function createGeneralTab(
   return createMenu(items.filter((item) => item !== false));
 }
 
-/** What can be done with a column, in the tabs that the screen wants. */
+/** The menu of a column, with the tabs that the screen has chosen. */
 export function createColumnMenu(host: ColumnMenuHost, column: GridColumn): HTMLElement {
   const { texts, tabs } = host;
   const kinds: Record<Tab, { text: string; draw: () => HTMLElement }> = {
@@ -82,7 +82,7 @@ export function createColumnMenu(host: ColumnMenuHost, column: GridColumn): HTML
   const content = create('div');
   const showColumns = () => {
     show('columnsMenuTab');
-    // The search field would bring up a phone's keyboard.
+    // Not the search field, which would open a phone's keyboard.
     content.querySelector<HTMLElement>('.check input:enabled')?.focus();
   };
   const buttons = tabs.map((tab) =>

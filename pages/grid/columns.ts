@@ -63,7 +63,7 @@ type Entry = GridColumnState | GridColumnDef;
 const isDefinition = (entry: Entry): entry is GridColumnDef => typeof entry.headerName === 'string';
 const isState = (entry: Entry): entry is GridColumnState => typeof entry.colId === 'string';
 
-/** The columns that a grid has before the user changes them, and what the user has saved of that. */
+/** The columns of a grid as defined, and the changes that the user has saved. */
 export function getColumns(
   { name, texts }: GridPageSettings,
   { columnDefs, overrideColumnDefs, initialGridColumnState }: ColumnParams,
@@ -75,7 +75,8 @@ export function getColumns(
   const saved = entries.filter(isState);
   if (!saved.some(({ title }) => title)) return { defs: own, saved };
 
-  // Whoever gives titles gives the whole list, with the columns that are hidden at first.
+  // If the saved columns have titles, they are the complete list, including columns that are hidden
+  // at first.
   const defs = saved.flatMap(({ colId, title, hide }) => {
     const def = own.find(({ field }) => field === colId);
     const headerName = title || def?.headerName;

@@ -8,7 +8,7 @@ type ElementOptions = {
   onClick?: (event: MouseEvent) => void;
 };
 
-/** Makes an element. Everything that comes from outside goes in as text, never as markup. */
+/** Creates an element. Outside data is only ever inserted as text, never as HTML. */
 export function create<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   { className, text, attributes = {}, onClick }: ElementOptions = {},

@@ -3,7 +3,7 @@ import type { GridTexts } from '@/components/grid/gridTexts';
 import { create, createIconButton } from './dom';
 import { getDef, type GridModel } from './model';
 
-/** Names the columns by which rows are grouped, and takes a further one that is dragged to it. */
+/** Shows the columns by which rows are grouped, and accepts another one that is dragged here. */
 export function createDropArea({ table }: GridModel, texts: GridTexts, onChange: () => void) {
   const element = create('div', { className: 'drop-area', attributes: { hidden: true } });
 

@@ -7,7 +7,7 @@ import { getGridTexts } from '@/components/grid/gridTexts';
 
 import { createGrid } from './grid';
 
-// jsdom measures nothing: the page has the size of a tablet.
+// jsdom has no layout, so this gives the page the size of a tablet.
 Object.defineProperties(HTMLElement.prototype, {
   clientWidth: { get: () => 1100 },
   clientHeight: { get: () => 600 },
@@ -40,7 +40,7 @@ function open(params: Partial<GridInitParams> = {}, name: GridPageName = 'symbol
 
 const getRow = (index: number) =>
   document.querySelector<HTMLElement>(`.row[aria-rowindex="${index + 2}"]`);
-/** The texts of one column, top to bottom; a line that stands for a group has none. */
+/** The texts of one column from top to bottom; group rows have none. */
 const getCells = (column: number) => {
   const rowCount = Number(document.querySelector('.scroller')?.getAttribute('aria-rowcount')) - 1;
   return Array.from({ length: rowCount }, (_, index) => {

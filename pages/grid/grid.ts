@@ -74,7 +74,7 @@ export function createGrid(
       changeColumns();
     },
     openMenu: (column, anchor) => {
-      // A panel would not follow what the menu changes.
+      // An open panel would not show the menu's changes.
       sideBar.close();
       const menu = createColumnMenu({ ...listHost, tabs, canGroup }, column);
       openPopup(anchor, menu, getTitle(column));
@@ -112,7 +112,7 @@ export function createGrid(
     drawRows();
   }
 
-  /** Shows what the user did to the columns and lets the app keep it. */
+  /** Shows the user's changes to the columns and sends them to the app, which saves them. */
   function changeColumns() {
     drawAll();
     const payload = model.getColumnState();
@@ -121,7 +121,7 @@ export function createGrid(
     reportedState = state;
   }
 
-  /** Changes the rows under a reader who has scrolled, and who goes on seeing the same ones. */
+  /** Changes the rows while keeping those in view that a reader who has scrolled is looking at. */
   function changeRows(change: () => void) {
     const count = model.getRowCount();
     const first = Math.floor(scroller.viewport.top / ROW_HEIGHT);
@@ -136,7 +136,7 @@ export function createGrid(
     const changed = table.getRowModel().rows;
     const hasPlace = scroller.viewport.top > 0 && key !== undefined;
     const place = hasPlace ? changed.findIndex((row) => getKey(row) === key) : -1;
-    // A row that has moved alone, as by a new price, is not followed.
+    // If only the first visible row moved, for example due to a new price, the view stays.
     drawRows(place >= 0 && getKey(changed[place + 1]) === nextKey ? place - first : 0);
   }
 

@@ -40,7 +40,7 @@ function createCell({ model, hasColumnMenu, openMenu, toggleSort }: HeaderHost) 
   return { element, label, menu, edge };
 }
 
-/** Titles above neighbours that belong together, as far as they reach into a span of columns. */
+/** Group titles above neighbouring columns, as far as they reach into a span of columns. */
 function createGroups({ boxes }: Layout, inSight: Span, pane: Span): HTMLElement[] {
   const getParent = (index: number) =>
     index >= pane.first && index < pane.last ? boxes[index]?.column.parent : undefined;
@@ -67,7 +67,7 @@ function createGroups({ boxes }: Layout, inSight: Span, pane: Span): HTMLElement
   return groups;
 }
 
-/** The titles of the columns in sight, which stay above the rows. */
+/** The titles of the visible columns, which stay above the rows. */
 export function createHeader(host: HeaderHost) {
   const { model, texts } = host;
   const line = createLine(() => createCell(host));
@@ -75,7 +75,7 @@ export function createHeader(host: HeaderHost) {
   element.className = 'header';
   element.setAttribute('aria-rowindex', '1');
 
-  // Screen readers hear a group's title with each of its columns.
+  // Hidden from screen readers, which get the group's title with each column.
   const createLayer = (parent: HTMLElement) =>
     parent.insertBefore(create('div', { attributes: { 'aria-hidden': true } }), parent.firstChild);
   const layers = {
@@ -106,7 +106,7 @@ export function createHeader(host: HeaderHost) {
     cell.edge.hidden = resizable === false;
   };
 
-  /** Tab stops at one title and its menu; the arrow keys lead to the others. */
+  /** Tab reaches one title and its menu; the arrow keys lead to the others. */
   const placeTabStop = () => {
     const cells = [...element.querySelectorAll<HTMLElement>('.header-cell')];
     const stop = cells.find((cell) => cell.contains(document.activeElement)) ?? cells[0];

@@ -1,6 +1,6 @@
 import { create } from './dom';
 
-/** How long a finger rests on a title before it takes the column along. */
+/** Milliseconds that a finger must rest on a title before it drags the column. */
 const HOLD = 350;
 const SLOP = 6;
 const EDGE = 48;
@@ -25,13 +25,13 @@ const getCell = (target: EventTarget | null) =>
 /** Lets the user move a column by its title and widen it by the title's edge. */
 export function enableHeaderDrag(host: DragHost): void {
   const { header, scroller } = host;
-  /** The press that ends a movement must not sort the column too. */
+  /** Ignores the click at the end of a drag, which would sort the column. */
   let isClickIgnored = false;
 
   const resize = (cell: HTMLElement, start: PointerEvent) => {
     const { column = '' } = cell.dataset;
     const { width } = cell.getBoundingClientRect();
-    // At the right side a pinned column grows towards the left.
+    // A column pinned to the right grows to the left.
     const sign = cell.closest('.end') ? -1 : 1;
     const move = (event: PointerEvent) =>
       host.onResize(column, Math.round(width + sign * (event.clientX - start.clientX)));
@@ -80,7 +80,8 @@ export function enableHeaderDrag(host: DragHost): void {
         if (isMouse) begin();
         else state = 'scrolling';
       }
-      // The browser leaves the scrolling to us here: it would also scroll with a column in hand.
+      // The page scrolls by itself here, because the browser would also scroll while a column is
+      // dragged.
       if (state === 'scrolling') scroller.scrollLeft = scrollLeft + start.clientX - x;
     };
     followPointer(move, (isCancelled) => {

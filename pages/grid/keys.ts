@@ -10,13 +10,13 @@ type KeyHost = {
   getElement: (place: Place) => HTMLElement | undefined;
 };
 
-/** Where in the grid an element lies. */
+/** The row and column of an element. */
 export function getPlace(element: Element): Place {
   const read = (name: string) => Number(element.closest(`[${name}]`)?.getAttribute(name) ?? 0);
   return { row: read('aria-rowindex') - 2, column: read('aria-colindex') - 1 };
 }
 
-/** Lets the keys move the focus through titles, rows and cells, and press them. */
+/** Lets the arrow keys move the focus through titles, rows and cells, and Enter press them. */
 export function enableKeys({ scroller, getCounts, getElement }: KeyHost): void {
   function getNext({ key, ctrlKey, metaKey }: KeyboardEvent, { row, column }: Place) {
     const { rows, columns } = getCounts();
@@ -55,7 +55,7 @@ export function enableKeys({ scroller, getCounts, getElement }: KeyHost): void {
     getElement(next)?.focus({ preventScroll: true });
   });
 
-  // The browser would leave a row that Tab has reached under the header.
+  // The browser would leave a row reached with Tab hidden below the header.
   scroller.element.addEventListener('focusin', ({ target }) => {
     if (!(target instanceof Element) || !target.matches(':focus-visible')) return;
     const { row, column } = getPlace(target);

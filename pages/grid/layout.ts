@@ -4,16 +4,16 @@ import type { Span } from './slots';
 
 export const ROW_HEIGHT = 44;
 const HEADER_HEIGHT = 40;
-/** Of a row's tick box, and of the button of its menu. */
+/** The width of a row's tick box and of its menu button. */
 const BUTTON_WIDTH = 44;
 const DEFAULT_WIDTH = 120;
 const LEAST_WIDTH = 56;
 const LEAST_PINNED_WIDTH = 104;
 /** On a phone, pinned columns leave most of the width to the others, unless the user widens them. */
 const PINNED_SHARE = 0.42;
-/** What pinned columns always leave, so that the others can be reached. */
+/** The width that always remains for the other columns, so that they can be reached. */
 const LEAST_CENTRE_WIDTH = 72;
-/** Beside a title stand its margin, its mark and its menu. */
+/** The width of a title's margin, sort mark and menu. */
 const TITLE_EXTRAS = 56;
 const OVERSCAN_WIDTH = 120;
 const OVERSCAN_ROWS = 6;
@@ -41,7 +41,10 @@ export type Layout = {
   headerHeight: number;
 };
 
-/** Room for the longest word of a title; counted, since a grid can have a thousand titles. */
+/**
+ * Estimates the width of a title's longest word. Measuring would be too slow, as a grid can have a
+ * thousand titles.
+ */
 function estimateTitle(title: string): number {
   const letters = Math.max(...title.split(/\s+/).map(({ length }) => length));
   return Math.ceil(letters * (title === title.toUpperCase() ? 8.8 : 7)) + TITLE_EXTRAS;
@@ -95,7 +98,7 @@ export function computeLayout(
 
   const most = free - LEAST_CENTRE_WIDTH;
   narrowPinned([...start, ...end], room, most);
-  // Pinned columns for which there is no room scroll with the others until there is.
+  // Pinned columns that do not fit scroll with the others.
   while (start.length + end.length > 0 && sumWidths(start) + sumWidths(end) > most) {
     if (end.length > 0) centre.push(...end.splice(0, 1));
     else centre.unshift(...start.splice(-1));
@@ -127,7 +130,7 @@ export function computeLayout(
   };
 }
 
-/** The first of the scrolling columns that reaches beyond a place. */
+/** The first scrolling column that ends to the right of a position. */
 function findColumn({ boxes, centre }: Layout, x: number): number {
   let { first, last } = centre;
   while (first < last) {
@@ -139,7 +142,7 @@ function findColumn({ boxes, centre }: Layout, x: number): number {
   return first;
 }
 
-/** The scrolling columns of which something can be seen, and some beside them. */
+/** The scrolling columns that are at least partly visible, and a few next to them. */
 export function getColumnsInSight(layout: Layout, { left, width }: Viewport): Span {
   const last = findColumn(layout, left + width - layout.endWidth + OVERSCAN_WIDTH);
   return {

@@ -2,7 +2,7 @@ import { create } from './dom';
 import type { ColumnBox, Layout } from './layout';
 import { createSlots, type Span } from './slots';
 
-/** The header or a row: the pinned cells at both sides, and between them those in sight. */
+/** The header or a row: the pinned cells at both sides, and the visible ones between them. */
 export function createLine<Cell extends { element: HTMLElement }>(createCell: () => Cell) {
   const start = create('div', { className: 'start' });
   const centre = create('div', { className: 'centre' });
@@ -23,7 +23,7 @@ export function createLine<Cell extends { element: HTMLElement }>(createCell: ()
     getCell: (index: number) =>
       slots.start.get(index) ?? slots.centre.get(index) ?? slots.end.get(index),
 
-    /** Without `isChanged` only the cells that have come into sight are written. */
+    /** Without `isChanged`, only cells that became visible are updated. */
     draw(
       layout: Layout,
       inSight: Span,

@@ -7,7 +7,7 @@ import type { FilterKey } from './values';
 export type ListHost = {
   model: GridModel;
   texts: GridTexts;
-  /** What a cell of a column says for a value. */
+  /** The text of a value in a cell of the column. */
   getText: (value: unknown, column: GridColumn) => string;
   hasReset: boolean;
   onFilter: () => void;
@@ -15,10 +15,10 @@ export type ListHost = {
   onKey: (keyCode: number) => void;
 };
 
-/** Entries that are drawn at once; more follow as the list is scrolled. */
+/** The number of entries that are drawn at first; more follow when the list is scrolled. */
 const STEP = 60;
 
-/** A list with a search field above it. `draw` gets what has been found, and makes its entries. */
+/** A list with a search field. `draw` creates the entries for the items that match. */
 function createSearchList<Item>(
   { texts, onKey }: ListHost,
   items: readonly Item[],
@@ -53,7 +53,7 @@ function createSearchList<Item>(
 
 type BoxState = Partial<Pick<HTMLInputElement, 'checked' | 'indeterminate' | 'disabled'>>;
 
-/** Tick boxes that depend on each other. They are brought up to date in place, to keep the focus. */
+/** Tick boxes that depend on each other. They are updated in place, to keep the focus. */
 function createChecks() {
   const boxes = new Map<HTMLInputElement, () => BoxState>();
   const refresh = () => {
@@ -74,7 +74,7 @@ function createChecks() {
   return { add, refresh };
 }
 
-/** The values of a column, each of which can be let through or kept out. */
+/** The filter of a column: a tick box for each of its values. */
 export function createFilterList(host: ListHost, column: GridColumn): HTMLElement {
   const { model, texts } = host;
   const keys = model.getFilterKeys(column);
@@ -122,7 +122,7 @@ export function createFilterList(host: ListHost, column: GridColumn): HTMLElemen
   return list;
 }
 
-/** Which columns are shown. */
+/** A tick box for each column, which shows or hides it. */
 export function createColumnList(host: ListHost): HTMLElement {
   const { model } = host;
   const checks = createChecks();

@@ -6,7 +6,7 @@ import { createGrid } from './grid';
 
 declare global {
   interface Window {
-    // The app puts it there before the page's own scripts run.
+    // Set by the app before the page's own scripts run.
     gridPage: GridPageSettings;
   }
 }

@@ -73,17 +73,17 @@ export function getTitle(column: GridColumn): string {
 
 const pinNames = { start: 'left', end: 'right' } as const;
 
-/** The field by which a row is known again. */
+/** The field that identifies a row. */
 function getKeyField(settings: GridPageSettings): string {
   if (hasSymbols(settings)) return 'Symbol';
   return settings.name === 'market-activity-grid' ? 'OrderId' : 'id';
 }
 
-/** The ids of the columns that stay beside a column wherever it goes, its own among them. */
+/** The ids of the columns that always move together with this one, including its own. */
 const getMarried = ({ id, parent }: GridColumn): string[] =>
   parent && getDef(parent).marryChildren ? parent.columns.map((column) => column.id) : [id];
 
-/** The rows and columns of a grid, and what the user has made of them. */
+/** The rows and columns of a grid, with the user's changes. */
 export function createModel(settings: GridPageSettings, params: GridInitParams) {
   const { defs, saved } = getColumns(settings, params);
   const restored = getArrangement(defs, saved);
@@ -152,7 +152,7 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
   const keyField = getKeyField(settings);
   const getKey = (row: GridRow): unknown => row[keyField] ?? undefined;
 
-  /** All columns, hidden ones too, by where they stand. */
+  /** All columns, including hidden ones, by their pane. */
   const getPanes = () => {
     const panes: Record<'start' | 'centre' | 'end', GridColumn[]> = {
       start: [],
@@ -173,7 +173,7 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
     getKey,
     getRowCount: () => rows.length,
     addRows: (added: readonly GridRow[], start: number) =>
-      // A page of rows that comes twice takes its own place again.
+      // If a page of rows arrives twice, it replaces itself.
       setRows([...rows.slice(0, start), ...added]),
     prependRows(added: readonly GridRow[]) {
       const known = new Set(rows.map(getKey));
@@ -192,10 +192,10 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
 
     getPanes,
     getColumns: () => Object.values(getPanes()).flat(),
-    /** A grid without columns would have nothing left to press. */
+    /** The last visible column cannot be hidden, because a grid without columns has no menu. */
     isLastVisible: (column: GridColumn) =>
       column.getIsVisible() && table.getVisibleLeafColumns().length === 1,
-    /** Amounts stand at the right, under a title that does too. */
+    /** Amounts and their titles are aligned to the right. */
     holdsAmounts(column: GridColumn): boolean {
       const { type, cellStyle } = getDef(column);
       if (cellStyle?.['text-align'] === 'left') return false;
@@ -205,11 +205,11 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       return isAmount;
     },
 
-    /** The width that the user gave a column; others share the room there is. */
+    /** The width set by the user. Columns without one share the remaining width. */
     getOwnWidth: (id: string) => widths.get(id),
     setOwnWidth: (id: string, width: number) => widths.set(id, Math.max(width, 0)),
 
-    /** Columns of a group that holds together move as one, and let no other in between. */
+    /** Columns of a married group move together, and no other column can be moved in between. */
     moveColumn(id: string, targetId: string, isAfter: boolean) {
       const column = table.getColumn(id);
       const target = table.getColumn(targetId);
@@ -218,7 +218,7 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       const moved = isOwnGroup ? [id] : getMarried(column);
       const neighbours = isOwnGroup ? [targetId] : getMarried(target);
 
-      // A column that is dropped among pinned ones is pinned with them, and the other way round.
+      // A column dropped among pinned ones is pinned too, and vice versa.
       const pin = target.getIsPinned();
       if (pin !== column.getIsPinned()) {
         if (getDef(column).lockPinned) return;
@@ -243,7 +243,7 @@ export function createModel(settings: GridPageSettings, params: GridInitParams) 
       table.setSorting(state.sorting);
     },
 
-    /** What the app keeps and gives back when the grid is opened again. */
+    /** The state that the app saves and passes back when the grid is opened again. */
     getColumnState(): GridColumnState[] {
       const hidden = table.atoms.columnVisibility.get();
       const sorting = table.atoms.sorting.get();

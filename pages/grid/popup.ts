@@ -7,7 +7,7 @@ let closeOpen: (() => void) | undefined;
 
 const closePopup = () => closeOpen?.();
 
-/** Shows something beside an element until the user chooses, presses elsewhere or leaves it. */
+/** Opens a popup next to an element, until the user chooses, presses elsewhere or leaves it. */
 export function openPopup(anchor: HTMLElement, content: HTMLElement, label: string): void {
   closePopup();
   const popup = create(
@@ -30,7 +30,7 @@ export function openPopup(anchor: HTMLElement, content: HTMLElement, label: stri
     event.preventDefault();
   };
   document.addEventListener('keydown', handleKey, { capture: true });
-  // Tabs differ in height, and a phone's keyboard takes room away.
+  // The height changes with the tabs and with a phone's keyboard.
   const observer = new ResizeObserver(() => place(popup, anchor.getBoundingClientRect()));
   observer.observe(popup);
   observer.observe(shade);
@@ -47,7 +47,7 @@ export function openPopup(anchor: HTMLElement, content: HTMLElement, label: stri
   popup.focus({ preventScroll: true });
 }
 
-/** The focus goes round inside a popup. */
+/** Keeps the focus inside a popup: after the last element comes the first. */
 function moveFocus(popup: HTMLElement, step: 1 | -1) {
   const stops = [...popup.querySelectorAll<HTMLElement>('button, input:enabled')];
   const index = stops.findIndex((stop) => stop === document.activeElement);
@@ -68,11 +68,11 @@ export type MenuItem = {
   icon?: string;
   text: string;
   act: () => void;
-  /** It leads on inside the popup. */
+  /** The popup stays open, as the item leads to another page of it. */
   staysOpen?: boolean;
 };
 
-/** A list of actions for a popup, which closes before one of them is done. */
+/** A list of actions for a popup, which closes before an action runs. */
 export const createMenu = (items: readonly MenuItem[]): HTMLElement =>
   create(
     'div',

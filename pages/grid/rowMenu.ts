@@ -3,10 +3,10 @@ import type { GridTexts } from '@/components/grid/gridTexts';
 
 import { createMenu } from './popup';
 
-/** For a list of the user's own, whose screen names no items. */
+/** The items for the user's own lists, whose screens do not set any. */
 const ownItems: readonly SymbolMenuItem[] = ['remove', 'alert', 'add'];
 
-/** What can be done with the symbol of a row. */
+/** The menu of a row, with actions for its symbol. */
 export function createRowMenu(
   texts: GridTexts,
   row: GridRow,

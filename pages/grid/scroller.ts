@@ -9,7 +9,7 @@ import {
 } from './layout';
 import type { GridModelRow } from './model';
 
-/** How far a finger goes before it means to scroll. */
+/** The distance in pixels from which a finger's movement counts as scrolling. */
 const SWIPE = 24;
 
 type ScrollerHost = {
@@ -17,10 +17,13 @@ type ScrollerHost = {
   onReachedEnd: (top: number) => void;
 };
 
-/** Knows which part of the grid is in sight, has it drawn, and tells when the user is at its end. */
+/**
+ * Keeps track of the visible part of the grid, has it drawn, and reports when the user reaches the
+ * end.
+ */
 export function createScroller({ draw, onReachedEnd }: ScrollerHost) {
   const element = create('div', { className: 'scroller', attributes: { role: 'grid' } });
-  // Sizes are read when they change: asking while the grid moves would lay it out once more.
+  // Stored, because reading sizes while scrolling would force a new layout.
   const viewport: Viewport = { top: 0, left: 0, width: 0, height: 0 };
   let content: { layout: Layout; rows: readonly GridModelRow[] } | undefined;
   let isEndReported = false;
@@ -40,11 +43,11 @@ export function createScroller({ draw, onReachedEnd }: ScrollerHost) {
     if (top < getLowestTop() - 2 * ROW_HEIGHT) isEndReported = false;
   }
 
-  /** The user wants to go further down. */
+  /** Reports the end if the user tries to scroll beyond it. */
   function pushDown() {
     if (isEndReported || !content?.rows.length || viewport.top < getLowestTop() - 2) return;
     isEndReported = true;
-    // Screens take 0 for "not scrolled", and rows that fit cannot move however they are pushed.
+    // At least 1, because screens take 0 for "not scrolled", and rows that all fit cannot scroll.
     onReachedEnd(Math.max(1, Math.round(viewport.top)));
   }
 
@@ -80,7 +83,7 @@ export function createScroller({ draw, onReachedEnd }: ScrollerHost) {
     element,
     viewport,
     pushDown,
-    /** A list that has grown has a new end. */
+    /** Called when the number of rows changes, so that the new end is reported too. */
     forgetEnd() {
       isEndReported = false;
     },
@@ -89,7 +92,7 @@ export function createScroller({ draw, onReachedEnd }: ScrollerHost) {
       viewport.height = element.clientHeight;
     },
 
-    /** `shift` is the number of rows that have come above those in sight. */
+    /** `shift` is the number of rows that were added above the visible ones. */
     show(layout: Layout, rows: readonly GridModelRow[], shift = 0) {
       const { scrollTop } = element;
       content = { layout, rows };
@@ -110,7 +113,7 @@ export function createScroller({ draw, onReachedEnd }: ScrollerHost) {
       follow(true);
     },
 
-    /** Scrolls as little as it takes for a row and a column to be seen; -1 stands for none. */
+    /** Scrolls just enough to make a row and a column visible; -1 stands for none. */
     reveal(row: number, column: number) {
       if (!content) return;
       const { boxes, centre, headerHeight, startWidth, endWidth } = content.layout;

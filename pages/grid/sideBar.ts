@@ -5,7 +5,7 @@ import { createColumnList, createFilterPanel, type ListHost } from './lists';
 
 type Panels = NonNullable<GridInitParams['sideBarConfig']>['toolPanels'];
 
-/** The strip beside the grid from which its panels slide in. */
+/** The strip next to the grid that opens its panels. */
 export function createSideBar(host: ListHost, toolPanels: Panels) {
   const { texts } = host;
   const kinds: Record<string, { text: string; draw: () => HTMLElement } | undefined> = {

@@ -1,9 +1,9 @@
-/** Places from `first` up to, not including, `last`. */
+/** Indexes from `first` up to, but not including, `last`. */
 export type Span = { first: number; last: number };
 
 /**
- * Shows a stretch of a long series by a few elements that are used again and again. They stand in
- * the document in the order in which they are seen, which Tab and screen readers follow.
+ * Shows part of a long series with a few elements that are reused. Their order in the document is
+ * that on the screen, which Tab and screen readers follow.
  */
 export function createSlots<View extends { element: HTMLElement }>(
   parent: HTMLElement,
@@ -14,7 +14,9 @@ export function createSlots<View extends { element: HTMLElement }>(
   return {
     get: (index: number) => shown.get(index),
 
-    /** `all` is the whole series. `fill` is told whether a view showed another place before. */
+    /**
+     * `all` is the whole series. `isNew` tells `fill` that the view showed another index before.
+     */
     show(wanted: Span, all: Span, fill: (view: View, index: number, isNew: boolean) => void) {
       const indexes: number[] = [];
       for (let index = wanted.first; index < wanted.last; index += 1) indexes.push(index);
@@ -22,7 +24,7 @@ export function createSlots<View extends { element: HTMLElement }>(
       const spare: View[] = [];
       for (const [index, view] of shown) {
         if (index >= wanted.first && index < wanted.last) continue;
-        // What has the focus keeps its place, or the next key would act on something else.
+        // An element with the focus is not reused, or the next key would act on something else.
         const exists = index >= all.first && index < all.last;
         if (exists && view.element.contains(document.activeElement)) {
           indexes.splice(index < wanted.first ? 0 : indexes.length, 0, index);

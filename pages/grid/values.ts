@@ -5,7 +5,7 @@ export type FilterKey = string | number | boolean | null;
 export const isBlank = (value: unknown): value is null | undefined | '' =>
   value === undefined || value === null || value === '';
 
-/** The records of a list from the app; anything else is no list or no record. */
+/** The records of a list from the app, without anything that is not a record. */
 export const toRows = <Row>(rows: readonly Row[] | null | undefined): Row[] =>
   Array.isArray(rows) ? rows.filter((row) => typeof row === 'object' && row !== null) : [];
 
@@ -13,7 +13,7 @@ export const toRows = <Row>(rows: readonly Row[] | null | undefined): Row[] =>
 export const getField = (row: GridRow, field: string): unknown =>
   Object.hasOwn(row, field) ? row[field] : undefined;
 
-// Floating-point noise stands behind the fifteenth digit: 70.19999999999999 means 70.2.
+// Rounds to 15 digits, which removes floating-point errors: 70.19999999999999 means 70.2.
 const toDecimal = (value: number): `${number}` => `${Number(value.toPrecision(15)) + 0}`;
 
 const plain = new Intl.NumberFormat('en-US', { useGrouping: false, maximumFractionDigits: 20 });
@@ -33,7 +33,7 @@ function withDecimals(digits: number): Intl.NumberFormat {
   return format;
 }
 
-/** What a cell shows. A text, prices among them, is shown digit for digit as it came. */
+/** The text of a cell. Texts, which include prices, are shown exactly as they came. */
 export function getCellText(value: unknown, { decimals }: GridColumnDef): string {
   if (isBlank(value)) return '';
   if (Array.isArray(value)) return value.filter((part) => !isBlank(part)).join(', ');
@@ -46,7 +46,10 @@ export function getCellText(value: unknown, { decimals }: GridColumnDef): string
   return typeof value === 'object' ? '' : String(value);
 }
 
-/** What tells the values of a column apart in its filter. As in the filter sheet, 0 is empty. */
+/**
+ * The value under which a cell is listed in the column's filter. As in the filter sheet, 0 counts
+ * as empty.
+ */
 export function getFilterKey(value: unknown): FilterKey {
   if (isBlank(value) || value === 0) return null;
   if (typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean') {
@@ -58,7 +61,7 @@ export function getFilterKey(value: unknown): FilterKey {
 const CURRENCY = '[$€£¥￥]';
 const NUMBER = new RegExp(
   `^([-+]?)${CURRENCY}?(\\d{1,3}(?:,\\d{3})+(?:\\.\\d+)?|\\d+(?:\\.\\d+)?|\\.\\d+)(e[-+]?\\d+)?` +
-    // A price can carry its currency and unit.
+    // A price may be followed by its currency and unit.
     `(?:%|${CURRENCY}|\\s?(?:[A-Z]{3}|${CURRENCY})/[A-Z]+)?$`,
   'i',
 );
@@ -87,7 +90,7 @@ function readDay(
 
   const parts = NUMBERS.exec(text)?.slice(1);
   if (!parts) return null;
-  // A year of four digits in front is that of ISO, whatever the user's own order is.
+  // A date that begins with a four-digit year is an ISO date, whatever the user's own order is.
   const startsWithYear = parts[0]?.length === 4;
   const order = startsWithYear && !dateOrder.startsWith('Y') ? 'YMD' : dateOrder;
   const get = (letter: string) => parts[order.indexOf(letter)] ?? '';
@@ -95,7 +98,7 @@ function readDay(
   return date[1] >= 0 && date[1] < 12 && date[2] > 0 && date[2] < 32 ? [...date] : null;
 }
 
-/** A moment to compare with others of its column; undefined for a text that is no date. */
+/** The time of a date text, for sorting; undefined if the text is not a date. */
 export function readDate(value: unknown, dateOrder: string): number | undefined {
   if (typeof value !== 'string') return undefined;
   const day = readDay(value, dateOrder);
@@ -110,10 +113,10 @@ const isMissing = (value: unknown) =>
 
 const collator = new Intl.Collator(undefined, { numeric: true, sensitivity: 'base' });
 
-/** Reads what a column is sorted by. Missing values have none and stay at the end. */
+/** Reads the value by which a column is sorted. Missing values have none and stay at the end. */
 export type SortReader = (value: unknown) => number | string | undefined;
 
-/** Numbers and dates are compared as such where the whole column holds nothing else. */
+/** Compares as numbers or as dates if all values of the column are such, otherwise as texts. */
 export function createSortReader(
   rows: readonly GridRow[],
   field: string,
@@ -127,7 +130,7 @@ export function createSortReader(
   return (value) => (isMissing(value) ? undefined : reader(value));
 }
 
-/** Whether a column begins with numbers and nothing else. */
+/** Whether the first values of a column are all numbers. */
 export function startsWithNumbers(rows: readonly GridRow[], field: string): boolean {
   const values = rows.slice(0, 50).map((row) => getField(row, field));
   const present = values.filter((value) => !isMissing(value));
@@ -139,10 +142,10 @@ export const compareSortValues = (left: unknown, right: unknown): number =>
     ? left - right
     : collator.compare(String(left), String(right));
 
-/** Whether a change went up or down; 0 for a value that says neither. */
+/** Whether a change is up or down; 0 if it is neither. */
 export const getDirection = (value: unknown): number => Math.sign(readNumber(value) ?? 0);
 
-/** The user's clock time of a moment in UTC. */
+/** The local time of a UTC time. */
 export function getLocalTime(value: unknown, utcOffset: number): string {
   if (typeof value !== 'string') return '';
   const moment = Date.parse(/(?:Z|[-+]\d{2}:\d{2})$/.test(value) ? value : `${value}Z`);

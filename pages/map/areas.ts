@@ -7,18 +7,21 @@ import { tell } from './tell';
 
 const geometryType = 'esriGeometryEnvelope';
 
-/** Turning the device ends two moves at the world's edge. */
+/**
+ * In milliseconds. Turning the device at the edge of the world ends two moves, of which only the
+ * last is reported.
+ */
 const REST_TIME = 100;
 
-/** In points either way: a query knows no tolerance, and no finger hits a point. */
+/** In points in each direction: queries have no tolerance, and fingers are not exact. */
 const TAP_REACH = 14;
 
 const getPlace = (map: OlMap) => String([map.getView().getCenter(), map.getView().getZoom()]);
 
-/** A screen that lies behind another has none. */
+/** The map has no size while its screen is behind another. */
 const hasSize = (map: OlMap) => map.getSize()?.every((length) => length > 0) ?? false;
 
-/** Reports each move. Gives the function by which the app puts the map somewhere. */
+/** Reports each move. Returns a function that moves the map to an area. */
 export function followVisibleArea(map: OlMap) {
   let givenPlace = getPlace(map);
   const report = debounce(() => {
@@ -29,7 +32,7 @@ export function followVisibleArea(map: OlMap) {
   }, REST_TIME);
   map.on('moveend', () => report());
 
-  // An area that is fitted to no size shows the whole world, so it waits for one.
+  // Without a size, fitting an area would show the whole world, so this waits for one.
   let wanted: number[] | undefined;
   const fitWanted = () => {
     if (!wanted || !hasSize(map)) return;
@@ -53,7 +56,7 @@ export function reportTap(map: OlMap, coordinate: number[]) {
   tell({ type: 'updateMapClickArea', data: { coordinates, geometryType } });
 }
 
-/** A view may have been saved by another program, in a form of its own. */
+/** Another program may have saved the view in a different form. */
 function isArea(area: unknown): area is number[] {
   if (!Array.isArray(area) || area.length !== 4 || !area.every(Number.isFinite)) return false;
   const [xmin, ymin, xmax, ymax] = area;

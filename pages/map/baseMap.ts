@@ -14,7 +14,7 @@ const osm = '© <a href="https://www.openstreetmap.org/copyright">OpenStreetMap<
 const esri = (sources: string) => `Powered by <a href="https://www.esri.com">Esri</a> | ${sources}`;
 const roads = esri(`HERE, Garmin, ${osm}`);
 
-/** `sea` shows where no tile has come yet; beyond `maxZoom` the host has none. */
+/** `sea` is the colour while tiles are loading; the host has no tiles beyond `maxZoom`. */
 const looks: Record<BaseMapKey, { sea: string; maxZoom: number; credit: string }> = {
   OSM: { sea: '#aad3df', maxZoom: 18, credit: osm },
   darkGrayCanvas: { sea: '#232227', maxZoom: 16, credit: roads },
@@ -25,7 +25,7 @@ const looks: Record<BaseMapKey, { sea: string; maxZoom: number; credit: string }
   worldTopoMap: { sea: '#bfe3f7', maxZoom: 18, credit: esri(`HERE, Garmin, USGS, ${osm}`) },
 };
 
-/** Shows the first base map, and gives the function that changes it. */
+/** Shows the first base map, and returns a function that changes it. */
 export function createBaseMap(sheet: Sheet, hosts: TileHosts) {
   createTiles(sheet);
   let shown: BaseMapKey | undefined;

@@ -12,7 +12,7 @@ const units = new Map<string, [metres: number, sign: string]>([
   ['Kilometers', [1000, 'km']],
 ]);
 
-/** "Metric" and "Imperial" take the unit that suits the distance. */
+/** "Metric" and "Imperial" choose the unit by the distance. */
 export function formatDistance(metres: number, unit: string): string {
   const imperial = metres < MILE ? 'Feet' : 'Miles';
   const metric = metres < 1000 ? 'Meters' : 'Kilometers';

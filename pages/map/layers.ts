@@ -7,7 +7,9 @@ import type { Sheet } from './sheet';
 
 type Shown = { url: string; id: string; opacity: number; isApart: boolean };
 
-/** The layers of a service come as one picture; a faded one has its own. */
+/**
+ * All layers of a service are loaded as one picture, except for those with an opacity of their own.
+ */
 export function createLayers(sheet: Sheet) {
   const shown = new Map<string, Shown>();
   const showPictures = createPictures(sheet);
@@ -40,7 +42,8 @@ export function createLayers(sheet: Sheet) {
       const layer = shown.get(layerKey);
       if (!layer) return;
       layer.opacity = layerOpacity;
-      // It stays apart: a finger that passes the slider's end must not load pictures anew.
+      // Once separate, the layer stays so: dragging the slider back to its end must not load
+      // pictures again.
       layer.isApart ||= layerOpacity < 1;
       redraw();
     },

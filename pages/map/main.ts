@@ -16,7 +16,7 @@ import { createPopup } from './popup';
 import { createSheet } from './sheet';
 import { tell } from './tell';
 
-/** Web Mercator, by the name under which the map services know it. */
+/** The map services' name of Web Mercator. */
 const projection = 'EPSG:102100';
 
 function setTheme(theme: MapPageTheme) {
@@ -35,7 +35,7 @@ const init: MapPageFunctions['init'] = ({ longitude, latitude, theme, tileHosts 
     controls: [new Attribution({ collapsible: false })],
     view: new View({
       projection,
-      // One world only, so that no area that is searched crosses the date line.
+      // Shows the world only once, so that no searched area crosses the date line.
       extent: getProjection(projection)?.getExtent(),
       center: fromLonLat([longitude, latitude]),
       zoom: 3.5,
@@ -68,7 +68,7 @@ const init: MapPageFunctions['init'] = ({ longitude, latitude, theme, tileHosts 
     changeBaseMap: ({ selectedBaseMap }) => showBaseMap(selectedBaseMap),
     handleMapVectorOverlay: popup.show,
     setupMapFromSavedItemScreen: showArea,
-    // An open pop-up would swallow the taps that fall on it.
+    // An open popup would catch taps that are meant for the drawing.
     drawShapeChangeHandler(shape) {
       popup.close();
       polygon.drawShapeChangeHandler(shape);

@@ -40,7 +40,7 @@ export function createMeasureTool(map: OlMap, pen: Pen) {
       pen.start({
         type: 'LineString',
         style,
-        // The last point is the one that follows the pointer.
+        // The last point only follows the pointer.
         onChange: (line) => setCanFinish((line.getCoordinates()?.length ?? 0) > 2),
         onEnd(line) {
           lines.addFeature(new Feature(line));

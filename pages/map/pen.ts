@@ -8,11 +8,11 @@ type Drawing = {
   type: 'Polygon' | 'LineString';
   style: Style[];
   onEnd: (geometry: SimpleGeometry) => void;
-  /** Told of each change of the shape while it is drawn. */
+  /** Called for each change while the shape is drawn. */
   onChange?: (geometry: SimpleGeometry) => void;
 };
 
-/** A finger has no pointer that would show where the last tap went. */
+/** Marks each tapped corner, as touch screens have no pointer that shows it. */
 const markCorners = (style: Style[]) =>
   new Style({
     image: style.at(-1)?.getImage() ?? undefined,
@@ -23,7 +23,7 @@ const markCorners = (style: Style[]) =>
     },
   });
 
-/** Takes the taps for one shape at a time. */
+/** Lets the user draw one shape at a time. */
 export function createPen(map: OlMap) {
   let active: { draw: Draw; type: Drawing['type'] } | undefined;
 
@@ -53,7 +53,7 @@ export function createPen(map: OlMap) {
       });
       draw.on('drawend', ({ feature }) => {
         const geometry = feature.getGeometry();
-        // Taken away at once, it would leave the tap that ended the shape to the map.
+        // If removed at once, the map would handle the tap that ended the shape.
         setTimeout(() => {
           if (active?.draw !== draw) return;
           stop();

@@ -8,17 +8,20 @@ import { tell } from './tell';
 
 export type Picture = {
   url: string;
-  /** What the service is to draw. */
+  /** The parameters that tell the service what to draw. */
   params: Record<string, string>;
   opacity: number;
 };
 
-/** The last picture stands until the next one has come, which is known by its `address`. */
+/** The last picture stays until the next one, with the current `address`, has loaded. */
 type Shown = { picture: Picture; order: number; image?: HTMLImageElement; address?: string };
 
 const format = { f: 'image', format: 'png32', transparent: true };
 
-/** Keeps what the map services draw on the sheet, for the view in which the map has come to rest. */
+/**
+ * Shows the pictures of the map services on the sheet, for the view at which the map has come to
+ * rest.
+ */
 export function createPictures({ follow, place, remove }: Sheet) {
   const shown = new Map<string, Shown>();
   let wanted: (Pick<FrameState, 'viewState' | 'pixelRatio'> & { extent: Extent }) | undefined;

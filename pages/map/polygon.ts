@@ -8,7 +8,7 @@ import type { Pen } from './pen';
 import { addSketchLayer, createStyle } from './sketches';
 import { tell } from './tell';
 
-/** On a phone the calls of one batch arrive one by one. */
+/** In milliseconds. On a phone, calls that the app makes together arrive one by one. */
 const BATCH_TIME = 100;
 
 export function createPolygonTool(map: OlMap, pen: Pen) {
@@ -31,7 +31,7 @@ export function createPolygonTool(map: OlMap, pen: Pen) {
         onEnd(polygon) {
           if (!(polygon instanceof Polygon)) return;
           show(polygon);
-          // Map services take a clockwise ring for an area, and the other way round for a hole.
+          // For map services, a clockwise ring is an area and an anticlockwise one a hole.
           const geometry = {
             rings: polygon.getCoordinates(false),
             spatialReference: { wkid: 102100 },
@@ -43,7 +43,8 @@ export function createPolygonTool(map: OlMap, pen: Pen) {
     clearSelectedShape() {
       pen.stop('Polygon');
       shapes.clear();
-      // The app clears before it draws, and a report of that would wipe what it has stored since.
+      // Reported late, because the app clears before it draws a stored shape, and the report would
+      // delete what is stored.
       clearTimeout(clearing);
       clearing = setTimeout(() => {
         tell({ type: 'hasDrawnShape', data: false });

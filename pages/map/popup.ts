@@ -9,10 +9,10 @@ import type { AssetHighlight } from '@/features/maps/mapPageTypes';
 import { addSketchLayer, createStyle } from './sketches';
 import { tell } from './tell';
 
-/** Close enough to tell neighbours apart; a user who is closer stays there. */
+/** The least zoom for a shown asset, at which neighbours can be told apart. */
 const ASSET_ZOOM = 8;
 
-/** Marks the asset that the app shows, and names it in a pop-up that leads back to its details. */
+/** Marks the asset that the app shows. Its popup leads back to the details. */
 export function createPopup(map: OlMap) {
   const marks = addSketchLayer(map, createStyle('#00b8d9', 9));
   const [name, layerName] = [document.createElement('strong'), document.createElement('span')];

@@ -6,10 +6,13 @@ import type { FrameState } from 'ol/Map.js';
 import type XYZ from 'ol/source/XYZ.js';
 import ViewHint from 'ol/ViewHint.js';
 
-/** In points: so far beyond the window the map is loaded, so that a pan finds its edges ready. */
+/**
+ * In points: the map is loaded this far beyond the window, so that its edges are ready when it is
+ * moved.
+ */
 const MARGIN = 100;
 
-/** In points: a sheet that is moved further is laid out anew. */
+/** In points: if the sheet is moved further, its pictures are positioned again. */
 const MOST_SHIFT = 4000;
 
 export const getLoadedExtent = ({ extent, viewState }: FrameState) =>
@@ -21,14 +24,15 @@ export const isInWindow = (loaded: Extent, { extent }: FrameState) =>
 export const isMoving = ({ viewHints }: FrameState) =>
   viewHints[ViewHint.ANIMATING] > 0 || viewHints[ViewHint.INTERACTING] > 0;
 
-/** In milliseconds: so long after each failure a picture is asked for again. */
+/** In milliseconds: the pause after each failure before a picture is requested again. */
 const RETRY_DELAYS = [3000, 15_000];
 
 type LoadOptions = { isWanted: () => boolean; onFailure?: () => void };
 
 /**
- * Decoded beforehand, a picture holds up no frame. One that fails is tried again for a while, as
- * nothing else fills its place until the map is moved. Says whether it has come.
+ * Loads and decodes a picture, so that showing it delays no frame. After a failure it tries again
+ * for a while, since nothing else would fill the gap until the map is moved. Returns whether it
+ * succeeded.
  */
 export async function loadImage(
   image: HTMLImageElement,
@@ -52,12 +56,15 @@ export async function loadImage(
   return hasLoaded;
 }
 
-/** Between two pixels a picture would be blurred, and leave gaps to its neighbours. */
+/**
+ * Rounds to whole device pixels, as a picture between them would be blurred and leave gaps to its
+ * neighbours.
+ */
 const toPixels = (points: number) => Math.round(points * devicePixelRatio) / devicePixelRatio;
 
 /**
- * All pictures of the map lie on one element, which the browser moves and scales as a whole: while
- * a finger moves the map, nothing is drawn. Followers hear of each frame.
+ * One element holds all pictures of the map. The browser moves and scales it as a whole, so nothing
+ * is drawn while a finger moves the map. Followers are called for each frame.
  */
 export function createSheet(map: OlMap) {
   const element = document.createElement('div');
@@ -95,7 +102,7 @@ export function createSheet(map: OlMap) {
     if (!laidOut || !isFit(laidOut)) {
       laidOut = { ...viewState, size };
       extents.forEach((extent, image) => layOut(image, extent));
-      // A map that was out of sight reports where it is only in its second frame.
+      // Requests a second frame, because a map that was hidden reports its position only then.
       frame.animate = true;
     }
     const { x, y, scale } = getMove(laidOut);
@@ -108,10 +115,10 @@ export function createSheet(map: OlMap) {
   map.addLayer(layer);
 
   return {
-    /** Its source is named as that of the map. */
+    /** The map's attribution comes from the source of this layer. */
     layer,
     follow: (follower: (frame: FrameState) => void) => followers.push(follower),
-    /** Those of a higher `order` lie above. */
+    /** Pictures with a higher `order` are on top. */
     place(image: HTMLImageElement, extent: Extent, order: number) {
       extents.set(image, extent);
       image.style.zIndex = String(order);

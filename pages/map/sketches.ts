@@ -6,7 +6,7 @@ import Fill from 'ol/style/Fill.js';
 import Stroke from 'ol/style/Stroke.js';
 import Style from 'ol/style/Style.js';
 
-/** Shapes lie on the base map, whatever the app's theme: a white edge shows them on all seven. */
+/** A white edge makes shapes visible on all seven base maps. */
 export function createStyle(color: string, radius = 6): Style[] {
   const edge = (width: number) => new Stroke({ color: '#ffffff', width });
   return [
@@ -18,11 +18,11 @@ export function createStyle(color: string, radius = 6): Style[] {
   ];
 }
 
-/** A layer above the assets, for what the user draws or picks. */
+/** A layer above the assets, for shapes that the user draws or selects. */
 export function addSketchLayer(map: OlMap, style: Style[]) {
   const source = new VectorSource();
   const layer = new VectorLayer({ source, style, zIndex: 2, updateWhileInteracting: true });
-  // Even an empty one would be drawn for each step of a pan.
+  // Hidden while empty, as it would be drawn for each step of a move.
   const hideEmpty = () => layer.setVisible(!source.isEmpty());
   source.on('change', hideEmpty);
   hideEmpty();

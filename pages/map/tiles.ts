@@ -5,10 +5,13 @@ import { getLoadedExtent, isInWindow, loadImage, type Sheet } from './sheet';
 
 type Tile = { image: HTMLImageElement; extent: Extent; level: string; hasLoaded: boolean };
 
-/** So many stay for the way back. */
+/** The number of tiles that are kept in case the user moves back. */
 const KEPT_TILES = 150;
 
-/** Keeps the base map's tiles on the sheet: those of the window first, and some beyond its edges. */
+/**
+ * Shows the base map's tiles on the sheet, loading those in the middle first and some beyond the
+ * edges.
+ */
 export function createTiles({ layer, follow, place, remove }: Sheet) {
   const tiles = new Map<string, Tile>();
   let wanted: { extent: Extent; level: string; keys: string[] } | undefined;
@@ -18,12 +21,15 @@ export function createTiles({ layer, follow, place, remove }: Sheet) {
       if (!isDue(tile)) continue;
       tiles.delete(key);
       remove(tile.image);
-      // Ends its load, which would hold up others.
+      // Cancels the request, which would delay others.
       if (!tile.hasLoaded) tile.image.src = '';
     }
   }
 
-  /** Tiles of another zoom, or of another base map, fill the gaps as long as there are any. */
+  /**
+   * Tiles of another zoom level or base map fill gaps until all wanted tiles have loaded; then they
+   * are removed.
+   */
   function dropOthers() {
     if (wanted?.keys.every((key) => tiles.get(key)?.hasLoaded))
       drop(({ level }) => level !== wanted?.level);
@@ -64,7 +70,8 @@ export function createTiles({ layer, follow, place, remove }: Sheet) {
     places.sort((one, other) => getDistance(one) - getDistance(other));
     wanted = { extent, level, keys: [] };
     for (const place of places) {
-      // Beyond the date line the world begins again; beyond the poles there is nothing.
+      // Tiles beyond the date line repeat the other side of the world. Beyond the poles there are
+      // none.
       const known = source.getTileCoordForTileUrlFunction(place, projection);
       const address = known && source.getTileUrlFunction()(known, 1, projection);
       if (!address) continue;

@@ -15,7 +15,7 @@ function createPlayer({ mediaLink, mediaType }: Media): HTMLMediaElement {
 }
 
 receive({
-  /** Shows a player for a film or a recording; called again, it shows the new one alone. */
+  /** Shows a player for a video or audio file, in place of an earlier one. */
   init(media: Media) {
     const player = createPlayer(media);
     player.addEventListener('loadedmetadata', () =>

@@ -10,7 +10,10 @@ const files = new Map([
   ['openjpeg.wasm', openjpeg],
 ]);
 
-/** Hands out what the library would fetch: the fonts that no device has, and the decoders of scans. */
+/**
+ * Provides the files that the library would otherwise fetch: fonts that no device has, and decoders
+ * for scans.
+ */
 export class BundledData {
   async fetch({ filename }: { filename: string }): Promise<Uint8Array> {
     const bytes = files.get(filename);

@@ -3,8 +3,8 @@ import type { PDFDocumentProxy, PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf
 const getWidth = (page: PDFPageProxy) => page.getViewport({ scale: 1 }).width;
 
 /**
- * The viewer has one scale for all pages, so a table set crosswise would reach out of the view.
- * Each page that is read gets the unit of length which makes it as wide as the first.
+ * The viewer has one scale for all pages, so a page in landscape would be too wide. This changes
+ * the unit of length of each page, so that all are as wide as the first.
  */
 export async function evenWidths(pdf: PDFDocumentProxy) {
   const getPage = pdf.getPage.bind(pdf);

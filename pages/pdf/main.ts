@@ -1,5 +1,5 @@
 import { AnnotationMode, getDocument, GlobalWorkerOptions } from 'pdfjs-dist/legacy/build/pdf.mjs';
-// Finds the library that the line above has loaded.
+// Needs the library that the import above has loaded.
 import { EventBus, PDFLinkService, PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';
 
 import type { PdfPage, PdfPageMessage } from '@/features/documents/pdfPageTypes';
@@ -9,10 +9,10 @@ import { BundledData } from './bundledData';
 import { evenWidths } from './evenWidths';
 import { followZoom } from './zoom';
 
-/** `worker.ts` as one script, which the build writes in. */
+/** `worker.ts` as one script, inserted by the build. */
 declare const WORKER_SCRIPT: string;
 
-/** A phone ends a page whose canvases take too much of its memory. */
+/** Phones close a page whose canvases need too much memory. */
 const MAX_CANVAS_PIXELS = 2 ** 22;
 
 const tell = post<PdfPageMessage>;
@@ -47,7 +47,8 @@ async function show(data: Uint8Array, page: number) {
     isEvalSupported: false,
     BinaryDataFactory: BundledData,
     useWorkerFetch: false,
-    // Pages are read when they come near, so that a long document opens as fast as a short one.
+    // Loads pages only when they are close to the view, so that a long document opens as fast as a
+    // short one.
     disableAutoFetch: true,
   }).promise;
   await evenWidths(pdf);

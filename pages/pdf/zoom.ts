@@ -1,10 +1,13 @@
 import type { PDFViewer } from 'pdfjs-dist/legacy/web/pdf_viewer.mjs';
 
 const MAX_ZOOM = 5;
-/** While the fingers move the drawn pages are stretched; they are drawn anew after this rest. */
+/**
+ * In milliseconds. While the fingers move, the drawn pages are only stretched; after this pause
+ * they are drawn again.
+ */
 const REDRAW_DELAY = 300;
 
-/** Keeps the pages as wide as the view, and lets two fingers, or the wheel with Ctrl, enlarge them. */
+/** Keeps the pages as wide as the view. Two fingers, or the wheel with Ctrl, zoom. */
 export function followZoom(viewer: PDFViewer, container: HTMLElement) {
   let fitted = 1;
   let zoom = 1;

@@ -22,12 +22,12 @@ declare module 'chart.js' {
   }
 }
 
-/** How far from an order a finger may be and still mean it. */
+/** The distance in pixels within which a finger selects an order. */
 const REACH = 40;
 const DOTS = [2, 3];
 const HOVER_RADIUS = 6;
 
-/** The nearest point that has something to say: the corners of steps have not. */
+/** Selects the nearest point with a tooltip. The corners of the steps have none. */
 Interaction.modes.order = (chart, event) => {
   const finger = getRelativePosition(event, chart);
   let nearest: InteractionItem[] = [];
@@ -60,7 +60,10 @@ function toLine(series: PlotSeries, color: string | undefined): ChartDataset<'li
   };
 }
 
-/** Given as options of a line, markers would make the library resolve those of every point apart. */
+/**
+ * Drawn by a plugin, since with markers in the options the library would resolve options for every
+ * single point.
+ */
 const showMarkers: Plugin<'line'> = {
   id: 'markers',
   beforeDatasetDraw({ data }, { index, meta }) {
@@ -111,7 +114,7 @@ export function getLineConfig(
   const shift = getShift(plot);
   const lines = placePlotLines(plot);
   const times = lines.map(({ time }) => time);
-  // The window may begin before the first order and end after the last.
+  // The time axis covers the whole window, even before the first and after the last order.
   const margin = 0.03 * (Math.max(...times) - Math.min(...times));
   const bounds = times.length > 0 && {
     suggestedMin: Math.min(...times) - margin,
@@ -147,14 +150,14 @@ export function getLineConfig(
   };
 }
 
-/** The width that an upright label takes, with its share of the value axis. */
+/** The width of a vertical label, including its share of the value axis. */
 const LABEL_ROOM = 17;
 
-/** For each category, one column of each series. */
+/** Columns by category, one for each series. */
 export function getColumnConfig(plot: PlotOptions, look: PlotLook): ChartConfiguration<'bar'> {
   const { x, y, options, tooltip } = getCommon(plot, look);
   const labels = [...(plot.xAxis.categories ?? [])];
-  // A name cannot be told from its neighbours, so all are written while they fit side by side.
+  // Names cannot be guessed from their neighbours, so all are shown as long as they fit.
   const autoSkip = labels.length * LABEL_ROOM > window.innerWidth;
   return {
     type: 'bar',

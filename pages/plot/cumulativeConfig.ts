@@ -28,7 +28,7 @@ Interaction.modes.rectangle = (chart, event) => {
     .slice(0, 1);
 };
 
-/** Rectangles side by side, whose widths add up along the x axis. */
+/** Rectangles next to each other, whose widths add up along the x axis. */
 export function getCumulativeConfig(
   series: readonly RectangleSeries[],
   { xAxis, yAxis }: AnalyticsChartOptions,
@@ -41,7 +41,7 @@ export function getCumulativeConfig(
       label: one.name,
       data: one.data.map(({ x, y }) => ({ x, y })),
       hidden: !one.visible,
-      // A mark reaches over the neighbours.
+      // Marks are drawn on top, as they are wider than their rectangle.
       order: radii.includes(6) ? 0 : 1,
       fill: 'origin',
       borderWidth: 1,

@@ -21,7 +21,7 @@ declare module 'chart.js' {
 
 type Point = { x: number | null; y: number | null };
 
-/** The column under the finger, else the nearest point. */
+/** Selects the column under the finger, or else the nearest point. */
 Interaction.modes.value = (chart, event) => {
   const find = (intersect: boolean) =>
     Interaction.modes.nearest(chart, event, { axis: 'xy', intersect }).slice(0, 1);
@@ -29,14 +29,14 @@ Interaction.modes.value = (chart, event) => {
   return touched.length > 0 ? touched : find(false);
 };
 
-/** A value between two gaps has no line that would show it. */
+/** A value between two gaps needs a dot, because no line leads to it. */
 function getPointRadius({ data }: DatedSeries) {
   const has = (index: number) => typeof data[index]?.[1] === 'number';
   const radii = data.map((_, index) => (has(index) && !has(index - 1) && !has(index + 1) ? 2 : 0));
   return radii.includes(2) ? radii : 0;
 }
 
-/** The times of all points, with room at both ends for the outer columns. */
+/** The time span of all points, with room at both ends for the outer columns. */
 function getTimeSpan(series: readonly DatedSeries[]) {
   let [first, last, gap] = [Infinity, -Infinity, Infinity];
   for (const { data, type } of series) {
@@ -51,7 +51,7 @@ function getTimeSpan(series: readonly DatedSeries[]) {
   return { suggestedMin: first - margin, suggestedMax: last + margin };
 }
 
-/** A line across the chart at the time that the tooltip speaks of. */
+/** A line across the chart at the time of the tooltip. */
 const crosshair = (color: string, isTurned: boolean): Plugin => ({
   id: 'crosshair',
   beforeDatasetsDraw(chart) {
@@ -138,7 +138,7 @@ export function getDatedConfig(
       indexAxis: timeAxis,
       parsing: false,
       interaction: { mode: 'value' },
-      // Among several axes, that of the series under the finger stands out.
+      // Highlights the axis of the series under the finger, if there are several.
       onHover(_, [item], chart) {
         const axis = item && series[item.datasetIndex]?.yAxis;
         if (valueAxes.length < 2 || axis === boldAxis) return;

@@ -11,7 +11,7 @@ function getParts(time: number) {
   return { day, month, year };
 }
 
-/** "05 Mar 2024", with the time of day where there is one. The series' dates are those of UTC. */
+/** "05 Mar 2024", followed by the time of day if there is one. The dates of series are in UTC. */
 export function formatDate(time: number) {
   const { day, month, year } = getParts(time);
   return `${day} ${month} ${year}${time % DAY ? ` ${formatClock(time, 0, false)}` : ''}`;
@@ -29,7 +29,7 @@ function getMonthTicks(min: number, max: number, step: number) {
   }
 }
 
-/** At most so many round dates between two instants; hours where those are near each other. */
+/** At most `count` round dates between two times, or hours if the times are close. */
 export function getDateTicks(min: number, max: number, count: number): TimeTick[] {
   const wanted = (max - min) / count;
   if (wanted > MOST_DAYS * DAY) {

@@ -22,7 +22,7 @@ function createControls(series: AnalyticsChartOptions['series'][number], { texts
   ];
 }
 
-/** One entry for a series and all that are linked to it; a press hides or shows them. */
+/** One entry for a series and those linked to it. Pressing it hides or shows them. */
 export function createLegend(
   series: readonly Series[],
   look: PlotLook,

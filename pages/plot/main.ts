@@ -104,7 +104,7 @@ function drawAnew(plot: Plot, look: PlotLook) {
   else document.body.replaceChildren(create('p', { className: 'nothing', text: lang?.noData }));
 }
 
-/** Where only other series are hidden, the zoom and the reader's place in the legend stay. */
+/** If only the hidden series changed, the zoom and the scroll position of the legend stay. */
 function draw(plot: Plot, look: PlotLook) {
   const series = plot.series.map((one) => ({ ...one, visible: undefined }));
   const source = JSON.stringify([{ ...plot, series }, look]);

@@ -1,9 +1,9 @@
 import type { PlotPoint } from '@/utils/highchartProperties';
 
-/** The exchange, which stands for whoever has traded through it. */
+/** The exchange, which appears in place of the real counterparty. */
 const EXCHANGE = 'ICE';
 
-/** What the tooltip says of an order; nothing unless it stands or has traded. */
+/** The tooltip of an order; undefined unless the order is active or has traded. */
 export function getOrderText(point: PlotPoint): string | undefined {
   const { MarketMakerMnemonic = '', CounterPartyMnemonic = '', OrderType = '', y } = point;
   const maker = `${MarketMakerMnemonic} ${point.OrderDerived ? 'Implied' : ''}`;

@@ -5,7 +5,7 @@ import type { PlotLook } from '@/components/pictures/plotPageTypes';
 import type { TimeTick } from './times';
 
 const TICK_ROOM = 64;
-/** On a narrower card, the titles of the axes would leave no room for the chart. */
+/** On a narrower card, the axes have no titles, which would leave no room for the chart. */
 const TITLES_FROM = 280;
 
 export const frame = {
@@ -37,7 +37,7 @@ export const getTooltipStyle = ({ colors }: PlotLook) => ({
   borderWidth: 1,
 });
 
-/** An axis of instants, whose ticks stand at round times. */
+/** A time axis with ticks at round times. */
 export function withOwnTicks(
   axis: ReturnType<typeof getAxisStyle>,
   getTicks: (min: number, max: number, count: number) => TimeTick[],
@@ -60,6 +60,6 @@ export function withOwnTicks(
   } as const;
 }
 
-/** A tooltip breaks no lines by itself, and must fit a phone. */
+/** Breaks the text of a tooltip into lines that fit a phone, as the library does not. */
 export const wrap = (text: string): string[] =>
   text.replace(/\s+/g, ' ').match(/\S.{0,39}(?= |$)|\S{1,40}/g) ?? [];

@@ -9,13 +9,13 @@ const steps = [
   ...[1, 2, 3, 6, 12].map((count) => count * HOUR),
 ].sort((a, b) => a - b);
 
-/** What is added to an instant to make its UTC fields those of the user's clock. */
+/** The difference between UTC and the user's clock, in milliseconds. */
 export const getShift = ({ time }: PlotOptions) => -(time?.timezoneOffset ?? 0) * MINUTE;
 
 export const formatClock = (time: number, shift: number, withSeconds = true) =>
   new Date(time + shift).toISOString().slice(11, withSeconds ? 19 : 16);
 
-/** At most so many round times of the user's clock between two instants. */
+/** At most `count` round times of the user's clock between two times. */
 export function getTimeTicks(min: number, max: number, shift: number, count: number) {
   const wanted = (max - min) / count;
   const step = steps.find((one) => one >= wanted) ?? Math.ceil(wanted / DAY) * DAY;
@@ -26,7 +26,10 @@ export function getTimeTicks(min: number, max: number, shift: number, count: num
   return ticks;
 }
 
-/** The plot lines with their instants. One that seems to come before the last is of the next day. */
+/**
+ * The plot lines with their times. One that seems to be earlier than the one before belongs to the
+ * next day.
+ */
 export function placePlotLines({ xAxis, selectedDate, series }: PlotOptions) {
   const first = series[0]?.data[0];
   const day =

@@ -13,8 +13,8 @@ const steps = [
 ];
 
 /**
- * The first chart of a page takes three times as long as the next one. Most of that is done here, in
- * tasks of their own, while the app prepares what it wants to have drawn.
+ * The first chart of a page takes three times as long as the next one. Most of that work is done
+ * here, in separate tasks, while the app prepares its data.
  */
 export function warmUp() {
   for (const step of steps) setTimeout(step);

@@ -3,18 +3,20 @@ import type { Chart, Scale } from 'chart.js';
 type Place = { x: number; y: number };
 type View = { whole: [number, number]; min: number; max: number };
 
-/** Fingers that are closer than this along an axis do not stretch it. */
+/** In pixels. Fingers that are closer than this along an axis do not zoom it. */
 const MIN_SPREAD = 30;
 const WHEEL_RATE = 0.002;
-/** The least share of an axis that can fill the chart. */
+/** The smallest share of an axis that can fill the chart, which limits the zoom. */
 const MIN_SHARE = 0.002;
 
-/** Lets one finger move a chart that is enlarged, and two fingers or the wheel enlarge it. */
+/** Two fingers or the wheel zoom the chart, and one finger moves it while zoomed. */
 export function enableZoom(chart: Chart, onChange: (isZoomed: boolean) => void) {
   const fingers = new Map<number, Place>();
   const views = new Map<string, View>();
 
-  /** Enlarges the axes of a direction by a factor, and brings what was at one pixel to another. */
+  /**
+   * Zooms the axes of a direction by a factor, and moves what was at pixel `from` to pixel `to`.
+   */
   function move(direction: keyof Place, from: number, to: number, factor: number) {
     for (const scale of Object.values(chart.scales)) {
       if (scale.axis === direction) moveScale(scale, from, to, factor);
@@ -23,7 +25,7 @@ export function enableZoom(chart: Chart, onChange: (isZoomed: boolean) => void) 
 
   function moveScale(scale: Scale, from: number, to: number, factor: number) {
     const options = chart.options.scales?.[scale.id];
-    // An axis whose series are all hidden takes no room, and knows no range yet.
+    // An axis whose series are all hidden has no size and no range.
     if (!options || !scale.width || !scale.height) return;
     const view = views.get(scale.id) ?? {
       whole: [scale.min, scale.max],
@@ -37,7 +39,7 @@ export function enableZoom(chart: Chart, onChange: (isZoomed: boolean) => void) 
     const anchor = view.min + scale.getDecimalForPixel(from) * span;
     view.min = Math.min(Math.max(anchor - scale.getDecimalForPixel(to) * next, low), high - next);
     view.max = view.min + next;
-    // Categories are counted.
+    // On a category axis, the range is in whole categories.
     const fit = scale.type === 'category' ? Math.round : Number;
     Object.assign(options, { min: fit(view.min), max: fit(view.max) });
   }

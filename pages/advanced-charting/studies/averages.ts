@@ -35,7 +35,7 @@ const ofEachBar = (read: (bar: Bar) => number): Study => ({
   compute: ({ bars }) => ({ value: bars.map(read) }),
 });
 
-/** Several averages, each over its own length. */
+/** A study with several averages, each with its own length. */
 const several = (
   average: (values: Values, length: number) => Values,
   lengths: number[],
@@ -48,7 +48,7 @@ const several = (
     ),
 });
 
-/** The average of the calendar period in which a bar lies; of the running one, so far. */
+/** The average of each bar's calendar period; for the current period, the average so far. */
 const ofPeriods = (getStart: (time: number) => number): Study => ({
   ...overlay,
   marks: { value: 'step' },

@@ -36,7 +36,7 @@ import {
   zip,
 } from './study';
 
-/** Where the last value stands between the lowest and the highest, in percent. */
+/** The position of the last value between the lowest and the highest, in percent. */
 function getPlace(window: number[]) {
   const [low, high] = [Math.min(...window), Math.max(...window)];
   return high === low ? 50 : (100 * ((window.at(-1) ?? low) - low)) / (high - low);

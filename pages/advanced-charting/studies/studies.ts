@@ -35,14 +35,14 @@ export const isValidInput = (name: string, value: number | undefined): value is 
   value <= LONGEST &&
   (/^[A-Z]/.test(name) || Number.isInteger(value));
 
-/** What is set, with the usual value in place of one that is missing or makes no sense. */
+/** The inputs as set, with the default for those that are missing or invalid. */
 export const getInputs = ({ name, inputs }: Pick<StudySpec, 'name' | 'inputs'>) =>
   Object.entries(studies[name].inputs ?? {}).map(([input, usual], index) => {
     const value = inputs[index];
     return isValidInput(input, value) ? value : usual;
   });
 
-/** What a study lacks on this chart, if anything. */
+/** What the chart lacks for this study, if anything. */
 export function findLack(name: IndicatorName, anchor: SymbolInfo | undefined, compared: number) {
   const { needs, others = 0 } = studies[name];
   if (needs === 'volume' && !anchor?.hasVolume) return 'needsVolume';
@@ -50,7 +50,7 @@ export function findLack(name: IndicatorName, anchor: SymbolInfo | undefined, co
   return compared < others ? 'needsSeries' : undefined;
 }
 
-/** The lines of a study; none when its inputs do not go together. */
+/** The lines of a study; none if its inputs contradict each other. */
 export function computeStudy(
   spec: Pick<StudySpec, 'name' | 'inputs'>,
   input: StudyInput,

@@ -8,7 +8,7 @@ export type Values = readonly (number | null)[];
 export type StudyInput = {
   bars: readonly Bar[];
   closes: readonly number[];
-  /** The closes of the compared series, by the anchor's bars. */
+  /** The closes of the compared series, aligned with the anchor's bars. */
   others: readonly Values[];
   /** The first and the last bar in view. */
   visible: readonly [number, number];
@@ -20,11 +20,14 @@ export type Study = {
   needs?: 'range' | 'volume';
   /** How many compared series it needs. */
   others?: number;
-  /** Of the anchor and those series, the ones from this place on are subtracted from each other. */
+  /**
+   * The anchor and the compared series are counted from 0. From this one on, they are subtracted
+   * from each other.
+   */
   subtractsFrom?: number;
-  /** What the user can set, with the usual values. A name that begins with a capital takes fractions. */
+  /** The user's settings with their defaults. Names that begin with a capital accept fractions. */
   inputs?: Record<string, number>;
-  /** Lines that are not drawn as lines. */
+  /** How lines are drawn that are not plain lines. */
   marks?: Record<string, 'histogram' | 'dots' | 'step'>;
   followsView?: boolean;
   compute: (input: StudyInput, ...inputs: number[]) => Record<string, Values>;
@@ -32,7 +35,10 @@ export type Study = {
 
 type Indicator<Input, Result> = { add: (input: Input) => Result | null; isStable: boolean };
 
-/** Feeds an indicator. Some answer before they have seen enough, which is left out. */
+/**
+ * Runs an indicator over the values. Some give results before they have enough values; those are
+ * left out.
+ */
 export function run<Input, Result>(
   indicator: Indicator<Input, Result>,
   inputs: readonly (Input | null)[],
@@ -78,7 +84,10 @@ export const logReturns = (closes: Values) =>
 export const sum = (values: readonly number[]) => values.reduce((total, value) => total + value, 0);
 export const mean = (values: readonly number[]) => sum(values) / values.length;
 
-/** A figure of the last so many values, at each bar that has as many; `end` is that bar. */
+/**
+ * Calculates a figure from the last `length` values, at each bar that has that many; `end` is the
+ * bar's index.
+ */
 export const rolling = (
   values: Values,
   length: number,
@@ -110,7 +119,7 @@ export const bands = (middle: Values, width: Values) => ({
   lower: minus(middle, width),
 });
 
-/** A study of one line over the closes of so many bars. */
+/** A study with one line, calculated from the closes of `length` bars. */
 export const ofCloses = (
   length: number,
   make: (length: number) => Indicator<number, number>,
@@ -121,7 +130,7 @@ export const ofCloses = (
   ...rest,
 });
 
-/** The same over whole bars. */
+/** The same, calculated from whole bars. */
 export const ofBars = (
   length: number,
   make: (length: number) => Indicator<Bar, number>,

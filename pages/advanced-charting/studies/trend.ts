@@ -38,7 +38,7 @@ const getLowest = (bars: readonly Bar[], length: number) =>
 
 const halfway = (one: Values, other: Values) => zip(one, other, (a, b) => (a + b) / 2);
 
-/** The line of least squares: where it ends, and its slope. */
+/** Fits a straight line by least squares: its last value and its slope. */
 function regress(closes: Values, length: number) {
   const { prediction, slope } = split(
     run(new LinearRegression(Math.max(2, length)), closes),
@@ -74,7 +74,9 @@ function getDirections(bars: readonly Bar[], length: number) {
   };
 }
 
-/** The turning points between moves of at least so many percent; the last leg is still open. */
+/**
+ * The turning points between moves of at least `deviation` percent; the last move is still open.
+ */
 function findTurns(bars: readonly Bar[], deviation: number): Values {
   const turns: (number | null)[] = bars.map(() => null);
   let [at, extreme, direction] = [0, bars[0]?.low ?? 0, -1];

@@ -123,7 +123,7 @@ export const volatility = {
   'volatility o-h-l-c': {
     needs: 'range',
     inputs: { length: 10 },
-    // After Garman and Klass.
+    // The estimator of Garman and Klass.
     compute(input, length) {
       const variances = input.bars.map(
         ({ open, high, low, close }) =>
