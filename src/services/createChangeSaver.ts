@@ -1,30 +1,30 @@
 import type { ActionCreator, UnknownAction } from '@reduxjs/toolkit';
-import { call, put, select, take } from 'typed-redux-saga';
+import axios from 'axios';
+import { call, put, type SagaGenerator, select, take } from 'typed-redux-saga';
 
 import { callApart } from '@/store/callApart';
 import type { ChangeQueue, PendingChange } from '@/store/changeQueue';
 import { isLoggedIn, isOfflineMode, type UserRoot } from '@/store/user/selectors';
 
 import { isNoConnection } from './http/isNoConnection';
+import { untilNextTry } from './untilNextTry';
 
-/** An action, or a list of which any one will do. */
-type Signal = { type: string } | { type: string }[];
-
-const takeSignal = (signal: Signal) => take([signal].flat().map(({ type }) => type));
-
-type Saving<Root, Change> = {
+type Saving<Root, Change, Latest> = {
   getQueue: (state: Root) => ChangeQueue<Change>;
-  /** The load of the lists, which comes once the app is ready to ask the service. */
-  fetch: Signal;
-  fetchSuccess: Signal;
+  /** Loads of the lists. The first one comes once the app is ready to ask the service. */
+  fetch: { type: string }[];
   /** How many of the waiting changes are sent together; one unless given. */
   countTogether?: (changes: readonly Change[]) => number;
   /** Runs before changes are sent, to wait for more of them. */
   wait?: () => Generator;
-  save: (changes: readonly Change[]) => Generator;
+  /** The lists as the service has them now, on which the changes are made. */
+  read: () => SagaGenerator<Latest>;
+  save: (changes: readonly Change[], latest: Latest) => Generator;
   /** Both actions carry the last of the sent changes. */
   saveSuccess: ActionCreator<UnknownAction, [id: number]>;
   saveFail: ActionCreator<UnknownAction, [id: number, error: unknown]>;
+  /** Told when the changes have to wait for a connection. */
+  saveLater?: ActionCreator<UnknownAction, []>;
   /** Runs once the service has accepted a change. */
   finish?: (change: Change) => Generator;
   /** Runs once the service has refused a change. */
@@ -33,29 +33,35 @@ type Saving<Root, Change> = {
 
 const canSend = (state: UserRoot) => isLoggedIn(state) && !isOfflineMode(state);
 
+/** The service cannot answer at the moment, which says nothing about what it was asked. */
+const isOutOfOrder = (error: unknown) =>
+  axios.isAxiosError(error) && error.response !== undefined && error.response.status >= 500;
+
 /**
  * Sends the user's changes to the service, in the order in which they were made, so that none
- * undoes another.
+ * undoes another. A change stays in its queue until the service has taken or refused it: without a
+ * connection it waits for the next one. If the answer was lost, it is made again on the lists as
+ * they are then, where it has no effect if it had arrived.
  */
-export const createChangeSaver = <Root, Change>({
+export const createChangeSaver = <Root, Change, Latest>({
   getQueue,
   fetch,
-  fetchSuccess,
   countTogether = () => 1,
   wait,
+  read,
   save,
   saveSuccess,
   saveFail,
+  saveLater,
   finish,
   fail,
-}: Saving<Root, Change>) => {
+}: Saving<Root, Change, Latest>) => {
   const getPending = (state: Root): readonly PendingChange<Change>[] => getQueue(state).changes;
 
   return function* saveChanges() {
-    const { lastChangeId: lastOfBefore } = yield* select(getQueue);
-    yield* takeSignal(fetch);
+    yield* take(fetch.map(({ type }) => type));
 
-    while (true) {
+    for (let tries = 0; ;) {
       while ((yield* select(getPending)).length === 0 || !(yield* select(canSend)))
         yield* take('*');
       if (wait) yield* call(wait);
@@ -65,20 +71,26 @@ export const createChangeSaver = <Root, Change>({
       const changes = sent.map(({ change }) => change);
       const id = sent.at(-1)?.id;
       if (id === undefined) continue;
+      let isOffered = false;
       try {
-        yield* call(save, changes);
+        const latest = yield* call(read);
+        // A refusal speaks of the change itself from here on. If it were sent again, it would hold
+        // up all changes behind it.
+        isOffered = true;
+        yield* call(save, changes, latest);
         yield* put(saveSuccess(id));
       } catch (error) {
-        // The change was made before the app was closed, and the user would not know what the
-        // notice is about.
-        if (id <= lastOfBefore && isNoConnection(error)) {
-          yield* takeSignal(fetchSuccess);
+        if (isNoConnection(error) || (!isOffered && isOutOfOrder(error))) {
+          if (saveLater) yield* put(saveLater());
+          tries = yield* untilNextTry(tries);
           continue;
         }
+        tries = 0;
         yield* put(saveFail(id, error));
         if (fail) for (const change of changes) yield* callApart(fail, change, error);
         continue;
       }
+      tries = 0;
       if (finish) for (const change of changes) yield* callApart(finish, change);
     }
   };

@@ -11,6 +11,7 @@ import { until } from '@/testing/waits';
 import { bookmarksSaga } from './effects';
 import { type BookmarkFolder, isFolder, toLists } from './folders';
 import { getArticleBookmarks, getBookmarkCategories, getPendingChanges } from './selectors';
+import { FRESH_TIME } from './records/keepRecords';
 import { bookmarksApi } from './service';
 import {
   addToBookmarkList,
@@ -100,6 +101,29 @@ test('a change that fails takes back itself alone', async () => {
   expect(getShown()).toEqual(['Oil b']);
   expect(await getSaved()).toEqual(['Oil b']);
   expect(actions).toContainEqual(expect.objectContaining({ type: saveBookmarksFail.type }));
+});
+
+test.each([
+  ['the connection is cut', { ...patches, drop: true }],
+  ['the lists cannot be read', { method: 'GET', path: '/bookmarks$', status: 503 }],
+])('a change waits while %s, and goes out by itself', async (_case, fault) => {
+  const { dispatch, getState, getShown, getMark, settle, actions } = await start();
+  dispatch(createBookmarkList({ name: 'Oil' }));
+  await settle();
+  await service.setAnswers([fault]);
+  const { now } = Date;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + FRESH_TIME);
+  dispatch(add('a'));
+  dispatch(add('b'));
+  await until(() => getState().bookmarks.isHeldBack);
+  clock.mockRestore();
+  expect(getShown()).toEqual(['Oil a b']);
+  // It can be pressed again.
+  expect(getMark('a')).toEqual({ active: true, isLoading: false });
+  await service.setAnswers([]);
+  await settle();
+  expect(await getSaved()).toEqual(['Oil a b']);
+  expect(actions).not.toContainEqual(expect.objectContaining({ type: saveBookmarksFail.type }));
 });
 
 test('an answer that a change has overtaken does not bring back the lists of before', async () => {

@@ -24,6 +24,7 @@ import {
   fetchBookmarksFail,
   fetchBookmarksSuccess,
   saveBookmarksFail,
+  saveBookmarksLater,
   saveBookmarksSuccess,
 } from './slice';
 import { savedWorkspacesSaga } from './workspaces/effects';
@@ -98,9 +99,12 @@ function* getLatestRecord(reading: Reading) {
   return record;
 }
 
-function* saveChange(reading: Reading, [change]: readonly BookmarkChange[]) {
+function* saveChange(
+  reading: Reading,
+  [change]: readonly BookmarkChange[],
+  record: BookmarksRecord,
+) {
   if (!change) return;
-  const record = yield* getLatestRecord(reading);
   const entries = record.payload.bookmarks ?? [];
   const folders = entries.filter(isFolder);
   const changed = applyChange(folders, change);
@@ -144,11 +148,12 @@ export function* bookmarksSaga() {
   yield* fork(
     createChangeSaver({
       getQueue: ({ bookmarks }: BookmarksRoot) => bookmarks,
-      fetch: fetchBookmarks,
-      fetchSuccess: fetchBookmarksSuccess,
-      save: (changes) => saveChange(reading, changes),
+      fetch: [fetchBookmarks],
+      read: () => getLatestRecord(reading),
+      save: (changes, record) => saveChange(reading, changes, record),
       saveSuccess: saveBookmarksSuccess,
       saveFail: saveBookmarksFail,
+      saveLater: saveBookmarksLater,
       finish: finishChange,
     }),
   );

@@ -73,14 +73,14 @@ export const getActiveBookmark = createSelector(
 export type ArticleBookmark = {
   /** The article is in some list. */
   active: boolean;
-  /** The user's change has not been saved yet. */
+  /** A change of the user is being saved. One that waits for a connection just shows. */
   isLoading: boolean;
 };
 
 /** By article id. */
 export const getArticleBookmarks = createSelector(
-  [getLists, getPendingChanges],
-  (lists, changes) => {
+  [getLists, getPendingChanges, ({ bookmarks }: BookmarksRoot) => bookmarks.isHeldBack],
+  (lists, changes, isHeldBack) => {
     // Without a prototype, so that an id such as "constructor" finds nothing.
     const marks: Record<string, ArticleBookmark | undefined> = Object.create(null);
     for (const { links } of lists) {
@@ -89,7 +89,7 @@ export const getArticleBookmarks = createSelector(
     for (const { change } of changes) {
       const id =
         'article' in change ? change.article.Id : 'articleId' in change && change.articleId;
-      if (id) marks[id] = { active: marks[id]?.active ?? false, isLoading: true };
+      if (id) marks[id] = { active: marks[id]?.active ?? false, isLoading: !isHeldBack };
     }
     return marks;
   },

@@ -21,6 +21,8 @@ import { type BookmarksRecord, bookmarksRecordShape } from './shapes';
 export type BookmarksState = ChangeQueue<BookmarkChange> & {
   /** The last known lists of the service; null before the first load. */
   record: BookmarksRecord | null;
+  /** The changes wait for a connection. */
+  isHeldBack: boolean;
   /** The last load has failed. */
   hasFailed: boolean;
   /** The list to which the next article is added. */
@@ -47,6 +49,7 @@ declare module '@/store/slices' {
 const initialState: BookmarksState = {
   ...changeQueue.getDefaults<BookmarkChange>(),
   record: null,
+  isHeldBack: false,
   hasFailed: false,
   lastListId: null,
   activeListId: null,
@@ -85,6 +88,9 @@ export const saveBookmarksFail = createAction(
     error,
   }),
 );
+
+/** There is no connection, so the changes are sent later. */
+export const saveBookmarksLater = createAction('bookmarks/save-later');
 
 /** The place where the user saves an article, for the usage events. */
 export type SavingPlace = { location?: string; locationName?: string };
@@ -133,6 +139,11 @@ const pickArticle = ({ Id, Headline, UpdatedDate }: SavedArticle): SavedArticle 
   UpdatedDate,
 });
 
+function settle(state: BookmarksState, id: number) {
+  changeQueue.dropUpTo(state, id);
+  state.isHeldBack = false;
+}
+
 const listsReducer = createReducer(initialState, (builder) => {
   builder
     .addCase(fetchBookmarks, (state, { payload }) => {
@@ -146,8 +157,11 @@ const listsReducer = createReducer(initialState, (builder) => {
     .addCase(fetchBookmarksFail, (state) => {
       state.hasFailed = true;
     })
-    .addCase(saveBookmarksSuccess, (state, { payload }) => changeQueue.dropUpTo(state, payload))
-    .addCase(saveBookmarksFail, (state, { payload }) => changeQueue.dropUpTo(state, payload.id))
+    .addCase(saveBookmarksSuccess, (state, { payload }) => settle(state, payload))
+    .addCase(saveBookmarksFail, (state, { payload }) => settle(state, payload.id))
+    .addCase(saveBookmarksLater, (state) => {
+      state.isHeldBack = true;
+    })
 
     .addCase(createBookmarkList, (state, { payload: { name, item } }) => {
       changeQueue.add(
@@ -225,6 +239,7 @@ const listsReducer = createReducer(initialState, (builder) => {
         ...stored,
         editMode: {},
         hasFailed: false,
+        isHeldBack: false,
         record: bookmarksRecordShape.read(stored?.record) ?? null,
       };
     });

@@ -168,9 +168,7 @@ function* saveEdits(
   }
 }
 
-function* saveChanges(changes: readonly WatchlistChange[]) {
-  // Lists are saved as a whole, and may have been changed on another device.
-  const latest = yield* call(readLists, WatchListTabType.PrivateWatchlist);
+function* saveChanges(changes: readonly WatchlistChange[], latest: readonly WatchlistRecord[]) {
   const [first] = changes;
   if (first?.kind === 'create') yield* call(saveNewList, first, latest);
   else yield* call(saveEdits, changes, latest);
@@ -201,10 +199,11 @@ function* waitForQuiet() {
 
 const saveWatchlists = createChangeSaver({
   getQueue: ({ watchLists }: WatchlistsRoot) => watchLists,
-  fetch: fetchWatchlists,
-  fetchSuccess: setWatchLists,
+  fetch: [fetchWatchlists],
   countTogether,
   wait: waitForQuiet,
+  // Lists are saved as a whole, and may have been changed on another device.
+  read: () => call(readLists, WatchListTabType.PrivateWatchlist),
   save: saveChanges,
   saveSuccess: saveWatchlistsSuccess,
   saveFail: saveWatchlistsFail,

@@ -2,7 +2,7 @@ import { call, delay, fork, put, type SagaGenerator, select, takeLatest } from '
 
 import { createChangeSaver } from '@/services/createChangeSaver';
 
-import { fetchBookmarks, fetchBookmarksSuccess } from '../slice';
+import { fetchBookmarks } from '../slice';
 import type { RecordKind } from './createRecordKind';
 import type { ItemRecord } from './itemRecords';
 import { recordsApi } from './service';
@@ -50,10 +50,12 @@ export function* keepRecords<Name extends string, Item, Change>(
     yield* put(actions.written(records));
   }
 
-  function* save([change]: readonly Change[]) {
-    if (change === undefined) return;
+  function* read() {
     if (Date.now() - readAt >= FRESH_TIME) yield* load();
-    const before = yield* getHeld();
+    return yield* getHeld();
+  }
+
+  function* write(change: Change, before: ItemRecord[]) {
     const after = apply(before, change);
     const changed = after.filter((record) => !before.includes(record));
 
@@ -72,6 +74,17 @@ export function* keepRecords<Name extends string, Item, Change>(
     }
   }
 
+  function* save([change]: readonly Change[], latest: ItemRecord[]) {
+    if (change === undefined) return;
+    try {
+      yield* write(change, latest);
+    } catch (error) {
+      // The write may have arrived nevertheless, or the record may have been deleted.
+      readAt = -Infinity;
+      throw error;
+    }
+  }
+
   yield* takeLatest(actions.fetch, function* fetchRecords() {
     try {
       yield* load();
@@ -83,7 +96,7 @@ export function* keepRecords<Name extends string, Item, Change>(
     createChangeSaver({
       getQueue: selectors.getState,
       fetch: [fetchBookmarks, actions.fetch, actions.change],
-      fetchSuccess: [fetchBookmarksSuccess, actions.fetchSuccess, actions.change],
+      read,
       save,
       saveSuccess: actions.settle,
       saveFail: actions.settle,
@@ -91,8 +104,6 @@ export function* keepRecords<Name extends string, Item, Change>(
         yield* put(actions.saved(change));
       },
       *fail(change, error) {
-        // The write may have arrived nevertheless, or the record may have been deleted.
-        readAt = -Infinity;
         yield* put(actions.refused(change, error));
       },
     }),

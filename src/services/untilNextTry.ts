@@ -1,0 +1,33 @@
+import { eventChannel } from 'redux-saga';
+import { delay, race, take } from 'typed-redux-saga';
+
+import { addReachabilityListener } from '@/platform/network/reachability';
+
+const FIRST_PAUSE = 1000;
+const LONGEST_PAUSE = 30_000;
+
+/** Tells when the device gets a network after it had none. */
+const openReturns = () =>
+  eventChannel<true>((tell) => {
+    let wasReachable = true;
+    return addReachabilityListener(({ isReachable }) => {
+      if (isReachable && !wasReachable) tell(true);
+      wasReachable = isReachable;
+    });
+  });
+
+/**
+ * Ends when a call that found no connection is worth another try: as soon as the device has a
+ * network again, or after a pause that grows with each try, since a network may lead nowhere. Takes
+ * the number of tries since the last network came, and returns the next one.
+ */
+export function* untilNextTry(tries: number) {
+  const returns = openReturns();
+  try {
+    const pause = Math.min(FIRST_PAUSE * 2 ** tries, LONGEST_PAUSE);
+    const { hasReturned } = yield* race({ hasReturned: take(returns), end: delay(pause) });
+    return hasReturned ? 0 : tries + 1;
+  } finally {
+    returns.close();
+  }
+}
