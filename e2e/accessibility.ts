@@ -13,7 +13,7 @@ declare global {
 
 const checker = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
-/** Frames that are out of sight, or behind a sheet, are not there for a reader either. */
+/** Frames that are hidden or behind a sheet cannot be reached by a screen reader either. */
 const isReachable = async (frame: Frame) =>
   (await frame.frameElement()).evaluate(
     (element) =>
@@ -22,7 +22,9 @@ const isReachable = async (frame: Frame) =>
       !element.closest('[inert], [aria-hidden=true]'),
   );
 
-/** The critical and serious faults that axe finds in a frame and in those inside it, one a line. */
+/**
+ * The critical and serious faults that axe finds in a frame and the frames inside it, one per line.
+ */
 async function findFaultsIn(frame: Frame): Promise<string[]> {
   if (!(await frame.evaluate(() => 'axe' in window))) await frame.evaluate(`${checker}; undefined`);
   const { violations } = await frame.evaluate<axe.AxeResults, axe.RunOptions>(
@@ -31,10 +33,10 @@ async function findFaultsIn(frame: Frame): Promise<string[]> {
       iframes: false,
       resultTypes: ['violations'],
       selectors: false,
-      // What stands inside a screen has no title of its own.
+      // Frames inside a screen need no title of their own.
       rules: {
         'document-title': { enabled: frame.parentFrame() === null },
-        // No fault of a region is serious, and to look for them takes long.
+        // Slow, and never reports a serious fault.
         region: { enabled: false },
       },
     },
@@ -53,7 +55,7 @@ async function findFaultsIn(frame: Frame): Promise<string[]> {
   return [...faults, ...(await Promise.all(inside)).flat()];
 }
 
-/** Tab stops at which a reader hears nothing or no role, which axe lets pass. */
+/** Tab stops without a name or a role, which axe does not report. */
 export const findMuteStops = (page: Page) =>
   page.$$eval('[tabindex="0"], iframe:not([tabindex])', (stops) =>
     stops
@@ -62,7 +64,7 @@ export const findMuteStops = (page: Page) =>
       .map(({ outerHTML }) => outerHTML.replace(/ (class|style)="[^"]*"/g, '').slice(0, 120)),
   );
 
-/** Fails when axe finds a critical or serious fault that outlasts the app's own animations. */
+/** Fails if axe finds a critical or serious fault that remains after the app's own animations. */
 export const assertAccessible = (page: Page, name = 'the page') =>
   eventually(async () => {
     await untilStill(page);

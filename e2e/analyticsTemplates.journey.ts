@@ -26,7 +26,7 @@ const open = (page: Page, dataType: string) => {
   );
 };
 
-/** Sheets and their screens slide; what is pressed meanwhile may be something else. */
+/** Waits until sheets and screens stop sliding; otherwise a press may hit something else. */
 async function standStill(page: Page) {
   await page.getByRole('dialog').waitFor();
   await page.getByTestId('sheet-header').click({ trial: true });
@@ -37,7 +37,7 @@ async function close(page: Page) {
   await page.getByRole('dialog').waitFor({ state: 'detached' });
 }
 
-/** The page in the middle of the details. */
+/** Opens the middle page of the details. */
 async function openDetails(page: Page) {
   await rows(page).first().click();
   await standStill(page);
@@ -255,7 +255,8 @@ test('net imports are broken down and narrowed, and the seasons are drawn after 
     assert.match(await page.getByTestId('analytics-item-title').first().innerText(), /-03-01$/);
 
     await reloadBy(page, () => open(page, 'doe'));
-    // In the first days of a year there are only forecasts for it, and one of them would be charted.
+    // In the first days of a year there are only forecasts for it, of which a single one would be
+    // charted.
     await beginOn(/December 1,/, 'back');
     for (const name of ['Demand', 'doe']) await reloadBy(page, () => open(page, name));
     await control('PUT', 'answers', [{ path: 'symbol/history', times: 1, status: 500 }]);

@@ -15,7 +15,10 @@ const press = (page: Page, name: string) =>
 const inFull = (page: Page) =>
   page.getByTestId('carousel_item').locator('iframe').filter({ visible: true }).contentFrame();
 
-/** Opens a workspace that holds one new widget, in full. It is served whole until it is saved. */
+/**
+ * Opens a workspace with one new widget, in full view. The service answers with this widget until
+ * the workspace is saved.
+ */
 const withWidget = (definitionName: string, steps: (app: App) => Promise<void>) =>
   withNews({ size: 'tablet' }, async (app) => {
     const widgets = [{ id: 'tab', title: 'Mine', data: { widgetId: 'tab' } }];
@@ -36,7 +39,7 @@ function serve({ control }: App, payload: unknown) {
 const inSheet = (page: Page, text: string) =>
   page.getByRole('dialog').getByText(text, { exact: true }).filter({ visible: true }).last();
 
-/** Presses some texts on the screen of a row, and waits until that screen has gone. */
+/** Opens the screen of a row, presses some texts there, and waits until the screen has closed. */
 async function choose(page: Page, row: string, ...values: string[]) {
   await inSheet(page, row).click();
   const arrow = page
@@ -101,7 +104,7 @@ test('data sets are listed, converted and deleted, and a grid keeps its columns'
     await grid.getByRole('columnheader', { name: 'Measure' }).waitFor();
     assert.equal(await grid.getByRole('columnheader', { name: 'Commodity' }).count(), 0);
 
-    // What is added from a grid leads back to the list.
+    // Adding a dataset from a grid returns to the list.
     await addDataset(page, 'Crude Oil', 'Outages');
     await page.getByTestId('delete-button-0-icon').last().click();
     await page.getByTestId('delete-save').click();

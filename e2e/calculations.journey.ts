@@ -76,11 +76,11 @@ test('a calculation is made of the series of a template', () =>
   withNews({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ path: 'timeseries/search', delay: 1500, times: 1 }]);
     await page.evaluate('location.hash = "#tavrin/time-series?sector=Crude%20Oil&datatype=Demand"');
-    // The menu is there before the rows are.
+    // The menu appears before the rows.
     await page.getByTestId('analytics-template-context-menu-button-icon').first().click();
     await page.getByTestId('analytic-template-data-item').first().waitFor();
     await press(page, 'New Calculation');
-    // The list comes while its screen still grows into its place.
+    // The list appears while its screen is still opening.
     const rows = page.locator('[data-index]').filter({ has: page.getByRole('checkbox') });
     const above = await getRestingBox(rows.nth(0));
     const below = await getRestingBox(rows.nth(1));

@@ -25,7 +25,7 @@ type Write = {
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
-/** By the keyboard: a click would miss a row of a sheet that is still coming up. */
+/** Uses the keyboard, as a click would miss a row while the sheet is still opening. */
 const choose = (page: Page, name: string | RegExp) =>
   page.getByRole('dialog').getByRole('button', { name }).last().press('Enter');
 const see = (page: Page, text: string | RegExp) => page.getByText(text).last().waitFor();
@@ -41,7 +41,7 @@ async function collapse(page: Page) {
   await page.getByTestId('carousel_item').waitFor({ state: 'detached' });
 }
 
-/** Opens a workspace with these cards, which can be saved as new but not be read back otherwise. */
+/** Opens a workspace with these cards. It can be saved as new, but not be loaded again. */
 const withCards = (cards: Card[], steps: (app: App) => Promise<void>) =>
   withNews({ size: 'tablet' }, async (app) => {
     const containers = cards.map(([definitionName, id, data]) => ({
@@ -59,7 +59,7 @@ const withCards = (cards: Card[], steps: (app: App) => Promise<void>) =>
     await steps(app);
   });
 
-/** Gives the data of each card. */
+/** Saves the workspace, and returns the data of each card. */
 async function save({ page }: App) {
   await press(page, 'save workspace menu');
   const [request] = await Promise.all([
@@ -177,7 +177,7 @@ test('a map keeps its saved view, and of two maps an action changes the open one
       await see(page, 'Refineries');
       await page.keyboard.press('Escape');
       await page.getByRole('dialog').waitFor({ state: 'detached' });
-      // The card had no size while it was covered, and must still come to show the saved area.
+      // The card had no size while it was covered, and must now show the saved area.
       const cardPage = await card(page, 'Two').locator('iframe').elementHandle();
       const cardFrame = await cardPage?.contentFrame();
       await Promise.all([
@@ -204,7 +204,7 @@ test('a map keeps its saved view, and of two maps an action changes the open one
       await choose(page, /^Measure/);
       await page.getByRole('button', { name: 'measure', pressed: true }).waitFor();
       await page.getByRole('dialog').waitFor({ state: 'detached' });
-      // The map glides on after a pan, and tells where it is only once it rests.
+      // After a pan the map glides on, and reports its area only when it stops.
       let [moved] = await save(app);
       const end = Date.now() + 20_000;
       while (isDeepStrictEqual(moved?.mapData, mapData) && Date.now() < end)

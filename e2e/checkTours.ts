@@ -11,8 +11,8 @@ import { tabletTours, tours } from './tours';
 type Reader = { email: string; language?: StoredLanguage };
 
 /**
- * Makes a test of each tour, and gives the names of the screens and overlays that they open. Axe
- * looks at every screen on the way, and so does a finger on Tab.
+ * Makes a test of each tour, and returns the names of the screens and overlays that they open. At
+ * every screen, axe looks for faults, and Tab moves through all elements.
  */
 export function checkTours(colorScheme: 'light' | 'dark', { email, language }: Reader) {
   const opened = new Set<string>();

@@ -1,12 +1,13 @@
 import { setTimeout } from 'node:timers/promises';
 
-/** Steers the local service at that address, and tells what it has seen. */
+/** Controls the local service at an address, and reads what it has recorded. */
 export function createControl(address: string) {
   /** `control('PUT', 'answers', [...])`. */
   const control = async (method: string, path: string, body?: unknown) => {
     const answer = await fetch(`${address}/control/${path}`, {
       method,
-      // The next service may have the same address, and would not know a connection of this one.
+      // No connection is kept, because the next service may have the same address and would not
+      // know it.
       headers: {
         connection: 'close',
         ...(body !== undefined && { 'content-type': 'application/json' }),
@@ -19,7 +20,10 @@ export function createControl(address: string) {
 
   return {
     control,
-    /** Sends a live message once somebody listens: a screen subscribes a moment after it is drawn. */
+    /**
+     * Sends a live message as soon as there is a subscription, since a screen subscribes a moment
+     * after it is drawn.
+     */
     async publish(dataType: string, message: object) {
       const end = Date.now() + 30_000;
       while ((await control('POST', 'realtime', { dataType, message })).sent === 0) {
@@ -27,7 +31,7 @@ export function createControl(address: string) {
         await setTimeout(50);
       }
     },
-    /** What the app has asked of the service at such paths, oldest first. */
+    /** The app's requests to paths that match, oldest first. */
     async getRequests<Request extends { path: string }>(path = /./): Promise<Request[]> {
       const requests: Request[] = await control('GET', 'requests');
       return requests.filter((request) => path.test(request.path));

@@ -2,7 +2,10 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
-/** Opens a price far down the list on screen, goes back, and finds its row where it was. */
+/**
+ * Opens a price far down the visible list, goes back, and checks that its row is still at the same
+ * place.
+ */
 export async function assertPlaceIsKept(page: Page) {
   const rowAt = (index: number) =>
     page.locator(`[data-index="${index}"]`).filter({ visible: true });

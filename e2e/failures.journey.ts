@@ -10,11 +10,13 @@ import { halves, NEEDED, type Screen, visitScreens } from './screens';
 after(closeBrowser);
 
 declare global {
-  /** The paths that the service answers. */
+  /** The paths that the service still answers. */
   var __answered: RegExp | undefined;
 }
 
-/** A request without an answer times out thirty times as fast, so that it can be waited for. */
+/**
+ * Requests without an answer time out thirty times as fast, so that the journey can wait for it.
+ */
 const hurryTimeouts = () => {
   const { prototype } = XMLHttpRequest;
   const { open } = prototype;
@@ -34,7 +36,10 @@ const hurryTimeouts = () => {
 const failureView = (page: Page) =>
   page.getByText(/^(Communication Error|Content not available|Retry)$/i);
 
-/** A first one, the three retries of a lost connection, and the same from a part that shares it. */
+/**
+ * A request, its three retries after a lost connection, and the same again from another part that
+ * needs the same data.
+ */
 const MOST_REQUESTS = 8;
 
 function countRepeated(
@@ -55,7 +60,10 @@ const failures: Record<string, Partial<AnswerRule>> = {
   'half a record': { headers: { 'content-type': 'application/json' }, body: '{"Items":[{"Id":' },
 };
 
-/** Visits the screens while the service answers so for all but what leads there. */
+/**
+ * Visits the screens while the service answers every request like this, except for those needed to
+ * get there.
+ */
 async function visitFailing(
   { page, control, getRequests }: App,
   answer: Partial<AnswerRule>,
@@ -63,7 +71,8 @@ async function visitFailing(
 ) {
   const faults = collectFaults(page);
   await signIn(page);
-  // Articles and reports are opened from the news and the menu. Whatever comes later fails.
+  // Articles and reports are opened from the news and the menu, so these load first. All later
+  // requests fail.
   await page.getByTestId('news-item').first().waitFor();
   await page.getByTestId('tab-button-menu').click();
   await page
@@ -80,7 +89,7 @@ async function visitFailing(
       repeated.push(...countRepeated(await getRequests()));
       await control('DELETE', 'requests');
       const rules = [{ path: NEEDED }, { path: answered }, { path: '.', ...answer }];
-      // What is asked for while the rules change may meet the old ones or the new.
+      // Requests sent while the rules change may get either answer.
       await page.evaluate(() => (globalThis.__answered = undefined));
       await control('PUT', 'answers', rules);
       await page.evaluate(

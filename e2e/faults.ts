@@ -3,7 +3,10 @@ import type { Frame, Page } from 'playwright-core';
 import * as names from '@/hub/names';
 import { en } from '@/i18n/en';
 
-/** Uncaught errors, and those that a boundary or the effects have caught and reported. */
+/**
+ * Collects uncaught errors, and those that an error boundary or the effects have caught and
+ * reported.
+ */
 export function collectFaults(page: Page) {
   const faults: string[] = [];
   page.on('pageerror', ({ message }) => faults.push(message));
@@ -14,7 +17,7 @@ export function collectFaults(page: Page) {
   return faults;
 }
 
-/** What shows where a wording is missing: its key, or the name of a tab or route. */
+/** Names that are shown if a text is missing: its key, or the name of a tab or route. */
 const rawNames = new Set([
   ...Object.keys(en),
   ...Object.values<Record<string, string>>(names)
@@ -23,7 +26,7 @@ const rawNames = new Set([
 ]);
 const missingValue = /\bundefined\b|\bNaN\b|\[object |Invalid Date|\{\{|%\{/;
 
-/** All that a page shows, or says of itself to a screen reader. */
+/** All texts of a page, including those for screen readers. */
 function readTexts() {
   const texts: string[] = [];
   const nodes = document.createTreeWalker(document.body ?? document);
@@ -44,15 +47,15 @@ async function readFrame(frame: Frame): Promise<string[]> {
   try {
     return await frame.evaluate(readTexts);
   } catch (error) {
-    // It went with its screen, which was just left.
+    // The frame was removed with its screen.
     if (frame.isDetached()) return [];
-    // Its page had only begun to load.
+    // The frame's page was still loading.
     if (String(error).includes('context was destroyed')) return readFrame(frame);
     throw error;
   }
 }
 
-/** Texts that were written for no reader. */
+/** Finds texts that are not meant for readers, such as keys and "undefined". */
 export async function findStrayTexts(page: Page) {
   const texts = await Promise.all(page.frames().map(readFrame));
   return texts.flat().filter((text) => missingValue.test(text) || rawNames.has(text));

@@ -20,7 +20,7 @@ async function pressInCurves(page: Page, name: string | RegExp) {
   await curvesOf(page).getByRole('button', { name }).last().click();
 }
 
-/** Waits until the legend has just these lines, each with a value. */
+/** Waits until the legend has exactly these lines, each with a value. */
 async function seeLegend(page: Page, lines: string[], frame = curvesOf(page)) {
   const rows = frame.locator('.legend-rows button', { has: frame.locator('b') });
   for (const [index, hasText] of lines.entries())
@@ -127,7 +127,7 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
       page.waitForResponse('**/history?*'),
     ]);
 
-    // The contracts have been built anew behind the curves, whose export this still is.
+    // The chart of contracts was rebuilt behind the curves, but this still exports the curves.
     const [download] = await Promise.all([
       page.waitForEvent('download'),
       shown(page, 'The chart has been exported').waitFor(),

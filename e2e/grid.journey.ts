@@ -128,7 +128,7 @@ test('keys lead through titles, rows and cells in the order in which they are se
     assert.equal(await press('Shift+Tab', 'Shift+Tab'), `${row} row`);
   }
 
-  // The row that has the focus is not used for another one when it is scrolled away.
+  // The element of a row with the focus is not reused when the row is scrolled away.
   const text = await getRow(1949).innerText();
   await page.mouse.move(200, 400);
   await page.mouse.wheel(0, -100_000);
@@ -174,7 +174,7 @@ test('1,254 columns take no more elements than 20, and the last of them can be r
 
 for (const theme of ['light', 'dark'] as const) {
   test(`screen readers and weak eyes find nothing amiss in the ${theme} theme`, async () => {
-    // The checker's own way into frames gives them a second, and then leaves them out in silence.
+    // axe itself waits one second for a frame and then silently skips it.
     const check = async (frame: Frame) => {
       await frame.evaluate(`${axe.source}; undefined`);
       const { violations, passes } = await frame.evaluate<axe.AxeResults>('axe.run(document.body)');

@@ -14,7 +14,7 @@ const pressId = (page: Page, id: string) =>
   page.getByTestId(id).filter({ visible: true }).last().click();
 const heards = (page: Page) => page.getByTestId('heard-item').filter({ visible: true });
 
-/** What the steps make the app search for. */
+/** The searches that the steps cause. */
 async function searchAfter(page: Page, steps: () => Promise<unknown>) {
   const [answer] = await Promise.all([page.waitForResponse(/search\/heards$/), steps()]);
   const { Items }: { Items: { Body: string }[] } = await answer.json();
@@ -22,7 +22,7 @@ async function searchAfter(page: Page, steps: () => Promise<unknown>) {
   return { asked: answer.request().postDataJSON() as Search['body'], texts };
 }
 
-/** Follows what the app has subscribed to, and lets heards happen once it listens. */
+/** Records the app's subscriptions, and publishes heards as soon as the app has subscribed. */
 function watchSubscriptions({ page, control }: App) {
   const open = new Map<object, string>();
   page.on('websocket', (socket) => {
@@ -49,7 +49,7 @@ function watchSubscriptions({ page, control }: App) {
   };
 }
 
-/** The texts of the cards from the top of the window down. */
+/** The texts of the visible cards, from top to bottom. */
 const readCards = (page: Page) =>
   heards(page).evaluateAll((cards) =>
     cards
@@ -59,10 +59,10 @@ const readCards = (page: Page) =>
       .map(({ text }) => text),
   );
 
-/** With all three lists of what the user is entitled to. */
+/** A subscription with all three lists of the user's rights. */
 const entitled = /"\$or".*"\$in"/;
 
-test('heards are filtered, held back and let in, and the reader keeps his place', () =>
+test('heards are filtered, held back and let in, and the reader keeps the place', () =>
   withNews({}, async (app) => {
     const { page, control, getRequests } = app;
     const live = watchSubscriptions(app);
@@ -111,7 +111,8 @@ test('heards are filtered, held back and let in, and the reader keeps his place'
     await page.getByRole('dialog').waitFor({ state: 'detached' });
     await live.until((all) => all.some((frame) => frame.includes('"bid"')));
 
-    // Without the names of the regions no search finds anything, which is a failure and no quiet day.
+    // Without the names of the regions nothing can be searched, which must be shown as a failure
+    // and not as an empty list.
     await control('PUT', 'answers', [{ path: '/filters/regions', status: 500 }]);
     await page.reload();
     await signIn(page);

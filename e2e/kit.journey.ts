@@ -13,7 +13,7 @@ const boxOf = async (element: Locator) => {
   return box;
 };
 
-/** Presses at the top of an element and lets go further down. */
+/** Drags from the top of an element downwards. */
 async function dragDown(page: Page, element: Locator, distance: number) {
   const { x, y, width } = await boxOf(element);
   const [left, top] = [x + width / 2, y + 20];

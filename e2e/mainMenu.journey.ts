@@ -34,7 +34,7 @@ const menuEntries: Record<string, string> = {
   support: MAIN_ROUTES.Support,
 };
 
-/** How many entries the main menu has for each reader. */
+/** The number of entries that each user's main menu has. */
 const readers = { full: 18, news: 7, china: 17, spanish: 18 };
 
 describe('every entry of the main menu opens its screen', { concurrency: 4 }, () => {
@@ -48,7 +48,7 @@ describe('every entry of the main menu opens its screen', { concurrency: 4 }, ()
         for (let index = 0; index < count; index += 1) {
           await showTopNews(page);
           await page.getByTestId('tab-button-menu').click();
-          // Most of them come after the first cards of the news.
+          // Most entries appear after the first cards of the news.
           await eventually(async () => assert.equal(await entries.count(), count));
           const entry = entries.nth(index);
           const id = (await entry.getAttribute('data-testid')) ?? '';

@@ -44,7 +44,7 @@ test('a closing window shows its orders, prices and positions, all of the chosen
     assert.equal(searchParams.get('market'), 'ASIA Crude Partial');
     assert.match(searchParams.get('orderdate') ?? '', /-15$/);
 
-    // The orders of today must not stand under the new date.
+    // Today's orders must not be shown under the new date.
     const orders = asked(`tradedataBOT?market=EU+BFOE&orderdate=${searchParams.get('orderdate')}`);
     await page.getByTestId('moc/marketActivity').click();
     await orders;

@@ -39,7 +39,7 @@ test('the bottom bar is the user’s own, and still is after a restart', () =>
     await untilLifted(page);
     await page.mouse.move(target.x + target.width / 2, target.y, { steps: 15 });
     await page.mouse.up();
-    // How many entries there are depends on how much of the menu has come.
+    // The number of entries depends on how much of the menu has loaded.
     await page.getByTestId(/^Search-checked-1of/).waitFor();
     await page.getByTestId('done').click();
     await page.getByTestId('done').waitFor({ state: 'detached' });
@@ -121,11 +121,11 @@ test('a link opens over the dashboard, and its way back leads to where the reade
     assert.equal(await profile.count(), 1);
     await page.keyboard.press('Escape');
     await page.getByTestId('news-item').filter({ visible: true }).first().waitFor();
-    // Nothing of the dashboard was built anew.
+    // The dashboard was not loaded again.
     assert.deepEqual(await getRequests(/menus|userprofile/i), []);
 
     await page.getByTestId('tab-button-watchlist').click();
-    // The press changes the tab a frame later, which could be after the link.
+    // A press changes the tab only in the next frame, so wait for it before following the link.
     await page.locator('[data-testid=tab-button-watchlist][aria-selected=true]').waitFor();
     await follow('landingpage?path=heards');
     await shown('Heards').first().waitFor();

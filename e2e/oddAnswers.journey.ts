@@ -13,7 +13,7 @@ const errorView = (page: Page) => page.getByText('Communication Error');
 const emptyView = (page: Page) =>
   page.getByText(/^No (data|results|content|saved items)|have no lists/i);
 
-/** Waits until the signed-in user has been written. */
+/** Waits until the signed-in user has been stored. */
 const waitUntilStored = (page: Page) =>
   page.waitForFunction(`new Promise((resolve) => {
     indexedDB.open('tavrin').onsuccess = ({ target: { result } }) => {
@@ -25,7 +25,10 @@ const waitUntilStored = (page: Page) =>
     };
   })`);
 
-/** Visits the screens while the answers are spoiled, and again after a start with whole ones. */
+/**
+ * Visits the screens while answers have missing members, and again after a restart with complete
+ * ones.
+ */
 async function visitSpoiled({ page, control }: App, spoil: string, visited: Screen[]) {
   const faults = collectFaults(page);
   const spoilAllBut = (intact = NEEDED) =>

@@ -7,7 +7,7 @@ import { mountedScreens } from '@/navigation/mountedScreens';
 
 import { eventually } from './waits';
 
-/** Ids that belong to no overlay of the app. */
+/** Ids that are not overlays of the app. */
 const withoutOverlay: Record<Exclude<OverlayId, OverlayName>, true> = {
   [Overlays.CloseOverlay]: true,
   [Overlays.FilterMultiSheet]: true,
@@ -28,7 +28,7 @@ type Fiber = {
   memoizedProps: { name?: string; renderFallback?: unknown } | null;
 };
 
-/** The screens and overlays in sight, by the names of their error boundaries. */
+/** The visible screens and overlays, by the names of their error boundaries. */
 export const findOpen = (page: Page) =>
   page.evaluate(() => {
     const names: string[] = [];
@@ -56,7 +56,7 @@ export const findOpen = (page: Page) =>
     return names;
   });
 
-/** Waits until a screen or overlay is in sight. */
+/** Waits until a screen or overlay is visible. */
 export const waitUntilOpen = (page: Page, name: string) =>
   eventually(async () => {
     const open = await findOpen(page);

@@ -20,7 +20,7 @@ const scene = (page: Page) => page.getByTestId('widget-scene');
 const grid = (page: Page) => scene(page).frameLocator('iframe');
 const sheet = (page: Page) => page.getByTestId('sheet-panel').last();
 
-/** Opens a workspace that has a card for each kind, with new tabs of these names. */
+/** Opens a workspace with a card for each kind, and new tabs with these names. */
 const withCards = (cards: Record<string, string[]>, steps: (app: App) => Promise<void>) =>
   withNews({ size: 'tablet' }, async (app) => {
     const containers = Object.entries(cards).map(([definitionName, tabs]) => ({
@@ -37,7 +37,7 @@ const withCards = (cards: Record<string, string[]>, steps: (app: App) => Promise
     await steps(app);
   });
 
-/** Saves the workspace, and gives the data of its tabs. */
+/** Saves the workspace, and returns the data of its tabs. */
 async function save({ page, getRequests }: App) {
   await press(page, 'save workspace menu');
   await page.getByTestId('save-button').first().press('Enter');

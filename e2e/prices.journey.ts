@@ -37,7 +37,7 @@ const chartOf = (page: Page) =>
 test('a price profile shows the service’s figures, and a chart that names its prices', () =>
   withProfile({}, 'PCA123', async ({ page, control, getRequests }) => {
     await summary(page).waitFor();
-    // What is found last gets its tab after the price is there.
+    // Tabs appear as their contents are found, the last ones after the price.
     await eventually(async () =>
       assert.deepEqual(
         (await getTabs(page)).map((name) => name.toLowerCase()),
@@ -52,7 +52,7 @@ test('a price profile shows the service’s figures, and a chart that names its 
     await openProfile(page, 'PCA123');
     await summary(page).getByText('81.07', { exact: true }).first().waitFor();
 
-    // The pointer rests where the sign-in button was, and would pick a day there.
+    // The pointer is still where the sign-in button was, and would pick a day there.
     await page.mouse.move(0, 0);
     const readout = chartOf(page).locator('.readout');
     await readout.getByText('81.07').waitFor();
@@ -69,7 +69,7 @@ test('a price profile shows the service’s figures, and a chart that names its 
 
 test('a finger that moves up over the chart scrolls the page, one that moves aside the chart', () =>
   withApp({}, async (app) => {
-    // Without the app's walls around the chart, which a test cannot reach through with a finger.
+    // Opened alone, because a test cannot touch the chart through the frame of the app.
     const page = await app.page.context().newPage();
     const colors = { background: '#fff', text: '#000', strong: '#000', border: '#ccc' };
     const settings = { kind: 'area', colors: { ...colors, crosshair: '#ccc', label: '#00f' } };

@@ -16,9 +16,9 @@ test('a voice reads one article after the other, and the sheet follows it', () =
     await page.getByTestId('read-out-icon').first().click();
     await player.getByLabel('pause').waitFor();
 
-    // An article takes the voice over from the feed.
+    // An article takes over the voice from the feed.
     await openArticle(page, 1);
-    /** On the page that is being read: its neighbours are drawn as well. */
+    /** Only on the current page, as its neighbours are drawn as well. */
     const onPage = (testId: string) =>
       page.getByRole('dialog').locator(`[data-testid="${testId}"]:not([inert] *)`);
     await onPage(second).waitFor();
@@ -29,7 +29,7 @@ test('a voice reads one article after the other, and the sheet follows it', () =
     await player.getByLabel('next').click();
     await onPage(third).waitFor();
     await player.getByLabel('pause').waitFor();
-    // The whole text is read, also when it has come after the voice was to begin.
+    // The whole text is read, even if it arrives after the voice was started.
     await player
       .getByTestId('audio-duration')
       .filter({ hasText: /^\/ [1-9]:\d\d$/ })

@@ -27,7 +27,7 @@ const forNewsReaders = [
 
 type Reader = { language?: StoredLanguage; canOpen: (screen: Screen) => boolean };
 
-/** Other readers than those who walk over the tours, and what their menus and links offer. */
+/** Users other than those of the tours, with what their menus and links offer. */
 const readers: Record<string, Reader> = {
   'news@example.com': { canOpen: ({ name }) => forNewsReaders.includes(name) },
   'china@example.com': { language: 'chinese', canOpen: ({ name }) => name !== 'chat disclaimer' },

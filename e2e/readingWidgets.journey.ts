@@ -22,13 +22,13 @@ const withWorkspace = (steps: (app: App) => Promise<void>) =>
     await steps(app);
   });
 
-/** The body of the search of that size which the step leads to. */
+/** The body of the search with this page size that the step causes. */
 async function search(page: Page, step: () => Promise<unknown>, pageSize = 20) {
   const [answer] = await Promise.all([
     page.waitForResponse((response) => {
       const request = response.request();
       const body = SEARCH.test(request.url()) && (request.postDataJSON() as Search['body']);
-      // The tab of reports loads too, in a pause after the first cards.
+      // The tab of reports also loads, shortly after the first cards.
       return body && body.pageSize === pageSize && String(body.contentType) !== 'Reports';
     }),
     step(),
@@ -36,7 +36,7 @@ async function search(page: Page, step: () => Promise<unknown>, pageSize = 20) {
   return answer.request().postDataJSON() as Search['body'];
 }
 
-/** Opens a row of the filter, makes a choice there, and is back at the rows. */
+/** Opens a row of the filter, makes a choice there, and returns to the rows. */
 async function choose(page: Page, row: string, step: () => Promise<unknown>) {
   await inSheet(page, row).click();
   await byId(page, 'Done-btn').waitFor();
@@ -77,7 +77,7 @@ test('written content is filtered, paged and saved, and its filter is cleared ag
     await inSheet(page, /^save$/i).click();
     await page.getByText('Workspace updated').waitFor();
     await page.reload();
-    // The address still leads to the workspace.
+    // The browser's address still names the workspace, so a reload opens it.
     const restored = await search(page, () => signIn(page), 8);
     assert.deepEqual(restored, { ...filtered, pageSize: 8 });
 
@@ -115,7 +115,7 @@ test('the article sheet of a widget carries on with the next page of its search'
       body: { Page, TotalPages: 2, Items: [{ Id: `story${Page}`, Headline: `Story ${Page}` }] },
     });
     await page.getByTestId('workspace-card').getByTestId('news-item').first().waitFor();
-    // The widget's own request for the second page is left without an answer in time.
+    // The widget's first request for the second page gets no answer in time.
     await control('PUT', 'answers', [answer(1), { ...answer(2), delay: 20000 }, answer(2)]);
     const asked = page.waitForRequest(
       (request) => SEARCH.test(request.url()) && request.postDataJSON()?.page === 2,

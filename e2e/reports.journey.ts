@@ -25,7 +25,7 @@ async function close(page: Page) {
   await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
 }
 
-/** The name of the file that the press hands out. */
+/** Returns the name of the file that a press downloads. */
 async function download(page: Page, press: () => Promise<void>) {
   const [file] = await Promise.all([page.waitForEvent('download'), press()]);
   return file.suggestedFilename();
@@ -83,7 +83,7 @@ test('a long document draws only the pages near the reader, all as wide as the v
     await byText(page, 'Retry').click();
     await byId(page, 'document-error').waitFor();
 
-    // The last page is set crosswise.
+    // The last page is in landscape.
     long.write('[0 0 842 595]', long.lastIndexOf('[0 0 595 842]'));
     await page.route('**/stream/*', (route) => route.fulfill({ body: long }));
     await byText(page, 'Retry').click();

@@ -155,7 +155,7 @@ test('the client library embeds the report of the chosen tab and sub-dashboard',
         'report',
         1,
         token,
-        // The library adds the last part for the phones' layout.
+        // The library adds the last parameter for the layout of phones.
         'https://reports.invalid/embed?reportId=R&pageName=S1&isMobile=true',
         7,
         { filterPaneEnabled: false, navContentPaneEnabled: true, layoutType: 2 },

@@ -117,7 +117,7 @@ test('a saved workspace follows its name, opens with its cards, and is removed',
     await row.click();
     await page.getByTestId('workspace-name-Night desk').waitFor();
     await page.getByTestId('workspace-card').first().waitFor();
-    // A workspace has no header, and that of the screen below it leaves with its screen.
+    // A workspace has no header, and the header of the screen below disappears with that screen.
     await page.waitForFunction(() =>
       [...document.querySelectorAll('[data-testid=screen-header]')].every(
         (title) => !title.checkVisibility() || title.getBoundingClientRect().right <= 0,

@@ -20,7 +20,7 @@ const see = (page: Page, words: string) =>
 const seeLit = (page: Page, label: string, isLit = true) =>
   page.getByRole('button', { name: label, exact: true, pressed: isLit }).waitFor();
 
-/** A dialog rests below the window before it flies in, and a click on it there would miss. */
+/** A dialog is below the window before it slides in, where a click would miss it. */
 const answerDialog = (page: Page, id: string) => byId(page, id).dispatchEvent('click');
 
 async function searchFor(page: Page, text: string) {
@@ -133,7 +133,7 @@ test('the bell belongs to the search on screen, and the enhanced search is asked
     await page.getByLabel('alert', { exact: true }).click();
     await seeLit(page, 'alert');
 
-    // The same text, narrowed to nothing: the alert is not this search's.
+    // The same text with filters that match nothing, so the alert does not belong to this search.
     await control('PUT', 'answers', [{ path: '/news/v1/search$', times: 1, body: { Items: [] } }]);
     await searchFor(page, 'brent');
     await see(page, 'No Results');

@@ -7,7 +7,7 @@ import { zh } from '@/i18n/zh';
 
 import { eventually } from './waits';
 
-/** Done by the user with the given address. */
+/** A step of a tour, taken by the user with this address. */
 export type Step = (page: Page, email: string) => Promise<unknown>;
 
 const escapePattern = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
@@ -16,8 +16,8 @@ const getText = (entry: TextEntry | undefined) =>
   typeof entry === 'object' && 'other' in entry ? entry.other : entry;
 
 /**
- * A text of the interface in each language that a tour is walked in, as a pattern. It is given in
- * English, as the table has it; a placeholder in it stands for any number.
+ * A pattern for a text of the interface in each language of the tours. The text is given in
+ * English, as in the table; a placeholder in it stands for any number.
  */
 function inEachLanguage(words: string) {
   const keys = Object.entries<TextEntry>(en).flatMap(([key, entry]) =>
@@ -31,7 +31,7 @@ function inEachLanguage(words: string) {
 export const worded = (words: string | RegExp) =>
   typeof words === 'string' ? new RegExp(`^(${inEachLanguage(words)})$`) : words;
 
-/** The same for what goes on with a date or a name. */
+/** The same for a text that is followed by something else, such as a date. */
 export const beginning = (words: string) => new RegExp(`^(${inEachLanguage(words)})`);
 
 const shown = (page: Page, words: string | RegExp) =>
@@ -57,9 +57,9 @@ export const pressLabel =
   (label: string): Step =>
   (page) =>
     page.getByLabel(worded(label)).filter({ visible: true }).last().click();
-/** The menu of the screen itself; its rows may have menus too. */
+/** Opens the menu of the screen itself, as its rows may have menus too. */
 export const openHeaderMenu: Step = (page) =>
-  // A screen that is leaving has a menu as well.
+  // A screen that is closing has a menu as well.
   eventually(() =>
     page
       .getByTestId('screen-header')
@@ -69,8 +69,8 @@ export const openHeaderMenu: Step = (page) =>
       .click({ timeout: 3000 }),
   );
 /**
- * Presses what stands at the bottom until what it leads to is there: a notice may come up under the
- * finger, and take the press.
+ * Presses something at the bottom until its result appears, because a notice may slide up and catch
+ * the press.
  */
 export const pressAtBottom = (page: Page, testId: string, end: string) =>
   eventually(async () => {
@@ -81,13 +81,13 @@ export const pressAtBottom = (page: Page, testId: string, end: string) =>
 export const openTab = (page: Page, name: string) =>
   pressAtBottom(page, `tab-button-${name}`, `[data-testid=tab-button-${name}][aria-selected=true]`);
 
-/** Follows a link into the app, and waits until what was open before has given way. */
+/** Follows a link into the app, and waits until the previous screen has gone. */
 export const followLink = (page: Page, link: string) =>
   page.evaluate(
     (hash) =>
       new Promise<void>((resolve) => {
         const { hash: before } = window.location;
-        // The app listens too, and was first: by then its own task is waiting.
+        // The app's own listener was added first, so its task is queued by now.
         window.addEventListener('hashchange', () => setTimeout(resolve), { once: true });
         window.location.hash = hash;
         if (window.location.hash === before) resolve();
@@ -99,7 +99,7 @@ export const follow =
   (page) =>
     followLink(page, link);
 
-/** Presses for as long as a preview needs to come up. */
+/** Holds a press until a preview appears. */
 export const hold =
   (words: string | RegExp): Step =>
   async (page) => {
@@ -119,7 +119,7 @@ export const collapse: Step = async (page) => {
   await page.getByTestId('widget-scene').waitFor({ state: 'hidden' });
 };
 
-/** Waits until the screen that it leaves has gone, whose arrow could be pressed once more. */
+/** Waits until the old screen has gone, because its arrow could otherwise be pressed again. */
 export const goBack =
   (id: string | RegExp): Step =>
   async (page) => {
@@ -129,7 +129,8 @@ export const goBack =
         .filter({ visible: true })
         .last()
         .elementHandle();
-      // While a screen comes, this can be the arrow of the one below, which goes out of reach.
+      // While a screen opens, this can be the arrow of the screen below, which then becomes
+      // unreachable.
       await last?.click({ timeout: 3000 });
       return last;
     });

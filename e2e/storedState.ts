@@ -2,7 +2,7 @@ import { LanguageOptions } from '@/i18n/languageOptions';
 
 import type { App } from './harness';
 
-/** Changes what the app has stored while it does not run, and starts it again. */
+/** Changes the app's stored data while it is closed, and starts it again. */
 export async function changeStorage(
   { page, address }: App,
   database: string,
@@ -24,9 +24,9 @@ const languages = { spanish: LanguageOptions.Spanish, chinese: LanguageOptions.C
 
 export type StoredLanguage = keyof typeof languages;
 
-/** Starts the app again as one whose interface has been set to a language. */
+/** Restarts the app with another language. */
 export async function startInLanguage(app: App, language: StoredLanguage) {
-  // By then it has made its storage.
+  // By now the app has created its storage.
   await app.page.getByTestId('email-input').waitFor();
   await changeStorage(app, 'tavrin', {
     root: ['settings', '_persist'],

@@ -23,7 +23,7 @@ async function openOilMenu(page: Page) {
     .first()
     .click();
   await page.getByTestId('Oil-sub-menu-button').first().click();
-  // The menu of the service line decides on the tabs.
+  // The tabs depend on the menu of the service line.
   await shown(page, 'Market Reports').waitFor();
 }
 

@@ -27,8 +27,8 @@ const toNews: Step[] = [signIn, seeId('news-item')];
 const toMenu = [...toNews, pressId('tab-button-menu'), see('Saved Items')];
 
 /**
- * Walks over every screen. A tour begins at the sign-in form; each of its lines names a screen and
- * the steps that lead there from the line above, the last of which waits for its content.
+ * The tours visit every screen. Each begins at the sign-in form; each of its lines names a screen
+ * and the steps that lead there from the line above, the last of which waits for its content.
  */
 // prettier-ignore
 export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
@@ -227,7 +227,7 @@ export const tours: Record<string, [screen: string, ...steps: Step[]][]> = {
   ],
 };
 
-/** Those that a tablet has to itself. */
+/** Tours of what only tablets have. */
 // prettier-ignore
 export const tabletTours: typeof tours = {
   'the market on close on a tablet': [
@@ -235,7 +235,7 @@ export const tabletTours: typeof tours = {
   ],
 };
 
-/** What the tables of navigation hold and the tours leave out, and why. */
+/** Screens and overlays that the tours leave out, with the reason. */
 export const unopened: Record<string, string> = {
   [MAIN_ROUTES.AlertItemsEditor]: 'nothing leads there',
   [MAIN_ROUTES.NewsDetailsSinglePage]: 'nothing leads there',

@@ -9,7 +9,7 @@ after(closeBrowser);
 
 type Request = { method: string; path: string; body: { payload?: string[] } };
 
-/** By the keyboard: a click can miss the button of a dialog that is still sliding in. */
+/** Uses the keyboard, because a click can miss the button of a dialog that is still sliding in. */
 async function nameList(page: Page, name: string) {
   const field = page.getByTestId('input-dialog-textfield');
   await field.fill(name);
@@ -104,7 +104,7 @@ test('a list moves with the market, and is put in order, renamed and deleted', (
       page.waitForResponse(
         (answer) => answer.request().method() === method && answer.url().includes('listmanagement'),
       );
-    // The tab reads the lists anew, which would end an editing that has begun.
+    // Waits until the tab has loaded its lists again, which would end editing.
     const read = answered('GET');
     await page.getByTestId('tab-button-watchlist').click();
     await read;

@@ -13,7 +13,7 @@ const toToken = (claims: object) =>
 const token = { access_token: toToken({ exp: 7, scp: ['api'] }), id_token: toToken({ idp: 'a' }) };
 const identity = { authorizeUrl: '', userinfoUrl: '', issuer: '' };
 
-/** Opens the web platform's page as a phone's web view does, with the script before its content. */
+/** Opens a page of the web platform as a phone's web view does, with the script running first. */
 async function openPlatform(app: App, facts: Partial<PageFacts> = {}, address = app.address) {
   const page = await app.page.context().newPage();
   await page.context().clearCookies();

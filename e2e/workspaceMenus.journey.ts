@@ -28,7 +28,7 @@ const withWorkspace = (steps: (app: App) => Promise<void>) =>
     await steps(app);
   });
 
-/** By the keyboard: a click can miss the button of a dialog that is still sliding in. */
+/** Uses the keyboard, because a click can miss the button of a dialog that is still sliding in. */
 async function saveAs(page: Page, name: string) {
   await button(page, 'save workspace menu').click();
   await button(page, 'save as new workspace').press('Enter');
@@ -100,7 +100,7 @@ test('a public workspace is opened and copied, and the own ones are renamed and 
     await name(0).fill('Oil #1');
     await see(page, 'This name is invalid');
     await name(0).fill('Oil ');
-    // A name that was typed for a workspace goes with it.
+    // A name typed for a deleted workspace is discarded with it.
     await name(1).fill('Later');
     await button(page, 'Delete Later').click();
     await see(page, 'Are you sure you wish to delete Later workspace?');

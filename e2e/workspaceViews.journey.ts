@@ -28,7 +28,7 @@ const toPayload = (cards: Card[]) => ({
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).last().click();
-/** By the keyboard, since a notice may be sliding over the bar. */
+/** Uses the keyboard, because a notice may cover the bar. */
 const openMore = (page: Page) =>
   page.getByRole('button', { name: 'more menu', exact: true }).press('Enter');
 const confirm = (page: Page, testId: string) => page.getByTestId(testId).first().press('Enter');
@@ -38,7 +38,7 @@ const card = (page: Page, title: string) =>
 const seeSelected = (page: Page, name: string) =>
   page.getByRole('button', { name, pressed: true }).waitFor();
 
-/** Opens the user's first workspace, which holds these cards. */
+/** Opens the user's first workspace with these cards. */
 const withCards = (cards: Card[], steps: (app: App) => Promise<void>) =>
   withNews({ size: 'tablet' }, async (app) => {
     const result = { id: 'desk', configKey: { name: 'Desk' }, payload: toPayload(cards) };
@@ -79,7 +79,7 @@ test('tabs are added, renamed and deleted, and an action reaches the tab that is
       await confirm(page, 'tab-rename-save');
       await see(page, 'Tab renamed as "Crude/Gasoil"');
 
-      // The last tab moves into the very place of the deleted one.
+      // The last tab moves to the place of the deleted one.
       await press(page, 'watchlists3, 3 of 4');
       await press(page, 'watchlists3, delete');
       await confirm(page, 'tab-delete-save');

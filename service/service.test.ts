@@ -179,7 +179,7 @@ test.each([
 test.each([
   ['users/full@example.com/notifications', /\{.*\}$/],
   ['reports', /(?<=but one with )(".*")$/],
-])('whoever steers %s blindly is told what works', async (path, example) => {
+])('a wrong call of %s is told what works', async (path, example) => {
   const refusal = await control('POST', path);
   expect(refusal.status).toBeLessThan(500);
   const { Message } = (await refusal.json()) as { Message: string };

@@ -18,7 +18,7 @@ type Point = { x: number; y: number };
 
 const file = join(__dirname, '..', '..', 'assets', 'pages', 'grid.html');
 
-/** Shows the built grid page as a screen would, in the frame that the app gives it. */
+/** Shows the built grid page as a screen does, in the frame that the app provides. */
 export async function openGrid(page: Page, { name, rows, ...params }: GridSetup) {
   const settings: GridPageSettings = {
     name,
@@ -44,7 +44,7 @@ export async function openGrid(page: Page, { name, rows, ...params }: GridSetup)
       (message): message is GridPageMessage & { type: Type } => message.type === type,
     );
   };
-  /** Waits for so many messages of a kind, and gives the last of them. */
+  /** Waits for a number of messages of one type, and returns the last of them. */
   const hear = async <Type extends GridPageMessage['type']>(type: Type, count = 1) => {
     await page.waitForFunction(
       (wanted) =>
@@ -81,7 +81,7 @@ export async function getBox(locator: Locator) {
   return { ...box, middle: { x: box.x + box.width / 2, y: box.y + box.height / 2 } };
 }
 
-/** Moves a finger from one place to another; it sets out when `rest` is over. */
+/** Moves a finger from one place to another, after it has rested for `rest` milliseconds. */
 export async function swipe(page: Page, from: Point, to: Point, rest?: () => Promise<void>) {
   const session = await page.context().newCDPSession(page);
   await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [from] });

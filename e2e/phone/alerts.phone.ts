@@ -13,7 +13,7 @@ journey('an outage leads to its alert, and the prices of an alert can be picked'
   });
   await press({ id: 'alertFeed/outages' });
   await fire('Crude up by 20', 'longPress');
-  // No alert of the user has brought this entry.
+  // This entry does not come from one of the user's alerts.
   await press('Manage Alert');
   await see('Refinery outages');
   await press({ id: 'edit-button-icon' }, -1);

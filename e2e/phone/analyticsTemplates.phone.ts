@@ -14,7 +14,7 @@ journey(
     await seeNo('Brazil');
 
     await press({ id: 'analytic-template-data-item' }, 1);
-    // The page before it stands at its left.
+    // The previous page is to the left of it.
     await see({ id: 'chart-this-symbol' }, 3);
     await press({ id: 'chart-this-symbol' }, 1);
     await press({ id: 'close-button-icon' });

@@ -3,7 +3,7 @@ import { WebView } from 'react-native-webview';
 
 import { journey } from './harness/journey';
 
-/** Speaks for the page, which does not run here. */
+/** Sends a message in the name of the page, which does not run here. */
 function post(event: object) {
   const { source, onMessage } = screen.getByTestId('forward-curve-chart').findByType(WebView).props;
   const [, secret] = /const secret = "(.*?)"/.exec(source.html) ?? [];

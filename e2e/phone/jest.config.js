@@ -7,7 +7,7 @@ module.exports = {
   rootDir,
   maxWorkers: '50%',
   workerIdleMemoryLimit: '1200MB',
-  // The first journey of a run waits while the app is compiled.
+  // Long, because the first journey of a run waits until the app is compiled.
   testTimeout: 300_000,
   testSequencer: `${__dirname}/harness/sequencer.js`,
   projects: ['ios', 'android'].map((platform) => ({
@@ -18,7 +18,8 @@ module.exports = {
     transform: { '\\.[jt]sx?$': [`${rootDir}/jest.compiler.js`, { platform }] },
     moduleNameMapper: {
       ...app.moduleNameMapper,
-      // Its source, as in the bundles: in the compiled form Babel does not find the worklets.
+      // Uses its source, as the bundles do, because Babel does not find the worklets in the
+      // compiled form.
       '^react-native-gesture-handler/ReanimatedSwipeable$':
         'react-native-gesture-handler/src/components/ReanimatedSwipeable',
     },

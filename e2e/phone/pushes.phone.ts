@@ -18,7 +18,7 @@ journey(
     await see(/Henry Hub/);
 
     const next = { extras: { dataType: 'Pricing', symbol: 'PCX001' } };
-    // The app may still be joining the service.
+    // The app may not have connected to the service yet.
     await until(async () => (await control('POST', 'push', next)).sent > 0);
     await see({ id: 'push-banner' });
     await press('Dubai', -1);

@@ -33,7 +33,7 @@ journey(
     await press('Done');
     await see('TTF month-ahead');
 
-    // The lists are read when their tab opens, and their answer ends a rename that is under way.
+    // The tab loads its lists when it opens, and their arrival would end a rename.
     await until(() => !isReading);
     await press({ label: 'edit' });
     await type({ id: 'watchlist-edit' }, 'freight');

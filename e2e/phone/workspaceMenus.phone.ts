@@ -28,7 +28,8 @@ journey('a workspace is copied, renamed, and opened from the saved items', async
   await until(async () => JSON.stringify(await getRequests(/dashboard\//)).includes('"Oil"'));
   await seeNo({ label: 'content is loading' });
 
-  // A screen reader finds the prompt alone, and afterwards the sheet beneath it again.
+  // A screen reader finds only the prompt while it is open, and afterwards the sheet below it
+  // again.
   await press({ label: 'Delete  Oil' });
   await see('Are you sure you wish to delete Oil workspace?');
   await seeNo('Manage Workspaces');

@@ -16,12 +16,12 @@ declare global {
 const document = `<!doctype html><meta charset="utf-8"><title>Parts</title>
 <style>body { margin: 0 }</style><body>
 <script>
-  // Functions that a journey sends into the page come with calls of this one, which names them.
+  // The journeys' compiler adds calls of __name to functions, so the page needs one.
   const __name = (value) => value;
 </script>
 <script src="/parts.js"></script>`;
 
-/** The browser's half of the platform layer in a page of its own, without the app around it. */
+/** Bundles the browser's part of the platform layer for a page without the rest of the app. */
 async function bundleParts(folder: string) {
   await build({
     entryPoints: [join(__dirname, 'parts.tsx')],
@@ -43,7 +43,7 @@ async function bundleParts(folder: string) {
   await writeFile(join(folder, 'index.html'), document);
 }
 
-/** Opens that page in a browser of its own, with a service behind it. */
+/** Opens that page in a new browser, with a local service. */
 export async function openParts() {
   const folder = await mkdtemp(join(tmpdir(), 'parts-'));
   await bundleParts(folder);

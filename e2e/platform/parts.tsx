@@ -14,7 +14,7 @@ import { RefreshControl } from '@/platform/drawing/RefreshControl';
 import * as credentials from '@/platform/storage/secureCredentials';
 import { openShareSheet } from '@/platform/otherApps/shareSheet';
 
-/** What the journeys have seen happen. */
+/** Events that the journeys have recorded. */
 const seen: unknown[] = [];
 const see = (event: unknown) => void seen.push(event);
 

@@ -5,10 +5,12 @@ require('tsx/cjs');
 
 const { methods, statics, iteratorHelpers } = require('../../../scripts/lint/hermes.json');
 
-// Outside the app's sandbox, so that it has all of Node and is loaded once for many journeys.
+// Loaded outside the app's sandbox, so that the service can use all of Node and is loaded only once
+// for many journeys.
 const { startService } = require('../../../service/startService.ts');
 
-// The journeys are over when a worker ends. To free its memory takes longer than Jest waits.
+// When a worker exits, its journeys are done. This skips freeing its memory, which takes longer
+// than Jest waits.
 if (process.send) process.once('exit', () => process.exit());
 
 function removeWhatHermesLacks(engine) {
@@ -19,7 +21,7 @@ function removeWhatHermesLacks(engine) {
   for (const name of iteratorHelpers) delete engine.Iterator?.prototype[name];
 }
 
-/** The app hears that its last requests have failed, and loads code to deal with that. */
+/** Closing the service makes the app's last requests fail, for which it may still load code. */
 async function untilNetworkRests() {
   const isBusy = () =>
     process.getActiveResourcesInfo().some((kind) => /TCP|Connect|Addr/.test(kind));
@@ -29,7 +31,7 @@ async function untilNetworkRests() {
   }
 }
 
-/** A phone with a local service of its own in reach. */
+/** A phone with its own local service. */
 module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
   async setup() {
     await super.setup();
@@ -38,7 +40,7 @@ module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
     this.global.WebSocket = WebSocket;
     removeWhatHermesLacks(this.global);
 
-    // An app never ends by itself, and its timers would run on among the next journeys.
+    // The app's timers never end by themselves, and would keep running during the next journeys.
     this.timers = new Set();
     for (const name of ['setTimeout', 'setInterval']) {
       this.global[name] = (...values) => {
@@ -50,7 +52,7 @@ module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
   }
 
   async handleTestEvent({ name }) {
-    // The preset has put one in its place that never asks anybody.
+    // The preset has replaced `fetch` with one that sends no requests.
     if (name === 'setup') this.global.fetch = fetch;
     if (name !== 'run_finish') return;
     for (const timer of this.timers) clearTimeout(timer);

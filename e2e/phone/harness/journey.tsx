@@ -10,14 +10,17 @@ import { pause } from '@/testing/waits';
 import { createControl } from '../../control';
 import { answersPress, type Element, findCrashes, isInFront, measureNewViews } from './nativeTree';
 
-/** A text as it stands on the screen, a test id, or what a screen reader says. */
+/** A visible text, a test id, or a label for screen readers. */
 type Target = string | RegExp | { id: string | RegExp } | { label: string | RegExp };
 
-/** Counted in looks, not in seconds: a busy machine gets as many as a quiet one. */
+/**
+ * The number of attempts. Counting attempts instead of seconds gives a busy machine as many as an
+ * idle one.
+ */
 const PATIENCE = 250;
 
 const errors: string[] = [];
-/** Whether the app has drawn something since it was last gone through, which takes a while. */
+/** Whether the app has changed its view since the last check, which is slow. */
 let isDrawnAnew = true;
 
 const toText = (value: unknown) =>
@@ -39,7 +42,7 @@ function check() {
   if (faults.length > 0) throw new Error([...new Set(faults)].join('\n'));
 }
 
-/** Lets the app run until `look` gives something. */
+/** Lets the app run until `look` returns something. */
 async function until<Found>(look: () => Found | Promise<Found>, wanted = 'a condition') {
   for (let turn = 0; turn < PATIENCE; turn += 1) {
     await pause(40);
@@ -56,7 +59,7 @@ async function until<Found>(look: () => Found | Promise<Found>, wanted = 'a cond
   throw new Error(`Waited in vain for ${wanted}. The screen says:\n${shown}`);
 }
 
-/** The first that fits, unless told otherwise; -1 is the last, which stands in front. */
+/** Waits for the first match, or the one with this index; -1 is the last, which is in front. */
 const see = (target: Target, index = 0) => until(() => findAll(target).at(index), format(target));
 
 async function fire(target: Target, event: string, ...values: unknown[]) {
@@ -82,7 +85,7 @@ const phone = {
   seeNo: (target: Target) => until(() => findAll(target).length === 0, format(target, 'to go')),
   press,
   type: (target: Target, text: string) => fire(target, 'changeText', text),
-  /** Any other event of the element, or of the nearest above it that listens. */
+  /** Triggers any other event on the element, or on its nearest ancestor with a handler. */
   fire,
 
   openLink(url: string) {
@@ -97,15 +100,15 @@ const phone = {
 };
 
 type Options = {
-  /** Off for a journey that begins at the login screen instead of the news. */
+  /** False for a journey that begins at the login screen instead of the news. */
   isSignedIn?: boolean;
   /** Runs before the app starts. */
   prepare?: (given: typeof phone) => unknown;
 };
 
 /**
- * Starts the whole app and takes the steps; each of them fails on what would end the app on a phone,
- * and on any logged error. A file holds one journey, since the app starts once in it.
+ * Starts the whole app and runs the steps. A step fails on any logged error, and on anything that
+ * would crash the app on a phone. A file holds one journey, since the app starts once in it.
  */
 export function journey(
   name: string,
@@ -115,7 +118,7 @@ export function journey(
   test(`${name}`, async () => {
     const size = { width: 390, height: 844, scale: 3, fontScale: 1 };
     Dimensions.set({ window: size, screen: size });
-    // The app runs by its own clock, as on a phone.
+    // React must not wait for `act` here, as the app runs freely like on a phone.
     Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
     jest
       .spyOn(console, 'error')

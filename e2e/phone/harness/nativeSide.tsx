@@ -1,11 +1,11 @@
-/** What a phone's native code answers, where the preset's stand-ins say nothing. */
+/** Mocks of native code, where those of the preset return nothing. */
 import type { Ref } from 'react';
 import { AppState, UIManager } from 'react-native';
 import type { WebViewProps } from 'react-native-webview';
 
 jest.mocked(UIManager.getViewManagerConfig).mockReturnValue({ Commands: {} });
 
-// Only an app in front listens to the market.
+// The app listens to the market only while it is in the foreground.
 AppState.currentState = 'active';
 
 jest.mock('react-native-safe-area-context', () => {
@@ -53,7 +53,7 @@ jest.mock('expo/fetch', () => ({ fetch: globalThis.fetch }));
 
 jest.mock('expo-font', () => ({ isLoaded: () => true, loadAsync: async () => {} }));
 
-// Pages do not run here, so any page stands for all of them.
+// Pages do not run here, so they can all be the same file.
 jest.mock('expo-asset', () => ({
   Asset: {
     fromModule: () => ({
@@ -90,7 +90,7 @@ jest.mock('react-native-webview', () => {
 
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn(async () => ({})) }));
 
-// The voice begins, and reads on until it is stopped.
+// The voice starts, and reads until it is stopped.
 jest.mock('expo-speech', () => ({
   getAvailableVoicesAsync: async () => [{ identifier: 'en', name: 'English', language: 'en-US' }],
   speak: jest.fn((_text, { onStart }) => setTimeout(onStart)),

@@ -11,7 +11,10 @@ function describe(element: Element): string {
   return `<${String(element.type)}> at "${named?.props.testID ?? 'the root'}"`;
 }
 
-/** What ends the app on a phone, though a browser and the test renderer put up with it. */
+/**
+ * Finds elements that would crash the app on a phone, although a browser and the test renderer
+ * accept them.
+ */
 export function findCrashes(element = screen.UNSAFE_root, view = element): string[] {
   const parent = isNative(element) ? element : view;
   const listeners = Object.entries(isNative(element) ? element.props : {})
@@ -25,7 +28,10 @@ export function findCrashes(element = screen.UNSAFE_root, view = element): strin
   return [...listeners, ...children];
 }
 
-/** Not covered by a sheet or a screen. A row that speaks for its parts does not hide them from the eye. */
+/**
+ * Whether an element is not covered by a sheet or a screen. Parts of a row with one label for
+ * screen readers are hidden from these only, so they count as visible.
+ */
 export function isInFront(element: Element): boolean {
   let speaker = element;
   for (let view: Element | null = element; view; view = view.parent) {
@@ -36,7 +42,9 @@ export function isInFront(element: Element): boolean {
   return !isHiddenFromAccessibility(speaker);
 }
 
-/** Whether a touch reaches something that listens; a notice, for one, lets it pass until it stands. */
+/**
+ * Whether a touch reaches a handler. A notice, for example, lets touches pass while it slides in.
+ */
 export function answersPress(element: Element): boolean {
   let answers = false;
   for (let view: Element | null = element; view; view = view.parent) {
@@ -50,7 +58,10 @@ export function answersPress(element: Element): boolean {
 
 const measured = new WeakSet<Element>();
 
-/** Nothing is laid out here: a view that asks is told the size in its style, or a likely one. */
+/**
+ * There is no layout here, so views that measure themselves get the size in their style, or a
+ * plausible one.
+ */
 export function measureNewViews() {
   const window = Dimensions.get('window');
   const asking = screen.UNSAFE_root.findAll(

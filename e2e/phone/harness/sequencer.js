@@ -1,6 +1,6 @@
 const Sequencer = require('@jest/test-sequencer').default;
 
-/** One system after the other, so that the second finds the app compiled. */
+/** Runs all journeys of one system before the other, so that compiled code can be reused. */
 module.exports = class BySystem extends Sequencer {
   sort(tests) {
     const isSecond = ({ context }) => Number(context.config.displayName?.name === 'android');

@@ -58,7 +58,7 @@ test('a file that is written in slices is whole and in order, though its templat
   ]);
 });
 
-test('a file that is not ready when the next user signs in is for nobody', async () => {
+test('a file that is ready only after the next user has signed in is dropped', async () => {
   jest.mocked(downloadCSVFile).mockClear();
   const user = { email: 'next@example.com', token: null, internalUser: false, isLMEUser: false };
   const { store, download } = start();

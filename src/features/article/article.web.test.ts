@@ -84,7 +84,7 @@ const getArticleRequests = async () =>
 
 const put = (answer: ArticleResponse) => fetchArticleSuccess(answer.Id, 'all', '', '', answer);
 
-test('who leafs through a list asks for the article on which he stops', async () => {
+test('leafing through a list loads only the article on which the reader stops', async () => {
   await answerWith(article('A2'));
   const store = await createSignedInStore();
   store.dispatch(fetchArticle('A1'));

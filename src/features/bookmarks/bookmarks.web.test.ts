@@ -225,7 +225,7 @@ test('an answer without its list of records neither makes a second one nor empti
   expect(await bookmarksApi.getBookmarks()).toHaveLength(1);
 });
 
-test('a user whom the service answers with "not found" gets his record with the first change', async () => {
+test('a user without a record at the service gets one with the first change', async () => {
   await service.setAnswers([{ method: 'GET', path: '/bookmarks$', status: 404, times: 3 }]);
   const { dispatch, settle } = await start();
   await settle();

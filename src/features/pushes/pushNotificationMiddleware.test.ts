@@ -12,7 +12,7 @@ jest.mock('@/platform/push/pushService', () => ({
   setPushUser: jest.fn().mockRejectedValue(new Error('Out of reach')),
 }));
 
-test('the push service knows a user by one name, however he writes his address', () => {
+test('the push service knows a user by one name, however the address is written', () => {
   const { store } = createTestStore({ middlewares: [pushNotificationMiddleware] });
   const signIn = (email: string) => {
     const user = { email, token: { access_token: 't' }, internalUser: false, isLMEUser: false };

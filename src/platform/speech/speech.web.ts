@@ -51,7 +51,7 @@ export const speech = {
     }));
   },
 
-  /** Asks the user to install a speech engine, where the system lets him choose. */
+  /** Asks the user to install a speech engine, if the system offers a choice. */
   async installEngine(): Promise<void> {},
 
   /** Settles once the voice starts, or fails to; the events report the rest. */

@@ -87,7 +87,7 @@ test('a halt keeps the time that has passed', () => {
   expect(getTypes()).toEqual([pause.type, resume.type]);
 });
 
-test('who leaves the app hears the rest when he comes back', () => {
+test('after leaving the app, the user hears the rest on return', () => {
   const listeners: ((state: AppStateStatus) => void)[] = [];
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
     listeners.push(listener);
