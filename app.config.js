@@ -1,8 +1,8 @@
 const { relative, resolve } = require('node:path');
 
-/** Code from the network runs only when it is signed: without a certificate there are no updates. */
+/** Over-the-air updates must be signed, so without a certificate there are none. */
 function updates({ UPDATES_ADDRESS: url, UPDATES_CERTIFICATE: certificate }) {
-  // The app asks by itself, where its feature flag allows.
+  // The app itself checks for updates, if its feature flag is on.
   const never = { checkAutomatically: 'NEVER' };
   if (!url || !certificate) {
     if (url) console.warn('Updates stay off: UPDATES_ADDRESS needs an UPDATES_CERTIFICATE.');
@@ -24,7 +24,7 @@ module.exports = ({ config }) => ({
   // at every start unless the folder is named here.
   extra: { ...config.extra, router: { root: 'src/app' } },
   android: { ...config.android, googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined },
-  // An update fits the builds of one version of the app.
+  // An update is meant for builds of the same version of the app.
   runtimeVersion: { policy: 'appVersion' },
   updates: updates(process.env),
 });

@@ -1,11 +1,14 @@
-/** A browser runs worklets as they are: it needs no copy of their source for a second thread. */
+/**
+ * In a browser, worklets run on the only thread, so they need no copy of their source for another
+ * one.
+ */
 const webWorklets = () => ({
   plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
 });
 
 module.exports = (api) => {
   const isWeb = api.caller((caller) => caller?.platform === 'web');
-  // Presets run from the last to the first, and worklets are made of what the others leave.
+  // Presets run from last to first, and worklets must be made from the output of the others.
   return {
     presets: isWeb
       ? [webWorklets, ['babel-preset-expo', { worklets: false, reanimated: false }]]

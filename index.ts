@@ -7,8 +7,8 @@ import { muteExpectedWarnings } from '@/navigation/muteExpectedWarnings';
 
 muteExpectedWarnings();
 
-// The device reads its storage while the first screen is being prepared. The root asks for the
-// outcome, and tells the user of a failure.
+// Reads the storage while the first screen is being prepared. The root component waits for the
+// result, and tells the user of a failure.
 startApp().catch(() => {});
 
 registerRootComponent(AppRoot);

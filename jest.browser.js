@@ -1,6 +1,6 @@
 const { TestEnvironment } = require('jest-environment-jsdom');
 
-/** What every browser has and jsdom leaves out; Node's own serve. */
+/** What all browsers have and jsdom lacks, taken from Node. */
 const missing = [
   'AbortController',
   'AbortSignal',
@@ -19,14 +19,14 @@ if (process.send) process.once('exit', () => process.exit());
 module.exports = class BrowserEnvironment extends TestEnvironment {
   async setup() {
     await super.setup();
-    // A page does not hear why a request failed, and tests cut connections on purpose.
+    // jsdom logs the reason of each failed request, and some tests cut connections on purpose.
     const { virtualConsole } = this.dom;
     const [report] = virtualConsole.listeners('jsdomError');
     virtualConsole.removeAllListeners('jsdomError').on('jsdomError', (error) => {
       if (error.type !== 'XMLHttpRequest') report(error);
     });
 
-    // jsdom lets the time limit of a failed request run on, and the process with it.
+    // jsdom does not stop the timer of a failed request, which keeps the process running.
     const { prototype } = this.global.XMLHttpRequest;
     const { send } = prototype;
     prototype.send = function sendOnce(...body) {
@@ -45,12 +45,12 @@ module.exports = class BrowserEnvironment extends TestEnvironment {
         reader.readAsArrayBuffer(this);
       });
     };
-    // It draws nothing either, and says so each time it is asked.
+    // jsdom cannot draw on a canvas, and would log that each time.
     this.global.HTMLCanvasElement.prototype.getContext = () => null;
-    // A light screen that never changes.
+    // A media query for a light colour scheme, which never changes.
     const query = { matches: false, addEventListener() {}, removeEventListener() {} };
     this.global.matchMedia = () => query;
-    // jsdom's own can only draw random bytes.
+    // jsdom's own `crypto` can only create random values.
     Object.defineProperty(this.global, 'crypto', { value: globalThis.crypto });
   }
 };

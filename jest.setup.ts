@@ -3,18 +3,19 @@ import 'react-native-gesture-handler/jestSetup';
 import { otherTables } from '@/i18n/otherTables';
 import { translator } from '@/i18n/translator';
 
-// Every language is at hand, as it is in the app once that has started.
+// All languages are loaded, as they are in the running app.
 translator.otherTables = otherTables;
 
-// The phone's store is native code; its makers have one for tests, which keeps all in memory.
+// The phone's storage is native code; the package has a version for tests, which keeps all data in
+// memory.
 jest.mock('react-native-mmkv', () => ({
   createMMKV: jest.requireActual('react-native-mmkv/lib/createMMKV/createMockMMKV').createMockMMKV,
 }));
 
-// Nothing is heard in tests.
+// Tests play no sound.
 jest.mock('expo-audio', () => ({ setAudioModeAsync: async () => {} }));
 
-// Icons are drawn at once, as in the app, where the fonts are loaded before the first screen.
+// Icons are drawn at once, as in the app, which loads the fonts before the first screen.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
 
 // React Navigation warns of a deprecated import of its own, and of functions among the parameters of

@@ -1,7 +1,7 @@
 import { buildSync } from 'esbuild';
 import { join } from 'node:path';
 
-/** The app's own files that come with the first script of the web build, each with one that imports it. */
+/** The app's own files in the first script of the web build, each with one that imports it. */
 function listEntryFiles() {
   const { inputs } = buildSync({
     absWorkingDir: join(__dirname, '..'),
@@ -31,7 +31,7 @@ test('nothing that lies behind the sign-in comes before the form', () => {
 
   expect(files).toContainEqual(expect.stringMatching(/^src\/auth\/screens\/LoginForm/));
   expect(files.filter((file) => behind.test(file))).toEqual([
-    // The push service hears of the stored user at once.
+    // The push service is told of the stored user at once.
     'src/features/pushes/pushNotificationMiddleware.ts from src/app/generateStore.ts',
   ]);
 });

@@ -3,12 +3,12 @@ import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /**
- * Enciphers a table of environments into the app:
+ * Encrypts a table of environments for the app:
  *
  *   node scripts/environments.mjs scripts/environments/local.json
  *
- * `template.json` beside that file has the form of a record for a real service. Keep a filled-in
- * copy outside the repository: its keys open the service.
+ * `template.json` next to that file shows the record of a real service. Keep a filled-in copy
+ * outside the repository, because its keys give access to the service.
  */
 const root = join(import.meta.dirname, '..');
 process.loadEnvFile(join(root, '.env'));

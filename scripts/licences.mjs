@@ -21,13 +21,13 @@ for (const args of [
   if (code !== 0) process.exit(code);
 }
 
-/** Every source file that stands in a bundle of the app or in one of its pages. */
+/** All source files in the app's bundles and in its embedded pages. */
 const sources = [
   ...JSON.parse(readFileSync(pageInputs, 'utf8')),
   ...readdirSync(bundles, { recursive: true })
     .filter((file) => file.endsWith('.map'))
     .flatMap((file) => JSON.parse(readFileSync(join(bundles, file), 'utf8')).sources),
-  // The native projects take their fonts from the packages, not from a bundle.
+  // The native projects take fonts from the packages, not from a bundle.
   ...JSON.stringify(JSON.parse(readFileSync(join(root, 'app.json'), 'utf8'))).split('"'),
 ];
 const packages = new Set(
@@ -40,7 +40,7 @@ function nameOf(author) {
   return name?.includes('@') ? undefined : name;
 }
 
-/** The terms of a package as it brings them, or their name and its author where it has no text. */
+/** The licence text of a package, or the licence's name and the author if it has none. */
 function describe(folder) {
   const path = join(root, folder.slice(folder.indexOf('node_modules')));
   const { name, version, license, author } = JSON.parse(
@@ -63,7 +63,7 @@ const parts = [
   },
 ];
 
-/** Packages with the very same terms stand together. */
+/** Packages with exactly the same terms are listed together. */
 const titlesByTerms = new Map();
 for (const { title, terms } of parts) {
   titlesByTerms.set(terms, [...new Set([...(titlesByTerms.get(terms) ?? []), title])].sort());

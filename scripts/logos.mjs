@@ -17,7 +17,7 @@ const BRAND = themes.light.accent;
 
 const picture = (svg, color, height) =>
   `<div style="height:${height}px;color:${color}">${svg}</div>`;
-/** The emblem without its tile, for systems that cut icons to a shape of their own. */
+/** The emblem without its tile, for systems that give icons a shape of their own. */
 const bareEmblem = emblem.replace(/<rect[^>]*>/, '');
 
 const pictures = Object.entries(themes).flatMap(([theme, { accent, text }]) => [
@@ -33,7 +33,7 @@ const pictures = Object.entries(themes).flatMap(([theme, { accent, text }]) => [
   },
   {
     name: `new-logo-for-${theme}-mode`,
-    // On a tablet's splash it is most of the screen wide.
+    // On a tablet's splash screen it takes most of the width.
     size: [920, 200],
     scales: [1, 2],
     content: picture(wordmark, text, 192),
@@ -43,7 +43,7 @@ const pictures = Object.entries(themes).flatMap(([theme, { accent, text }]) => [
 const icons = [
   { name: 'icon', size: [1024, 1024], content: picture(bareEmblem, '', 1024), ground: BRAND },
   { name: 'adaptive-icon', size: [1024, 1024], content: picture(bareEmblem, '', 720) },
-  // Android draws its shape alone, in the colour that app.json names.
+  // Android uses only its shape, in the colour set in app.json.
   { name: 'notification-icon', size: [96, 96], content: picture(bareEmblem, '', 120) },
   { name: 'splash', size: [512, 512], content: picture(emblem, BRAND, 512) },
   { name: 'favicon', size: [48, 48], content: picture(emblem, BRAND, 48) },

@@ -7,7 +7,7 @@ import { root, run } from './lib/run.mjs';
 await installPackages();
 await run('node', ['pages/build.mjs']);
 
-/** The wanted port, or the next one that nobody uses. */
+/** The wanted port, or the next free one. */
 function freePort(port) {
   return new Promise((resolve) => {
     const probe = createServer();
@@ -19,7 +19,7 @@ function freePort(port) {
 const servicePort = await freePort(Number(process.env.PORT ?? 8090));
 const appPort = await freePort(8081);
 
-// Phones on the same network reach the service under this computer's address.
+// Phones on the same network reach the service at this computer's address.
 const service = spawn('npx', ['tsx', 'service/main.ts'], {
   cwd: root,
   env: { LIVE: '1', ...process.env, PORT: String(servicePort), HOST: '0.0.0.0' },

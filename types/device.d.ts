@@ -1,6 +1,6 @@
 import type { DeviceOverrides } from '@/platform/device/deviceOverrides';
 
 declare global {
-  // Set before the app's code runs, it makes a browser stand for another device.
+  // If set before the app's code runs, it makes a browser pretend to be another device.
   var __device: DeviceOverrides | undefined;
 }

@@ -1,5 +1,5 @@
 declare module '*.html' {
-  /** A page that the app shows inside itself; give it to `LocalPage`. */
+  /** An embedded page of the app, to be passed to `LocalPage`. */
   const page: number;
   export default page;
 }

@@ -1,4 +1,4 @@
-// The build of the pages hands these over as their bytes.
+// The build of the pages imports these files as bytes.
 declare module '*.pfb' {
   const bytes: Uint8Array;
   export default bytes;

@@ -1,4 +1,4 @@
-// Tests and browser journeys draw single parts of the app by themselves.
+// Used by tests and browser journeys that render single parts of the app.
 declare module 'react-dom/client' {
   import type { ReactNode } from 'react';
 

@@ -13,7 +13,7 @@ import { glyphs } from './glyphs.mjs';
  * its selection file and the table from which the app learns the names and code points of its glyphs.
  */
 const EM = 1024;
-/** The icon set's grid, without the outer unit that it leaves empty on each side. */
+/** The grid of the icon set, without the unit that it leaves empty on each side. */
 const GRID = { from: 1, size: 22 };
 const STROKE = 1.6;
 const DESCENT = 64;
@@ -33,7 +33,7 @@ function drawingOf(set, name) {
   return set[name].map(([, { d }]) => read(d));
 }
 
-/** Lines become the outline of a pen drawn along them. */
+/** Turns lines into outlines, as a pen drawn along them would leave. */
 const inked = (path) =>
   path.makeStroked({
     width: STROKE,
@@ -42,7 +42,7 @@ const inked = (path) =>
     precision: EM / GRID.size,
   });
 
-/** One outline a glyph, on the em, in the middle of the glyph's own width. */
+/** One outline per glyph, scaled to the em and centred in the glyph's width. */
 function draw({ outline, filled, strokes = [], areas = [], holes = [], width = EM }) {
   const lines = [...(outline ? drawingOf(outlines, outline) : []), ...strokes.map(read)];
   const solid = [...(filled ? drawingOf(fills, filled) : []), ...areas.map(read)];
@@ -115,7 +115,7 @@ const preferences = {
   showGrid: false,
 };
 
-/** Fonts count upwards from the baseline, drawings downwards from the top. */
+/** In fonts y grows upwards from the baseline, in drawings downwards from the top. */
 const flipped = ([x, y]) => [x, EM - DESCENT - y];
 const upright = ({ start, curves }) => ({
   start: flipped(start),

@@ -3,7 +3,7 @@
  * which is where it ends.
  */
 
-/** The contours of a path of the drawing engine, moved to where `place` puts their points. */
+/** The contours of a CanvasKit path, with its points moved by `place`. */
 export function contoursOf(CanvasKit, path, place) {
   const commands = path.toCmds();
   const contours = [];
@@ -39,7 +39,7 @@ export function pathData({ start, curves }) {
 }
 
 /**
- * Turns every contour the way a font wants it: outer edges one way round and holes the other.
+ * Gives every contour the direction that fonts need: outer edges one way round and holes the other.
  */
 export function wound(CanvasKit, contours) {
   const shapes = contours.map((contour) => CanvasKit.Path.MakeFromSVGString(pathData(contour)));

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 
-/** Lays a compressed copy beside each text and font of a web build. */
+/** Writes a compressed copy of each text and font of a web build next to it. */
 export async function compressFiles(folder) {
   const files = await readdir(folder, { recursive: true });
   await Promise.all(
@@ -11,7 +11,7 @@ export async function compressFiles(folder) {
       .filter((file) => /\.(js|html|ttf)$/.test(file))
       .map(async (file) => {
         const path = join(folder, file);
-        // Browsers take the smaller Brotli over HTTPS alone.
+        // Not Brotli, which is smaller, but which browsers accept only over HTTPS.
         await writeFile(`${path}.gz`, await promisify(gzip)(await readFile(path), { level: 9 }));
       }),
   );

@@ -6,7 +6,9 @@ export const root = fileURLToPath(new URL('../..', import.meta.url));
 
 const options = (env) => ({ cwd: root, env: { ...process.env, EXPO_NO_TELEMETRY: '1', ...env } });
 
-/** Runs a command in the project's folder with its output on the terminal; gives its exit code. */
+/**
+ * Runs a command in the project's folder with its output on the terminal. Returns its exit code.
+ */
 export function run(command, args, env) {
   return new Promise((resolve, reject) => {
     const child = spawn(command, args, { ...options(env), stdio: 'inherit' });

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 
-/** What the engine of the phones lacks, though the compiler, Node and browsers know it. */
+/** What Hermes, the engine on phones, lacks although the compiler, Node and browsers have it. */
 const { methods, statics, iteratorHelpers } = JSON.parse(
   readFileSync(new URL('hermes.json', import.meta.url), 'utf8'),
 );
@@ -16,7 +16,10 @@ function findValue(name, scope) {
     : findValue(name, scope.upper);
 }
 
-/** Without types, an iterator is told by the call that made it: here, or where it got its name. */
+/**
+ * Without types, an iterator is recognised by the call that created it: here, or where the variable
+ * got its value.
+ */
 function isIterator(node, scope) {
   const value = node.type === 'Identifier' ? findValue(node.name, scope) : node;
   const callee = (value?.type === 'ChainExpression' ? value.expression : value)?.callee;

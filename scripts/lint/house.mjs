@@ -1,4 +1,4 @@
-/** The floors of `src`, from the ground up. Folders of one floor may import each other. */
+/** The floors of `src`, from the bottom up. Folders of one floor may import each other. */
 const FLOORS = [
   ['platform'],
   ['constants', 'i18n', 'hub'],
@@ -15,9 +15,9 @@ const FLOORS = [
 ];
 
 /**
- * The features, from the ground up: state that many screens share comes first, and what shows
- * several features side by side comes last. An import runs down the list, so that each can be read,
- * moved and tested with those before it alone.
+ * The features, from the bottom up: state that many screens share comes first, and screens that
+ * combine several features come last. A feature may import only those before it, so that each can
+ * be read, moved and tested with these alone.
  */
 // prettier-ignore
 const FEATURES = [
@@ -32,11 +32,14 @@ const FEATURES = [
   'savedItems', 'workspaceArea', 'profile', 'web', 'chat', 'pushes', 'debugMenu',
 ];
 
-/** The folders of a feature that hold what is drawn, and those that other features leave alone. */
+/** Folders of a feature with its views, from which other features must not import. */
 const PRIVATE_ROOMS = ['screens', 'sheets', 'widgets'];
 const DRAWN_ROOMS = ['components', 'menus', ...PRIVATE_ROOMS];
 
-/** The registry of the workspace is to widgets what navigation is to screens. */
+/**
+ * The only feature that may import widgets of others: it holds their registry, as navigation does
+ * for screens.
+ */
 const WIDGET_HOST = 'workspaceArea';
 
 function locate(path) {
@@ -55,7 +58,7 @@ function locate(path) {
   };
 }
 
-/** The rule that an import breaks, if any. Both paths count from `src`. */
+/** The rule that an import breaks, if any. Both paths are relative to `src`. */
 export function findBrokenRule(importer, imported) {
   const from = locate(importer);
   const to = locate(imported);

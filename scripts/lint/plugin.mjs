@@ -6,7 +6,9 @@ import { findBrokenRule } from './house.mjs';
 
 const src = fileURLToPath(new URL('../../src', import.meta.url));
 
-/** The path from `src` of what is imported; null for packages and for files outside. */
+/**
+ * The path of the imported file relative to `src`; null for packages and for files outside `src`.
+ */
 function resolve(importer, specifier) {
   const isOurs = specifier.startsWith('@/') || specifier.startsWith('.');
   const path = specifier.startsWith('@/')
@@ -37,7 +39,10 @@ const floors = {
   },
 };
 
-/** What the React Compiler writes into a component calls `Symbol.for`, and a price has a `Symbol`. */
+/**
+ * The React Compiler adds calls of `Symbol.for` to components, which fail if a variable is named
+ * `Symbol`, as the symbol of a price is.
+ */
 const symbol = {
   create: (context) => ({
     Program() {
