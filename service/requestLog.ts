@@ -37,7 +37,10 @@ export type AnswerRule = {
   asks?: string;
   times?: number;
   delay?: number;
-  drop?: boolean;
+  /** Cuts the connection: before anything is done, or once it is done, so that the answer is lost. */
+  drop?: boolean | 'answer';
+  /** Does nothing and never answers. */
+  isSilent?: boolean;
   status?: number;
   headers?: Record<string, string>;
   body?: unknown;
@@ -56,12 +59,20 @@ type ActiveRule = {
 const getSeed = ({ url, body }: FastifyRequest) =>
   `${url} ${JSON.stringify(body)}`.replace(/\d/g, '');
 
+/**
+ * Not without a word: on a connection that it has used before, a browser would then send the
+ * request again by itself.
+ */
+const cut = ({ raw }: FastifyRequest) =>
+  raw.socket.end('The connection is cut', () => raw.destroy());
+
 /** Records every request to the service, and answers those for which there is a rule. */
 export function createRequestLog(server: FastifyInstance, memory: Memory) {
   const requests = memory.keep<RecordedRequest[]>(() => []);
   const rules = memory.keep<ActiveRule[]>(() => []);
   const records = new WeakMap<FastifyRequest, RecordedRequest>();
   const spoiled = new WeakMap<FastifyRequest, Spoil>();
+  const unanswered = new WeakSet<FastifyRequest>();
   const closing = new AbortController();
   // Every delayed request adds a listener, so there may be many.
   setMaxListeners(0, closing.signal);
@@ -114,9 +125,14 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
       // The wait ends early when the server closes, as nobody waits for the answer then.
       await wait(rule.delay, undefined, { signal: closing.signal }).catch(() => undefined);
     }
-    if (rule.drop) {
+    if (rule.isSilent) {
       reply.hijack();
-      request.raw.socket.destroy();
+      return;
+    }
+    if (rule.drop === 'answer') unanswered.add(request);
+    else if (rule.drop) {
+      reply.hijack();
+      cut(request);
       return;
     }
     if (rule.status === undefined && rule.body === undefined) return;
@@ -131,6 +147,12 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
   server.addHook('preSerialization', async (request, reply, answer) => {
     const how = spoiled.get(request);
     return how && reply.statusCode < 400 ? spoil(answer, how, getSeed(request)) : answer;
+  });
+
+  server.addHook('onSend', (request, _reply, answer, done) => {
+    // Without `done` the answer goes no further.
+    if (unanswered.has(request)) cut(request);
+    else done(null, answer);
   });
 
   server.addHook('onResponse', async (request, reply) => {

@@ -217,6 +217,19 @@ test('the first rule that fits answers, as often as it says', async () => {
   });
 });
 
+test.each([
+  ['before anything is done', true, 0],
+  ['once it is done', 'answer', 1],
+])('a connection can be cut %s', async (_name, drop, made) => {
+  const alerts = `${core}/heards/v1/alert`;
+  const alert = { Name: 'cut', Type: 'News', KeyValues: [{ Key: 'sector', Values: ['LNG'] }] };
+  await control('PUT', 'answers', [{ method: 'POST', path: '/alert$', drop }]);
+  await expect(call(alerts, { method: 'POST', body: alert })).rejects.toThrow('fetch failed');
+
+  const stored = (await (await call(`${core}/heards/v2/alert`)).json()) as { Name: string }[];
+  expect(stored.filter(({ Name }) => Name === 'cut')).toHaveLength(made);
+});
+
 test('a reset takes back what users and tests have changed', async () => {
   const alert = { Type: 'News', KeyValues: [{ Key: 'sector', Values: ['LNG', 'Steel'] }] };
   const sameAlert = { Type: 'News', KeyValues: [{ Key: 'sector', Values: ['Steel', 'LNG'] }] };

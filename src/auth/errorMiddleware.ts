@@ -6,7 +6,7 @@ import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { forceNetworkCheck } from '@/platform/network/reachability';
 import { analytics } from '@/services/analytics/analytics';
-import { isNoConnection } from '@/services/http/isNoConnection';
+import { isNoConnection } from '@/services/http/callEnd';
 import type { ErrorNotification, RequestMetadata } from '@/services/http/requestMetadata';
 import { isOfflineMode } from '@/store/user/selectors';
 import { switchToOffline } from '@/store/user/slice';

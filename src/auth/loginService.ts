@@ -1,6 +1,6 @@
 import axios from 'axios';
 
-import { isNoConnection } from '@/services/http/isNoConnection';
+import { isNoConnection } from '@/services/http/callEnd';
 import { oktaService } from '@/services/http/oktaService';
 import { toRegionalSettings } from '@/store/user/regionalSettings';
 import type { AuthToken, UserProfile } from '@/store/user/types';

@@ -6,7 +6,7 @@ import { callApart } from '@/store/callApart';
 import type { ChangeQueue, PendingChange } from '@/store/changeQueue';
 import { isLoggedIn, isOfflineMode, type UserRoot } from '@/store/user/selectors';
 
-import { isNoConnection } from './http/isNoConnection';
+import { isNoConnection } from './http/callEnd';
 import { untilNextTry } from './untilNextTry';
 
 type Saving<Root, Change, Latest> = {

@@ -13,7 +13,7 @@ import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import { t } from '@/i18n/t';
 import { RefreshControl } from '@/platform/drawing/RefreshControl';
-import { isNoConnection } from '@/services/http/isNoConnection';
+import { isNoConnection } from '@/services/http/callEnd';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';

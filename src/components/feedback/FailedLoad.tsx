@@ -1,5 +1,5 @@
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
-import { offlineError } from '@/services/http/isNoConnection';
+import { offlineError } from '@/services/http/callEnd';
 
 import { Error, type ErrorProps } from './Error';
 

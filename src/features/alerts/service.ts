@@ -56,7 +56,7 @@ export const alertsApi = {
    * alerts works without it.
    */
   async subscribeToNewsletter(): Promise<void> {
-    const config = { headers: { AuthType: '2.0' } };
+    const config = { headers: { AuthType: '2.0' }, isRepeatable: true };
     await apiClient.post(getUrl('/newsletter'), {}, config).catch(() => {});
   },
 
@@ -67,23 +67,23 @@ export const alertsApi = {
 
   async updateAlert(input: AlertInput & { id: AlertId }): Promise<Alert> {
     const url = getUrl(pathOf(input.id), input.type === 'digests' ? 'v2' : 'v1');
-    const { data } = await apiClient.put(url, getRequestParams(input));
+    const { data } = await apiClient.put(url, getRequestParams(input), { isRepeatable: true });
     return readAnswer(alertShape, data);
   },
 
   /** The user's alerts with the same criteria. */
   async checkAlertExist(input: AlertInput): Promise<Alert[]> {
     const body = getRequestParamsForNewsAlertCheck(input);
-    const { data } = await apiClient.post(getUrl('/exist'), body);
+    const { data } = await apiClient.post(getUrl('/exist'), body, { isRepeatable: true });
     return readAnswer(list(alertShape), data);
   },
 
   async patchAlertData(id: AlertId, changes: Partial<Alert>): Promise<Alert> {
-    const { data } = await apiClient.patch(getUrl(pathOf(id)), changes);
+    const { data } = await apiClient.patch(getUrl(pathOf(id)), changes, { isRepeatable: true });
     return readAnswer(alertShape, data);
   },
 
   async deleteAlert(id: AlertId): Promise<void> {
-    await apiClient.delete(getUrl(pathOf(id)));
+    await apiClient.delete(getUrl(pathOf(id)), { isRepeatable: true });
   },
 };

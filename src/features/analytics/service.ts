@@ -135,6 +135,7 @@ async function postForRows<Answer extends { results: unknown[] }>(
     const { data } = await apiClient.post<string | Blob>(getSeriesUrl(path), body, {
       ...getTimeSeriesHeaders(),
       responseType: LONG_TEXT,
+      isRepeatable: true,
     });
     return await parseInSlices(readInPieces(data), (answer) => readAnswer(shape, answer));
   } catch (error) {
@@ -180,6 +181,7 @@ export const timeSeriesApi = {
         symbols: symbols?.length ? symbols : DOE_SYMBOLS_CONSTANT,
         ...((fromDate || toDate) && { fromDate, toDate }),
       },
+      { isRepeatable: true },
     );
     return readAnswer(symbolHistoryShape, data);
   },
@@ -206,7 +208,11 @@ export const timeSeriesApi = {
     const payload = { toggleChart, toggleTranspose, grid: grid ?? {}, facetFilter: filterPayload };
     const configKey = { sector: getZeltPlusSector(sector), dataType: dataType.toLowerCase() };
     const { data } = await (id
-      ? apiClient.patch(`${getURL()}/${toSegment(id)}`, { payload }, getAnalyticPagesHeaders())
+      ? apiClient.patch(
+          `${getURL()}/${toSegment(id)}`,
+          { payload },
+          { ...getAnalyticPagesHeaders(), isRepeatable: true },
+        )
       : apiClient.post(getURL(), { payload, configKey }, getAnalyticPagesHeaders()));
     return analyticPageShape.read(data);
   },

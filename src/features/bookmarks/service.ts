@@ -1,5 +1,10 @@
 import { apiClient } from '@/services/http/apiClient';
-import { getHeaders, getPreferencesUrl, readPreferences } from '@/services/userPreferences';
+import {
+  getHeaders,
+  getPreferencesUrl,
+  getWholeRecordConfig,
+  readPreferences,
+} from '@/services/userPreferences';
 
 import { type BookmarksPayload, type BookmarksRecord, bookmarksRecordShape } from './shapes';
 
@@ -20,6 +25,6 @@ export const bookmarksApi = {
 
   /** Replaces the whole content of the record. */
   async updateListBookmarks(id: string, payload: BookmarksPayload): Promise<void> {
-    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getHeaders());
+    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getWholeRecordConfig());
   },
 };

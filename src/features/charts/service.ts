@@ -3,7 +3,12 @@ import { getTimeSeriesHeaders } from '@/records/search/service';
 import * as shapes from '@/records/series/shapes';
 import type { Calculation, NonTimeSeriesDataSet } from '@/records/series/types';
 import { apiClient } from '@/services/http/apiClient';
-import { getHeaders, getPreferencesUrl, getPublicPreferencesUrl } from '@/services/userPreferences';
+import {
+  getHeaders,
+  getPreferencesUrl,
+  getPublicPreferencesUrl,
+  getWholeRecordConfig,
+} from '@/services/userPreferences';
 import { list, readAnswer, record, required, type Shape, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
@@ -26,8 +31,9 @@ export type ChosenFacet = { key: string; values: readonly string[] };
 const get = async <Answer>(shape: Shape<Answer>, url: string, options?: Options) =>
   readAnswer(shape, (await apiClient.get(url, options)).data);
 
+/** For what only reads, and so may be sent again. */
 const post = async <Answer>(shape: Shape<Answer>, url: string, body: object, options?: Options) =>
-  readAnswer(shape, (await apiClient.post(url, body, options)).data);
+  readAnswer(shape, (await apiClient.post(url, body, { ...options, isRepeatable: true })).data);
 
 const searchUrl = (path: string) => `${configService.getEnv().Tavrin}/search/v1${path}`;
 const chartingUrl = (path: string) => searchUrl(`/advancedcharting${path}`);
@@ -97,7 +103,7 @@ const layoutCalls = {
     return (await get(shape, layoutUrl(id, isPublic), getHeaders())).result;
   },
   updateConfigurationById: (id: string, isPublic: boolean, body: object) =>
-    apiClient.patch(layoutUrl(id, isPublic), body, getHeaders()),
+    apiClient.patch(layoutUrl(id, isPublic), body, getWholeRecordConfig()),
 };
 
 const forwardCurveCalls = {
@@ -168,12 +174,12 @@ const conversionCalls = {
 
 const calculationCalls = {
   getCalculationDetails: () => get(shapes.resultsOf(shapes.calculationShape), calculationUrl()),
-  saveCalculationDetails: ({
+  async saveCalculationDetails({
     calculationDetails: draft,
   }: {
     calculationDetails: CalculationDraft;
-  }) =>
-    post(shapes.shortKeyShape, calculationUrl('/save'), {
+  }) {
+    const { data } = await apiClient.post(calculationUrl('/save'), {
       Currency: draft.currency,
       Name: draft.value,
       Symbols: draft.symbols.split(','),
@@ -181,24 +187,30 @@ const calculationCalls = {
       UOM: draft.uom,
       ShiftBy: draft.shiftBy,
       OperandsType: draft.operandsType || undefined,
-    }),
-  async updateCalculationDetails({ data }: { data: Calculation }): Promise<unknown> {
-    const response = await apiClient.put(calculationUrl('/update'), {
-      Currency: data.currency,
-      Name: data.name,
-      Symbols: data.symbols,
-      Type: data.type,
-      ShiftBy: data.shiftBy,
-      UOM: data.uom,
-      id: data.id,
-      query: '',
-      shortKey: data.shortKey,
-      OperandsType: data.operandsType || undefined,
     });
+    return readAnswer(shapes.shortKeyShape, data);
+  },
+  async updateCalculationDetails({ data }: { data: Calculation }): Promise<unknown> {
+    const response = await apiClient.put(
+      calculationUrl('/update'),
+      {
+        Currency: data.currency,
+        Name: data.name,
+        Symbols: data.symbols,
+        Type: data.type,
+        ShiftBy: data.shiftBy,
+        UOM: data.uom,
+        id: data.id,
+        query: '',
+        shortKey: data.shortKey,
+        OperandsType: data.operandsType || undefined,
+      },
+      { isRepeatable: true },
+    );
     return response.data;
   },
   deleteCalculationItem: async ({ id }: { id: string }): Promise<unknown> =>
-    (await apiClient.delete(calculationUrl(`/${toSegment(id)}`))).data,
+    (await apiClient.delete(calculationUrl(`/${toSegment(id)}`), { isRepeatable: true })).data,
   getCalculationPersistKeys: (request: object) =>
     post(shapes.persistedKeysShape, calculationUrl('/persistKey'), request),
   getCalculationData: (request: {

@@ -81,10 +81,14 @@ export async function getPowerBIConfig(
   workspaceId: string,
   reportSection?: string,
 ) {
-  const { data } = await apiClient.post(getUrl('/v2/powerbi/embedparams'), {
-    reportId,
-    workspaceId,
-  });
+  const { data } = await apiClient.post(
+    getUrl('/v2/powerbi/embedparams'),
+    {
+      reportId,
+      workspaceId,
+    },
+    { isRepeatable: true },
+  );
   const { Type, EmbedToken, EmbedReport } = readAnswer(embedParamsShape, data);
   const address = EmbedReport[0]?.EmbedUrl;
   if (!address) throw new Error('The report has no address');

@@ -2,7 +2,7 @@ import { dequal } from 'dequal';
 
 import { LoadType } from '@/constants/contentEnums';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
-import { isNoConnection } from '@/services/http/isNoConnection';
+import { isNoConnection } from '@/services/http/callEnd';
 import {
   canLoadPage,
   failLoad,

@@ -3,6 +3,7 @@ import { apiClient } from '@/services/http/apiClient';
 import {
   getHeaders,
   getPreferencesUrl,
+  getWholeRecordConfig,
   preferenceMembers,
   readPreferences,
 } from '@/services/userPreferences';
@@ -56,6 +57,6 @@ export const userProfileApi = {
   },
 
   async updateUserProfilePreferences({ id, payload }: { id: string; payload: ProfilePayload }) {
-    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getHeaders());
+    await apiClient.patch(getPreferencesUrl(TYPE, id), { payload }, getWholeRecordConfig());
   },
 };

@@ -35,7 +35,10 @@ const eventsShape = list(
 export const analyticsEventsApi = {
   async getEvents(request: { sectors?: string[]; pageSize: number }) {
     const url = `${configService.getEnv().Tavrin}/news/v1/search/events`;
-    return readAnswer(eventsShape, (await apiClient.post(url, request)).data);
+    return readAnswer(
+      eventsShape,
+      (await apiClient.post(url, request, { isRepeatable: true })).data,
+    );
   },
 };
 

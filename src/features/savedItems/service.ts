@@ -11,17 +11,21 @@ import { readAnswer } from '@/utils/shape';
 
 /** The latest issue of a saved report or profile. */
 export async function getBookmarkReportDetails(name: string, folder: string) {
-  const { data } = await apiClient.post(`${configService.getEnv().Tavrin}/news/v1/search`, {
-    groupBy: 'name',
-    page: 1,
-    pageSize: 1,
-    publication: [name],
-    contentType:
-      folder === AppConstants.PROFILE_BOOKMARK_FOLDER_NAME
-        ? [ContentType.CompanyProfileReports, ContentType.MarketProfileReports]
-        : ['Reports'],
-    query: '\\"\\"',
-  });
+  const { data } = await apiClient.post(
+    `${configService.getEnv().Tavrin}/news/v1/search`,
+    {
+      groupBy: 'name',
+      page: 1,
+      pageSize: 1,
+      publication: [name],
+      contentType:
+        folder === AppConstants.PROFILE_BOOKMARK_FOLDER_NAME
+          ? [ContentType.CompanyProfileReports, ContentType.MarketProfileReports]
+          : ['Reports'],
+      query: '\\"\\"',
+    },
+    { isRepeatable: true },
+  );
   return sanitizeReportsData(readAnswer(newsPageShape(1), data)).Items.at(0);
 }
 

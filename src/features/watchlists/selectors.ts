@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 
 import { t } from '@/i18n/t';
-import { isNoConnection } from '@/services/http/isNoConnection';
+import { isNoConnection } from '@/services/http/callEnd';
 import { getStringValue, type SettingsRoot } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import type { RootWith } from '@/store/slices';

@@ -3,6 +3,7 @@ import {
   getHeaders,
   getPreferencesUrl,
   getPublicPreferencesUrl,
+  getWholeRecordConfig,
   preferenceMembers,
   readPreferences,
   type UserPreferenceConfiguration,
@@ -58,16 +59,16 @@ export const watchlistsApi = {
 
   /** Replaces the whole content of the list. */
   async updateWatchlist({ id, ...list }: ListContent & { id: string }): Promise<void> {
-    await apiClient.put(getPreferencesUrl(TYPE, id), toBody(list), getHeaders());
+    await apiClient.put(getPreferencesUrl(TYPE, id), toBody(list), getWholeRecordConfig());
   },
 
   /** Takes all codes of the list, in their new order. */
   async updateWatchlistOrder({ id, name, payload }: ListContent & { id: string }): Promise<void> {
     const body = { configKey: { name }, payload };
-    await apiClient.patch(getPreferencesUrl(TYPE, id), body, getHeaders());
+    await apiClient.patch(getPreferencesUrl(TYPE, id), body, getWholeRecordConfig());
   },
 
   async deleteWatchlist(id: string): Promise<void> {
-    await apiClient.delete(getPreferencesUrl(TYPE, id), getHeaders());
+    await apiClient.delete(getPreferencesUrl(TYPE, id), getWholeRecordConfig());
   },
 };

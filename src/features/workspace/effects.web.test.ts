@@ -177,7 +177,8 @@ test('bookmarks follow renames and deletions, and refused ones change nothing', 
   });
 
   await run(actions.renameMultipleWorkspaces({ [desk]: 'Gas', gone: 'Gone' }));
-  await run(actions.deleteWorkspaceById('gone'));
+  await service.setAnswers([{ method: 'DELETE', path: '/dashboard/', status: 500, times: 1 }]);
+  await run(actions.deleteWorkspaceById(reading));
   expect(getNames()).toEqual(['Oil', 'Later']);
 
   await run(actions.deleteWorkspaceById(reading));

@@ -4,6 +4,7 @@ import {
   getHeaders,
   getPreferencesUrl,
   getPublicPreferencesUrl,
+  getWholeRecordConfig,
   readPreferences,
 } from '@/services/userPreferences';
 import { getSignInMark } from '@/store/signInMark';
@@ -54,14 +55,14 @@ export const workspaceApi = {
    */
   async patchWorkspaceObject(id: string, body: Partial<WorkspaceBody>): Promise<void> {
     const signIn = getSignInMark();
-    const send = () => apiClient.patch(getPreferencesUrl(TYPE, id), body, getHeaders());
+    const send = () => apiClient.patch(getPreferencesUrl(TYPE, id), body, getWholeRecordConfig());
     const write = Promise.resolve(lastWrites.get(id)).then(() => signIn.guard(send));
     lastWrites.set(id, Promise.allSettled([write]));
     await write;
   },
 
   async deleteWorkspace(id: string): Promise<void> {
-    await apiClient.delete(getPreferencesUrl(TYPE, id), getHeaders());
+    await apiClient.delete(getPreferencesUrl(TYPE, id), getWholeRecordConfig());
   },
 
   /** The menu of widgets that can be added. */

@@ -125,6 +125,7 @@ export const widgetRequests = {
   getWorkspaceHeards: ({ PageSize = 50, Region, Commodity, ...request }: HeardsRequest) =>
     ask(heardsPage(request.page), {
       method: 'post',
+      isRepeatable: true,
       url: getUrl('/heards/v1/search/heards'),
       data: {
         ...request,
@@ -156,6 +157,7 @@ export const widgetRequests = {
   getHierarchy: (field: string, values: readonly string[]) =>
     ask(hierarchy, {
       method: 'post',
+      isRepeatable: true,
       url: `${configService.getEnv().TavrinBase}/tavrin-platform/news/v1/filters/hierarchy`,
       params: { field },
       data: values,

@@ -11,12 +11,16 @@ export async function findContent(
 ): Promise<NewsSearchItem[]> {
   if (!id) return [];
 
-  const { data } = await apiClient.post(`${configService.getEnv().Tavrin}/news/v1/search`, {
-    page: 1,
-    pageSize: 1,
-    query: `id: "${id}"`,
-    subjectType: '',
-    ...filters,
-  });
+  const { data } = await apiClient.post(
+    `${configService.getEnv().Tavrin}/news/v1/search`,
+    {
+      page: 1,
+      pageSize: 1,
+      query: `id: "${id}"`,
+      subjectType: '',
+      ...filters,
+    },
+    { isRepeatable: true },
+  );
   return readAnswer(newsPageShape(), data).Items;
 }

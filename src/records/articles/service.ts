@@ -17,7 +17,7 @@ import type { NewsSearchPage, NewsSearchRequest } from './types';
 const getUrl = (path: string) => `${configService.getEnv().Tavrin}/news${path}`;
 
 async function search(body: NewsSearchRequest): Promise<NewsSearchPage> {
-  const { data } = await apiClient.post(getUrl('/v1/search'), body);
+  const { data } = await apiClient.post(getUrl('/v1/search'), body, { isRepeatable: true });
   return readAnswer(newsPageShape(body.page), data);
 }
 
@@ -61,7 +61,9 @@ export const newsApi = {
   async getUpstreamDocuments(options: requests.UpstreamDocumentsOptions) {
     type Result = { Value: NewsSearchPage };
     const body = requests.getUpstreamDocumentsRequest(options);
-    const { data } = await apiClient.post(getUrl('/v1/search/upstreamDocuments'), body);
+    const { data } = await apiClient.post(getUrl('/v1/search/upstreamDocuments'), body, {
+      isRepeatable: true,
+    });
     const result = record<Result>({ Value: required(newsPageShape(body.page)) });
     return readAnswer(record<{ Result: Result }>({ Result: required(result) }), data);
   },

@@ -110,17 +110,21 @@ export const reportDocumentApi = {
 
   /** A page that holds the report with this id, or none. */
   async getReportPreview(id: string) {
-    const { data } = await apiClient.post(getSearchUrl(), {
-      page: 1,
-      pageSize: 1,
-      query: `id: ${JSON.stringify(id)}`,
-      subjectType: '',
-      geography: [],
-      subject: [],
-      contentType: ['Reports'],
-      dataType: [ContentType.Package],
-      sort: 'updatedDate:desc',
-    });
+    const { data } = await apiClient.post(
+      getSearchUrl(),
+      {
+        page: 1,
+        pageSize: 1,
+        query: `id: ${JSON.stringify(id)}`,
+        subjectType: '',
+        geography: [],
+        subject: [],
+        contentType: ['Reports'],
+        dataType: [ContentType.Package],
+        sort: 'updatedDate:desc',
+      },
+      { isRepeatable: true },
+    );
     return sanitizeReportsData(readAnswer(newsPageShape(), data));
   },
 };

@@ -25,10 +25,11 @@ export const entitlementFiltersApi = {
 
   /** The commodities under the given ones. */
   async getRolldownCommodityFilters(commodities: readonly string[], dataTypes: readonly string[]) {
-    const { data } = await apiClient.post(getUrl('/commodities/rolldown'), {
-      commodities,
-      dataTypes,
-    });
+    const { data } = await apiClient.post(
+      getUrl('/commodities/rolldown'),
+      { commodities, dataTypes },
+      { isRepeatable: true },
+    );
     return readAnswer(names, data);
   },
 };

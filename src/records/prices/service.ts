@@ -43,6 +43,7 @@ export const priceApi = {
     const { data } = await apiClient.post(
       getUrl(`/symbol/${toSegment(getStem(code))}/symbolPricing`),
       { bates, ...(symbolMetadataFieldsAvail && { symbolMetadataFields }) },
+      { isRepeatable: true },
     );
     return readAnswer(symbolMetadataShape, data);
   },

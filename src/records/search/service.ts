@@ -94,12 +94,13 @@ export const getTimeSeriesHeaders = () => ({
 const get = async <Answer>(shape: Shape<Answer>, url: string, config?: AxiosRequestConfig) =>
   readAnswer(shape, (await apiClient.get(url, config)).data);
 
+/** For searches, which may be sent again. */
 const post = async <Answer>(
   shape: Shape<Answer>,
   url: string,
   body: unknown,
   config?: AxiosRequestConfig,
-) => readAnswer(shape, (await apiClient.post(url, body, config)).data);
+) => readAnswer(shape, (await apiClient.post(url, body, { ...config, isRepeatable: true })).data);
 
 const getSymbolSearchRequest = ({
   searchText,

@@ -9,8 +9,8 @@ import { createApiErrorInterceptor } from './apiErrorInterceptor';
 import { concealRequestInterceptor } from './concealRequestInterceptor';
 import { cookieInterceptor } from './cookieInterceptor';
 import { createErrorInterceptor, renewToken } from './createErrorInterceptor';
-import { isNoConnection } from './isNoConnection';
 import { checkIsTokenExpires } from './jwt';
+import { goneInterceptor, mayRepeat } from './repeats';
 import {
   bearerTokenInterceptor,
   offlineModeInterceptor,
@@ -29,19 +29,19 @@ export const apiClient = axios.create({
   headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
 });
 
-// The refusal of offline mode has no request, so it is never tried again.
-axiosRetry(apiClient, {
-  retries: 3,
-  retryDelay: (retryCount) => retryCount * 300,
-  retryCondition: isNoConnection,
-});
-
 // Request interceptors run in the reverse order of these lines, response interceptors in their order.
 apiClient.interceptors.request.use(userHeadersInterceptor);
 apiClient.interceptors.request.use(offlineModeInterceptor);
 apiClient.interceptors.request.use(bearerTokenInterceptor);
 
 apiClient.interceptors.response.use(null, createErrorInterceptor(coordinator));
+// After the new token, so that a call is also repeated when its answer is lost only then.
+axiosRetry(apiClient, {
+  retries: 3,
+  retryDelay: (retryCount) => retryCount * 300,
+  retryCondition: mayRepeat,
+});
+apiClient.interceptors.response.use(null, goneInterceptor);
 apiClient.interceptors.response.use(null, createApiErrorInterceptor());
 apiClient.interceptors.response.use(cookieInterceptor);
 apiClient.interceptors.response.use(null, concealRequestInterceptor);

@@ -1,15 +1,16 @@
 import { inspect } from 'node:util';
+import type { Method } from 'axios';
 
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { getToken, isLoggedIn, isSessionExpire } from '@/store/user/selectors';
 import { logout, refreshTokenSuccess, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
-import { setUpTestService } from '@/testing/setUpTestService';
+import { type AnswerRule, setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
 
 import { apiClient } from './apiClient';
-import { isNoConnection } from './isNoConnection';
+import { type CallEnd, getCallEnd } from './callEnd';
 import { oktaService } from './oktaService';
 
 const service = setUpTestService();
@@ -75,6 +76,36 @@ test('a refused refresh ends the session', async () => {
   }
 });
 
+test.each<[string, AnswerRule[], CallEnd]>([
+  ['that finds no service', [{ path: '/gettoken/token', status: 503 }], 'unreachable'],
+  ['whose answer is lost', [{ path: '/gettoken/token', drop: true }], 'unreachable'],
+  ['before a fault of the service', [{ path: '/some/list', status: 500 }], 'refused'],
+  ['before a lost answer', [{ path: '/some/list', drop: true }], 'lost'],
+])('a refresh %s leaves the user signed in', async (_name, rules, end) => {
+  const { store, token } = await signIn();
+  await service.setAnswers([refusedThrice, ...rules]);
+  const outcomes = await inThreeCalls();
+  expect(outcomes.map((one) => one.status === 'rejected' && getCallEnd(one.reason))).toEqual(
+    Array(3).fill(end),
+  );
+  expect(isLoggedIn(store.getState())).toBe(true);
+
+  // The next call finds the service again.
+  await service.setAnswers([
+    { ...refusedThrice, times: 1 },
+    { path: '/some/list', body: 'here' },
+  ]);
+  await expect(getList()).resolves.toMatchObject({ data: 'here' });
+  expect(getToken(store.getState())?.access_token).not.toBe(token.access_token);
+});
+
+test('a second refusal of the same call ends the session', async () => {
+  const { store } = await signIn();
+  await service.setAnswers([{ path: '/some/list', status: 401 }]);
+  await inThreeCalls();
+  expect(isSessionExpire(store.getState())).toBe(true);
+});
+
 test('a refresh that ends after a sign-out does not bring the user back', async () => {
   const { store } = await signIn();
   await service.setAnswers([refusedThrice, { path: '/gettoken/token', delay: 100 }]);
@@ -103,8 +134,31 @@ test('a call survives two interruptions and gives up after the fourth', async ()
   await service.control('DELETE', 'requests');
   await service.setAnswers([{ path: '/some/list', drop: true }]);
   const failure = await getList().catch((error: unknown) => error);
-  expect(isNoConnection(failure)).toBe(true);
+  expect(getCallEnd(failure)).toBe('lost');
   expect(await service.getRequests(/list/)).toHaveLength(4);
+});
+
+test.each<[Method, boolean | undefined, number]>([
+  ['POST', undefined, 1],
+  ['POST', true, 2],
+  ['PUT', undefined, 1],
+  ['DELETE', true, 2],
+])('a lost %s is sent again only if it may be (%s)', async (method, isRepeatable, times) => {
+  await signIn();
+  await service.setAnswers([{ path: '/some/thing', drop: 'answer', times: 1 }]);
+  const url = `${configService.getEnv().Tavrin}/some/thing`;
+  await apiClient.request({ method, url, isRepeatable }).catch(() => {});
+  expect(await service.getRequests(/thing/)).toHaveLength(times);
+});
+
+test('what has gone has been removed', async () => {
+  await signIn();
+  const url = `${configService.getEnv().Tavrin}/some/thing`;
+  await service.setAnswers([{ path: '/some/thing', status: 404 }]);
+  await expect(apiClient.delete(url, { isRepeatable: true })).resolves.toMatchObject({
+    status: 204,
+  });
+  await expect(apiClient.delete(url)).rejects.toMatchObject({ response: { status: 404 } });
 });
 
 test('nothing is sent in offline mode, and the refusal comes at once', async () => {
@@ -165,18 +219,4 @@ test('an error answer is reported once, and neither report nor error hold what w
   expect(countErrors()).toBe(2);
   expect(events).toContain('"status":404');
   expect(events).not.toMatch(secrets);
-});
-
-test.each([
-  ['a lost connection', { message: 'Network Error' }, true],
-  ['a refusal in offline mode', { name: 'OFFLINE_MODE_ERROR' }, true],
-  [
-    'a broken certificate chain',
-    { message: 'Network Error', request: { responseText: 'Chain validation failed' } },
-    false,
-  ],
-  ['a time-out', { message: 'timeout of 60000ms exceeded' }, false],
-  ['no error', undefined, false],
-])('%s counts as no connection: %#', (_name, error, expected) => {
-  expect(isNoConnection(error)).toBe(expected);
 });

@@ -1,6 +1,6 @@
 import axios, { AxiosHeaders } from 'axios';
 
-import { getFailureText } from './isNoConnection';
+import { getFailureText } from './callEnd';
 
 /**
  * The last interceptor of both clients. Failures are kept in the store, shown and passed on, so

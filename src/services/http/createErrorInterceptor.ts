@@ -2,68 +2,93 @@ import axios, { type AxiosResponse } from 'axios';
 
 import { getStore } from '@/hub/appStore';
 import { t } from '@/i18n/t';
-import { getSignInMark } from '@/store/signInMark';
+import { getSignInMark, type SignInMark } from '@/store/signInMark';
 import { getToken, isLoggedIn } from '@/store/user/selectors';
 import { logout, refreshTokenFailed, refreshTokenSuccess } from '@/store/user/slice';
 import type { AuthToken } from '@/store/user/types';
 
+import { TokenNotRenewedError } from './callEnd';
+import { NoRefreshTokenError } from './oktaService';
 import type { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
 import { withNotice } from './withNotice';
 
-/** Requests and stores new tokens, or waits for a request that is already running. */
+/** Whether the identity provider has said that the user must sign in anew. */
+const isFinal = (error: unknown) =>
+  error instanceof NoRefreshTokenError ||
+  (axios.isAxiosError(error) && [400, 401].includes(error.response?.status ?? 0));
+
+const isUnauthorized = (error: unknown) =>
+  axios.isAxiosError(error) && error.response?.status === 401;
+
+/** Signs the user out, and returns the error that says why. */
+function endSession(reason: unknown, signIn: SignInMark) {
+  const expiry = withNotice(reason, {
+    title: '',
+    message: t('common.error.sessionExpireMessage'),
+  });
+  // Several requests may have waited for the same refresh; the first one signs the user out.
+  if (!signIn.hasEnded) {
+    const { dispatch } = getStore();
+    dispatch(logout({ isSessionExpire: true }));
+    dispatch(refreshTokenFailed(expiry));
+  }
+  return expiry;
+}
+
+/**
+ * Requests and stores new tokens, or waits for a request that is already running. The session ends
+ * only when they are refused: without an answer the old ones stay, and serve for the next try.
+ */
 export async function renewToken(
   coordinator: TokenRefreshCoordinator,
   token: AuthToken,
   signIn = getSignInMark(),
-) {
-  const result = await signIn.guard(() => coordinator.requestRefresh({ token }));
-  if (result.shouldUpdateStorageTokens && !signIn.hasEnded) {
-    getStore().dispatch(refreshTokenSuccess(result));
+): Promise<AuthToken> {
+  try {
+    const result = await signIn.guard(() => coordinator.requestRefresh({ token }));
+    if (result.shouldUpdateStorageTokens && !signIn.hasEnded) {
+      getStore().dispatch(refreshTokenSuccess(result));
+    }
+    return result.token;
+  } catch (error) {
+    // Cancelled by the end of the sign-in, which says nothing about the token.
+    if (axios.isCancel(error)) throw error;
+    throw isFinal(error) ? endSession(error, signIn) : new TokenNotRenewedError();
   }
-  return result.token;
 }
 
 /**
- * Answers a 401: refreshes the token and repeats the request once, or signs the user out. Made with
- * the coordinator that all requests share.
+ * Answers a 401: refreshes the token and repeats the request once. A second 401 signs the user out.
+ * Made with the coordinator that all requests share.
  */
 export const createErrorInterceptor =
   (coordinator: TokenRefreshCoordinator) =>
   async (failure: unknown): Promise<AxiosResponse> => {
-    const store = getStore();
-    const token = getToken(store.getState());
+    const { getState } = getStore();
+    const token = getToken(getState());
     const config = axios.isAxiosError(failure) ? failure.config : undefined;
-    const isRefused = axios.isAxiosError(failure) && failure.response?.status === 401;
 
     if (
-      !isRefused ||
+      !isUnauthorized(failure) ||
       !config?.headers.has('Authorization') ||
       !config.signIn ||
-      !isLoggedIn(store.getState()) ||
+      !isLoggedIn(getState()) ||
       !token
     ) {
       throw failure;
     }
 
-    const { signIn } = config;
+    const { signIn, metadata } = config;
+    const renewed = await renewToken(coordinator, token, signIn).catch((error: unknown) => {
+      throw error instanceof TokenNotRenewedError
+        ? withNotice(error, metadata?.errorNotification)
+        : error;
+    });
+    config.headers.set('Authorization', `Bearer ${renewed.access_token}`);
     try {
-      const renewed = await renewToken(coordinator, token, signIn);
-      config.headers.set('Authorization', `Bearer ${renewed.access_token}`);
       // Outside the client, so that a second refusal is final.
       return await axios.request(config);
     } catch (error) {
-      // Cancelled by the caller or by the end of the sign-in, which says nothing about the token.
-      if (axios.isCancel(error)) throw error;
-
-      const expiry = withNotice(error, {
-        title: '',
-        message: t('common.error.sessionExpireMessage'),
-      });
-      // Several requests may have waited for the same refresh; the first one signs the user out.
-      if (!signIn.hasEnded) {
-        store.dispatch(logout({ isSessionExpire: true }));
-        store.dispatch(refreshTokenFailed(expiry));
-      }
-      throw expiry;
+      throw isUnauthorized(error) ? endSession(error, signIn) : error;
     }
   };

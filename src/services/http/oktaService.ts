@@ -18,6 +18,9 @@ const tokenShape = record<AuthToken>({
   scope: text,
 });
 
+/** There is nothing to exchange for new tokens. */
+export class NoRefreshTokenError extends Error {}
+
 /** The client of the identity provider. */
 export const oktaService = {
   /** Primary authentication. */
@@ -49,7 +52,7 @@ export const oktaService = {
 
   async refreshTokens({ token }: { token: AuthToken | null }): Promise<{ token: AuthToken }> {
     if (!token?.refresh_token) {
-      throw new Error('No current refresh tokens to exchange');
+      throw new NoRefreshTokenError('No current refresh tokens to exchange');
     }
     return { token: await oktaService.getOKTAToken(token) };
   },

@@ -38,7 +38,9 @@ test.each<[string, AnswerRule[], RegExp, number]>([
   ];
   await service.setAnswers([...rules, ...ownList]);
 
-  const change = apiClient.patch(toUrl('change'), {}).catch((error: unknown) => error);
+  const change = apiClient
+    .patch(toUrl('change'), {}, { isRepeatable: true })
+    .catch((error: unknown) => error);
   await until(async () => (await count(underWay)) >= times);
   store.dispatch(logout());
   const { token } = await signInTestUser(store, 'news@example.com');

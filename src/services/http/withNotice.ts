@@ -1,7 +1,7 @@
 import type { ErrorNotification, RequestMetadata } from './requestMetadata';
 
 /** Sets what the user is told about a failure, which may have no request configuration. */
-export function withNotice(failure: unknown, errorNotification: ErrorNotification) {
+export function withNotice(failure: unknown, errorNotification: ErrorNotification | undefined) {
   const error: Error & { config?: { metadata?: RequestMetadata } } =
     failure instanceof Error ? failure : new Error(String(failure));
   error.config = {

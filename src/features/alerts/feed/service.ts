@@ -27,11 +27,19 @@ export const alertFeedApi = {
   },
 
   async markAsRead({ id }: { id: string }): Promise<void> {
-    await apiClient.put(getUrl('/update'), { read: true }, { params: { notificationId: id } });
+    await apiClient.put(
+      getUrl('/update'),
+      { read: true },
+      { params: { notificationId: id }, isRepeatable: true },
+    );
   },
 
   /** Marks every notification of the user. */
   async batchMarkAsRead(): Promise<void> {
-    await apiClient.put(getUrl(), { notificationIds: [], readFlag: true, updateAll: true });
+    await apiClient.put(
+      getUrl(),
+      { notificationIds: [], readFlag: true, updateAll: true },
+      { isRepeatable: true },
+    );
   },
 };

@@ -1,5 +1,10 @@
 import { apiClient } from '@/services/http/apiClient';
-import { getHeaders, getPreferencesUrl, readPreferences } from '@/services/userPreferences';
+import {
+  getHeaders,
+  getPreferencesUrl,
+  getWholeRecordConfig,
+  readPreferences,
+} from '@/services/userPreferences';
 import { readAnswer, record, required, text } from '@/utils/shape';
 
 import { type ItemRecord, itemRecordShape } from './itemRecords';
@@ -17,13 +22,15 @@ export const recordsApi = {
   async write(type: string, written: ItemRecord): Promise<ItemRecord> {
     const { id, configKey, payload } = written;
     const { data } = await (id
-      ? apiClient.patch(getPreferencesUrl(type, id), { payload }, getHeaders())
+      ? apiClient.patch(getPreferencesUrl(type, id), { payload }, getWholeRecordConfig())
       : apiClient.post(getPreferencesUrl(type), { configKey, payload }, getHeaders()));
     return { ...written, id: readAnswer(receipt, data).id };
   },
 
   async remove(type: string, id: string): Promise<void> {
-    const { data } = await apiClient.delete(getPreferencesUrl(type, id), getHeaders());
-    readAnswer(receipt, data);
+    const url = getPreferencesUrl(type, id);
+    const { data, status } = await apiClient.delete(url, getWholeRecordConfig());
+    // There is no receipt for a record that had gone before.
+    if (status !== 204) readAnswer(receipt, data);
   },
 };

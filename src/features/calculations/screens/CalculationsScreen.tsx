@@ -21,7 +21,7 @@ import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
 import type { Calculation } from '@/records/series/types';
-import { offlineError } from '@/services/http/isNoConnection';
+import { offlineError } from '@/services/http/callEnd';
 import { metrics } from '@/theme/metrics';
 
 import { openEditor } from '../openEditor';

@@ -11,7 +11,7 @@ import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useHeaderHeight } from '@/hooks/header/useHeaderHeight';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { t } from '@/i18n/t';
-import { offlineError } from '@/services/http/isNoConnection';
+import { offlineError } from '@/services/http/callEnd';
 import { metrics } from '@/theme/metrics';
 
 import { useAnalyticsEvents } from '../useAnalyticsEvents';

@@ -23,7 +23,7 @@ import { BOOKMARKS_TABS, MAIN_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import type { RouteTarget } from '@/hub/routes';
 import { t } from '@/i18n/t';
-import { offlineError } from '@/services/http/isNoConnection';
+import { offlineError } from '@/services/http/callEnd';
 
 import { BookmarkPageItem } from './BookmarkPageItem';
 import { getReportTitle } from './pagePath';

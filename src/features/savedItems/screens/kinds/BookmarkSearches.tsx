@@ -12,7 +12,7 @@ import { setSavedSearchData } from '@/features/search/actions';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
 import { BOOKMARKS_TABS, DASHBOARD_TABS, SEARCH_ROUTES } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
-import { offlineError } from '@/services/http/isNoConnection';
+import { offlineError } from '@/services/http/callEnd';
 import { trackDeleteBookmark } from '@/services/usage/bookmarkEvents';
 
 import { chooseFolder } from './chooseFolder';
