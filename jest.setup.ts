@@ -18,8 +18,8 @@ jest.mock('expo-audio', () => ({ setAudioModeAsync: async () => {} }));
 // Icons are drawn at once, as in the app, which loads the fonts before the first screen.
 jest.mock('expo-font', () => ({ ...jest.requireActual('expo-font'), isLoaded: () => true }));
 
-// React Navigation warns of a deprecated import of its own, and of functions among the parameters of
-// a screen, which only matter to apps that store where the user was; and of the Watchlist tab,
+// React Navigation warns of a deprecated import of its own, and of functions among the parameters
+// of a screen, which only matter to apps that store where the user was; and of the Watchlist tab,
 // whose first screen has its name.
 const known =
   /^InteractionManager has been deprecated|^Non-serializable values were found|dashboard > watchlist > watchlist/;

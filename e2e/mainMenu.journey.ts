@@ -12,7 +12,10 @@ import { eventually } from './waits';
 
 after(closeBrowser);
 
-/** Each entry of the main menu by the beginning of its test id, and the screen or sheet that it opens. */
+/**
+ * Each entry of the main menu by the beginning of its test id, and the screen or sheet that it
+ * opens.
+ */
 const menuEntries: Record<string, string> = {
   workspace: 'WorkspaceList',
   search: DASHBOARD_TABS.Search,

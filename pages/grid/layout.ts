@@ -9,7 +9,9 @@ const BUTTON_WIDTH = 44;
 const DEFAULT_WIDTH = 120;
 const LEAST_WIDTH = 56;
 const LEAST_PINNED_WIDTH = 104;
-/** On a phone, pinned columns leave most of the width to the others, unless the user widens them. */
+/**
+ * On a phone, pinned columns leave most of the width to the others, unless the user widens them.
+ */
 const PINNED_SHARE = 0.42;
 /** The width that always remains for the other columns, so that they can be reached. */
 const LEAST_CENTRE_WIDTH = 72;

@@ -10,7 +10,8 @@ import { glyphs } from './glyphs.mjs';
 
 /**
  * Draws the app's icon font, `node scripts/icon-font/build.mjs`: the TrueType file and, beside it,
- * its selection file and the table from which the app learns the names and code points of its glyphs.
+ * its selection file and the table from which the app learns the names and code points of its
+ * glyphs.
  */
 const EM = 1024;
 /** The grid of the icon set, without the unit that it leaves empty on each side. */

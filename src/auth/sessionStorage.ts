@@ -33,5 +33,7 @@ export function createSessionStorage(lastActivity = NO_ACTIVITY) {
   };
 }
 
-/** The session of this run of the app: it begins without activity, so a restored user signs in anew. */
+/**
+ * The session of this run of the app: it begins without activity, so a restored user signs in anew.
+ */
 export const sessionStorage = createSessionStorage();

@@ -1,6 +1,8 @@
 /** How this build of the app differs from others; fixed when it is built, see `.env`. */
 export const buildParams = {
-  /** "private" builds keep a switched environment; all but "public" ones can open the debug menu. */
+  /**
+   * "private" builds keep a switched environment; all but "public" ones can open the debug menu.
+   */
   getBuildType: () => process.env.EXPO_PUBLIC_BUILD_TYPE ?? 'public',
   isAnalyticLogsToConsoleEnabled: () => process.env.EXPO_PUBLIC_LOG_USAGE_EVENTS === 'true',
   isSessionTrackEnabled: () => process.env.EXPO_PUBLIC_TRACK_SESSION !== 'false',

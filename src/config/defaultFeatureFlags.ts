@@ -1,4 +1,6 @@
-/** The flags that the debug menu lists, in its order. All are off until the service says otherwise. */
+/**
+ * The flags that the debug menu lists, in its order. All are off until the service says otherwise.
+ */
 const supportedFlags = [
   'fflag_tavrin_mobile_web_notifications',
   'fflag_tavrin_mobile_multilanguage_support',

@@ -1,4 +1,6 @@
-/** Build numbers: below the minimum the app refuses to run, below the newest it offers an update. */
+/**
+ * Build numbers: below the minimum the app refuses to run, below the newest it offers an update.
+ */
 export type VersionsInfo = {
   ios_min: number;
   ios: number;

@@ -63,7 +63,9 @@ const middleware: Middleware = (store) => (next) => (action) => {
   return result;
 };
 
-/** The app event bus. Each `subscribe...` and `addItemListener` returns the function that ends it. */
+/**
+ * The app event bus. Each `subscribe...` and `addItemListener` returns the function that ends it.
+ */
 export const eventBus = {
   emitNavStateChange: navigation.emit,
   subscribeNavStateChange: navigation.subscribe,

@@ -1,8 +1,10 @@
 /**
- * Every name under which a screen, a tab, a sheet's inner screen or an overlay is known.
- * Stored settings, usage reports and translation keys hold these texts, so their odd spellings stay.
+ * Every name under which a screen, a tab, a sheet's inner screen or an overlay is known. Stored
+ * settings, usage reports and translation keys hold these texts, so their odd spellings stay.
  */
-/** Ids of the overlays. `CloseOverlay` names none: it announces that the top overlay was dismissed. */
+/**
+ * Ids of the overlays. `CloseOverlay` names none: it announces that the top overlay was dismissed.
+ */
 export const Overlays = {
   CloseOverlay: 'close-overlay',
   EnvSwitch: 'env-switch',

@@ -39,7 +39,10 @@ export type ShowParams<Id extends OverlayName> = OwnParams<Id> & {
 export type OverlayInputs<Id extends OverlayName> = OverlayProps &
   (undefined extends OverlayParams[Id] ? Partial<OwnParams<Id>> : OwnParams<Id>);
 
-/** "push" (the default) stacks, or replaces a top entry of the same id; "reset" leaves this one only. */
+/**
+ * "push" (the default) stacks, or replaces a top entry of the same id; "reset" leaves this one
+ * only.
+ */
 type Mode = 'push' | 'reset';
 
 export type OverlayRequest<Id extends OverlayName = OverlayName> = Id extends unknown

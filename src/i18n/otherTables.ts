@@ -5,7 +5,10 @@ import { pt } from './pt';
 import { ptZh } from './ptZh';
 import { zh } from './zh';
 
-/** All tables but the English one. Read one by one, so that a language costs nothing before it is wanted. */
+/**
+ * All tables but the English one. Read one by one, so that a language costs nothing before it is
+ * wanted.
+ */
 export const otherTables = {
   get en_zh() {
     return enZh;

@@ -100,8 +100,8 @@ type ScreenEntry<Name extends MountedScreen> = {
 };
 
 /**
- * Every screen behind the sign-in, by its route. Each import is evaluated when its line is first called, so the list
- * can grow without making the start slower.
+ * Every screen behind the sign-in, by its route. Each import is evaluated when its line is first
+ * called, so the list can grow without making the start slower.
  */
 export const screens: { [Name in MountedScreen]: ScreenEntry<Name> } = {
   [DASHBOARD_TABS.AlertFeed]: { getComponent: () => AlertFeedStackNavigator },

@@ -16,7 +16,9 @@ type WithEditMode = Pick<EditModeState, 'editMode'>;
 const toOrder = (list: readonly Keyed[] | null | undefined, position: (index: number) => number) =>
   Object.fromEntries((list ?? []).map(({ key }, index) => [key, position(index)]));
 
-/** Reducer steps for lists that the user names and orders; those that take a state write into it. */
+/**
+ * Reducer steps for lists that the user names and orders; those that take a state write into it.
+ */
 export const editModeHelper = {
   getDefaults: (): EditModeState => ({ sortListOrder: {}, editMode: {}, sortItems: {} }),
 

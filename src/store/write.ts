@@ -9,8 +9,8 @@ export type Known<State, Changes> = Changes & {
 };
 
 /**
- * Writes several members into a draft of the state. One that the state lacks, or that holds something
- * else there, does not compile; `Object.assign` would let it pass.
+ * Writes several members into a draft of the state. One that the state lacks, or that holds
+ * something else there, does not compile; `Object.assign` would let it pass.
  */
 export function write<State extends object, Changes extends Partial<Frozen<State>>>(
   state: State,

@@ -1,6 +1,8 @@
 import { type FormattedFacetData, formatFacetData } from '@/features/analytics/filterItems';
 
-/** A data set as the picker hands it to a widget. `facets` are those of the keys that are columns. */
+/**
+ * A data set as the picker hands it to a widget. `facets` are those of the keys that are columns.
+ */
 export const pickDataset = (
   id: string,
   chosen: Record<string, string[]>,

@@ -4,7 +4,10 @@ export type Debounced<Args extends unknown[]> = {
   cancel: () => void;
 };
 
-/** Calls the function once a burst of calls has been quiet for `wait` milliseconds, with the last inputs. */
+/**
+ * Calls the function once a burst of calls has been quiet for `wait` milliseconds, with the last
+ * inputs.
+ */
 export function debounce<Args extends unknown[]>(
   call: (...args: Args) => void,
   wait: number,

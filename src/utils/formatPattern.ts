@@ -3,7 +3,9 @@ import { getOwn } from '@/utils/getOwn';
 
 import { MINUTE } from './durations';
 
-/** A moment as the clocks of one zone show it: the time shifted so that its UTC fields are theirs. */
+/**
+ * A moment as the clocks of one zone show it: the time shifted so that its UTC fields are theirs.
+ */
 type WallClock = { fields: Date; offset: number };
 type Writer = (clock: WallClock) => string | number;
 

@@ -2,7 +2,9 @@
 export type PriceFamily = {
   /** The goods, with their usual prices. */
   goods: Record<string, number>;
-  /** Where it is sold, with the region (none where the goods tell it) and the premium as a share. */
+  /**
+   * Where it is sold, with the region (none where the goods tell it) and the premium as a share.
+   */
   terms: Record<string, readonly [region: string, premium: number]>;
   unit: string;
   decimals: number;

@@ -43,7 +43,9 @@ type Level = 'days' | 'months' | 'years';
 const levelAbove: Record<Level, Level> = { days: 'months', months: 'years', years: 'years' };
 const monthsAPage: Record<Level, number> = { days: 1, months: 12, years: 12 * 12 };
 
-/** A month of days to choose from. Its title leads to the other months, and from there to the years. */
+/**
+ * A month of days to choose from. Its title leads to the other months, and from there to the years.
+ */
 export function Calendar({
   value,
   minimumDate,

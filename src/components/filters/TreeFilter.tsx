@@ -126,7 +126,9 @@ export function TreeFilter({
   );
 }
 
-/** The rows that are in sight, top to bottom: a long tree is one flat list, drawn where it is seen. */
+/**
+ * The rows that are in sight, top to bottom: a long tree is one flat list, drawn where it is seen.
+ */
 function getRows(
   nodes: readonly FilterNode[],
   isVisible: (node: FilterNode) => boolean,

@@ -34,7 +34,9 @@ export type OptionsListProps<Item extends Option> = {
 
 const ROWS_ABOVE_CHOICE = 2;
 
-/** A scrolling list of single choices that opens at the chosen one; its owner holds the selection. */
+/**
+ * A scrolling list of single choices that opens at the chosen one; its owner holds the selection.
+ */
 export function OptionsList<Item extends Option>({
   Options,
   value,

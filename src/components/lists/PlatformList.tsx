@@ -9,7 +9,9 @@ type PlatformListProps<Item> = ListEngineProps<Item> & {
   liftedRow?: number;
 };
 
-/** React Native's virtualised list: every list of the phones, and the draggable ones of the browser. */
+/**
+ * React Native's virtualised list: every list of the phones, and the draggable ones of the browser.
+ */
 export function PlatformList<Item>({
   ref,
   renderItem,

@@ -41,8 +41,8 @@ function useDrawnSteps() {
 }
 
 /**
- * The body of a sheet as wide as the window, with a card for each record of a list. Offline and with
- * a screen reader there is only the current one.
+ * The body of a sheet as wide as the window, with a card for each record of a list. Offline and
+ * with a screen reader there is only the current one.
  */
 export function RecordPager({ count, current, onTurn, renderPage }: RecordPagerProps) {
   const styles = useThemeStyle(styleCreator);

@@ -22,7 +22,9 @@ function goBack() {
   NavigationService.goBack();
 }
 
-/** The collapsing header of a screen, or the standard one with the same parts for a screen reader. */
+/**
+ * The collapsing header of a screen, or the standard one with the same parts for a screen reader.
+ */
 export function createHeaderOptions(
   { isScreenReaderEnabled, isTab }: { isScreenReaderEnabled: boolean; isTab: boolean },
   {

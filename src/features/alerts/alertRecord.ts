@@ -75,7 +75,10 @@ const labelPrefixes: readonly [string, WrittenContentTab][] = [
 export const toWrittenContentTab = (name: string | undefined) =>
   writtenContentTabs.find((tab) => name === tab || name === `search/${tab}`);
 
-/** The tab of the search that a stored news alert comes from. Other kinds have none, whatever their label. */
+/**
+ * The tab of the search that a stored news alert comes from. Other kinds have none, whatever their
+ * label.
+ */
 export function getWrittenContentTab(alert: Alert | undefined, routeName?: string) {
   if (alert?.Type !== AlertCode.news) return undefined;
   return (

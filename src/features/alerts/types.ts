@@ -4,7 +4,9 @@ import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 export const AlertCode = { reports: 0, prices: 1, news: 2, digests: 3, outages: 4 } as const;
 export type StoredAlertType = keyof typeof AlertCode;
 
-/** The lists of articles whose filters can be turned into an alert; also the kinds of such alerts. */
+/**
+ * The lists of articles whose filters can be turned into an alert; also the kinds of such alerts.
+ */
 export type NewsAlertType = 'news' | 'spotlights' | 'briefings';
 
 /** All kinds that the service does not know are stored as news alerts. */

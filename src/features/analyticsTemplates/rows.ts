@@ -1,7 +1,9 @@
 import { isSeries } from '@/features/analytics/rules/series';
 import type { NetImportsRow, SearchRow } from '@/features/analytics/types';
 
-/** What the data tab lists: a series, a flow, a group of risk scores, or the net imports of a date. */
+/**
+ * What the data tab lists: a series, a flow, a group of risk scores, or the net imports of a date.
+ */
 export type TemplateRow = SearchRow | NetImportsRow;
 
 export const isNetImports = (row: TemplateRow): row is NetImportsRow => 'flowValues' in row;

@@ -2,5 +2,7 @@ import { AppConstants } from '@/constants/appConstants';
 
 const wholeNumber = new RegExp(AppConstants.NUMBER_REGEX);
 
-/** Whether a shift field takes the text: nothing, or a whole number without sign or leading zero. */
+/**
+ * Whether a shift field takes the text: nothing, or a whole number without sign or leading zero.
+ */
 export const isShiftText = (text: string) => text === '' || wholeNumber.test(text);

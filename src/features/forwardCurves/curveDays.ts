@@ -20,7 +20,9 @@ export const withStart = ({ toDate }: DayRange, fromDate: Day): DayRange => ({
   toDate: fromDate > toDate ? fromDate : toDate,
 });
 
-/** The keys of a curve on every day of a range on which it was assessed, such as "ABC_3/07/2025". */
+/**
+ * The keys of a curve on every day of a range on which it was assessed, such as "ABC_3/07/2025".
+ */
 export function listDatedSymbols(
   curveCode: string,
   { fromDate, toDate }: DayRange,

@@ -73,7 +73,9 @@ export function getMarkersIds(strips: readonly MOCStrip[], index: number): strin
   return [...new Set(names)];
 }
 
-/** A line turns solid with the first full cargo, and bold half way to it and beyond one and a half. */
+/**
+ * A line turns solid with the first full cargo, and bold half way to it and beyond one and a half.
+ */
 export function getLineStyle({ market, quantity }: { market: string; quantity: number }) {
   const MAX_PARTIALS = market === 'EU BFOE' ? 600 : 500;
   const isDotted = quantity < MAX_PARTIALS;

@@ -1,4 +1,6 @@
-/** The cultures in whose way a user can have dates and numbers written, in the order of the picker. */
+/**
+ * The cultures in whose way a user can have dates and numbers written, in the order of the picker.
+ */
 export const dateNumberFormatList = [
   { label: 'Amharic', value: 'am-ET' },
   { label: 'Chinese (Hong Kong)', value: 'zh-HK' },

@@ -22,7 +22,9 @@ export function hideScreens(dispatch: Dispatch) {
   };
 }
 
-/** Keeps the screens behind an overlay out of the screen reader's reach while the caller is shown. */
+/**
+ * Keeps the screens behind an overlay out of the screen reader's reach while the caller is shown.
+ */
 export function useImportantForAccessibilityOnAndroid() {
   const dispatch = useDispatch();
   const [isScreenReaderOn] = useAccessibility();

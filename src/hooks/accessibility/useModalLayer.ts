@@ -16,8 +16,9 @@ function subscribe(listener: () => void) {
 }
 
 /**
- * Props for the outermost view of a sheet, dialog or viewer, which leave a screen reader the top one
- * only. On iOS a modal view hides its siblings, so two would hide each other; on Android it hides nothing.
+ * Props for the outermost view of a sheet, dialog or viewer, which leave a screen reader the top
+ * one only. On iOS a modal view hides its siblings, so two would hide each other; on Android it
+ * hides nothing.
  */
 export function useModalLayer(isOpen: boolean) {
   const layer = use(ModalLayerContext);

@@ -33,7 +33,9 @@ export const menuAuthorizationApi = {
 };
 
 export const outageDashboardService = {
-  /** Where this user may open the page of refinery outages, or null. One failed answer fails all. */
+  /**
+   * Where this user may open the page of refinery outages, or null. One failed answer fails all.
+   */
   async authorizedUrl(accessToken: string | undefined): Promise<OutageConfig | null> {
     if (!accessToken) return null;
     const answers = await Promise.all(

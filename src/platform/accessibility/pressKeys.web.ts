@@ -13,5 +13,7 @@ function onKeyDown(event: KeyboardEvent<HTMLElement>) {
   if (!repeat) currentTarget.click();
 }
 
-/** Spread on an element, lets the keyboard press it: by Enter, and by Space where its role has that. */
+/**
+ * Spread on an element, lets the keyboard press it: by Enter, and by Space where its role has that.
+ */
 export const pressKeys: object = { onKeyDown };

@@ -4,7 +4,9 @@ export type AppLifeState = AppStateStatus;
 
 export const getAppState = (): AppLifeState => AppState.currentState ?? 'active';
 
-/** Tells each change of the app's state with the state before it; gives the unsubscribe function. */
+/**
+ * Tells each change of the app's state with the state before it; gives the unsubscribe function.
+ */
 export function subscribeAppState(
   listener: (state: AppLifeState, previous: AppLifeState) => void,
 ): () => void {

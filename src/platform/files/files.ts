@@ -87,7 +87,9 @@ export async function deleteFile(path: string): Promise<void> {
   toFile(path).delete();
 }
 
-/** Deletes all that the app has put in the cache folder; the other folders there are the system's. */
+/**
+ * Deletes all that the app has put in the cache folder; the other folders there are the system's.
+ */
 export async function clearCacheFolder(): Promise<void> {
   for (const entry of Paths.cache.list()) {
     if (entry instanceof File || entry.name === DOCUMENT_CACHE) entry.delete();
@@ -118,7 +120,9 @@ async function writeStream(path: string, body: ReadableStream<Uint8Array> | null
   }
 }
 
-/** Stores the body of the answer under the path; any status but 2xx is a failure and stores nothing. */
+/**
+ * Stores the body of the answer under the path; any status but 2xx is a failure and stores nothing.
+ */
 export async function downloadFile(request: DownloadRequest): Promise<DownloadResponse> {
   const { url, path, headers, timeout, signal } = request;
   const controller = new AbortController();

@@ -108,7 +108,9 @@ export async function clearCacheFolder(): Promise<void> {
   );
 }
 
-/** Stores the body of the answer under the path; any status but 2xx is a failure and stores nothing. */
+/**
+ * Stores the body of the answer under the path; any status but 2xx is a failure and stores nothing.
+ */
 export async function downloadFile(request: DownloadRequest): Promise<DownloadResponse> {
   const { url, path, headers, timeout, signal } = request;
   const signals = [AbortSignal.timeout(timeout), signal].filter((given) => given !== undefined);

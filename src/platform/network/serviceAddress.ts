@@ -1,8 +1,8 @@
 import { localAddress } from './localAddress';
 
 /**
- * Where configuration, flags, events and pushes are asked for, without a slash at the end: a release
- * is built with that address, and anything else finds the local service.
+ * Where configuration, flags, events and pushes are asked for, without a slash at the end: a
+ * release is built with that address, and anything else finds the local service.
  */
 export const serviceAddress = (): string =>
   process.env.EXPO_PUBLIC_SERVICE_ADDRESS?.replace(/\/+$/, '') || localAddress();

@@ -11,7 +11,10 @@ export async function openLink(url: string): Promise<void> {
 /** The link that started the app, or null. */
 export const getLaunchLink = (): Promise<string | null> => Linking.getInitialURL();
 
-/** Hands each link that is opened while the app runs to the listener; gives the unsubscribe function. */
+/**
+ * Hands each link that is opened while the app runs to the listener; gives the unsubscribe
+ * function.
+ */
 export function subscribeLinks(listener: (url: string) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
   return () => subscription.remove();

@@ -24,7 +24,10 @@ const launchLink = isAppLink() ? window.location.href : null;
 /** The link that started the app, or null. */
 export const getLaunchLink = async (): Promise<string | null> => launchLink;
 
-/** Hands each link that is opened while the app runs to the listener; gives the unsubscribe function. */
+/**
+ * Hands each link that is opened while the app runs to the listener; gives the unsubscribe
+ * function.
+ */
 export function subscribeLinks(listener: (url: string) => void): () => void {
   const handleHash = () => {
     if (isAppLink()) listener(window.location.href);

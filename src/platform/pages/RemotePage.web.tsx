@@ -41,7 +41,9 @@ const postScript = 'window.ReactNativeWebView = { postMessage: appBridge.post };
 /** A page that is loaded as text does not know its own address, and reads the part after "#". */
 const placeScript = (hash: string) => (hash ? `location.hash = ${JSON.stringify(hash)};` : '');
 
-/** In development the app and its service have each an origin, and a foreign frame could reach both. */
+/**
+ * In development the app and its service have each an origin, and a foreign frame could reach both.
+ */
 const isOwnPage = (url: string) =>
   [new URL(serviceAddress()).origin, window.location.origin].includes(new URL(url).origin);
 

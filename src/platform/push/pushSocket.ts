@@ -11,7 +11,9 @@ function readPush(frame: unknown): PushEvent | undefined {
   }
 }
 
-/** Hears the pushes that the local service sends to the open app; gives the unsubscribe function. */
+/**
+ * Hears the pushes that the local service sends to the open app; gives the unsubscribe function.
+ */
 export function subscribePushSocket(listener: (event: PushEvent) => void): () => void {
   const url = `${serviceAddress().replace(/^http/, 'ws')}/vendor/push`;
   const socket = createReconnectingSocket({ url });

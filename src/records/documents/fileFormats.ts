@@ -39,7 +39,9 @@ const fileKinds = [
   [getFileEncoding.txt, ReportMimeType.TEXT],
 ] as const;
 
-/** What kind of file a report or an attachment is; nothing for the kinds that the app does not know. */
+/**
+ * What kind of file a report or an attachment is; nothing for the kinds that the app does not know.
+ */
 export const getFileKind = (mimeType = '') =>
   fileKinds.find(([part]) => mimeType.includes(part))?.[1];
 

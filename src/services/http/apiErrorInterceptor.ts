@@ -4,7 +4,10 @@ import { configService } from '@/config/configService';
 import { performanceAgent } from '@/platform/vendors/performanceAgent';
 import { analytics } from '@/services/analytics/analytics';
 
-/** Logs error answers. A 401 is left to the token refresh, and a missing answer is no error of the service. */
+/**
+ * Logs error answers. A 401 is left to the token refresh, and a missing answer is no error of the
+ * service.
+ */
 export const createApiErrorInterceptor = () => {
   // The answer to a repeated request comes through here once for each time it was sent.
   const logged = new WeakSet<Error>();

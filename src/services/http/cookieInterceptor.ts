@@ -20,7 +20,9 @@ function readCookie(line: string): Cookie[] {
   return [{ name, value: isReplaced ? TEST_STACK : value }];
 }
 
-/** Tells the watch which part of the service's platform answers this user. Browsers hide cookies. */
+/**
+ * Tells the watch which part of the service's platform answers this user. Browsers hide cookies.
+ */
 export function cookieInterceptor(response: AxiosResponse): AxiosResponse {
   const lines = [response.headers['set-cookie'] ?? []].flat();
   if (lines.length > 0) {

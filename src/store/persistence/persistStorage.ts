@@ -6,7 +6,9 @@ import type { StoredSlices } from './rehydrate';
 
 type Items = Map<string, unknown>;
 
-/** Slices that hold large entries by id. Each entry is an item, so that a new one is written alone. */
+/**
+ * Slices that hold large entries by id. Each entry is an item, so that a new one is written alone.
+ */
 const slicesOfEntries: ReadonlySet<string> = new Set<SliceName>([
   'newsDetails',
   'priceProfiles',

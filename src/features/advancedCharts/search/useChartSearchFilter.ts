@@ -5,7 +5,9 @@ import { getUserFlags } from '@/store/user/selectors';
 
 import { type ChartFilterOptions, createChartFilter } from './createChartFilter';
 
-/** The filters of a chart search, for as long as their screen is there. Tab 1 is the visualization. */
+/**
+ * The filters of a chart search, for as long as their screen is there. Tab 1 is the visualization.
+ */
 export function useChartSearchFilter({
   tabIndex = 0,
   ...options

@@ -12,7 +12,9 @@ import { metrics } from '@/theme/metrics';
 import { useView } from '../useTemplateRows';
 import { getViewFilters, getViews, setView } from '../views';
 
-/** Chooses among the views of trade flows or of supply risks, each of which brings its own filters. */
+/**
+ * Chooses among the views of trade flows or of supply risks, each of which brings its own filters.
+ */
 export function ViewPicker({ template }: { template: Template }) {
   const dispatch = useDispatch();
   const { selector } = useAnalyticsTemplateSelector(getId(template));

@@ -157,7 +157,8 @@ export function NewsDetailsWebView({
           {isAwaited && <Loader style={styles.loader} />}
         </View>
       )}
-      {/* With a screen reader, the label above is read in place of the page, so the page must not be reachable. */}
+      {/* With a screen reader, the label above is read in place of the page, so the page must not
+          be reachable. */}
       {isScreenReaderOn && <View style={StyleSheet.absoluteFill} testID="webviewOverlay" />}
     </View>
   );

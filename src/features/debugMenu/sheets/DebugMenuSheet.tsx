@@ -25,7 +25,10 @@ declare module '@/hub/overlays' {
   }
 }
 
-/** For testers: switches features and the environment while the app runs. Public builds never open it. */
+/**
+ * For testers: switches features and the environment while the app runs. Public builds never open
+ * it.
+ */
 export function DebugMenuSheet(overlay: BottomSheetProps) {
   const dispatch = useDispatch();
   const sheet = useRef<BottomSheetHandle>(null);

@@ -26,7 +26,8 @@ export function GradientLine({
   return (
     <G>
       <Defs>
-        {/* Relative to its own box, a horizontal or vertical line would have no width for a gradient. */}
+        {/* Relative to its own box, a horizontal or vertical line would have no width for a
+            gradient. */}
         <LinearGradient {...ends} gradientUnits="userSpaceOnUse" id={id}>
           <Stop offset="20%" stopColor={isNoGradient ? colors.label : colors.long} />
           <Stop offset="80%" stopColor={isNoGradient ? colors.label : colors.accent} />

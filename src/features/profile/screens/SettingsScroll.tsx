@@ -9,7 +9,9 @@ import { metrics } from '@/theme/metrics';
 /** The space below a screen's last row, which the tab bar covers. */
 export const BOTTOM_ROOM = (isIOS ? 6 : 3) * metrics.gridStep + metrics.bottomBarHeight;
 
-/** A scrolling screen of rows, clear of the offline bar, the bar of tabs and the display's sides. */
+/**
+ * A scrolling screen of rows, clear of the offline bar, the bar of tabs and the display's sides.
+ */
 export function SettingsScroll({ children }: { children: ReactNode }) {
   const { offlineMessageHeight } = useOfflineModeInfo();
 

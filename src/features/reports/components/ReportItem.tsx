@@ -50,7 +50,9 @@ export type ReportItemProps = Omit<ReportPlace, 'dataType'> & {
   onLongPress?: () => void;
   showTags?: boolean;
   showFooter?: boolean;
-  /** The list: "reports", "archiveReports", "topicPage", "search", "alertFeed", "createAlert" ... */
+  /**
+   * The list: "reports", "archiveReports", "topicPage", "search", "alertFeed", "createAlert" ...
+   */
   from?: string;
   /** `id` is the data type of the list, or the id of its page. */
   additionalInfo?: { id?: string };

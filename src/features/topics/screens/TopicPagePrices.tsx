@@ -49,7 +49,9 @@ import { usePriceLoads } from './usePriceLoads';
 const step = metrics.gridStep;
 const noRows: readonly PriceSymbol[] = [];
 
-/** The prices of the page's current grid: as rows, tiles or a table, or to be picked for the chart. */
+/**
+ * The prices of the page's current grid: as rows, tiles or a table, or to be picked for the chart.
+ */
 export function TopicPagePrices({ route: { params } }: TopicTabProps) {
   const { id, serviceline, commodity, route, path } = params;
   const dispatch = useDispatch();

@@ -72,7 +72,9 @@ export type WorkspaceFilterValue = { filters: WidgetFilters; facets: FacetValues
 export type CombinedFilters = { filters: WidgetFilters; facets: FacetSelection };
 
 export type FilterRootParams = {
-  /** `WORKSPACE_FILTERS` names of the common rows; all of them, and no others, when there are none. */
+  /**
+   * `WORKSPACE_FILTERS` names of the common rows; all of them, and no others, when there are none.
+   */
   withFilters?: readonly string[];
   filters: WidgetFilters;
   facets?: readonly WorkspaceFilterItem[];

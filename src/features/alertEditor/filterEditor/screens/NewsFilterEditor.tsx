@@ -37,7 +37,9 @@ type NewsFilterEditorProps = ScreenProps<typeof MAIN_ROUTES.NewsFilterEditor>;
 const { commodity, geography, type } = facetFilterNames;
 const location = MAIN_ROUTES.NewsFilterEditor;
 
-/** "Done" keeps the filters; every other way back restores those that the editor was opened with. */
+/**
+ * "Done" keeps the filters; every other way back restores those that the editor was opened with.
+ */
 function useWaysOut({ route, navigation }: NewsFilterEditorProps) {
   const { dispatch, getState } = useStore<selectors.EditorRoot>();
   const [atStart] = useState(() => selectors.getStatus(getState()));
