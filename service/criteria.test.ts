@@ -1,4 +1,4 @@
-import { type Criteria, meetsCriteria } from './criteria';
+import { type Criteria, meetsCriteria, readCriteria } from './criteria';
 
 const message = {
   content: { body: { p: 'Forties heard bid at $78.10/b' } },
@@ -24,3 +24,10 @@ test.each<[string, Criteria, boolean]>([
 ])('a heard, and a subscription to %s', (_, criteria, isSent) => {
   expect(meetsCriteria(message, criteria)).toBe(isSent);
 });
+
+test.each([null, 'all', { $and: [null, { key: 4, values: 'x' }] }])(
+  'a subscription to %j is served, and disturbs no other',
+  (sent) => {
+    expect(meetsCriteria(message, readCriteria(sent))).toBe(true);
+  },
+);

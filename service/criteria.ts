@@ -1,5 +1,6 @@
 import { parseQuery, toSearchText } from './data/search/query';
 import { commodityTree, geographyTree, type Tree, withAllAbove } from './data/trees';
+import { isRecord } from './isRecord';
 
 /**
  * What a subscription asks for: a condition on one member of the messages, or a group of
@@ -26,6 +27,26 @@ function collect(value: unknown, [name, ...rest]: string[]): string[] {
   if (value === undefined || value === null) return [];
   if (typeof value !== 'object') return name ? [] : [String(value)];
   return name ? collect(Reflect.get(value, name), rest) : collect(Object.values(value), []);
+}
+
+const readText = (value: unknown) => (typeof value === 'string' ? value : undefined);
+
+/**
+ * Takes from a subscription what can be looked for. One that cannot be read asks for everything;
+ * left as it is, it would fail for each message, and with it all that are sent at the same time.
+ */
+export function readCriteria(sent: unknown): Criteria {
+  if (!isRecord(sent)) return {};
+  const readGroup = (group: unknown) =>
+    Array.isArray(group) ? group.map(readCriteria) : undefined;
+  return {
+    $and: readGroup(sent.$and),
+    $or: readGroup(sent.$or),
+    key: readText(sent.key),
+    operator: readText(sent.operator),
+    value: readText(sent.value),
+    values: Array.isArray(sent.values) ? sent.values.map(String) : undefined,
+  };
 }
 
 /** A message that lacks the member of a condition counts as a match. */

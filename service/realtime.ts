@@ -3,7 +3,7 @@ import type { WebSocket } from '@fastify/websocket';
 import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from './bases';
-import { type Criteria, meetsCriteria } from './criteria';
+import { type Criteria, meetsCriteria, readCriteria } from './criteria';
 import type { Service } from './service';
 
 export const dataTypes = [
@@ -19,7 +19,7 @@ export type DataType = (typeof dataTypes)[number];
 type ClientMessage = {
   action?: string;
   dataType?: DataType;
-  criteria?: Criteria;
+  criteria?: unknown;
   metadata?: { channelId?: string | null; channelIds?: string[] };
 };
 
@@ -39,7 +39,8 @@ export function createRealtime(server: FastifyInstance, service: Service) {
     socket.send(JSON.stringify({ statusCode: 200, ...frame }));
 
   function handle(socket: WebSocket, message: ClientMessage) {
-    const { action, dataType, metadata, criteria = {} } = message;
+    const { action, dataType, metadata } = message;
+    const criteria = readCriteria(message.criteria);
     if (action === 'subscribe' && dataType && dataTypes.includes(dataType)) {
       const channelId = randomUUID();
       subscriptions.push({ socket, dataType, channelId, criteria });
@@ -66,7 +67,7 @@ export function createRealtime(server: FastifyInstance, service: Service) {
       try {
         handle(socket, JSON.parse(String(data)));
       } catch {
-        send(socket, { statusCode: 400, message: 'The message is not JSON' });
+        send(socket, { statusCode: 400, message: 'The message cannot be read' });
       }
     });
     socket.on('close', () => {

@@ -38,6 +38,7 @@ import { registerUpstreamData } from './routes/upstreamData';
 import { registerVendor } from './routes/vendor';
 import { registerWatchlists } from './routes/watchlists';
 import { registerWorkspaces } from './routes/workspaces';
+import { requireBody } from './requireBody';
 import { createService } from './service';
 import { serveWebBuild } from './webBuild';
 
@@ -91,6 +92,7 @@ export async function createServer({ seedScale, pace, dist }: ServerOptions) {
   server.addHook('preHandler', async (request) => {
     const found = findBase(pathOf(request.url));
     if (found && needsToken(found.base) && found.base !== 'realtime') service.admit(request);
+    if (found) requireBody(request);
   });
 
   server.setErrorHandler((error: FastifyError, _request, reply) => {

@@ -156,6 +156,7 @@ test.each([
   ['an article that nobody wrote', 'GET', `${core}/news/v2/search/article/none`, 404],
   ['a picture outside its folder', 'GET', `${core}/news/v1/search/image/..%2F..%2Fx`, 404],
   ['a body that is not JSON', 'POST', `${core}/news/v1/search`, 400],
+  ['a call without a body', 'POST', `${core}/heards/v1/alert`, 400],
   ['a missing token', 'GET', `${core}/news/v1/filters`, 401],
   ['an answer without a body', 'POST', '/control/reset', 204],
 ])('the browser may read %s', async (name, method, path, status) => {

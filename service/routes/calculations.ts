@@ -75,10 +75,10 @@ export function registerCalculations(server: FastifyInstance, service: Service, 
     return list.splice(list.indexOf(find(request, request.params.id)), 1)[0];
   });
 
-  server.post<{ Body: { From?: number | ''; To?: number | ''; ShortKey: string } }>(
+  server.post<{ Body: { From?: number | ''; To?: number | ''; ShortKey?: string } }>(
     `${path}/execute`,
     async (request) => {
-      const { From, To, ShortKey } = request.body;
+      const { From, To, ShortKey = '' } = request.body;
       const series = desk.find(service.userOf(request), ShortKey);
       if (!series) throw new Refusal(404, `There is no calculation ${ShortKey}`);
       const data = series

@@ -21,19 +21,23 @@ export function registerLmeSession(server: FastifyInstance, { service, realtime 
   /** The current session id of each user. */
   const held = service.memory.keep(() => new Map<number, string>());
 
-  server.post<{ Querystring: { forceOverwrite?: string } }>(path, async (request) => {
-    const user = service.userOf(request);
-    const earlier = held.current.get(user.uid);
-    if (earlier && user.pages.includes(singleSession)) {
-      if (request.query.forceOverwrite !== 'true') {
-        throw new Refusal(409, 'The user has a session on another device');
+  server.post<{ Querystring: { forceOverwrite?: string } }>(
+    path,
+    { config: { body: 'nothing' } },
+    async (request) => {
+      const user = service.userOf(request);
+      const earlier = held.current.get(user.uid);
+      if (earlier && user.pages.includes(singleSession)) {
+        if (request.query.forceOverwrite !== 'true') {
+          throw new Refusal(409, 'The user has a session on another device');
+        }
+        realtime.publish('alert-feeds', { ids: [earlier], action: 'Logout User' });
       }
-      realtime.publish('alert-feeds', { ids: [earlier], action: 'Logout User' });
-    }
-    const SessionID = randomUUID();
-    held.current.set(user.uid, SessionID);
-    return { SessionID };
-  });
+      const SessionID = randomUUID();
+      held.current.set(user.uid, SessionID);
+      return { SessionID };
+    },
+  );
 
   const requireHeld = (uid: number, id: string) => {
     if (held.current.get(uid) !== id) throw new Refusal(404, 'The session has ended');
@@ -44,7 +48,7 @@ export function registerLmeSession(server: FastifyInstance, { service, realtime 
     return { SessionID: request.params.id };
   });
 
-  server.put<ById>(`${path}/:id`, async (request) => {
+  server.put<ById>(`${path}/:id`, { config: { body: 'nothing' } }, async (request) => {
     requireHeld(service.userOf(request).uid, request.params.id);
     return { SessionID: request.params.id };
   });

@@ -75,6 +75,7 @@ export function registerSearch(server: FastifyInstance, { library }: Service) {
 
   server.post<{ Body: { PackageShortCode?: string }[] }>(
     `${basePrefixes.Tavrin}/news/v1/search/reportnames`,
+    { config: { body: 'list' } },
     async ({ body }) =>
       findReports(({ code }) => body.some((one) => one.PackageShortCode === code)),
   );

@@ -70,6 +70,7 @@ export function registerStructuredHeards(server: FastifyInstance, { library }: S
 
   server.post<{ Querystring: { field?: string }; Body: string[] }>(
     `${basePrefixes.Tavrin}/news/v1/filters/hierarchy`,
+    { config: { body: 'list' } },
     async ({ query: { field = '' }, body }) => ({ Values: growHierarchy(field, body) }),
   );
 }

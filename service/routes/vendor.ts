@@ -2,7 +2,7 @@ import type { WebSocket } from '@fastify/websocket';
 import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from '../bases';
-import type { Service } from '../service';
+import { Refusal, type Service } from '../service';
 import type {
   VendorEvent,
   VendorEvents,
@@ -33,6 +33,7 @@ export function registerVendor(server: FastifyInstance, service: Service) {
   server.post<{ Body: VendorFlagsRequest }>(`${path}/flags`, async () => service.flags.current);
 
   server.post<{ Body: VendorEvents }>(`${path}/events`, async ({ body }, reply) => {
+    if (!Array.isArray(body.events)) throw new Refusal(400, 'There are no events');
     const at = new Date().toISOString();
     events.current.push(...body.events.map((event) => ({ at, userId: body.userId, ...event })));
     return reply.status(204).send();
