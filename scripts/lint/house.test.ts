@@ -1,5 +1,13 @@
 import { spawnSync } from 'node:child_process';
-import { cpSync, mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import {
+  cpSync,
+  mkdirSync,
+  mkdtempSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 
@@ -77,4 +85,13 @@ test.each(onHermes.map(([code, isRefused], index) => ({ code, isRefused, line: i
 
 test('a component cannot hide the global Symbol', () => {
   expect(findings.find((line) => line.includes('Price.tsx'))).toContain('global Symbol');
+});
+
+test('the README lists the features in their order', () => {
+  const read = (path: string) => readFileSync(join(root, path), 'utf8');
+  const [, features = ''] =
+    /const FEATURES = \[(.*?)\]/s.exec(read('scripts/lint/house.mjs')) ?? [];
+  const [, list = ''] = /### The features\n(.*?)\n### /s.exec(read('README.md')) ?? [];
+  const listed = [...list.matchAll(/^\| `(\w+)` \|/gm)].map(([, name]) => name);
+  expect(listed).toEqual(features.match(/\w+/g));
 });
