@@ -4,6 +4,7 @@ import { call, delay, fork, put, race, select, take, takeLatest } from 'typed-re
 import { fetchAlertFeedUnreadCount } from '@/features/alerts/feed/slice';
 import { fetchAlerts } from '@/features/alerts/slice';
 import { fetchFavoriteReportsUpdate } from '@/features/bookmarks/reports/favorites/slice';
+import { fetchBookmarkedReports } from '@/features/bookmarks/reports/slice';
 import { fetchBookmarks } from '@/features/bookmarks/slice';
 import { fetchNewsFail, fetchNewsSuccess } from '@/features/news/slice';
 import { fetchWatchlists } from '@/features/watchlists/slice';
@@ -26,6 +27,7 @@ const getLoads = (): UnknownAction[] => [
   fetchAlerts({ silent: true }),
   fetchAlertFeedUnreadCount(),
   fetchMenu({ silent: true }),
+  fetchBookmarkedReports(),
   fetchFavoriteReportsUpdate({ silent: true }),
 ];
 

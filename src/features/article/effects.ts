@@ -5,6 +5,7 @@ import { updateMimeType } from '@/records/articles/attachments';
 import { newsApi } from '@/records/articles/service';
 import type { NewsSearchItem } from '@/records/articles/types';
 import { CancelToken } from '@/services/http/apiClient';
+import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 
 import { saveImages } from './images/imageSlices';
@@ -44,7 +45,9 @@ export function* fetchArticleWorker({ payload }: ReturnType<typeof fetchArticle>
     );
     if (needToUploadImages) yield* put(saveImages(articleId, newsTab, article));
   } catch (error) {
-    yield* put(fetchArticleFail(articleId, error));
+    // A copy is made by the app itself, after the article has been saved.
+    const isCopy = interaction_type === 'download';
+    yield* put(fetchArticleFail(articleId, isCopy ? withNotice(error, false) : error));
   } finally {
     if (yield* cancelled()) source.cancel();
     else yield* call(watch.reloadWidgets);

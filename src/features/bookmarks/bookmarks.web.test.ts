@@ -1,6 +1,12 @@
+import 'fake-indexeddb/auto';
+
 import { isAnyOf } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
+import { articleSaga } from '@/features/article/effects';
+import { newsImagesSaga } from '@/features/article/images/effects';
+import { saveImagesFail } from '@/features/article/images/imageSlices';
+import { fetchArticleFail, newsDetailsReducer } from '@/features/article/newsDetails';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { login, logout } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
@@ -10,7 +16,12 @@ import { until } from '@/testing/waits';
 
 import { bookmarksSaga } from './effects';
 import { type BookmarkFolder, isFolder, toLists } from './folders';
-import { getArticleBookmarks, getBookmarkCategories, getPendingChanges } from './selectors';
+import {
+  getArticleBookmarks,
+  getBookmarkCategories,
+  getMissingCopies,
+  getPendingChanges,
+} from './selectors';
 import { FRESH_TIME } from './records/keepRecords';
 import { bookmarksApi } from './service';
 import {
@@ -33,8 +44,12 @@ const service = setUpTestService();
 /** Signs in a user who has saved nothing yet. */
 async function start(stored?: BookmarksState) {
   const { store, actions } = createTestStore({
-    sagas: [bookmarksSaga],
-    reducers: { bookmarks: bookmarksReducer, lastFetchDates: lastFetchDatesReducer },
+    sagas: [bookmarksSaga, articleSaga, newsImagesSaga],
+    reducers: {
+      bookmarks: bookmarksReducer,
+      lastFetchDates: lastFetchDatesReducer,
+      newsDetails: newsDetailsReducer,
+    },
   });
   const { dispatch, getState } = store;
   if (stored) dispatch({ type: REHYDRATE, payload: { bookmarks: stored } });
@@ -124,6 +139,30 @@ test.each([
   await settle();
   expect(await getSaved()).toEqual(['Oil a b']);
   expect(actions).not.toContainEqual(expect.objectContaining({ type: saveBookmarksFail.type }));
+});
+
+test('a copy for reading offline fails without a word, and is made at the next sync', async () => {
+  const { dispatch, getState, settle, actions } = await start();
+  const Body = '<img id="one"/><img id="two"/>';
+  await service.setAnswers([
+    { path: '/search/article/a', body: { Id: 'a', Headline: 'Storm', Body } },
+    { path: '/search/article/b', status: 500, times: 1 },
+    { path: '/search/article/b', body: { Id: 'b', Headline: 'Flood' } },
+    { path: '/search/image/two', status: 500, times: 1 },
+    { path: '/search/image/', body: { ContentType: 'image/png', Content: 'AAAA' } },
+  ]);
+  dispatch(createBookmarkList({ name: 'Oil' }));
+  dispatch(add('a'));
+  dispatch(add('b'));
+  await settle();
+  const failures = () => actions.filter(isAnyOf(fetchArticleFail, saveImagesFail));
+  await until(() => failures().length === 2);
+  const silent = { config: { metadata: { errorNotification: false } } };
+  expect(failures().map(({ payload }) => payload.error)).toMatchObject([silent, silent]);
+  expect(getMissingCopies(getState()).toSorted()).toEqual(['a', 'b']);
+
+  dispatch(fetchBookmarks());
+  await until(() => getMissingCopies(getState()).length === 0);
 });
 
 test('an answer that a change has overtaken does not bring back the lists of before', async () => {

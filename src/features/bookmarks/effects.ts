@@ -15,7 +15,7 @@ import { savedMapsSaga } from './maps/effects';
 import { FRESH_TIME } from './records/keepRecords';
 import { savedReportsSaga } from './reports/effects';
 import { savedSearchesSaga } from './searches/effects';
-import { type BookmarksRoot, getWatchBffData } from './selectors';
+import { type BookmarksRoot, getMissingCopies, getWatchBffData } from './selectors';
 import { bookmarksApi } from './service';
 import type { BookmarksRecord } from './shapes';
 import {
@@ -26,6 +26,7 @@ import {
   saveBookmarksFail,
   saveBookmarksLater,
   saveBookmarksSuccess,
+  type SavingPlace,
 } from './slice';
 import { savedWorkspacesSaga } from './workspaces/effects';
 
@@ -87,6 +88,8 @@ function* fetchBookmarksWorker(reading: Reading, { payload }: ReturnType<typeof 
   if ((yield* select(getWatchBffData)) !== before) return;
   reading.at = Date.now();
   yield* put(fetchBookmarksSuccess(record));
+  // The app syncs by itself, and then makes up for copies that have failed.
+  if (payload.silent) for (const id of yield* select(getMissingCopies)) yield* keepCopy(id);
 }
 
 /** Changes must be applied to the latest lists, because the record is written as a whole. */
@@ -121,6 +124,10 @@ function* saveChange(
   yield* put(fetchBookmarksSuccess({ ...record, payload }));
 }
 
+/** Loads an article with its pictures, so that it can be read without a connection. */
+const keepCopy = (articleId: string, { location, locationName }: SavingPlace = {}) =>
+  put(fetchArticle(articleId, NewsTab.AllNews, location, locationName, false, true, 'download'));
+
 function* finishChange(change: BookmarkChange) {
   if (change.kind === 'remove-from-all') void trackDeleteBookmark('article');
   if (change.kind !== 'add') return;
@@ -134,12 +141,7 @@ function* finishChange(change: BookmarkChange) {
     title: article.Headline,
     published_date: article.UpdatedDate,
   });
-  // So that it can be read without a connection.
-  if (location !== ContentType.Spotlight) {
-    yield* put(
-      fetchArticle(article.Id, NewsTab.AllNews, location, locationName, false, true, 'download'),
-    );
-  }
+  if (location !== ContentType.Spotlight) yield* keepCopy(article.Id, change);
 }
 
 export function* bookmarksSaga() {

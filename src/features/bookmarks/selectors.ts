@@ -95,6 +95,10 @@ export const getArticleBookmarks = createSelector(
   },
 );
 
+/** The saved articles that cannot be read offline yet. */
+export const getMissingCopies = (state: BookmarksRoot) =>
+  state.bookmarks.copiesToGet.filter((id) => getArticleBookmarks(state)[id]?.active);
+
 /** The articles of a list, in its order. */
 export const getSuppressedBookmarkLinksByCategoryId = (
   listId: BookmarkList['id'],

@@ -1,6 +1,8 @@
 import { createAction, createReducer, type Reducer } from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
+import { saveImagesFail, saveImagesSuccess } from '@/features/article/images/imageSlices';
+import { fetchArticle } from '@/features/article/newsDetails';
 import { type ChangeQueue, changeQueue } from '@/store/changeQueue';
 import { createDeleteListActions } from '@/store/createDeleteListActions';
 import { createEditModeActions } from '@/store/createEditModeActions';
@@ -23,6 +25,8 @@ export type BookmarksState = ChangeQueue<BookmarkChange> & {
   record: BookmarksRecord | null;
   /** The changes wait for a connection. */
   isHeldBack: boolean;
+  /** The saved articles whose copies for offline reading are not complete yet, by their ids. */
+  copiesToGet: string[];
   /** The last load has failed. */
   hasFailed: boolean;
   /** The list to which the next article is added. */
@@ -50,6 +54,7 @@ const initialState: BookmarksState = {
   ...changeQueue.getDefaults<BookmarkChange>(),
   record: null,
   isHeldBack: false,
+  copiesToGet: [],
   hasFailed: false,
   lastListId: null,
   activeListId: null,
@@ -71,9 +76,10 @@ export const emptyBookmarksRecord: BookmarksRecord = {
   updatedAtUtc: '',
 };
 
+/** Most screens only load the lists for their marks, which says nothing when it fails. */
 export const fetchBookmarks = createAction(
   'bookmarks/fetch',
-  ({ silent = false }: { silent?: boolean } = {}) => ({ payload: { silent } }),
+  ({ silent = true }: { silent?: boolean } = {}) => ({ payload: { silent } }),
 );
 export const fetchBookmarksSuccess = createAction<BookmarksRecord>('bookmarks/fetch-success');
 export const fetchBookmarksFail = createAction<unknown>('bookmarks/fetch-fail');
@@ -138,6 +144,10 @@ const pickArticle = ({ Id, Headline, UpdatedDate }: SavedArticle): SavedArticle 
   Headline,
   UpdatedDate,
 });
+
+function awaitCopy({ copiesToGet }: BookmarksState, articleId: string) {
+  if (!copiesToGet.includes(articleId)) copiesToGet.push(articleId);
+}
 
 function settle(state: BookmarksState, id: number) {
   changeQueue.dropUpTo(state, id);
@@ -232,6 +242,15 @@ const listsReducer = createReducer(initialState, (builder) => {
     .addCase(setSelectedBookmarkTab, (state, { payload }) => {
       state.selectedTabName = payload;
     })
+    .addCase(fetchArticle, (state, { payload: { articleId, interaction_type } }) => {
+      if (interaction_type === 'download') awaitCopy(state, articleId);
+    })
+    .addCase(saveImagesSuccess, (state, { payload: { articleId } }) => {
+      if (state.copiesToGet.includes(articleId)) {
+        state.copiesToGet = state.copiesToGet.filter((id) => id !== articleId);
+      }
+    })
+    .addCase(saveImagesFail, (state, { payload }) => awaitCopy(state, payload.articleId))
     .addCase(REHYDRATE, (_state, { payload }: RehydrateAction): BookmarksState => {
       const stored = payload?.bookmarks as Partial<BookmarksState> | undefined;
       return {

@@ -109,7 +109,7 @@ function createHandlers(store: Store<Root>) {
   const saveOnceRead = createSaveOnceRead(store, {
     isRead: hasBeenRead,
     hasFailed: hasFailedToLoad,
-    fetch: fetchBookmarks,
+    fetch: () => fetchBookmarks({ silent: false }),
   });
 
   /** Saves the article into the list used last, or takes it out of all lists. */

@@ -89,7 +89,7 @@ function* readWorkspace(id: string) {
 /** The bookmarks load their own records, so that these match their own changes. */
 function* readBookmarks() {
   const { fetchSuccess, fetchFail } = savedWorkspaces.actions;
-  yield* put(fetchBookmarkedWorkspaces());
+  yield* put(fetchBookmarkedWorkspaces({ silent: false }));
   const outcome = yield* take([fetchSuccess, fetchFail]);
   if (fetchFail.match(outcome)) throw outcome.payload;
 }

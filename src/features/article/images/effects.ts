@@ -1,6 +1,8 @@
-import { all, call, cancelled, put, takeEvery } from 'typed-redux-saga';
+import { call, cancelled, put, takeEvery } from 'typed-redux-saga';
 
-import { getImageIds } from './getImageIds';
+import { withNotice } from '@/services/http/withNotice';
+
+import { getPictureIds } from './getImageIds';
 import { loadImageFile } from './imageFiles';
 import { saveImages, saveImagesFail, saveImagesSuccess, type SavedImages } from './imageSlices';
 
@@ -8,13 +10,17 @@ export const toSavedImages = (imageIds: readonly string[]): SavedImages =>
   Object.fromEntries(imageIds.map((imageId) => [imageId, true]));
 
 export function* fetchImagesWorker({ payload }: ReturnType<typeof saveImages>) {
+  const { articleId, articleResponse } = payload;
   const controller = new AbortController();
   try {
-    const imageIds = getImageIds(payload.articleResponse.Body ?? '');
-    yield* all(imageIds.map((imageId) => call(loadImageFile, imageId, controller.signal)));
-    yield* put(saveImagesSuccess(payload.articleId, toSavedImages(imageIds)));
-  } catch (error) {
-    yield* put(saveImagesFail(error));
+    const imageIds = getPictureIds(articleResponse);
+    const loads = imageIds.map((imageId) => loadImageFile(imageId, controller.signal));
+    const outcomes = yield* call(() => Promise.allSettled(loads));
+    const kept = imageIds.filter((_id, index) => outcomes[index]?.status === 'fulfilled');
+    yield* put(saveImagesSuccess(articleId, toSavedImages(kept)));
+    const failed = outcomes.find((outcome) => outcome.status === 'rejected');
+    // The user has asked for the article to be saved, which it is.
+    if (failed) yield* put(saveImagesFail(articleId, withNotice(failed.reason, false)));
   } finally {
     if (yield* cancelled()) controller.abort();
   }

@@ -1,5 +1,8 @@
 import { DomUtils, parseDocument } from 'htmlparser2';
 
+import { MEDIA_MIME_TYPES } from '@/records/articles/attachments';
+import type { ArticleResponse } from '@/records/articles/types';
+
 const imageTags = ['img', 'image'];
 
 /** The pictures in an article's HTML, each once and in their order. */
@@ -9,4 +12,13 @@ export function getImageIds(html: string): string[] {
     parseDocument(html).children,
   );
   return [...new Set(images.flatMap(({ attribs }) => attribs.id || []))];
+}
+
+/** All pictures of an article: the one above its text, and those in it. */
+export function getPictureIds({ Body = '', Properties }: ArticleResponse): string[] {
+  const links = Properties?.LinkFragments ?? [];
+  const isPicture = ({ LinkType }: (typeof links)[number]) =>
+    LinkType === MEDIA_MIME_TYPES.thumbnail;
+  const above = links.filter(isPicture).flatMap(({ Link }) => Link || []);
+  return [...new Set([...above, ...getImageIds(Body)])];
 }

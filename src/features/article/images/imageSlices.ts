@@ -24,7 +24,11 @@ export const saveImagesSuccess = createAction(
   'newsDetailsImages/save-images-success',
   (articleId: string, images: SavedImages) => ({ payload: { articleId, images } }),
 );
-export const saveImagesFail = createAction<unknown>('newsDetailsImages/save-images-fail');
+/** Some of the pictures could not be kept. */
+export const saveImagesFail = createAction(
+  'newsDetailsImages/save-images-fail',
+  (articleId: string, error: unknown) => ({ payload: { articleId, error } }),
+);
 
 const noImages: NewsDetailsImagesState = {};
 

@@ -1,25 +1,10 @@
 import { useEffect, useState } from 'react';
 
-import { configService } from '@/config/configService';
 import { createPictureAddress, dropPictureAddress } from '@/platform/files/pictureAddress';
-import { apiClient } from '@/services/http/apiClient';
 import { whenReadable } from '@/utils/scrollSpeed';
-import { readAnswer, record, required, text } from '@/utils/shape';
-import { toSegment } from '@/utils/toSegment';
 
-/** A picture as the service sends it: Base64 with its MIME type. */
-export type ImageResponse = { Content: string; ContentType: string };
-
-const imageShape = record<ImageResponse>({ Content: required(text), ContentType: required(text) });
-
-export async function getImage(imageId: string, signal?: AbortSignal): Promise<ImageResponse> {
-  const { Tavrin } = configService.getEnv();
-  const { data } = await apiClient.get(`${Tavrin}/news/v1/search/image/${toSegment(imageId)}`, {
-    headers: { appkey: 'realtime', authtype: '1.0' },
-    signal,
-  });
-  return readAnswer(imageShape, data);
-}
+import { getImage } from './getImage';
+import { readImageFile } from './imageFiles';
 
 type Thumbnail = { uri?: string; hasFailed?: boolean };
 
@@ -34,8 +19,14 @@ async function loadThumbnail(imageId: string): Promise<string> {
   const known = thumbnails.get(imageId) ?? running.get(imageId);
   if (known) return known;
   const load = getImage(imageId)
-    .then(async ({ Content, ContentType }) => {
-      const uri = await createPictureAddress(`data:${ContentType};base64,${Content}`);
+    .then(({ Content, ContentType }) => `data:${ContentType};base64,${Content}`)
+    .catch(async (error: unknown) => {
+      const kept = await readImageFile(imageId);
+      if (kept === undefined) throw error;
+      return kept;
+    })
+    .then(async (dataUri) => {
+      const uri = await createPictureAddress(dataUri);
       thumbnails.set(imageId, uri);
       return uri;
     })

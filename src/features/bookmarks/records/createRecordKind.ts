@@ -57,7 +57,10 @@ export function createRecordKind<Name extends string, Item, Change>({
 }: KindRules<Name, Item, Change>) {
   const prefix = `bookmarks/${name}`;
   const actions = {
-    fetch: createAction(actionTypes.fetch),
+    /** Says nothing when it fails, unless the user looks at the saved items themselves. */
+    fetch: createAction(actionTypes.fetch, ({ silent = true }: { silent?: boolean } = {}) => ({
+      payload: { silent },
+    })),
     fetchSuccess: createAction<ItemRecord[]>(`${actionTypes.fetch}-success`),
     fetchFail: createAction<unknown>(`${actionTypes.fetch}-failure`),
     setEditMode: createAction<boolean>(actionTypes.editMode),

@@ -1,6 +1,7 @@
 import { call, delay, fork, put, type SagaGenerator, select, takeLatest } from 'typed-redux-saga';
 
 import { createChangeSaver } from '@/services/createChangeSaver';
+import { withNotice } from '@/services/http/withNotice';
 
 import { fetchBookmarks } from '../slice';
 import type { RecordKind } from './createRecordKind';
@@ -85,11 +86,11 @@ export function* keepRecords<Name extends string, Item, Change>(
     }
   }
 
-  yield* takeLatest(actions.fetch, function* fetchRecords() {
+  yield* takeLatest(actions.fetch, function* fetchRecords({ payload }) {
     try {
       yield* load();
     } catch (error) {
-      yield* put(actions.fetchFail(error));
+      yield* put(actions.fetchFail(payload.silent ? withNotice(error, false) : error));
     }
   });
   yield* fork(

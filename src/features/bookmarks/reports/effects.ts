@@ -11,7 +11,11 @@ import { editFolder, type ItemRecord, toShownRecord } from '../records/itemRecor
 import { keepRecords } from '../records/keepRecords';
 import { reportRefusals } from '../records/reportRefusals';
 import { addToFavoriteReports, deleteFavoriteReport } from './favorites/slice';
-import { getBookmarkProfiles, getBookmarkReports } from './selectors';
+import {
+  getBookmarkedReportByUniqueId,
+  getBookmarkProfiles,
+  getBookmarkReports,
+} from './selectors';
 import {
   addToBookmarkReports,
   getReportKey,
@@ -24,7 +28,7 @@ import {
   setReportNames,
 } from './slice';
 
-const { change, saved, fetchSuccess } = savedReports.actions;
+const { change, saved, refused, fetchSuccess } = savedReports.actions;
 const folders = [
   AppConstants.REPORT_BOOKMARK_FOLDER_NAME,
   AppConstants.PROFILE_BOOKMARK_FOLDER_NAME,
@@ -118,7 +122,9 @@ function* finishChange({ payload }: ReturnType<typeof saved>) {
     }
   } else if (payload.kind === 'remove') {
     tellRemoved('bookmarks.report.removeBookmarkReport');
-    yield* put(deleteFavoriteReport(payload.about));
+    // It may have been saved anew while this change waited for a connection.
+    const isSavedAgain = yield* select(getBookmarkedReportByUniqueId(toCodes(payload.about) ?? {}));
+    if (!isSavedAgain) yield* put(deleteFavoriteReport(payload.about));
   }
 }
 
@@ -138,6 +144,6 @@ export function* savedReportsSaga() {
     const keys = orderedList.map(getReportKey);
     yield* put(change({ kind: 'sort', folder: reportCategory, keys }));
   });
-  yield* takeEvery(fetchSuccess, updateFavoriteReports);
+  yield* takeEvery([fetchSuccess, refused], updateFavoriteReports);
   yield* takeEvery(saved, finishChange);
 }

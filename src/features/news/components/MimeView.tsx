@@ -58,12 +58,16 @@ export const MimeView = memo(function MimeView({
 
 type ThumbnailProps = { imageId: string; isSmall: boolean; loaderStyle?: StyleProp<ViewStyle> };
 
-/** Reserves the space of its picture from the start, so that nothing moves when it arrives. */
+/**
+ * Reserves the space of its picture from the start, so that nothing moves when it arrives. A small
+ * one that cannot be had leaves its column, and a large one no gap.
+ */
 function Thumbnail({ imageId, isSmall, loaderStyle }: ThumbnailProps) {
   const styles = useThemeStyle(styleCreator);
   const { uri, hasFailed } = useMimeViewHandler(imageId);
   const place = [styles.picture, isSmall && styles.small];
 
+  if (hasFailed && !isSmall) return null;
   if (!uri) return <View style={[place, !hasFailed && [styles.awaited, loaderStyle]]} />;
   return <CoverPicture style={place} uri={uri} />;
 }

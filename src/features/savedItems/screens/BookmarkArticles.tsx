@@ -72,7 +72,7 @@ export const BookmarkArticles = SafeAreaViewHOC(({ list }: { list: BookmarkList 
           setItemsSortOrder({ id: list.id, itemsOrder: data.map(({ id }) => ({ key: id })) }),
         )
       }
-      onLoad={() => dispatch(fetchBookmarks())}
+      onLoad={() => dispatch(fetchBookmarks({ silent: false }))}
       onScroll={isEditing ? undefined : moveHeader}
       progressViewOffset={insets.paddingTop}
       refreshEnabled={!isEditing}

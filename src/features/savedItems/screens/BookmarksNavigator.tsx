@@ -81,7 +81,7 @@ export function BookmarksNavigator({ route }: ScreenProps<BookmarksRoute>) {
   const initialTab = route.params?.initialRoute ?? BOOKMARKS_TABS.ARTICLES;
 
   useEffect(() => {
-    dispatch(fetchBookmarks());
+    dispatch(fetchBookmarks({ silent: false }));
   }, [dispatch]);
 
   return (

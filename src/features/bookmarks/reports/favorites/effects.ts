@@ -1,4 +1,4 @@
-import { call, delay, put, select, takeEvery, takeLatest } from 'typed-redux-saga';
+import { call, delay, put, race, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
 import { getDocumentPlace } from '@/features/documents/documentPaths';
@@ -17,6 +17,7 @@ import { getOwn } from '@/utils/getOwn';
 import { addToBookmarkReports, getReportCategoryFromScreen } from '../slice';
 import {
   getFavoriteReports,
+  getFavoriteReportsList,
   getFavoriteReportsListNames,
   getValuesFavoriteReports,
 } from './selectors';
@@ -33,24 +34,30 @@ const getCopyPath = (report: ReportRecord) => getDocumentPlace(getMainDocument(r
 
 const hasCopy = (report: ReportRecord) => isFileExist({ fileName: getCopyPath(report) });
 
-function* downloadCopy(report: ReportRecord) {
-  const credentials = yield* select(getCredentials);
-  // With a cancel source, a large report is written directly to its file.
-  yield* call(storeDocument, { ...getMainDocument(report), ...credentials }, CancelToken.source());
+/** Downloads the file of an issue, unless it is there, and makes it the one to read offline. */
+function* keepCopy(issue: ReportRecord) {
+  if (!(yield* call(hasCopy, issue))) {
+    const credentials = yield* select(getCredentials);
+    // With a cancel source, a large report is written directly to its file.
+    yield* call(storeDocument, { ...getMainDocument(issue), ...credentials }, CancelToken.source());
+  }
+  const isStillSaved = getOwn(yield* select(getFavoriteReports), getReportKey(issue));
+  if (isStillSaved) yield* put(fetchFavoriteReportsSuccess(issue));
+  else yield* call(removeFile, { fileName: getCopyPath(issue) });
 }
 
 function* fetchFavoriteReportsWorker({
   payload: { item, from },
 }: ReturnType<typeof fetchFavoriteReports>) {
-  try {
-    if (!(yield* call(hasCopy, item))) yield* downloadCopy(item);
-  } catch {
-    yield* put(deleteFavoriteReport(item));
-    return;
-  }
-  yield* put(fetchFavoriteReportsSuccess(item));
   yield* put(addToBookmarkReports(item, getReportCategoryFromScreen(from)));
   void trackSavedReport(item, from);
+  try {
+    yield* keepCopy(item);
+  } catch {
+    // The report is saved all the same, and a later update tries again.
+    const { ReportName, PackageShortCode, Language } = item;
+    yield* put(fetchFavoriteReportsSuccess({ ReportName, PackageShortCode, Language }));
+  }
 }
 
 /**
@@ -106,24 +113,28 @@ function* updateFavoriteReportsWorker() {
     try {
       // The system may have deleted the copy to free space.
       if (issue.CoverDate === saved.CoverDate && (yield* call(hasCopy, saved))) continue;
-      yield* downloadCopy(issue);
-      const isStillSaved = getOwn(yield* select(getFavoriteReports), getReportKey(issue));
-      if (isStillSaved) yield* put(fetchFavoriteReportsSuccess(issue));
-      else yield* call(removeFile, { fileName: getCopyPath(issue) });
+      yield* keepCopy(issue);
     } catch {
       // The older copy stays, and the next run tries again.
     }
   }
 }
 
+/** Ends when the bookmarks have brought a report that the last update did not know. */
+function* untilNewReports(known: readonly string[]) {
+  const isNew = (report: ReportRecord) => !report.Id && !known.includes(getReportKey(report));
+  while (!(yield* select(getValuesFavoriteReports)).some(isNew)) yield* take(addToFavoriteReports);
+}
+
 function* fetchFavoriteReportsUpdateWorker() {
   while ((yield* select(isLoggedIn)) && !(yield* select(isOfflineMode))) {
+    const known = yield* select(getFavoriteReportsList);
     try {
       yield* updateFavoriteReportsWorker();
     } catch {
       // The user does not wait for this, and the next run tries again.
     }
-    yield* delay(AppConstants.TIME_UPDATE_REPORTS);
+    yield* race([delay(AppConstants.TIME_UPDATE_REPORTS), call(untilNewReports, known)]);
   }
 }
 

@@ -53,7 +53,8 @@ async function start() {
 async function getIssues(sector: string) {
   const filters = { contentType: ['Reports'], publication: [`${sector} Short-Term Outlook`] };
   const page = await newsApi.getReports({ filters, isArchive: true });
-  const [newest = {}, older = {}] = sanitizeReportsData(page).Items as ReportRecord[];
+  const [newest, older] = sanitizeReportsData(page).Items as ReportRecord[];
+  if (!newest || !older) throw new Error(`There is no outlook for ${sector}`);
   return { newest, older };
 }
 
@@ -93,11 +94,26 @@ test('after the bookmarks were read again only a report with a new issue is down
   store.dispatch(logout());
 });
 
-test('a report whose file cannot be loaded is not saved', async () => {
-  const { save, getSaved, getTypes } = await start();
+test('a report whose file cannot be loaded is saved, and gets its copy at the next update', async () => {
+  const { store, save, getSaved, getTypes } = await start();
+  const { newest } = await getIssues('Chemicals');
   await service.setAnswers([{ path: 'stream', status: 500 }]);
-  await save((await getIssues('Power')).newest);
+  await save(newest);
+  expect(getTypes()).toContain('bookmarks/add-report');
+  expect(getSaved()).toEqual([expect.not.objectContaining({ Id: newest.Id })]);
 
-  expect(getSaved()).toEqual([]);
-  expect(getTypes()).not.toContain('bookmarks/add-report');
+  await service.setAnswers([]);
+  store.dispatch(fetchFavoriteReportsUpdate());
+  await until(() => getSaved()[0]?.Id === newest.Id);
+  expect(await hasCopy(newest)).toBe(true);
+});
+
+test('reports that were saved on another device get their copies as soon as the app knows them', async () => {
+  const { store, getSaved } = await start();
+  const { newest } = await getIssues('Chemicals');
+  store.dispatch(fetchFavoriteReportsUpdate());
+  await service.untilQuiet();
+  store.dispatch(addToFavoriteReports({ bookmarkReports: [toBookmark(newest)] }));
+  await until(() => getSaved()[0]?.Id === newest.Id);
+  expect(await hasCopy(newest)).toBe(true);
 });

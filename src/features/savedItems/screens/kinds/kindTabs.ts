@@ -15,7 +15,10 @@ import { BOOKMARKS_TABS } from '@/hub/names';
 type Selector<Value> = (state: BookmarksRoot) => Value;
 
 type Kind = {
-  actions: { fetch: () => UnknownAction; setEditMode: (isOn: boolean) => UnknownAction };
+  actions: {
+    fetch: (options: { silent: boolean }) => UnknownAction;
+    setEditMode: (isOn: boolean) => UnknownAction;
+  };
   selectors: {
     getFolderNames: Selector<string[]>;
     getItems: Selector<unknown[]>;
@@ -25,8 +28,9 @@ type Kind = {
 };
 
 const describe = ({ actions, selectors }: Kind, getAll = selectors.getItems) => ({
-  ...actions,
   ...selectors,
+  fetch: () => actions.fetch({ silent: false }),
+  setEditMode: actions.setEditMode,
   hasItems: (state: BookmarksRoot) => getAll(state).length > 0,
 });
 
