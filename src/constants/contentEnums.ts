@@ -4,6 +4,8 @@ export const LoadType = {
   Load: 'load',
   Refresh: 'refresh',
   PageLoad: 'pageLoad',
+  /** Merges what the list has missed, without a loader or a notice. */
+  CatchUp: 'catchUp',
 } as const;
 export type LoadType = (typeof LoadType)[keyof typeof LoadType];
 

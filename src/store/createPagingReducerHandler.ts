@@ -20,11 +20,11 @@ export const canLoadPage = ({ nextPage, loadType }: PagingStatus) =>
   nextPage !== -1 && loadType === LoadType.Idle;
 
 /**
- * What the start of a load changes in its list: nothing, when it asks for a page that cannot be
- * loaded now.
+ * What the start of a load changes in its list: nothing, when it is quiet or asks for a page that
+ * cannot be loaded now.
  */
 export const startLoad = (list: PagingStatus, loadType: LoadType): Partial<PagingStatus> =>
-  loadType === LoadType.PageLoad && !canLoadPage(list)
+  loadType === LoadType.CatchUp || (loadType === LoadType.PageLoad && !canLoadPage(list))
     ? {}
     : { error: null, errorFrom: null, loadType };
 

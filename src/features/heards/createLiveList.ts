@@ -3,6 +3,7 @@ import { dequal } from 'dequal';
 import { LoadType } from '@/constants/contentEnums';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { isNoConnection } from '@/services/http/callEnd';
+import { type ListPage, mergeMissed, readMissed } from '@/store/catchUp';
 import {
   canLoadPage,
   failLoad,
@@ -21,8 +22,7 @@ export type HeardsListState<Item> = PagingState<Item> & {
   newCount: number;
 };
 
-/** `nextPage` is -1 on the last page. */
-export type AskPage<Item> = (page: number) => Promise<{ items: Item[]; nextPage: number }>;
+export type AskPage<Item> = (page: number) => Promise<ListPage<Item>>;
 
 /** Live items that arrive together are added together, once none has come for this time ... */
 const QUIET_MS = 200;
@@ -49,6 +49,8 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
   let ask: AskPage<Item> | undefined;
   let shownSearch: unknown;
   let turn = 0;
+  /** Counts the reads from the top, of which only the newest is wanted. */
+  let reads = 0;
   /** The items that were added since the first page was requested, and so may be missing in it. */
   let overtaking: Item[] = [];
 
@@ -140,6 +142,44 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
     }
   }
 
+  /**
+   * Loads the first page. After a change of the search the old items go at once, whatever the
+   * answer.
+   */
+  function load(search: unknown, askPage: AskPage<Item>) {
+    const hasFiltersChanges = !dequal(search, shownSearch);
+    shownSearch = search;
+    ask = askPage;
+    overtaking = [];
+    reads += 1;
+    if (hasFiltersChanges) {
+      takeBurst();
+      isAway = false;
+      change({ ...restartList(), pauseData: [], newCount: 0 });
+    } else {
+      // Items that are being held back are older than the answer, and must not be added above it.
+      if (countedInBurst > 0 || burstStart + LONGEST_WAIT_MS < Date.now()) admitBurst();
+      change(startLoad(state, LoadType.Load));
+    }
+    return loadPage(askPage, 1);
+  }
+
+  /** During a pause, what stands above the first item on the screen is held back with the others. */
+  function mergeItems(items: readonly Item[]) {
+    const { data, pauseData, flowState: flow, newCount } = state;
+    const held = [...pauseData, ...data];
+    const merged = mergeMissed(held, items, getId);
+    const [first] = data;
+    const isHeldBack = flow === 'pause' && first !== undefined;
+    const start = isHeldBack ? merged.findIndex((item) => getId(item) === getId(first)) : 0;
+    const added = flow === 'play' && isAway ? merged.length - held.length : 0;
+    change({
+      data: merged.slice(start),
+      pauseData: merged.slice(0, start),
+      newCount: newCount + added,
+    });
+  }
+
   return {
     getState: () => state,
     subscribe(listener: () => void) {
@@ -147,25 +187,28 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       return () => void listeners.delete(listener);
     },
 
-    /**
-     * Loads the first page. After a change of the search the old items go at once, whatever the
-     * answer.
-     */
-    load(search: unknown, askPage: AskPage<Item>) {
-      const hasFiltersChanges = !dequal(search, shownSearch);
-      shownSearch = search;
-      ask = askPage;
-      overtaking = [];
-      if (hasFiltersChanges) {
-        takeBurst();
-        isAway = false;
-        change({ ...restartList(), pauseData: [], newCount: 0 });
-      } else {
-        // Items that are being held back are older than the answer, and must not be added above it.
-        if (countedInBurst > 0 || burstStart + LONGEST_WAIT_MS < Date.now()) admitBurst();
-        change(startLoad(state, LoadType.Load));
+    load,
+
+    /** Merges what the list has missed while it was not live; nobody waits for it. */
+    async catchUp(askPage: AskPage<Item>) {
+      // An answer that is still on its way may be older than what was missed.
+      if (state.loadType === LoadType.Load) {
+        await load(shownSearch, askPage);
+        return;
       }
-      return loadPage(askPage, 1);
+      const own = (reads += 1);
+      const missed = await readMissed({
+        held: [...state.pauseData, ...state.data],
+        getId,
+        readPage: askPage,
+        isWanted: () => own === reads,
+      });
+      if (missed?.isJoined) mergeItems(missed.items);
+      else if (missed) {
+        ask = askPage;
+        const data = findFresh(missed.items, []);
+        change({ data, nextPage: missed.nextPage, pauseData: [], newCount: 0, error: null });
+      }
     },
 
     async loadNextPage() {

@@ -10,6 +10,7 @@ import type { HeardRecord } from '@/features/workspace/widgetRequests';
 import { isHeardItemData, type RealtimeHeardItem } from '@/services/realtime/realtimeItems';
 import { getPreferences } from '@/store/user/getPreferences';
 
+import type { AskPage } from './createLiveList';
 import { readFlowState, type SavedHeardsList } from './savedFilters';
 import { useHeardsFilters } from './useHeardsFilters';
 import { useLiveList } from './useLiveList';
@@ -43,8 +44,8 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
       facets.Geography.length > 0 ? facets.Geography : [...heardsFilters.regionKeys, ...NO_REGION],
   };
 
-  /** Loads the first page. All further pages use the same period, however long the user reads. */
-  function fetchHeards() {
+  /** Asks for pages of the period as it is now, however long the user reads. */
+  function createAsk(): AskPage<HeardRecord> {
     const [preset] = getPeriodEntries(search.period);
     const period = preset ? [getPeriodByLabel(preset.label)] : search.period;
     const [FromDate, ToDate] = getDate(period, preferences);
@@ -57,21 +58,24 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
       Commodity: search.commodities,
       Region: search.geographies,
     };
-    void list.load(search, async (page) => {
+    return async (page) => {
       // Without regions the search would find next to nothing, and the list would say that there
       // are no heards.
       if (facets.Geography.length === 0 && !heardsFilters.hasRegions)
         throw new Error('The regions are not known.');
       const { Items, Page, Total } = await workspaceApi.getWorkspaceHeards({ ...request, page });
       return { items: Items, nextPage: Page >= Total ? -1 : Page + 1 };
-    });
+    };
   }
+
+  const fetchHeards = () => void list.load(search, createAsk());
+  const catchUp = () => void list.catchUp(createAsk());
 
   const putRealtimeHeard = (item: unknown) => {
     if (isHeardItemData(item)) list.putRealtimeHeard(toRecord(item));
   };
 
-  return { heardsFilters, search, list, heardsState, fetchHeards, putRealtimeHeard };
+  return { heardsFilters, search, list, heardsState, fetchHeards, catchUp, putRealtimeHeard };
 }
 
 export type Heards = ReturnType<typeof useHeards>;

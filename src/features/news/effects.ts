@@ -16,6 +16,7 @@ import type { Facet, FacetFilters } from '@/constants/filters';
 import { checkAlert } from '@/features/alerts/slice';
 import { interactionsEnd } from '@/platform/device/appLife';
 import { completeLinks } from '@/records/articles/attachments';
+import { catchUpArticles } from '@/records/articles/catchUpArticles';
 import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
@@ -38,13 +39,13 @@ import {
   getFilters,
 } from './selectors';
 import {
+  addMissedNews,
   clearClientEvents,
   type FeedTab,
   fetchNews,
   fetchNewsFail,
   fetchNewsSuccess,
   putRealTimeNews,
-  putRealTimeNewsFail,
   putRealTimeNewsSuccess,
   setFilters,
   updateFilters,
@@ -121,17 +122,38 @@ function* updateFiltersInTurn({ payload }: ReturnType<typeof fetchNews>) {
   yield* put(updateFilters(payload.newsTab, payload.clientEventsScreenParams));
 }
 
+const searchFeed = (newsTab: FeedTab, page: number, filters: NewsFilters) =>
+  newsTab === NewsTab.TopNews
+    ? newsApi.getTopNews({ page, filters })
+    : newsApi.getAllNews({ page, filters });
+
+/** Merges what a feed has missed while it was not live. */
+function* catchUpWorker(newsTab: FeedTab, serviceLine: string) {
+  yield* catchUpArticles({
+    name: `${newsTab} ${serviceLine}`,
+    getList: byType[newsTab].getStatus,
+    readSearch: () => readSearchFilters(newsTab, serviceLine),
+    ask: (filters, page) => searchFeed(newsTab, page, filters),
+    onRead: (missed) => addMissedNews({ newsTab, missed }),
+  });
+  yield* call(watch.reloadWidgets);
+}
+
 export function* fetchNewsWorker(action: ReturnType<typeof fetchNews>) {
   const { newsTab, loadType, needUpdateFilters, clientEventsScreenParams } = action.payload;
+  const { serviceLine } = clientEventsScreenParams;
+  if (loadType === LoadType.CatchUp) {
+    yield* catchUpWorker(newsTab, serviceLine);
+    return;
+  }
   const page = getPageToLoad(yield* select(byType[newsTab].getStatus), loadType);
   if (page === undefined) return;
   const isNewest = beginLoad(newsTab);
   try {
     if (loadType === LoadType.Load && needUpdateFilters) yield* fork(updateFiltersInTurn, action);
 
-    const filters = yield* readSearchFilters(newsTab, clientEventsScreenParams.serviceLine);
-    const search = newsTab === NewsTab.TopNews ? newsApi.getTopNews : newsApi.getAllNews;
-    const answer = yield* call(search, { page, filters });
+    const filters = yield* readSearchFilters(newsTab, serviceLine);
+    const answer = yield* call(searchFeed, newsTab, page, filters);
     if (isNewest()) yield* put(fetchNewsSuccess(newsTab, completeLinks(answer), loadType));
   } catch (error) {
     if (isNewest()) yield* put(fetchNewsFail(newsTab, error));
@@ -200,21 +222,18 @@ export function* updateFiltersWorker({ payload }: ReturnType<typeof updateFilter
   }
 }
 
-/** The filters for the article of a live notice, apart from the chosen facets. */
+/** Members of a feed's search that are others for the article of a live notice. */
 const realtimeSearch: Record<FeedTab, Partial<NewsFilters>> = {
   [NewsTab.TopNews]: { subject: ['Topics'], contentType: ['Top News'] },
   [NewsTab.AllNews]: {},
   [NewsTab.ClientEvents]: { contentType: clientEventsDefaultContentType },
 };
 
-function* readLiveFilters(newsType: FeedTab) {
-  const filters = yield* select(getFilters);
-  const facetFilters = yield* select(getFacetFilters);
-  return {
-    ...mergeFacets(filters, facetFilters),
-    contentType: getChoice(facetFilters, contentType) ?? filters.contentType,
-    ...realtimeSearch[newsType],
-  };
+type LiveFeed = { newsType: FeedTab; serviceLine: string };
+
+function* readLiveSearch({ newsType, serviceLine }: LiveFeed) {
+  const filters = yield* readSearchFilters(newsType, serviceLine);
+  return { filters: { ...filters, ...realtimeSearch[newsType] } };
 }
 
 export function* newsSaga() {
@@ -223,11 +242,15 @@ export function* newsSaga() {
   yield* takeLatest(updateFilters, updateFiltersWorker);
   yield* watchLiveArticles({
     notice: putRealTimeNews,
-    getList: ({ newsType }) => newsType,
-    readFilters: readLiveFilters,
-    onFound: (newsType, items) => putRealTimeNewsSuccess({ items, newsType }),
-    onFailure: (newsType, error) => putRealTimeNewsFail({ error, newsType }),
+    getList: ({ newsType, clientEventsScreenParams: { serviceLine } }): LiveFeed => ({
+      newsType,
+      serviceLine,
+    }),
+    readSearch: readLiveSearch,
+    onFound: ({ newsType }, items) => putRealTimeNewsSuccess({ items, newsType }),
+    onMissed: ({ newsType, serviceLine }) =>
+      fetchNews(newsType, LoadType.CatchUp, false, { serviceLine }),
   });
-  yield* takeEvery([putRealTimeNewsSuccess, putRealTimeNewsFail], () => watch.reloadWidgets());
+  yield* takeEvery(putRealTimeNewsSuccess, () => watch.reloadWidgets());
   yield* takeEvery(clearClientEvents, () => void beginLoad(NewsTab.ClientEvents));
 }

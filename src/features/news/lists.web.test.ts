@@ -21,6 +21,7 @@ import { newsInfographicsSaga } from './infographics/effects';
 import * as infographics from './infographics/slice';
 import { getAlertList } from './selectors';
 import {
+  addMissedNews,
   clearClientEvents,
   fetchNews,
   newsReducer,
@@ -292,6 +293,43 @@ test('the events of one service line do not appear under another', async () => {
     { contentType: ['Webinar'], sector: ['Crude Oil'] },
     { contentType: ['Webinar'], sector: ['LNG'] },
   ]);
+});
+
+test('what a feed has missed is merged above all of its pages', async () => {
+  await service.setAnswers([
+    once({ body: pageOf(1, 'a', 'b') }),
+    once({ body: pageOf(2, 'c', 'd') }),
+    once({ body: pageOf(1, 'new', 'a') }),
+  ]);
+  const { dispatch, getState, getTypes } = await start();
+  const getFeed = () => getState().news.all;
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.Load, false));
+  await until(() => getFeed().nextPage === 2);
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.PageLoad));
+  await until(() => getFeed().nextPage === 3);
+
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.CatchUp));
+  expect(getFeed().loadType).toBe(LoadType.Idle);
+  await until(() => getTypes().includes(addMissedNews.type));
+  expect(idsOf(getFeed().data)).toEqual(['new', 'a', 'b', 'c', 'd']);
+  expect(getFeed()).toMatchObject({ nextPage: 3, unreadCount: 1 });
+});
+
+test('a filter that is set while a feed catches up gets none of its articles', async () => {
+  await service.setAnswers([
+    once({ body: pageOf(1, 'a') }),
+    once({ body: pageOf(1, 'missed', 'a'), delay: 300 }),
+    once({ body: pageOf(1, 'found'), times: 2 }),
+  ]);
+  const { dispatch, getState } = await start();
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.Load, false));
+  await until(() => getState().news.all.data);
+  dispatch(fetchNews(NewsTab.AllNews, LoadType.CatchUp));
+  await until(async () => (await getSearches()).length > 1);
+  dispatch(setFilters(filters, NewsTab.AllNews));
+  await until(() => getState().news.all.data);
+  await service.untilQuiet();
+  expect(idsOf(getState().news.all.data)).toEqual(['found']);
 });
 
 describe('a live notice', () => {

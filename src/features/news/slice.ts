@@ -5,7 +5,13 @@ import { configService } from '@/config/configService';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { noFilters, straightenQuotes } from '@/records/articles/filters';
-import { addLiveArticles, addPage, type NewsList } from '@/records/articles/listSteps';
+import {
+  addLiveArticles,
+  addMissedArticles,
+  addPage,
+  type LiveNewsList,
+  type MissedArticles,
+} from '@/records/articles/listSteps';
 import { namesShape } from '@/records/articles/shapes';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { facetFilterNames } from '@/records/facets/newsFacets';
@@ -22,9 +28,6 @@ import { sanitizeFilters } from '@/utils/sanitizeFilters';
 /** The lists that this slice holds. */
 export type FeedTab = typeof NewsTab.TopNews | typeof NewsTab.AllNews | typeof NewsTab.ClientEvents;
 
-/** `unreadCount` counts the live articles since the reader was last at the top. */
-export type FeedList = NewsList & { unreadCount: number };
-
 /** The service line of client events; an empty text for other feeds. */
 export type ClientEventsScreenParams = { serviceLine: string };
 
@@ -38,7 +41,7 @@ export type AllNewsAppliedFilters = AppliedFilters & {
   clientEventsScreenParams?: ClientEventsScreenParams;
 };
 
-export type NewsState = Record<FeedTab, FeedList> & {
+export type NewsState = Record<FeedTab, LiveNewsList> & {
   /** Shared by the top and the latest news. */
   filters: SearchFilters;
   facets: Facet[];
@@ -71,7 +74,7 @@ export const defaultFacets: Facet[] = [];
 
 const noServiceLine: ClientEventsScreenParams = { serviceLine: '' };
 
-const createList = (loadType: LoadType = LoadType.Idle): FeedList => ({
+const createList = (loadType: LoadType = LoadType.Idle): LiveNewsList => ({
   data: null,
   nextPage: -1,
   loadType,
@@ -218,10 +221,22 @@ const newsSlice = createSlice({
       },
     },
 
+    /** What the feed has missed, for its own quiet load. */
+    'add-missed'(
+      state,
+      { payload: { newsTab, missed } }: PayloadAction<{ newsTab: FeedTab; missed: MissedArticles }>,
+    ) {
+      write(state[newsTab], addMissedArticles(state[newsTab], missed));
+    },
+
     /** Makes the effects load the article of a live notice. */
     'put-realtime-news': {
-      prepare: (item: RealtimeNewsItem, newsType: FeedTab) => ({ payload: { item, newsType } }),
-      reducer(_state, _action: PayloadAction<{ item: RealtimeNewsItem; newsType: FeedTab }>) {},
+      prepare: (
+        item: RealtimeNewsItem,
+        newsType: FeedTab,
+        clientEventsScreenParams: ClientEventsScreenParams = noServiceLine,
+      ) => ({ payload: { item, newsType, clientEventsScreenParams } }),
+      reducer(_state, _action: PayloadAction<LiveNotice>) {},
     },
     'put-realtime-news-success'(
       state,
@@ -231,10 +246,6 @@ const newsSlice = createSlice({
     ) {
       if (items.length > 0) write(state[newsType], addLiveArticles(state[newsType], items));
     },
-    'put-realtime-news-fail'(
-      _state,
-      _action: PayloadAction<{ error: unknown; newsType: FeedTab }>,
-    ) {},
 
     'change-unread-count'(
       state,
@@ -263,6 +274,11 @@ const newsSlice = createSlice({
 
 type FeedLoad = FeedRequest & { loadType: LoadType; needUpdateFilters: boolean };
 type FeedPage = { newsTab: FeedTab; data: NewsSearchPage };
+type LiveNotice = {
+  item: RealtimeNewsItem;
+  newsType: FeedTab;
+  clientEventsScreenParams: ClientEventsScreenParams;
+};
 type PageMeta = { loadType?: LoadType };
 
 export const {
@@ -272,9 +288,9 @@ export const {
   fetch: fetchNews,
   'fetch-success': fetchNewsSuccess,
   'fetch-fail': fetchNewsFail,
+  'add-missed': addMissedNews,
   'put-realtime-news': putRealTimeNews,
   'put-realtime-news-success': putRealTimeNewsSuccess,
-  'put-realtime-news-fail': putRealTimeNewsFail,
   'change-unread-count': changeUnreadCount,
   'clear-clientEvents': clearClientEvents,
 } = newsSlice.actions;

@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 
 import type { LoadType } from '@/constants/contentEnums';
+import type { MissedArticles } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import type { SymbolHistory } from '@/records/prices/symbolHistory';
 import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
@@ -74,7 +75,7 @@ type ListRequest = { id: string; loadType: LoadType };
 type ListPage = { id: string; data: NewsSearchPage };
 type LiveNotice = { id: string; item: RealtimeNewsItem };
 type LiveItems = { id: string; items: NewsSearchItem[] };
-type LiveFailure = { id: string; error: unknown };
+type MissedItems = { id: string; missed: MissedArticles };
 type UnreadCount = { id: string; count: number };
 
 export const fetchMarketCommentary = createAction<ListRequest>(
@@ -93,9 +94,7 @@ export const putRealTimeCommentaryItem = createAction<LiveNotice>(
 export const putRealTimeCommentaryItemSuccess = createAction<LiveItems>(
   'priceProfile/put-realtime-commentary-success',
 );
-export const putRealTimeTCommentaryItemFail = createAction<LiveFailure>(
-  'priceProfile/put-realtime-commentary-fail',
-);
+export const addMissedCommentary = createAction<MissedItems>('priceProfile/add-missed-commentary');
 export const changeUnreadCount = createAction<UnreadCount>('priceProfile/change-unread-count');
 
 export const fetchPortCommentary = createAction<ListRequest>(
@@ -114,8 +113,8 @@ export const putRealTimePortCommentaryItem = createAction<LiveNotice>(
 export const putRealTimePortCommentaryItemSuccess = createAction<LiveItems>(
   'priceProfile/put-realtime-port-commentary-success',
 );
-export const putRealTimePortCommentaryItemFail = createAction<LiveFailure>(
-  'priceProfile/put-realtime-port-commentary-fail',
+export const addMissedPortCommentary = createAction<MissedItems>(
+  'priceProfile/add-missed-port-commentary',
 );
 export const changeUnreadPortCommentaryCount = createAction<UnreadCount>(
   'priceProfile/change-unread-port-commentary-count',
@@ -141,7 +140,7 @@ export const articleLists = {
     live: {
       put: putRealTimeCommentaryItem,
       success: putRealTimeCommentaryItemSuccess,
-      fail: putRealTimeTCommentaryItemFail,
+      addMissed: addMissedCommentary,
       changeUnreadCount,
     },
   },
@@ -152,7 +151,7 @@ export const articleLists = {
     live: {
       put: putRealTimePortCommentaryItem,
       success: putRealTimePortCommentaryItemSuccess,
-      fail: putRealTimePortCommentaryItemFail,
+      addMissed: addMissedPortCommentary,
       changeUnreadCount: changeUnreadPortCommentaryCount,
     },
   },

@@ -1,7 +1,8 @@
 import { all, call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { AppConstants } from '@/constants/appConstants';
-import { ContentType } from '@/constants/contentEnums';
+import { ContentType, LoadType } from '@/constants/contentEnums';
+import { catchUpArticles } from '@/records/articles/catchUpArticles';
 import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
 import type { NewsFilters } from '@/records/articles/types';
@@ -28,7 +29,7 @@ import {
   fetchPriceProfileSubscriberNotes,
   fetchPriceProfileSuccess,
 } from './actions';
-import { createPriceProfileSelectors } from './selectors';
+import { createPriceProfileSelectors, type PriceProfilesRoot } from './selectors';
 import { isSymbolCode } from './slice';
 
 /** By kind and symbol, since loads of different symbols do not affect each other. */
@@ -109,22 +110,37 @@ const createFilters = (name: ArticleListName): NewsFilters => ({
   contentType: [searches[name].contentType],
 });
 
+const searchArticles = (name: ArticleListName, id: string, page: number) =>
+  newsApi.getAllNews({
+    page,
+    pageSize: AppConstants.DEFAULT_SEARCH_PAGE_SIZE,
+    query: id,
+    filters: createFilters(name),
+    subjectType: searches[name].subjectType,
+  });
+
 function createListWorkers(name: ArticleListName) {
   const { fetch, success, fail, live } = articleLists[name];
 
   function* fetchPage({ payload: { id, loadType } }: ReturnType<typeof fetch>) {
-    const { [name]: list } = yield* select(createPriceProfileSelectors(id).getItemById);
-    const page = getPageToLoad(list, loadType);
+    const getList = (state: PriceProfilesRoot) =>
+      createPriceProfileSelectors(id).getItemById(state)[name];
+    if (loadType === LoadType.CatchUp) {
+      if (!live) return;
+      yield* catchUpArticles({
+        name: `${name} ${id}`,
+        getList,
+        readSearch: () => call(createFilters, name),
+        ask: (_filters, page) => searchArticles(name, id, page),
+        onRead: (missed) => live.addMissed({ id, missed }),
+      });
+      return;
+    }
+    const page = getPageToLoad(yield* select(getList), loadType);
     if (page === undefined) return;
     const isNewest = beginLoad(`${name} ${id}`);
     try {
-      const data = yield* call(newsApi.getAllNews, {
-        page,
-        pageSize: AppConstants.DEFAULT_SEARCH_PAGE_SIZE,
-        query: id,
-        filters: createFilters(name),
-        subjectType: searches[name].subjectType,
-      });
+      const data = yield* call(searchArticles, name, id, page);
       if (isNewest()) yield* put(success({ id, data }));
     } catch (error) {
       if (isNewest()) yield* put(fail(id, error));
@@ -138,9 +154,9 @@ function createListWorkers(name: ArticleListName) {
     yield* watchLiveArticles({
       notice: live.put,
       getList: ({ id }) => id,
-      readFilters: () => call(createFilters, name),
+      readSearch: (id) => call(() => ({ filters: createFilters(name), query: id })),
       onFound: (id, items) => live.success({ id, items }),
-      onFailure: (id, error) => live.fail({ id, error }),
+      onMissed: (id) => fetch({ id, loadType: LoadType.CatchUp }),
     });
   };
 }

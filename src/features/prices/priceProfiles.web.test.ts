@@ -5,6 +5,8 @@ import { LoadType } from '@/constants/contentEnums';
 import { lastFetchDatesReducer } from '@/features/lastFetchDates/slice';
 import { NavigationService } from '@/hub/NavigationService';
 import { UserPages } from '@/store/user/userPages';
+import { noFilters } from '@/records/articles/filters';
+import { newsApi } from '@/records/articles/service';
 import { createTestStore } from '@/testing/createTestStore';
 import { setUpTestService } from '@/testing/setUpTestService';
 import { signInTestUser } from '@/testing/signInTestUser';
@@ -166,29 +168,28 @@ test('a failure ends the load and keeps what there was; the user hears of it whe
   }
 });
 
-test('a live article joins the list once, however often it is announced', async () => {
+test('a live article joins the list of its own price, once', async () => {
   const { dispatch, read } = await start();
-  const item = {
-    id: 'live-1',
-    contentType: 'Market Commentary',
-    contentGroup: 'News',
-    publication: 'P',
+  const kind = { contentType: 'Market Commentary', contentGroup: 'News', publication: 'P' };
+  const announce = async (...notices: { id: string; publication: string }[]) => {
+    for (const item of notices) {
+      dispatch(putRealTimeCommentaryItem({ id: 'PCA123', item: { ...kind, ...item } }));
+      await service.untilQuiet();
+    }
   };
-  await service.control('POST', 'realtime', { dataType: 'articles', message: item });
-  const price = { ...item, publication: '' };
-  for (const notice of [price, item, item]) {
-    dispatch(putRealTimeCommentaryItem({ id: 'PCA123', item: notice }));
-    await service.untilQuiet();
-  }
+  const other = { ...kind, id: 'of no price' };
+  await service.control('POST', 'realtime', { dataType: 'articles', message: other });
+  await announce(other);
+
+  const filters = { ...noFilters, contentType: ['Market Commentary'] };
+  const own = await newsApi.getAllNews({ page: 1, query: 'PCA123', filters });
+  const item = { id: own.Items[0]?.Id ?? '', publication: 'P' };
+  await announce({ ...item, publication: '' }, item, item);
   await until(() => read('PCA123').marketCommentary.data.length > 0);
   expect(read('PCA123').marketCommentary).toMatchObject({
-    data: [{ Id: 'live-1' }],
+    data: [{ Id: item.id }],
     unreadCount: 1,
   });
-  expect((await service.getRequests(/search$/)).map(({ body }) => body?.query)).toEqual([
-    ' id:%20%22live-1%22',
-    ' id:%20%22live-1%22',
-  ]);
 });
 
 test.each([

@@ -3,7 +3,12 @@ import { REHYDRATE } from 'redux-persist';
 
 import { AppConstants } from '@/constants/appConstants';
 import { LoadType } from '@/constants/contentEnums';
-import { addLiveArticles, addPage, type NewsList } from '@/records/articles/listSteps';
+import {
+  addLiveArticles,
+  addMissedArticles,
+  addPage,
+  type LiveNewsList,
+} from '@/records/articles/listSteps';
 import type { NewsSearchItem } from '@/records/articles/types';
 import type { HistoryPoint } from '@/records/prices/symbolHistory';
 import type { SymbolMetadata, SymbolRationale } from '@/records/prices/types';
@@ -23,8 +28,7 @@ import {
   fetchPriceProfileSuccess,
 } from './actions';
 
-/** `unreadCount` counts the live articles since the reader was last at the top. */
-export type SymbolArticles = NewsList & { data: NewsSearchItem[]; unreadCount: number };
+export type SymbolArticles = LiveNewsList & { data: NewsSearchItem[] };
 
 export type ChartRecord = { code: string; data: HistoryPoint[]; historyCode: string };
 
@@ -163,6 +167,9 @@ export const priceProfilesReducer = createReducer(initialState, (builder) => {
       .addCase(live.success, (state, { payload: { id, items } }) => {
         if (items.length > 0) updateList(state, id, (list) => addLiveArticles(list, items));
       })
+      .addCase(live.addMissed, (state, { payload: { id, missed } }) =>
+        updateList(state, id, (list) => addMissedArticles(list, missed)),
+      )
       .addCase(live.changeUnreadCount, (state, { payload: { id, count } }) =>
         updateList(state, id, () => ({ unreadCount: count })),
       );

@@ -132,27 +132,46 @@ function getSpotlightTypes({ facetFilters, facets }: ListState, loaded: Names | 
   return loaded?.map(({ Name }) => Name) ?? offered.map(({ Value }) => Value);
 }
 
-type LoadOptions<Root> = ListOptions<Root> &
-  SearchOptions & {
-    /** The list's fetch action, or the one that has set its filters. */
-    action: UnknownAction;
-    fetchAction: Pick<ActionCreatorWithPreparedPayload<never, { loadType: LoadType }>, 'match'>;
+type ArticleListOptions<Root> = ListOptions<Root> & SearchOptions;
+
+/** What a list asks for now, whichever its page. */
+export function* readArticleSearch<Root>({
+  dataSelector,
+  subjectType = '',
+  isWrittenContent,
+  isCommentary,
+  transformQueryFunc = (query) => query,
+  transformFiltersFunc = defaultTransformFiltersFunc,
+}: Pick<ArticleListOptions<Root>, keyof SearchOptions | 'dataSelector' | 'isCommentary'>) {
+  const { filters, facetFilters, facets, searchText } = yield* select(dataSelector);
+  const openSearch = yield* select(isOpenSearch);
+  const text = (isWrittenContent && filters.keyword) || searchText || '';
+  const [sort = 'date'] = getChoice(facetFilters, names.sortBy) ?? [];
+  return {
+    query: transformQueryFunc(text, facetFilters),
+    subjectType,
+    filters: {
+      ...transformFiltersFunc(filters, facetFilters, facets),
+      ...(isCommentary && { contentType: [ContentType.MarketCommentary] }),
+    },
+    isWrittenContent,
+    openSearch,
+    openSearchSort: openSearch ? sort.toLowerCase() : undefined,
   };
+}
+
+type LoadOptions<Root> = ArticleListOptions<Root> & {
+  /** The list's fetch action, or the one that has set its filters. */
+  action: UnknownAction;
+  fetchAction: Pick<ActionCreatorWithPreparedPayload<never, { loadType: LoadType }>, 'match'>;
+};
 
 /** One page of a list. A fresh load brings the facets too, and fails as a whole. */
 export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root>) {
-  const {
-    action,
-    fetchAction,
-    subjectType = '',
-    isWrittenContent,
-    transformQueryFunc = (query) => query,
-    transformFiltersFunc = defaultTransformFiltersFunc,
-  } = options;
+  const { action, fetchAction, isWrittenContent } = options;
   const list = yield* select(options.dataSelector);
-  const openSearch = yield* select(isOpenSearch);
-  const { filters, facetFilters } = list;
-  const text = (isWrittenContent && filters.keyword) || list.searchText || '';
+  const search = yield* readArticleSearch(options);
+  const text = (isWrittenContent && list.filters.keyword) || list.searchText || '';
   const isFetch = fetchAction.match(action);
   const loadType = isFetch ? action.payload.loadType : LoadType.Load;
 
@@ -160,27 +179,21 @@ export function* searchNewsRelatedToFacetsWorker<Root>(options: LoadOptions<Root
     const isFresh = loadType === LoadType.Load;
     const spotlightTypes =
       options.isSpotlight && isFresh ? await loadContentTypes(options) : undefined;
-    const [sort = 'date'] = getChoice(facetFilters, names.sortBy) ?? [];
     return Promise.all([
       searchApi.searchNews({
-        query: transformQueryFunc(text, facetFilters),
+        ...search,
         page: loadType === LoadType.PageLoad ? list.nextPage : 1,
-        subjectType,
         filters: {
-          ...transformFiltersFunc(filters, facetFilters, list.facets),
+          ...search.filters,
           ...(options.isSpotlight && { contentType: getSpotlightTypes(list, spotlightTypes) }),
-          ...(options.isCommentary && { contentType: [ContentType.MarketCommentary] }),
         },
-        isWrittenContent,
-        openSearch,
-        openSearchSort: openSearch ? sort.toLowerCase() : undefined,
       }),
       isFresh && isFetch
         ? loadFacets(options, {
             text,
-            period: getPeriod(filters),
+            period: getPeriod(list.filters),
             contentTypes: spotlightTypes ?? loadContentTypes(options),
-            withSort: openSearch,
+            withSort: search.openSearch,
           })
         : undefined,
     ]);

@@ -1,5 +1,6 @@
 import { useSelector } from 'react-redux';
 
+import type { AskPage } from '@/features/heards/createLiveList';
 import { useLiveList } from '@/features/heards/useLiveList';
 import { workspaceApi } from '@/features/workspace/service';
 import type { StructuredHeardRecord } from '@/features/workspace/widgetRequests';
@@ -17,10 +18,9 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
     ? getSubscribeKeys(combinedFilters)
     : undefined;
 
-  function fetchHeards() {
-    if (!hasMarket(combinedFilters)) return;
-    const query = createQuery(combinedFilters, preferences);
-    void list.load(combinedFilters, async (page) => {
+  function createAsk(filters: Parameters<typeof createQuery>[0]): AskPage<StructuredHeardRecord> {
+    const query = createQuery(filters, preferences);
+    return async (page) => {
       const { results, metadata } = await workspaceApi.getStructuredHeards(
         `${query}&page=${page}&pagesize=${PAGE_SIZE}`,
       );
@@ -29,7 +29,15 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
         items: results.map((record) => formatRecord(record, preferences)),
         nextPage: answered * PAGE_SIZE >= recordCount ? -1 : answered + 1,
       };
-    });
+    };
+  }
+
+  function fetchHeards() {
+    if (hasMarket(combinedFilters)) void list.load(combinedFilters, createAsk(combinedFilters));
+  }
+
+  function catchUp() {
+    if (hasMarket(combinedFilters)) void list.catchUp(createAsk(combinedFilters));
   }
 
   function putRealtimeHeard(item: unknown) {
@@ -37,5 +45,5 @@ export function useStructuredHeards(combinedFilters: FilterList | undefined) {
     list.putRealtimeHeard(formatRecord(item, preferences));
   }
 
-  return { list, heardsState, fetchHeards, putRealtimeHeard, wsSubscribeKeys };
+  return { list, heardsState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys };
 }

@@ -4,6 +4,7 @@ import type { LoadType } from '@/constants/contentEnums';
 import type { DatePeriod } from '@/constants/datePeriod';
 import type { FacetFilters } from '@/constants/filters';
 import type { Loaded } from '@/features/search/types';
+import type { MissedArticles } from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import type { ReportPage } from '@/records/reports/types';
 import type { RealtimeNewsItem, RealtimePriceItem } from '@/services/realtime/realtimeItems';
@@ -137,7 +138,10 @@ export const putRealtimeNews = createAction<Feed & { item: RealtimeNewsItem }>(
 export const putRealtimeNewsSuccess = createAction<Feed & { items: NewsSearchItem[] }>(
   'topicPages/put-realtime-success',
 );
-export const putRealtimeNewsFail = createAction<Feed & Failure>('topicPages/put-realtime-fail');
+/** What a feed has missed while it was not live. */
+export const addMissedNews = createAction<Feed & { missed: MissedArticles }>(
+  'topicPages/add-missed',
+);
 export const changeUnreadCount = createAction<Feed & { count: number }>(
   'topicPages/change-unread-count',
 );

@@ -8,6 +8,7 @@ import { getPageToLoad } from '@/store/createPagingReducerHandler';
 
 import * as actions from './actions';
 import {
+  catchUpFeedWorker,
   fetchTopicPageReportsWorker,
   searchNewsWorker,
   updateTopicPageFacetsWorker,
@@ -76,6 +77,11 @@ function* watchFeeds(loads: PageLoads) {
 
     yield* takeEvery(search, function* (action) {
       const { id, loadType } = action.payload;
+      if (loadType === LoadType.CatchUp) {
+        if (type !== FilterType.Reports)
+          yield* loads.start(id, `${type} missed`, () => catchUpFeedWorker(id, type));
+        return;
+      }
       const feed = yield* select((state: TopicPagesRoot) => getTopicPageState(state, id)[type]);
       const isRepeated = loadType === LoadType.PageLoad && loads.isRunning(id, type);
       if (isRepeated || getPageToLoad(feed, loadType) === undefined) return;

@@ -10,12 +10,14 @@ import { NEWS_PERIOD_POSTFIX, SUBSCRIBER_NOTES_POSTFIX } from '@/features/search
 import {
   type FacetOptions,
   getCorrectSearchSubscriberNotesString,
+  readArticleSearch,
   type SearchOptions,
   searchNewsRelatedToFacetsWorker,
   toTypesClause,
   updateNewsFacetFiltersWorker,
 } from '@/features/search/newsWorkers';
 import { getPeriod } from '@/records/articles/filters';
+import { catchUpArticles } from '@/records/articles/catchUpArticles';
 import { watchLiveArticles } from '@/records/articles/liveArticles';
 import { newsApi } from '@/records/articles/service';
 import { facetFilterNames as names, getChoice } from '@/records/facets/newsFacets';
@@ -26,6 +28,7 @@ import {
   renameFacets,
 } from '@/records/reports/facets';
 import { sanitizeReportsData } from '@/records/reports/sanitize';
+import { searchApi } from '@/records/search/service';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import * as actions from './actions';
@@ -64,12 +67,12 @@ function* readCorrectFilters(id: string, filterType: FilterType) {
   return getCorrectFilters(yield* select(getFilters), yield* select(getDefaultFilters));
 }
 
-/**
- * The filters that an article must match to be in a feed, except for the sector of the page's menu
- * item.
- */
+/** The filters that an article must match to be in a feed. */
 function* readFeedFilters(id: string, type: ArticleFeed) {
-  const { facetFilters } = (yield* readPage(id))[type];
+  const {
+    menuServiceLine,
+    [type]: { facetFilters },
+  } = yield* readPage(id);
   const filters = yield* readCorrectFilters(id, type);
   const chosenTypes = unlessEmpty(getChoice(facetFilters, names.contentType));
   return {
@@ -78,8 +81,10 @@ function* readFeedFilters(id: string, type: ArticleFeed) {
       type === FilterType.Commentary
         ? [ContentType.MarketCommentary]
         : (chosenTypes ?? filters.contentType ?? []),
-    sector: unlessEmpty(getChoice(facetFilters, names.sector)) ??
-      unlessEmpty(filters.sector) ?? [getKeySector(id)],
+    sector: menuServiceLine
+      ? [menuServiceLine]
+      : (unlessEmpty(getChoice(facetFilters, names.sector)) ??
+        unlessEmpty(filters.sector) ?? [getKeySector(id)]),
     subject: getChoice(facetFilters, names.subject) ?? filters.subject,
     region: getChoice(facetFilters, names.geography) ?? filters.region,
   } satisfies TopicPageFilters;
@@ -97,14 +102,27 @@ const getListOptions = (id: string, type: ArticleFeed) => {
 };
 
 export function* searchNewsWorker(id: string, type: ArticleFeed, action: UnknownAction) {
-  const { menuServiceLine } = yield* readPage(id);
   const filters = yield* readFeedFilters(id, type);
   yield* searchNewsRelatedToFacetsWorker({
     ...getListOptions(id, type),
     action,
     fetchAction: actions.feedActions[type].search,
-    transformFiltersFunc: () =>
-      menuServiceLine ? { ...filters, sector: [menuServiceLine] } : filters,
+    transformFiltersFunc: () => filters,
+  });
+}
+
+/** Merges what a feed has missed while it was not live. */
+export function* catchUpFeedWorker(id: string, filterType: ArticleFeed) {
+  const options = getListOptions(id, filterType);
+  yield* catchUpArticles({
+    name: `${filterType} ${id}`,
+    getList: options.dataSelector,
+    *readSearch() {
+      const filters = yield* readFeedFilters(id, filterType);
+      return yield* readArticleSearch({ ...options, transformFiltersFunc: () => filters });
+    },
+    ask: (search, page) => searchApi.searchNews({ ...search, page }),
+    onRead: (missed) => actions.addMissedNews({ id, filterType, missed }),
   });
 }
 
@@ -183,24 +201,18 @@ export function* updateTopicPageFacetsWorker(id: string, period: DatePair) {
   ]);
 }
 
-type LiveList = { id: string; filterType: ArticleFeed };
-
 export function* watchRealtimeNews() {
-  // Articles that arrive together are grouped by their list, which must be the same object each
-  // time.
-  const lists = new Map<string, LiveList>();
-
   yield* watchLiveArticles({
     notice: actions.putRealtimeNews,
-    getList({ id, filterType: type }): LiveList {
-      const filterType = type === FilterType.Commentary ? type : FilterType.News;
-      const name = `${filterType} ${id}`;
-      const list = lists.get(name) ?? { id, filterType };
-      lists.set(name, list);
-      return list;
+    getList: ({ id, filterType }) => ({
+      id,
+      filterType: filterType === FilterType.Commentary ? filterType : FilterType.News,
+    }),
+    *readSearch({ id, filterType }) {
+      return { filters: yield* readFeedFilters(id, filterType) };
     },
-    readFilters: ({ id, filterType }) => readFeedFilters(id, filterType),
     onFound: (list, items) => actions.putRealtimeNewsSuccess({ ...list, items }),
-    onFailure: (list, error) => actions.putRealtimeNewsFail({ ...list, error }),
+    onMissed: ({ id, filterType }) =>
+      actions.feedActions[filterType].search({ id, loadType: LoadType.CatchUp }),
   });
 }

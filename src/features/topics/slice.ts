@@ -8,6 +8,7 @@ import {
 import { REHYDRATE } from 'redux-persist';
 
 import { LoadType } from '@/constants/contentEnums';
+import { addLiveArticles, addMissedArticles } from '@/records/articles/listSteps';
 import { failLoad, restartList } from '@/store/createPagingReducerHandler';
 import { fitToInitial } from '@/store/persistence/fitToInitial';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
@@ -165,14 +166,16 @@ function addFeeds(on: OnPage) {
     });
   }
 
-  on(actions.putRealtimeNewsSuccess, (page, { filterType, items }) => {
-    if (!isLive(filterType) || items.length === 0) return undefined;
-    return changeFeed(page, filterType, ({ data, unreadCount }) => ({
-      // An article that is pushed twice is listed twice.
-      data: [...items, ...data],
-      unreadCount: unreadCount + items.length,
-    }));
-  });
+  on(actions.putRealtimeNewsSuccess, (page, { filterType, items }) =>
+    isLive(filterType) && items.length > 0
+      ? changeFeed(page, filterType, (feed) => addLiveArticles(feed, items))
+      : undefined,
+  );
+  on(actions.addMissedNews, (page, { filterType, missed }) =>
+    isLive(filterType)
+      ? changeFeed(page, filterType, (feed) => addMissedArticles(feed, missed))
+      : undefined,
+  );
   on(actions.changeUnreadCount, (page, { filterType, count }) =>
     isLive(filterType) && page[filterType].unreadCount !== count
       ? changeFeed(page, filterType, () => ({ unreadCount: count }))

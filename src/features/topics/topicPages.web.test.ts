@@ -229,9 +229,12 @@ test('a slow answer does not land under newer filters', async () => {
 });
 
 test('a live article joins only the feed that it belongs to', async () => {
-  const { id, dispatch, read, loadFeeds } = await openPage(dubai);
+  const { id, dispatch, read, loadFeeds, settle } = await openPage(dubai);
   await loadFeeds();
-  const article = read().news.data.find(({ ContentType }) => ContentType === 'News');
+  dispatch(actions.searchNews({ id, loadType: LoadType.PageLoad }));
+  await settle();
+  const article = read().news.data.findLast(({ ContentType }) => ContentType === 'News');
+  await loadFeeds();
   const item = {
     id: article?.Id ?? '',
     contentType: 'News',

@@ -17,8 +17,8 @@ if (typeof MessageEvent === 'undefined') {
 
 export type SocketOptions = {
   url: string;
-  /** Offered as the sub-protocol. */
-  protocol?: string;
+  /** Gives the sub-protocol to offer, anew for each opening. If it fails, the socket tries again. */
+  getProtocol?: () => Promise<string | undefined>;
   isDebugLogOn?: boolean;
 };
 
@@ -29,8 +29,8 @@ const logStep = (_prefix: string, step: string) => console.warn('Realtime socket
  * A socket that opens on `reconnect`, opens again by itself after an unexpected close, and stays
  * closed after `close`.
  */
-export const createReconnectingSocket = ({ url, protocol, isDebugLogOn }: SocketOptions) =>
-  new ReconnectingSocket(url, protocol, {
+export const createReconnectingSocket = ({ url, getProtocol, isDebugLogOn }: SocketOptions) =>
+  new ReconnectingSocket(url, async () => (await getProtocol?.()) ?? null, {
     startClosed: true,
     // Subscriptions belong to one connection; none may wait for the next.
     maxEnqueuedMessages: 0,

@@ -1,6 +1,7 @@
 import { isDraft, original } from '@reduxjs/toolkit';
 
 import { LoadType } from '@/constants/contentEnums';
+import { mergeMissed, type MissedRows } from '@/store/catchUp';
 import { type PagingState, startLoad } from '@/store/createPagingReducerHandler';
 
 import type { NewsSearchItem, NewsSearchPage } from './types';
@@ -9,6 +10,13 @@ import type { NewsSearchItem, NewsSearchPage } from './types';
 export type NewsList = Omit<PagingState<NewsSearchItem>, 'data'> & {
   data: NewsSearchItem[] | null;
 };
+
+/** `unreadCount` counts the live articles since the reader was last at the top. */
+export type LiveNewsList = NewsList & { unreadCount: number };
+
+export type MissedArticles = MissedRows<NewsSearchItem>;
+
+export const getArticleId = ({ Id }: NewsSearchItem) => Id;
 
 function withoutRepeats(items: readonly NewsSearchItem[]): NewsSearchItem[] {
   const seen = new Set<string>();
@@ -42,10 +50,7 @@ export function addPage(
  * Adds live articles, newest first, to a list. An article that is in the list already is updated
  * where it stands, since someone may be reading it.
  */
-export function addLiveArticles(
-  list: NewsList & { unreadCount: number },
-  items: readonly NewsSearchItem[],
-) {
+export function addLiveArticles(list: LiveNewsList, items: readonly NewsSearchItem[]) {
   const arrived = new Map(withoutRepeats(items).map((item) => [item.Id, item]));
   const held = readRows(list).map((item) => {
     const renewed = arrived.get(item.Id);
@@ -53,4 +58,22 @@ export function addLiveArticles(
     return renewed ?? item;
   });
   return { data: [...arrived.values(), ...held], unreadCount: list.unreadCount + arrived.size };
+}
+
+/**
+ * Merges what a list has missed while it was not live. If that does not reach down to its articles,
+ * the list begins anew.
+ */
+export function addMissedArticles(
+  list: LiveNewsList,
+  { items, nextPage, isJoined }: MissedArticles,
+) {
+  const held = readRows(list);
+  const { unreadCount, error, errorFrom } = list;
+  if (!isJoined) {
+    return { data: withoutRepeats(items), nextPage, unreadCount, error: null, errorFrom: null };
+  }
+  const data = mergeMissed(held, items, getArticleId);
+  const added = data.length - held.length;
+  return { data, nextPage: list.nextPage, unreadCount: unreadCount + added, error, errorFrom };
 }

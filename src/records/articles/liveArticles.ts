@@ -18,18 +18,22 @@ type LiveLists<Notice, List> = {
   notice: Pick<ActionCreatorWithPreparedPayload<never, Notice>, 'match'>;
   /** The list for which the notice came. */
   getList: (notice: Notice) => List;
-  /** The filters that an article must match now to get into the list. */
-  readFilters: (list: List) => Generator<unknown, NewsFilters>;
+  /** What an article must match now to get into the list. */
+  readSearch: (list: List) => Generator<unknown, LiveSearch>;
   /** Receives the articles with the newest first. */
   onFound: (list: List, items: NewsSearchItem[]) => UnknownAction;
-  onFailure: (list: List, error: unknown) => UnknownAction;
+  /** Makes the list read what it has missed: an article could not be looked up. */
+  onMissed: (list: List) => UnknownAction;
 };
+
+/** The filters of a list, and the words that it searches for. */
+export type LiveSearch = { filters: NewsFilters; query?: string };
 
 type Question<List> = { list: List; id: string; turn: number };
 type Answer<List> = Question<List> & {
-  filters: NewsFilters;
+  search: LiveSearch;
   item?: NewsSearchItem;
-  error?: unknown;
+  hasFailed?: boolean;
 };
 
 /**
@@ -39,39 +43,42 @@ type Answer<List> = Question<List> & {
 export function* watchLiveArticles<Notice extends { item: RealtimeNewsItem }, List>({
   notice,
   getList,
-  readFilters,
+  readSearch,
   onFound,
-  onFailure,
+  onMissed,
 }: LiveLists<Notice, List>) {
   const questions = channel<Question<List>>(buffers.expanding());
   const answers = channel<Answer<List>>(buffers.expanding());
+  /** Articles that arrive together are grouped by their list, one record each. */
+  const lists = new Map<string, List>();
   let turns = 0;
 
   function* ask(question: Question<List>) {
-    const filters = yield* readFilters(question.list);
+    const search = yield* readSearch(question.list);
+    const { filters, query: words } = search;
     try {
-      const query = `id: "${question.id}"`;
+      const isIt = `id: "${question.id}"`;
+      const query = words ? `${words} AND ${isIt}` : isIt;
       const { Items } = yield* call(newsApi.getAllNews, { page: 1, query, filters });
-      answers.put({ ...question, filters, item: Items[0] });
-    } catch (error) {
-      answers.put({ ...question, filters, error });
+      answers.put({ ...question, search, item: Items[0] });
+    } catch {
+      answers.put({ ...question, search, hasFailed: true });
     }
   }
 
-  function* search() {
+  function* work() {
     while (true) yield* callApart(ask, yield* take(questions));
   }
 
   function* deliver(list: List, own: Answer<List>[]) {
-    const current = yield* readFilters(list);
+    const current = yield* readSearch(list);
     const items = own
-      // The filters have changed, so the article may no longer belong to the list.
-      .filter(({ filters }) => dequal(filters, current))
+      // The list asks for something else now, so the article may no longer belong to it.
+      .filter(({ search }) => dequal(search, current))
       .sort((one, other) => other.turn - one.turn)
       .flatMap(({ item }) => item ?? []);
-    const failed = own.find(({ error }) => error);
-    if (failed) yield* put(onFailure(list, failed.error));
-    if (own.some(({ error }) => !error)) yield* put(onFound(list, items));
+    if (own.some(({ hasFailed }) => hasFailed)) yield* put(onMissed(list));
+    if (own.some(({ hasFailed }) => !hasFailed)) yield* put(onFound(list, items));
   }
 
   function* gather() {
@@ -90,9 +97,12 @@ export function* watchLiveArticles<Notice extends { item: RealtimeNewsItem }, Li
   }
 
   yield* fork(gather);
-  for (let count = 0; count < SEARCHES_AT_ONCE; count += 1) yield* fork(search);
+  for (let count = 0; count < SEARCHES_AT_ONCE; count += 1) yield* fork(work);
   yield* takeEvery(notice.match, ({ payload }: { type: string; payload: Notice }) => {
     if (!isNewsItemData(payload.item)) return;
-    questions.put({ list: getList(payload), id: payload.item.id, turn: (turns += 1) });
+    const name = JSON.stringify(getList(payload));
+    const list = lists.get(name) ?? getList(payload);
+    lists.set(name, list);
+    questions.put({ list, id: payload.item.id, turn: (turns += 1) });
   });
 }

@@ -1,6 +1,7 @@
 import { configService } from '@/config/configService';
 import { eventBus } from '@/hub/eventBus';
 import { createReconnectingSocket } from '@/platform/network/reconnectingSocket';
+import { getFreshAccessToken } from '@/services/http/apiClient';
 import { getSignInMark } from '@/store/signInMark';
 import { readAnswer } from '@/utils/shape';
 
@@ -17,14 +18,15 @@ export const SocketState = { CONNECTING: 0, OPEN: 1, CLOSING: 2, CLOSED: 3 } as 
 
 type SocketClientOptions = {
   dataType: DataType;
-  /** The signed-in user's token; a new one needs a new client. */
-  accessToken?: string;
   /** Called with the state of the socket each time it has opened or closed. */
   checkLMESession?: (state: number) => void;
+  /** Called when the subscriptions stand again after an interruption, to read what it has cost. */
+  onMissed?: () => void;
 };
 
 type Connection = {
-  subscribe: () => void;
+  /** Gives the number of subscriptions that were asked for. */
+  subscribe: () => number;
   unsubscribe: () => void;
   isMultiple: boolean;
 };
@@ -34,16 +36,13 @@ type Connection = {
  * publishes what arrives. `connect` returns the function that disconnects; call it before you
  * connect again. The end of the sign-in disconnects for good.
  */
-export function createSocketClient({
-  dataType,
-  accessToken,
-  checkLMESession,
-}: SocketClientOptions) {
+export function createSocketClient({ dataType, checkLMESession, onMissed }: SocketClientOptions) {
   const signIn = getSignInMark();
   const helper = wsMessagesHelper(dataType);
   const socket = createReconnectingSocket({
     url: configService.getEnv().realtime,
-    protocol: accessToken,
+    // A socket can outlive many tokens, and opens with one that is still good.
+    getProtocol: getFreshAccessToken,
     isDebugLogOn: configService.envParams.getBuildType() === 'private',
   });
 
@@ -53,6 +52,8 @@ export function createSocketClient({
   let multipleChannelIds: string[] = [];
   let lastError: unknown = null;
   let state: number = SocketState.CLOSED;
+  let unanswered = 0;
+  let wasInterrupted = false;
 
   function clearConnection() {
     currentChannelId = null;
@@ -69,6 +70,14 @@ export function createSocketClient({
       currentChannelId = metadata.channelId ?? null;
       if (currentChannelId) channelIds.push(currentChannelId);
     }
+  }
+
+  /** What comes after the last answer arrives by itself, so nothing lies between it and a read. */
+  function noteSubscribed() {
+    unanswered -= 1;
+    if (unanswered > 0 || !wasInterrupted) return;
+    wasInterrupted = false;
+    onMissed?.();
   }
 
   function parseItem(message: SocketMessage): unknown {
@@ -93,11 +102,12 @@ export function createSocketClient({
   function connectionHelper({ subscribe, unsubscribe, isMultiple }: Connection) {
     const handleOpen = () => {
       state = socket.readyState;
-      subscribe();
+      unanswered = subscribe();
       checkLMESession?.(state);
     };
     const handleClose = () => {
       state = socket.readyState;
+      wasInterrupted = true;
       clearConnection();
       checkLMESession?.(state);
     };
@@ -144,6 +154,7 @@ export function createSocketClient({
       }
       if (helper.isSubscribeMessage(message)) {
         handleSubscribeMessage(message, isMultiple);
+        noteSubscribed();
         return undefined;
       }
       return isOwnChannel(message.metadata?.channelId) ? parseItem(message) : undefined;
@@ -157,7 +168,10 @@ export function createSocketClient({
     connect: (filters?: SubscribeFilters) =>
       connectionHelper({
         isMultiple: false,
-        subscribe: () => socket.send(helper.generateSubscribeMessage(filters)),
+        subscribe() {
+          socket.send(helper.generateSubscribeMessage(filters));
+          return 1;
+        },
         unsubscribe() {
           if (currentChannelId || channelIds.length > 0) {
             socket.send(helper.generateUnsubscribeMessage(currentChannelId, channelIds));
@@ -166,13 +180,14 @@ export function createSocketClient({
       }),
 
     /** One subscription for each content type. */
-    multipleConnection: ({ contentTypes }: { contentTypes: string[] }) =>
+    multipleConnection: ({ contentTypes }: { contentTypes: readonly string[] }) =>
       connectionHelper({
         isMultiple: true,
         subscribe() {
           for (const contentType of contentTypes) {
             socket.send(helper.generateSubscribeMessage({ contentType }));
           }
+          return contentTypes.length;
         },
         unsubscribe() {
           for (const channelId of multipleChannelIds) {

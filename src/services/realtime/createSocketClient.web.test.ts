@@ -4,7 +4,7 @@ import type { AddressInfo } from 'node:net';
 import { WebSocket, WebSocketServer } from 'ws';
 
 import { configService } from '@/config/configService';
-import { logout, switchToOffline } from '@/store/user/slice';
+import { login, logout, refreshTokenSuccess, switchToOffline } from '@/store/user/slice';
 import { createTestStore } from '@/testing/createTestStore';
 import { until } from '@/testing/waits';
 
@@ -19,12 +19,14 @@ let server: WebSocketServer;
 let connections: { socket: WebSocket; token: string; received: Frame[] }[];
 let items: unknown[];
 let stopListening: () => void;
+let store: ReturnType<typeof createTestStore>['store'];
 
 type Frame = { action: string; correlationId?: string; [name: string]: unknown };
 
 beforeEach(async () => {
   connections = [];
   items = [];
+  ({ store } = createTestStore());
   server = new WebSocketServer({ port: 0 });
   server.on('connection', (socket) => {
     const received: Frame[] = [];
@@ -66,10 +68,9 @@ const ids = () => items.map((item) => (item as { id: string }).id);
 
 test('only good frames of the own channel arrive', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
-  const client = createSocketClient({ dataType: DataType.Articles, accessToken: 'token' });
+  const client = createSocketClient({ dataType: DataType.Articles });
   const disconnect = client.connect({ contentType: 'News' });
-  const { socket, token, send } = await getConnection(1);
-  expect(token).toBe('token');
+  const { socket, send } = await getConnection(1);
 
   send(news('c1', 'before the answer'));
   send({ ...answer('c0'), statusCode: 201 });
@@ -123,6 +124,35 @@ test('a closed socket opens again, subscribes anew and still hears its earlier c
   expect(states.length).toBe(3);
 });
 
+test('a lost socket opens with the token of now, and tells that items may have been missed', async () => {
+  const user = { token: { access_token: 'first' }, internalUser: false, isLMEUser: false };
+  store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+  const onMissed = jest.fn();
+  const client = createSocketClient({ dataType: DataType.Articles, onMissed });
+  const disconnect = client.multipleConnection({ contentTypes: ['News', 'Flash'] });
+  const first = await getConnection(1, 2);
+  expect(first.token).toBe('first');
+  first.send(answer('c1'));
+  first.send(answer('c2'));
+  first.send(news('c2', 'heard'));
+  await until(() => items.length);
+  expect(onMissed).not.toHaveBeenCalled();
+
+  store.dispatch(
+    refreshTokenSuccess({ token: { access_token: 'renewed' }, shouldUpdateStorageTokens: true }),
+  );
+  first.socket.close(1012);
+  const second = await getConnection(2, 2);
+  expect(second.token).toBe('renewed');
+  second.send(answer('c3'));
+  second.send(news('c3', 'between the answers'));
+  await until(() => items.length === 2);
+  expect(onMissed).not.toHaveBeenCalled();
+  second.send(answer('c4'));
+  await until(() => onMissed.mock.calls.length === 1);
+  disconnect();
+});
+
 test('each content type has a subscription of its own, which is left by itself', async () => {
   const client = createSocketClient({ dataType: DataType.Articles });
   const disconnect = client.multipleConnection({ contentTypes: ['News', 'Flash'] });
@@ -147,9 +177,8 @@ test('each content type has a subscription of its own, which is left by itself',
 });
 
 test('the end of the sign-in closes a socket that nobody has disconnected, for good', async () => {
-  const { store } = createTestStore();
   store.dispatch(switchToOffline());
-  const client = createSocketClient({ dataType: DataType.Pricing, accessToken: 'mine' });
+  const client = createSocketClient({ dataType: DataType.Pricing });
   client.connect({ symbols: ['A'] });
   await until(() => connections[0]?.received.length);
 

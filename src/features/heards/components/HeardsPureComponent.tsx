@@ -49,7 +49,8 @@ export function HeardsPureComponent({
   topInset = 0,
   onScroll,
 }: HeardsPureComponentProps) {
-  const { heardsFilters, search, list, heardsState, fetchHeards, putRealtimeHeard } = heards;
+  const { heardsFilters, search, list, heardsState, fetchHeards, catchUp, putRealtimeHeard } =
+    heards;
   const { data, error, flowState, newCount } = heardsState;
   const wsSubscribeKeys = useSubscribeKeys(heards);
   const scroller = useRef<ListHandle>(null);
@@ -114,7 +115,7 @@ export function HeardsPureComponent({
       {isDue && (!error || data.length > 0) && (
         <HeardsRealtimeConnector
           onItem={putRealtimeHeard}
-          onRefresh={reload}
+          onMissed={heardsFilters.retryFailed ?? catchUp}
           subscribeFilters={wsSubscribeKeys}
         />
       )}

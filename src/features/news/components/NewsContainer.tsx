@@ -109,7 +109,7 @@ export function NewsContainer({ route }: NewsContainerProps) {
   const scrolling = useRTNewsScrollHandlers({
     unreadCount,
     actionOnScroll: changeUnreadCount({ count: 0, newsType }),
-    wsActionGenerator: (item) => putRealTimeNews(item, newsType),
+    wsActionGenerator: (item) => putRealTimeNews(item, newsType, place),
   });
   // A new card moves all others in a grid, so new ones are held back until the reader is at the
   // top.
@@ -196,11 +196,10 @@ export function NewsContainer({ route }: NewsContainerProps) {
         <BelowHeader>
           <LiveNewsBar
             contentTypes={contentTypes}
-            error={error}
             hasData={Boolean(data?.length)}
             isFocused={scrolling.isFocused}
             isScrolledFromTop={scrolling.isScrolledFromTop}
-            onRefresh={() => load(LoadType.Refresh)}
+            onMissed={() => load(LoadType.CatchUp)}
             onScrollToTop={scrolling.handleScrollToTop}
             titlePath="news.newNewsBar"
             unreadCount={unreadCount}

@@ -48,11 +48,10 @@ function LiveTab({ route, name }: LiveTabProps) {
       />
       <LiveNewsBar
         contentTypes={contentTypes[name]}
-        error={list.error}
         hasData={list.data.length > 0}
         isFocused={scrolling.isFocused}
         isScrolledFromTop={scrolling.isScrolledFromTop}
-        onRefresh={() => load(LoadType.Refresh)}
+        onMissed={() => dispatch(fetch({ id, loadType: LoadType.CatchUp }))}
         onScrollToTop={scrolling.handleScrollToTop}
         titlePath="priceProfile.newNewsBar"
         unreadCount={list.unreadCount}

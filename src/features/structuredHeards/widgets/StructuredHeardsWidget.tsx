@@ -35,7 +35,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
     transformStructuredheardsWidgetData(widgetTabData),
   );
   const [columns, setColumns] = useState<GridColumnState[]>();
-  const { list, heardsState, fetchHeards, putRealtimeHeard, wsSubscribeKeys } =
+  const { list, heardsState, fetchHeards, catchUp, putRealtimeHeard, wsSubscribeKeys } =
     useStructuredHeards(combinedFilters);
   const { isActive, saveData } = useWidget(props, toCardData(heardsState, columns));
   const { paneContent, openPane, onPanelClose } = useHeardArticle(isActive);
@@ -91,7 +91,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
         <HeardsRealtimeConnector
           dataType={DataType.StructuredHeards}
           onItem={putRealtimeHeard}
-          onRefresh={fetchHeards}
+          onMissed={catchUp}
           subscribeFilters={wsSubscribeKeys}
         />
       )}

@@ -67,6 +67,8 @@ function useFeed(id: string, filterType: FeedType) {
       if (filterType !== FilterType.SubscriberNotes) dispatch(fetchBookmarks());
       dispatch(feedActions[filterType].search({ ...filters, id, loadType }));
     },
+    catchUp: () =>
+      void dispatch(feedActions[filterType].search({ id, loadType: LoadType.CatchUp })),
   };
 }
 
@@ -136,7 +138,7 @@ type LiveFeedProps = {
 
 function LiveFeed({ id, type: filterType, contentTypes }: LiveFeedProps) {
   const feed = useFeed(id, filterType);
-  const { data, error } = feed.listState;
+  const { data } = feed.listState;
   const { selector } = useTopicPageSelector(id);
   const unreadCount = useSelector(
     filterType === FilterType.News
@@ -156,11 +158,10 @@ function LiveFeed({ id, type: filterType, contentTypes }: LiveFeedProps) {
       <BelowHeader>
         <LiveNewsBar
           contentTypes={contentTypes}
-          error={error}
           hasData={Boolean(data?.length)}
           isFocused={isFocused}
           isScrolledFromTop={isScrolledFromTop}
-          onRefresh={() => feed.load(LoadType.Refresh)}
+          onMissed={feed.catchUp}
           onScrollToTop={handleScrollToTop}
           titlePath={`${feeds[filterType].texts}.newNewsBar`}
           unreadCount={unreadCount}

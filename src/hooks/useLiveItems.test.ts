@@ -1,0 +1,71 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import type { AppLifeState } from '@/platform/device/appLife';
+import { createSocketClient } from '@/services/realtime/createSocketClient';
+import { DataType } from '@/services/realtime/dataType';
+
+import { useLiveItems } from './useLiveItems';
+
+jest.mock('@/services/realtime/createSocketClient', () => ({ createSocketClient: jest.fn() }));
+
+let tellState: (state: AppLifeState, before: AppLifeState) => void;
+jest.mock('@/platform/device/appLife', () => ({
+  getAppState: () => 'active',
+  subscribeAppState: (listener: typeof tellState) => {
+    tellState = listener;
+    return () => {};
+  },
+}));
+
+const connect = jest.fn();
+const disconnect = jest.fn();
+const onMissed = jest.fn();
+let reopen: (() => void) | undefined;
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  connect.mockReturnValue(disconnect);
+  jest.mocked(createSocketClient).mockImplementation((options) => {
+    reopen = options.onMissed;
+    return {
+      connect,
+      multipleConnection: connect,
+      getChannel: () => null,
+      getState: () => 0,
+      getError: () => null,
+    };
+  });
+});
+
+const start = () =>
+  renderHook(
+    ({ isOn, symbols }: { isOn: boolean; symbols: string[] }) =>
+      useLiveItems({ dataType: DataType.Pricing, subscription: { symbols }, isOn, onMissed }),
+    { initialProps: { isOn: true, symbols: ['A'] } },
+  );
+
+test('a list reads again after each return to the app and each interruption', () => {
+  const { rerender } = start();
+  rerender({ isOn: true, symbols: ['A'] });
+  expect(connect.mock.calls).toEqual([[{ symbols: ['A'] }]]);
+  expect(onMissed).not.toHaveBeenCalled();
+
+  for (const count of [1, 2]) {
+    act(() => tellState('background', 'active'));
+    expect(disconnect).toHaveBeenCalledTimes(count);
+    act(() => tellState('active', 'background'));
+    expect(onMissed).toHaveBeenCalledTimes(count);
+  }
+  reopen?.();
+  expect(onMissed).toHaveBeenCalledTimes(3);
+});
+
+test('a list that is not wanted has no socket and reads nothing', () => {
+  const { rerender } = start();
+  rerender({ isOn: false, symbols: ['A'] });
+  expect(disconnect).toHaveBeenCalled();
+  act(() => tellState('background', 'active'));
+  act(() => tellState('active', 'background'));
+  expect(onMissed).not.toHaveBeenCalled();
+  expect(connect).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,104 @@
+import { getSignInMark } from './signInMark';
+
+/** The rows at the top of a list that is held, as the service has them now. */
+export type MissedRows<Item> = {
+  items: Item[];
+  /** -1 when there is no further page. */
+  nextPage: number;
+  /** Whether the rows reach down to those that are held. */
+  isJoined: boolean;
+};
+
+export type ListPage<Item> = { items: Item[]; nextPage: number };
+
+/** After so many pages without a known row the list is begun anew. */
+const MOST_PAGES = 5;
+
+const PAUSES_MS = [3000, 10_000, 30_000];
+
+/**
+ * Reads what nobody has asked for: a failure is told to nobody, and the work tried again after
+ * growing pauses. Gives nothing when it fails to the last, is no longer wanted, or when the sign-in
+ * ends.
+ */
+export async function readQuietly<Result>(
+  read: () => Promise<Result>,
+  isWanted: () => boolean,
+): Promise<Result | undefined> {
+  const signIn = getSignInMark();
+  for (const pause of [0, ...PAUSES_MS]) {
+    if (pause > 0) await new Promise((resolve) => setTimeout(resolve, pause));
+    if (signIn.hasEnded || !isWanted()) return undefined;
+    try {
+      const result = await read();
+      return isWanted() ? result : undefined;
+    } catch {
+      // The next turn tries again.
+    }
+  }
+  return undefined;
+}
+
+type MissedRequest<Item> = {
+  held: readonly Item[];
+  getId: (item: Item) => string;
+  readPage: (page: number) => Promise<ListPage<Item>>;
+  /** False once a later read has begun, which brings the same rows. */
+  isWanted: () => boolean;
+};
+
+/** Reads a list from its top down to the rows that are held. */
+export function readMissed<Item>({ held, getId, readPage, isWanted }: MissedRequest<Item>) {
+  const known = new Set(held.map(getId));
+
+  async function read(): Promise<MissedRows<Item>> {
+    const items: Item[] = [];
+    let nextPage = 1;
+    for (let count = 0; count < MOST_PAGES; count += 1) {
+      const page = await readPage(nextPage);
+      items.push(...page.items);
+      ({ nextPage } = page);
+      if (known.size === 0) break;
+      // Live rows may stand above what was missed, so only the last one tells where that ends.
+      const last = page.items.at(-1);
+      if (nextPage === -1 || !last || known.has(getId(last))) {
+        return { items, nextPage, isJoined: true };
+      }
+    }
+    return { items, nextPage, isJoined: false };
+  }
+
+  return readQuietly(read, isWanted);
+}
+
+/**
+ * Puts missed rows among those that are held: new ones where the service has them, known ones in
+ * their places.
+ */
+export function mergeMissed<Item>(
+  held: readonly Item[],
+  missed: readonly Item[],
+  getId: (item: Item) => string,
+): Item[] {
+  const known = new Set(held.map(getId));
+  const renewed = new Map(missed.map((item) => [getId(item), item]));
+  /** New rows, by the known row below them. */
+  const newAbove = new Map<string, Item[]>();
+  let fresh: Item[] = [];
+  let lastKnown: string | undefined;
+  for (const [id, item] of renewed) {
+    if (!known.has(id)) {
+      fresh.push(item);
+      continue;
+    }
+    newAbove.set(id, fresh);
+    fresh = [];
+    lastKnown = id;
+  }
+  if (lastKnown === undefined) return [...fresh, ...held];
+  return held.flatMap((item) => {
+    const id = getId(item);
+    const below = id === lastKnown ? fresh : [];
+    return [...(newAbove.get(id) ?? []), renewed.get(id) ?? item, ...below];
+  });
+}
