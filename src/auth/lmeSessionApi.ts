@@ -1,14 +1,14 @@
 import { configService } from '@/config/configService';
+import { callWithToken } from '@/services/http/callWithToken';
 import { plainApiClient } from '@/services/http/plainApiClient';
 import { readAnswer, record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
-type Holder = { token: string | undefined };
-type Session = Holder & { sessionID: string | null | undefined };
+type SessionID = string | null | undefined;
 
 const getUrl = (path = '') => `${configService.getEnv().Tavrin}/heards/v1/session${path}`;
 
-const getConfig = ({ token }: Holder) => ({
+const getConfig = (token: string) => ({
   headers: { appKey: 'realtime', Authorization: `Bearer ${token}`, AuthType: '2.0' },
 });
 
@@ -16,34 +16,34 @@ const sessionShape = record<{ SessionID: string }>({ SessionID: required(text) }
 
 /** Requests for the single session of a user who may only be signed in on one device. */
 export const lmeSessionApi = {
-  async createLogin(holder: Holder): Promise<{ SessionID: string }> {
-    const { data } = await plainApiClient.post(getUrl(), undefined, getConfig(holder));
+  async createLogin(): Promise<{ SessionID: string }> {
+    const { data } = await callWithToken((token) =>
+      plainApiClient.post(getUrl(), undefined, getConfig(token)),
+    );
     return readAnswer(sessionShape, data);
   },
 
   /** Takes the session over from another device. */
-  async createForceLogin(holder: Holder): Promise<{ SessionID: string }> {
+  async createForceLogin(): Promise<{ SessionID: string }> {
     const url = getUrl('?forceOverwrite=true');
-    const { data } = await plainApiClient.post(url, undefined, getConfig(holder));
+    const { data } = await callWithToken((token) =>
+      plainApiClient.post(url, undefined, getConfig(token)),
+    );
     return readAnswer(sessionShape, data);
   },
 
-  async validateSession({ sessionID, ...holder }: Session): Promise<void> {
-    await plainApiClient.get(
-      getUrl(`/validate/${toSegment(sessionID ?? 'null')}`),
-      getConfig(holder),
-    );
+  async validateSession(id: SessionID): Promise<void> {
+    const url = getUrl(`/validate/${toSegment(id ?? 'null')}`);
+    await callWithToken((token) => plainApiClient.get(url, getConfig(token)));
   },
 
-  async updateSession({ sessionID, ...holder }: Session): Promise<void> {
-    await plainApiClient.put(
-      getUrl(`/${toSegment(sessionID ?? 'null')}`),
-      undefined,
-      getConfig(holder),
-    );
+  async updateSession(id: SessionID): Promise<void> {
+    const url = getUrl(`/${toSegment(id ?? 'null')}`);
+    await callWithToken((token) => plainApiClient.put(url, undefined, getConfig(token)));
   },
 
-  async deleteSession({ sessionID, ...holder }: Session): Promise<void> {
-    await plainApiClient.delete(getUrl(`/${toSegment(sessionID ?? 'null')}`), getConfig(holder));
+  /** Called after the sign-out, so with the token from before. */
+  async deleteSession({ token, id }: { token: string; id: string }): Promise<void> {
+    await plainApiClient.delete(getUrl(`/${toSegment(id)}`), getConfig(token));
   },
 };

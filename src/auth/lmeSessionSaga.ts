@@ -17,11 +17,14 @@ import {
   validateLMEActiveSessionFail,
   validateLMEActiveSessionSuccess,
 } from '@/store/user/lmeSessionActions';
-import { getLMESessionID, getToken, isLMEUser } from '@/store/user/selectors';
+import { getLMESessionID, isLMEUser } from '@/store/user/selectors';
 import { logoutStart, refreshTokenSuccess } from '@/store/user/slice';
 import { metrics } from '@/theme/metrics';
 
 import { lmeSessionApi } from './lmeSessionApi';
+
+/** The status that answers a user with a session on another device. */
+const HELD_ELSEWHERE = 409;
 
 type Answer = 'continue' | 'cancel';
 
@@ -56,70 +59,77 @@ const askToContinue = () =>
     });
   });
 
-function* continueLMEForceLogin(accesstoken: string | undefined) {
+const getRefusal = (error: unknown) => {
+  const status = axios.isAxiosError(error) ? (error.response?.status ?? 0) : 0;
+  return status >= 400 && status < 500 ? status : undefined;
+};
+
+/**
+ * Whether the service has said no. A fault of its own, or no answer, says nothing about the
+ * session: the next check asks again.
+ */
+const isRefused = (error: unknown) => getRefusal(error) !== undefined;
+
+function* continueLMEForceLogin() {
   yield* put(createForceLMESession());
   try {
-    const { SessionID } = yield* call(lmeSessionApi.createForceLogin, { token: accesstoken });
+    const { SessionID } = yield* call(lmeSessionApi.createForceLogin);
     yield* put(createLMESessionSuccess({ SessionID }));
-  } catch {
+  } catch (error) {
     yield* put(createLMESessionFail({ SessionID: null }));
-    yield* put(logoutStart());
+    if (isRefused(error)) yield* put(logoutStart());
   }
 }
 
-export function* createLMESessionWorker({
-  payload: { accesstoken },
-}: ReturnType<typeof createLMESession>) {
+export function* createLMESessionWorker() {
   try {
-    const { SessionID } = yield* call(lmeSessionApi.createLogin, { token: accesstoken });
+    const { SessionID } = yield* call(lmeSessionApi.createLogin);
     yield* put(createLMESessionSuccess({ SessionID }));
   } catch (error) {
     yield* put(createLMESessionFail({ SessionID: null }));
 
-    const isHeldElsewhere = axios.isAxiosError(error) && error.response?.status === 409;
-    if (!isHeldElsewhere) return;
+    if (getRefusal(error) !== HELD_ELSEWHERE) return;
 
     const answer = yield* call(askToContinue);
-    if (answer === 'continue') yield* continueLMEForceLogin(accesstoken);
+    if (answer === 'continue') yield* continueLMEForceLogin();
     else yield* put(logoutStart());
   }
 }
 
 export function* validateLMEActiveSessionWorker({
-  payload: { accesstoken, id },
+  payload: { id },
 }: ReturnType<typeof validateLMEActiveSession>) {
   try {
-    yield* call(lmeSessionApi.validateSession, { token: accesstoken, sessionID: id });
+    yield* call(lmeSessionApi.validateSession, id);
     yield* put(validateLMEActiveSessionSuccess());
-  } catch {
+  } catch (error) {
     yield* put(validateLMEActiveSessionFail());
-    yield* put(createLMESession({ accesstoken }));
+    if (isRefused(error)) yield* put(createLMESession());
   }
 }
 
 export function* validateLMEActiveSessionBeforeWSReconnectWorker({
-  payload: { accesstoken, id },
+  payload: { id },
 }: ReturnType<typeof validateLMEActiveSessionBeforeWSReconnect>) {
   try {
-    yield* call(lmeSessionApi.validateSession, { token: accesstoken, sessionID: id });
+    yield* call(lmeSessionApi.validateSession, id);
     yield* put(validateLMEActiveSessionSuccess());
-  } catch {
+  } catch (error) {
     yield* put(validateLMEActiveSessionFail());
-    yield* put(logoutStart());
+    if (isRefused(error)) yield* put(logoutStart());
   }
 }
 
 export function* refreshTokenSuccessWorker() {
   if (!(yield* select(isLMEUser))) return;
 
-  const accesstoken = (yield* select(getToken))?.access_token;
-  const sessionID = yield* select(getLMESessionID);
+  const id = yield* select(getLMESessionID);
   try {
-    yield* call(lmeSessionApi.updateSession, { token: accesstoken, sessionID });
+    yield* call(lmeSessionApi.updateSession, id);
     yield* put(updateLMESessionSuccess());
-  } catch {
+  } catch (error) {
     yield* put(updateLMESessionFail());
-    yield* put(createLMESession({ accesstoken }));
+    if (isRefused(error)) yield* put(createLMESession());
   }
 }
 

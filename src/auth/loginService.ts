@@ -2,6 +2,7 @@ import axios from 'axios';
 
 import { isNoConnection } from '@/services/http/callEnd';
 import { oktaService } from '@/services/http/oktaService';
+import { reportFault } from '@/services/reportFault';
 import { toRegionalSettings } from '@/store/user/regionalSettings';
 import type { AuthToken, UserProfile } from '@/store/user/types';
 import { UserPages } from '@/store/user/userPages';
@@ -53,8 +54,11 @@ export const loginService = {
     const { Country: country, payload } = preferences[0] ?? {};
     const userEmail = profile.email || claims.Email;
 
-    // Only a complete sign-in replaces the credentials of the one before.
-    await saveCredentials(email, password, userEmail);
+    // Only a complete sign-in replaces the credentials of the one before. Without them it still
+    // stands: they serve the next one.
+    await saveCredentials(email, password, userEmail).catch((error: unknown) =>
+      reportFault('saving the credentials', error),
+    );
 
     return {
       firstName: profile.firstName || claims.firstName,

@@ -146,3 +146,12 @@ test('a user whom the profile service does not know is read from the token', asy
     isLMEUser: true,
   });
 });
+
+test('a storage that takes nothing does not refuse the sign-in', async () => {
+  jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new DOMException('The disk is full', 'QuotaExceededError');
+  });
+  const user = await loginService.login('full@example.com', 'tavrin');
+  jest.restoreAllMocks();
+  expect(user).toMatchObject({ email: 'full@example.com' });
+});

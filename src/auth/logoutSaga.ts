@@ -13,16 +13,16 @@ export function* logoutWorker() {
   // Read before the logout clears them.
   const hasSingleSession = yield* select(isLMEUser);
   const token = yield* select(getToken);
-  const sessionID = yield* select(getLMESessionID);
+  const id = yield* select(getLMESessionID);
   const signIn = getSignInMark();
 
   yield* call(signOutService.logout);
   // The session may have timed out first, and the next user may be signed in by now.
   if (!signIn.hasEnded) yield* put(logout());
 
-  if (hasSingleSession && token && sessionID) {
+  if (hasSingleSession && token && id) {
     try {
-      yield* call(lmeSessionApi.deleteSession, { token: token.access_token, sessionID });
+      yield* call(lmeSessionApi.deleteSession, { token: token.access_token, id });
       yield* put(deleteLMESessionSuccess());
     } catch {
       yield* put(deleteLMESessionFail());

@@ -57,7 +57,7 @@ async function signIn(email = 'lme@example.com') {
 /** A signed-in user whose session the service holds. */
 async function openSession(email?: string) {
   const user = await signIn(email);
-  user.store.dispatch(createLMESession({ accesstoken: user.accesstoken }));
+  user.store.dispatch(createLMESession());
   await user.until(createLMESessionSuccess.type);
   return { ...user, id: getLMESessionID(user.store.getState()) };
 }
@@ -110,7 +110,7 @@ describe('a session that is held on another device', () => {
     await openSession();
     await service.control('DELETE', 'requests');
     const user = await signIn();
-    user.store.dispatch(createLMESession({ accesstoken: user.accesstoken }));
+    user.store.dispatch(createLMESession());
     await user.until(createLMESessionFail.type);
     expect(overlay).toMatchObject({ id: Overlays.PromptDialog, params: { title: 'Login' } });
     return user;
@@ -133,9 +133,9 @@ describe('a session that is held on another device', () => {
     expect(await getSessionCalls()).toEqual(['POST ']);
   });
 
-  test('that cannot be taken over signs the user out', async () => {
+  test('that may not be taken over signs the user out', async () => {
     const { store, until } = await meetOther();
-    await service.setAnswers([{ path: 'forceOverwrite', status: 500 }]);
+    await service.setAnswers([{ path: 'forceOverwrite', status: 403 }]);
     press('lme-continue-btn');
     await until(logout.type);
     expect(isLoggedIn(store.getState())).toBe(false);
@@ -144,8 +144,8 @@ describe('a session that is held on another device', () => {
 
 test('a failure to open a session passes in silence', async () => {
   await service.setAnswers([{ path: '/session', status: 500 }]);
-  const { store, accesstoken, until } = await signIn();
-  store.dispatch(createLMESession({ accesstoken }));
+  const { store, until } = await signIn();
+  store.dispatch(createLMESession());
   await until(createLMESessionFail.type);
 
   expect(overlay).toBeUndefined();
@@ -154,16 +154,39 @@ test('a failure to open a session passes in silence', async () => {
 });
 
 test('a session that has ended is opened anew at the start, and ends the sign-in later', async () => {
-  const { store, accesstoken, id, until } = await openSession();
+  const { store, id, until } = await openSession();
   await service.setAnswers([{ path: '/validate/', status: 404 }]);
 
-  store.dispatch(validateLMEActiveSession({ accesstoken, id }));
+  store.dispatch(validateLMEActiveSession({ id }));
   // The service still has the session of this user.
   await until(createLMESessionFail.type);
   expect(isLoggedIn(store.getState())).toBe(true);
 
-  store.dispatch(validateLMEActiveSessionBeforeWSReconnect({ accesstoken, id }));
+  store.dispatch(validateLMEActiveSessionBeforeWSReconnect({ id }));
   await until(logout.type);
+});
+
+test.each<[string, AnswerRule]>([
+  ['silence', { path: '/v1/session/', drop: 'answer' }],
+  ['a fault of the service', { path: '/v1/session/', status: 503 }],
+  ['a token that has run out', { path: '/v1/session/', status: 401, times: 1 }],
+])('%s says nothing about the session', async (_name, rule) => {
+  const refresh = refreshTokenSuccess({ token: {}, shouldUpdateStorageTokens: true });
+  const checks = [
+    (id?: string | null) => validateLMEActiveSession({ id }),
+    (id?: string | null) => validateLMEActiveSessionBeforeWSReconnect({ id }),
+    () => refresh,
+  ];
+  const { store, id } = await openSession();
+  for (const check of checks) {
+    await service.setAnswers([rule]);
+    store.dispatch(check(id));
+    await service.untilQuiet();
+  }
+  expect(isLoggedIn(store.getState())).toBe(true);
+  expect(getLMESessionID(store.getState())).toBe(id);
+  expect((await getSessionCalls()).filter((one) => one === 'POST ')).toHaveLength(1);
+  expect(overlay).toBeUndefined();
 });
 
 test('a new token renews the session, or opens one where none is held', async () => {
@@ -182,20 +205,21 @@ test('a new token renews the session, or opens one where none is held', async ()
   await service.reset();
   const free = await signIn('full@example.com');
   free.store.dispatch(refresh);
-  free.store.dispatch(createLMESession({ accesstoken: free.accesstoken }));
+  free.store.dispatch(createLMESession());
   await free.until(createLMESessionSuccess.type);
   expect(await getSessionCalls()).toEqual(['POST ']);
 });
 
 test.each([
   ['a sign-out', /revoke|logout/, () => logoutStart()],
-  ['a refused single session', /v1\/session/, () => createLMESession({ accesstoken: 'mine' })],
+  ['a refused single session', /v1\/session/, () => createLMESession()],
 ])(
   '%s that is answered after the time-out leaves the next user alone',
   async (_name, path, start) => {
     const { store } = await signIn();
     await service.setAnswers([{ path: path.source, status: 409, delay: 500 }]);
     store.dispatch(start());
+    await until(async () => (await service.getRequests(path)).length > 0);
     store.dispatch(logout({ isSessionExpire: true }));
     await signInTestUser(store, 'news@example.com');
 

@@ -2,18 +2,15 @@ import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { createLMESession, validateLMEActiveSession } from '@/store/user/lmeSessionActions';
-import { getLMESessionID, getToken } from '@/store/user/selectors';
+import { getLMESessionID } from '@/store/user/selectors';
 
 /** Makes sure that the service has a session for the user, once when the component is mounted. */
 export function useLMESession() {
   const dispatch = useDispatch();
-  const accesstoken = useSelector(getToken)?.access_token;
   const id = useSelector(getLMESessionID);
 
   const ensureSession = useEffectEvent(() => {
-    dispatch(
-      id ? validateLMEActiveSession({ accesstoken, id }) : createLMESession({ accesstoken }),
-    );
+    dispatch(id ? validateLMEActiveSession({ id }) : createLMESession());
   });
   useEffect(() => ensureSession(), []);
 }

@@ -70,7 +70,7 @@ test('the session is checked every five minutes for as long as the socket is not
   }
   expect(getChecks()).toEqual([]);
   wait(10);
-  expect(getChecks()).toMatchObject([{ payload: { accesstoken: 'a', id: 's1' } }]);
+  expect(getChecks()).toMatchObject([{ payload: { id: 's1' } }]);
   wait(FIVE_MINUTES);
   expect(getChecks()).toHaveLength(2);
 });

@@ -5,7 +5,7 @@ import { useLiveItems } from '@/hooks/useLiveItems';
 import { SocketState } from '@/services/realtime/createSocketClient';
 import { DataType } from '@/services/realtime/dataType';
 import { validateLMEActiveSessionBeforeWSReconnect } from '@/store/user/lmeSessionActions';
-import { getLMESessionID, getToken } from '@/store/user/selectors';
+import { getLMESessionID } from '@/store/user/selectors';
 
 const VALIDATION_INTERVAL_MS = 300_000;
 
@@ -15,11 +15,10 @@ const VALIDATION_INTERVAL_MS = 300_000;
  */
 export function LMESessionConnector() {
   const dispatch = useDispatch();
-  const accesstoken = useSelector(getToken)?.access_token;
   const id = useSelector(getLMESessionID);
   const [socketState, setSocketState] = useState<number>(SocketState.CLOSED);
 
-  const check = () => void dispatch(validateLMEActiveSessionBeforeWSReconnect({ accesstoken, id }));
+  const check = () => void dispatch(validateLMEActiveSessionBeforeWSReconnect({ id }));
   useLiveItems({
     dataType: DataType.LMESession,
     onMissed: check,
@@ -32,7 +31,7 @@ export function LMESessionConnector() {
     if (socketState === SocketState.OPEN) return;
     const timer = setInterval(() => checkInTurn(), VALIDATION_INTERVAL_MS);
     return () => clearInterval(timer);
-  }, [accesstoken, id, socketState]);
+  }, [id, socketState]);
 
   return null;
 }

@@ -11,7 +11,7 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { createReports } from '../../../service/data/reports/createReports';
 import { getDocumentPlace } from './documentPaths';
 import { loadDocument } from './handlers';
-import { getCredentials, reportDocumentApi } from '@/records/documents/service';
+import { reportDocumentApi } from '@/records/documents/service';
 import type { DocumentLoadParams } from './types';
 
 jest.mock('@/platform/files/files', () => ({
@@ -25,10 +25,8 @@ const reportId = createReports(Date.now())[0]?.item.Id ?? '';
 async function start() {
   const { store } = createTestStore();
   await signInTestUser(store);
-  const credentials = getCredentials(store.getState());
-  const load = (params: Partial<DocumentLoadParams>) =>
-    loadDocument({ ...credentials, ...params }, CancelToken.source());
-  return { credentials, load };
+  const load = (params: Partial<DocumentLoadParams>) => loadDocument(params, CancelToken.source());
+  return { load };
 }
 
 afterEach(() => jest.restoreAllMocks());
@@ -71,6 +69,17 @@ test('spreadsheets of one name are kept apart, and each is loaded once', async (
   expect(await service.getRequests(/stream/)).toHaveLength(2);
 });
 
+test('a download outlives its token', async () => {
+  const { load } = await start();
+  await service.setAnswers([
+    { path: 'stream', status: 401, times: 1 },
+    { path: 'stream', body: 'rows' },
+  ]);
+  const document = { id: 'late', mimeType: 'xlsx' };
+  await load(document);
+  expect(await isFileExist({ fileName: getDocumentPlace(document).path })).toBe(true);
+});
+
 test.each([
   ['text', '/documents/Notes.text'],
   ['application/zip', '/documents/Notes.zip'],
@@ -84,11 +93,11 @@ test.each([
 });
 
 test('a document past the size limit goes to a file', async () => {
-  const { credentials } = await start();
+  await start();
   const settings = { ...configService.getSettings(), report_size_threshold_in_MB: 0.001 };
   jest.spyOn(configService, 'getSettings').mockReturnValue(settings);
 
-  const request = { ...credentials, id: reportId, mimeType: 'pdf' };
+  const request = { id: reportId, mimeType: 'pdf' };
   const cancelTokenSource = CancelToken.source();
   expect(await reportDocumentApi.getReport({ ...request, cancelTokenSource })).toMatchObject({
     isDownloaded: true,

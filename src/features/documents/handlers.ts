@@ -41,7 +41,7 @@ async function fetchDocument(
   params: DocumentLoadParams,
   cancelTokenSource?: CancelTokenSource,
 ): Promise<ReportFetchResult> {
-  const { token, langCode, queryParams } = params;
+  const { queryParams } = params;
   // A file link of the web platform names its document by the version alone.
   const id = params.id || params.keyFileVersion;
   if (!id) throw new Error(NO_SUCH_ITEM);
@@ -49,7 +49,7 @@ async function fetchDocument(
   const load = params.isFromVaveZE
     ? reportDocumentApi.getVaveZEReport
     : reportDocumentApi.getReport;
-  const request = { id, mimeType, cancelTokenSource, token, langCode, queryParams };
+  const request = { id, mimeType, cancelTokenSource, queryParams };
   const result = await load({ ...request, fileDir, fileName });
   if (!result) throw new Error('The document could not be loaded');
   return result;

@@ -1,5 +1,3 @@
-import type { Credentials } from '@/records/documents/types';
-
 /** Identifies a document: by its address, or by its id at the service. */
 export type DocumentSource = {
   id?: string;
@@ -18,17 +16,16 @@ export type DocumentSource = {
   isFromVaveZE?: boolean;
 };
 
-export type DocumentLoadParams = DocumentSource &
-  Credentials & {
-    /** The cache unless given. */
-    fileDir?: string;
-    /** False saves the document on the device in place of showing it. */
-    isPreviewAvailable?: boolean;
-    /** A copy in the cache is then used in place of a download. */
-    isOfflineMode?: boolean;
-    /** Closes the viewer, when the document opens in another app. */
-    onDismiss?: () => void;
-  };
+export type DocumentLoadParams = DocumentSource & {
+  /** The cache unless given. */
+  fileDir?: string;
+  /** False saves the document on the device in place of showing it. */
+  isPreviewAvailable?: boolean;
+  /** A copy in the cache is then used in place of a download. */
+  isOfflineMode?: boolean;
+  /** Closes the viewer, when the document opens in another app. */
+  onDismiss?: () => void;
+};
 
 /** The kinds of content that the viewer can draw. */
 export type LoadedDocument =

@@ -1,14 +1,11 @@
 import { type CancelTokenSource, isCancel } from 'axios';
 import { useEffect, useRef } from 'react';
-import { useStore } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 import { ReportMimeType } from '@/constants/contentEnums';
-import { getCredentials } from '@/records/documents/service';
 import { eventHandler } from '@/services/files/eventHandler';
 import { getDownloadDir } from '@/services/files/publicFolders';
 import { CancelToken } from '@/services/http/apiClient';
-import type { UserRoot } from '@/store/user/selectors';
 
 import { selectDocumentHandler } from './handlers';
 import type { DocumentSource } from './types';
@@ -21,14 +18,12 @@ type DocumentRequest = Pick<DocumentSource, 'id' | 'fileName' | 'mimeType' | 'qu
  * cancelled silently.
  */
 export function useDownloadDocument() {
-  const store = useStore<UserRoot>();
   const latest = useRef<CancelTokenSource>(null);
   useEffect(() => () => latest.current?.cancel(AppConstants.ERROR_CANCEL_LOAD), []);
 
   const download = async ({ mimeType, ...request }: DocumentRequest) => {
     const load = {
       ...request,
-      ...getCredentials(store.getState()),
       mimeType: mimeType || ReportMimeType.PDF,
       fileDir: await getDownloadDir(),
       isPreviewAvailable: false,

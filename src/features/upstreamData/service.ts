@@ -1,7 +1,7 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import { callWithToken } from '@/services/http/callWithToken';
 import { plainApiClient } from '@/services/http/plainApiClient';
-import { getSignInMark } from '@/store/signInMark';
 import {
   anything,
   dictionary,
@@ -88,13 +88,13 @@ const getCountQueryParams = (names: readonly string[]) =>
 
 type RowsRequest = { offset: number; first: number; order: string; distinct: boolean };
 
-/** The client for the GraphQL endpoint of one data set. It neither retries nor renews the token. */
-export function createDataSetClient({ url, token }: { url: string; token: string }) {
-  const headers = { Authorization: `Bearer ${token}`, appkey: 'realtime', 'X-Origin-App': false };
-
+/** The client for the GraphQL endpoint of one data set. It tries nothing again. */
+export function createDataSetClient(url: string) {
   async function ask<Data>(shape: Shape<Data>, body: { query: string; variables?: object }) {
-    const answer = await getSignInMark().guard(() =>
-      plainApiClient.post<unknown>(url, body, { headers }),
+    const answer = await callWithToken((token) =>
+      plainApiClient.post<unknown>(url, body, {
+        headers: { Authorization: `Bearer ${token}`, appkey: 'realtime', 'X-Origin-App': false },
+      }),
     );
     const { data, errors } = isRecord(answer.data) ? answer.data : { data: null, errors: null };
     if (Array.isArray(errors) && errors.length > 0) throw new Error('The query was refused');

@@ -9,10 +9,10 @@ import { createDataSetClient, upstreamApi } from './service';
 const service = setUpTestService();
 
 async function open(name: string) {
-  const { token } = await signInTestUser(createTestStore().store);
+  await signInTestUser(createTestStore().store);
   const dataSets = listDataSets(await upstreamApi.getEndpointsInformationApi());
   const url = dataSets.find((one) => one.name === name)?.entryPoint ?? '';
-  const client = createDataSetClient({ url, token: token.access_token });
+  const client = createDataSetClient(url);
   return { client, name, fields: await client.getFields() };
 }
 
@@ -40,6 +40,13 @@ test('a page is ordered by the key of its table, and shows the columns that have
     order: '{"permit_pres_permit_id":"asc"}',
     distinct: false,
   });
+});
+
+test('a token that the service no longer takes is renewed', async () => {
+  await service.setAnswers([{ path: 'graphql', status: 401, times: 1 }]);
+  expect((await open('Well')).fields).not.toEqual([]);
+  const tokens = (await service.getRequests(/graphql/)).map(({ headers }) => headers.authorization);
+  expect(new Set(tokens).size).toBe(2);
 });
 
 test('an answer with errors is a failure, though its status is 200', async () => {

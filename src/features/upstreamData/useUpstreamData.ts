@@ -1,7 +1,5 @@
 import { skipToken, useQueries, useQuery, type UseQueryResult } from '@tanstack/react-query';
-import { useSelector, useStore } from 'react-redux';
-
-import { getToken, type UserRoot } from '@/store/user/selectors';
+import { useSelector } from 'react-redux';
 
 import { type DataSource, loadCounts, loadPage, PAGE_SIZE } from './loads';
 import { createDataSetClient } from './service';
@@ -16,18 +14,15 @@ const whileShown = { staleTime: Infinity, gcTime: 0, retry: false } as const;
  * copy for another region, which has the same schema.
  */
 function useSchema({ entryPoint, name }: UpstreamDataSet) {
-  const store = useStore<UserRoot>();
-  // The token is read for each request, so that a renewed one does not reload the data.
-  const connect = () =>
-    createDataSetClient({ url: entryPoint, token: getToken(store.getState())?.access_token ?? '' });
+  const client = createDataSetClient(entryPoint);
 
   const schema = useQuery({
     ...whileShown,
     queryKey: ['configData', entryPoint],
-    queryFn: () => connect().getFields(),
+    queryFn: () => client.getFields(),
   });
   const fields = schema.data;
-  const getSource = fields && ((): DataSource => ({ client: connect(), name, fields }));
+  const getSource = fields && ((): DataSource => ({ client, name, fields }));
   return { schema, getSource, key: [entryPoint, name] };
 }
 

@@ -5,6 +5,7 @@ import { fetch } from 'expo/fetch';
 import { PermissionsAndroid, Platform } from 'react-native';
 
 import { DOCUMENT_CACHE } from './folderNames';
+import { RefusedDownload } from './RefusedDownload';
 
 /** "base64" data is Base64 text of the file's bytes. */
 export type FileEncoding = 'utf8' | 'base64';
@@ -131,7 +132,7 @@ export async function downloadFile(request: DownloadRequest): Promise<DownloadRe
   signal?.addEventListener('abort', abort);
   try {
     const response = await fetch(url, { headers, signal: controller.signal });
-    if (!response.ok) throw new Error(`Request failed with status code ${response.status}`);
+    if (!response.ok) throw new RefusedDownload(response.status);
     await writeStream(path, response.body);
     return { status: response.status, headers: Object.fromEntries(response.headers), path };
   } finally {

@@ -2,6 +2,7 @@ import { createStore, del, delMany, get, keys, set } from 'idb-keyval';
 
 import { nextTask } from '../device/nextTask';
 import type { DownloadRequest, DownloadResponse, FileEncoding, PublicFolder } from './files';
+import { RefusedDownload } from './RefusedDownload';
 
 const store = createStore('tavrin-files', 'files');
 
@@ -115,7 +116,7 @@ export async function downloadFile(request: DownloadRequest): Promise<DownloadRe
   const { url, path, headers, timeout, signal } = request;
   const signals = [AbortSignal.timeout(timeout), signal].filter((given) => given !== undefined);
   const response = await fetch(url, { headers, signal: AbortSignal.any(signals) });
-  if (!response.ok) throw new Error(`Request failed with status code ${response.status}`);
+  if (!response.ok) throw new RefusedDownload(response.status);
   await writeBytes(path, new Uint8Array(await response.arrayBuffer()));
   return { status: response.status, headers: Object.fromEntries(response.headers), path };
 }

@@ -3,20 +3,20 @@ import type { CancelTokenSource } from 'axios';
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { ContentType, ReportMimeType } from '@/constants/contentEnums';
+import { getStore } from '@/hub/appStore';
 import { newsPageShape } from '@/records/articles/shapes';
 import { sanitizeReportsData } from '@/records/reports/sanitize';
 import { appCacheDirectory, getBlobData, joinFileName } from '@/services/files/files';
 import { apiClient } from '@/services/http/apiClient';
+import { callWithToken } from '@/services/http/callWithToken';
 import { originAppHeader } from '@/services/http/requestInterceptors';
 import { getLanguageCode } from '@/store/user/getLanguageCode';
-import { getToken, type UserRoot } from '@/store/user/selectors';
 import { readAnswer } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
 import { spreadsheetFormats } from './fileFormats';
-import type { Credentials } from './types';
 
-export type ReportFetchRequest = Credentials & {
+export type ReportFetchRequest = {
   id: string;
   mimeType?: string;
   /** Ends a download into memory. Without it there is no limit to the size. */
@@ -35,17 +35,12 @@ export type ReportFetchResult = { reportType?: string } & (
 
 const { REPORT_SIZE_ERROR_MESSAGE, REPORT_THRESHOLD_IN_MB } = AppConstants;
 
-export const getCredentials = (state: UserRoot): Credentials => ({
-  token: getToken(state)?.access_token ?? '',
-  langCode: getLanguageCode(state),
-});
-
-const getHeader = (token: string, langCode: string) => ({
+const getHeaders = (token: string) => ({
   authorization: `Bearer ${token}`,
   Accept: '*/*',
   'Content-Type': 'application/json',
   appkey: 'realtime',
-  'x-preferred-language': langCode,
+  'x-preferred-language': getLanguageCode(getStore().getState()),
   ...originAppHeader,
 });
 
@@ -58,12 +53,14 @@ async function downloadToFile(
   fileUrl: string,
   request: ReportFetchRequest,
 ): Promise<ReportFetchResult> {
-  const { id, mimeType, token, langCode, fileDir = appCacheDirectory, fileName } = request;
-  const { path } = await getBlobData({
-    fileUrl,
-    fileName: joinFileName(fileDir, `${fileName || id}.${mimeType || ReportMimeType.PDF}`),
-    headers: getHeader(token, langCode),
-  });
+  const { id, mimeType, fileDir = appCacheDirectory, fileName } = request;
+  const { path } = await callWithToken((token) =>
+    getBlobData({
+      fileUrl,
+      fileName: joinFileName(fileDir, `${fileName || id}.${mimeType || ReportMimeType.PDF}`),
+      headers: getHeaders(token),
+    }),
+  );
   return { reportDetails: path, reportType: mimeType, isDownloaded: true };
 }
 

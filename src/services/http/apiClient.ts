@@ -54,10 +54,11 @@ export const { CancelToken } = axios;
 
 /**
  * For requests that are made without this client: the access token, renewed if it is about to
- * expire.
+ * expire or is the one that a service has refused.
  */
-export async function getFreshAccessToken(): Promise<string | undefined> {
+export async function getFreshAccessToken(refused?: string): Promise<string | undefined> {
   const token = getToken(getStore().getState());
-  if (!token || !checkIsTokenExpires(token.access_token)) return token?.access_token;
-  return (await renewToken(coordinator, token)).access_token;
+  if (!token) return undefined;
+  const isUsable = token.access_token !== refused && !checkIsTokenExpires(token.access_token);
+  return isUsable ? token.access_token : (await renewToken(coordinator, token)).access_token;
 }

@@ -1,9 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-type SessionCheck = {
-  accesstoken: string | undefined;
-  id: string | null | undefined;
-};
+type SessionCheck = { id: string | null | undefined };
 
 export const validateLMEActiveSession = createAction<SessionCheck>('validate/LMESession');
 export const validateLMEActiveSessionSuccess = createAction('validateSuccess/LMESession');
@@ -12,9 +9,7 @@ export const validateLMEActiveSessionBeforeWSReconnect = createAction<SessionChe
   'validateBeforeWSReConnect/LMESession',
 );
 
-export const createLMESession = createAction<{ accesstoken: string | undefined }>(
-  'create/LMESession',
-);
+export const createLMESession = createAction('create/LMESession');
 export const createLMESessionSuccess = createAction<{ SessionID: string }>(
   'createSuccess/LMESession',
 );

@@ -7,7 +7,6 @@ import { FetchView } from '@/components/feedback/FetchView';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
-import { getCredentials } from '@/records/documents/service';
 import { CancelToken } from '@/services/http/apiClient';
 import { isOfflineMode, type UserRoot } from '@/store/user/selectors';
 import { metrics } from '@/theme/metrics';
@@ -61,7 +60,6 @@ function DocumentLoad({ onRetry, ...props }: DocumentContentProps & { onRetry: (
     running.current = source;
     const params = {
       ...latest.current.document,
-      ...getCredentials(store.getState()),
       isOfflineMode: isOfflineMode(store.getState()),
       onDismiss: () => latest.current.onDismiss?.(),
     };

@@ -4,7 +4,6 @@ import { AppConstants } from '@/constants/appConstants';
 import { getDocumentPlace } from '@/features/documents/documentPaths';
 import { storeDocument } from '@/features/documents/handlers';
 import { newsApi } from '@/records/articles/service';
-import { getCredentials } from '@/records/documents/service';
 import { getMainDocument, getReportKey } from '@/records/reports/reportHelpers';
 import { sanitizeReportsData } from '@/records/reports/sanitize';
 import type { ReportRecord } from '@/records/reports/types';
@@ -37,9 +36,8 @@ const hasCopy = (report: ReportRecord) => isFileExist({ fileName: getCopyPath(re
 /** Downloads the file of an issue, unless it is there, and makes it the one to read offline. */
 function* keepCopy(issue: ReportRecord) {
   if (!(yield* call(hasCopy, issue))) {
-    const credentials = yield* select(getCredentials);
     // With a cancel source, a large report is written directly to its file.
-    yield* call(storeDocument, { ...getMainDocument(issue), ...credentials }, CancelToken.source());
+    yield* call(storeDocument, getMainDocument(issue), CancelToken.source());
   }
   const isStillSaved = getOwn(yield* select(getFavoriteReports), getReportKey(issue));
   if (isStillSaved) yield* put(fetchFavoriteReportsSuccess(issue));

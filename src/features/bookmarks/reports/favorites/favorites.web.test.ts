@@ -65,7 +65,7 @@ test('the viewer finds the copy of a saved report offline, until that is removed
   await save(newest);
 
   await service.setAnswers([{ path: 'stream', status: 500 }]);
-  const load = { ...getMainDocument(newest), token: '', langCode: '', isOfflineMode: true };
+  const load = { ...getMainDocument(newest), isOfflineMode: true };
   expect(await loadDocument(load, CancelToken.source())).toMatchObject({ renderer: 'pdf' });
 
   // Saved items identify a report by its key alone.

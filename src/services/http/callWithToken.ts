@@ -1,0 +1,29 @@
+import axios from 'axios';
+
+import { RefusedDownload } from '@/platform/files/RefusedDownload';
+import { getSignInMark } from '@/store/signInMark';
+
+import { getFreshAccessToken } from './apiClient';
+
+const isUnauthorized = (error: unknown) =>
+  axios.isAxiosError(error)
+    ? error.response?.status === 401
+    : error instanceof RefusedDownload && error.status === 401;
+
+/**
+ * Makes a call for which the client of the signed-in user does not serve, and makes it once more
+ * with a new token if the service refuses the first one. Both end with the sign-in.
+ */
+export async function callWithToken<Answer>(
+  call: (token: string) => Promise<Answer>,
+): Promise<Answer> {
+  const signIn = getSignInMark();
+  const send = (token = '') => signIn.guard(() => call(token));
+  const token = await signIn.guard(() => getFreshAccessToken());
+  try {
+    return await send(token);
+  } catch (error) {
+    if (!isUnauthorized(error)) throw error;
+    return send(await signIn.guard(() => getFreshAccessToken(token)));
+  }
+}
