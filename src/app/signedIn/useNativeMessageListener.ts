@@ -10,7 +10,7 @@ import { analytics } from '@/services/analytics/analytics';
 import { watch } from '@/services/watch/watch';
 
 function handleMessage(store: Store, { type, name, parameters }: WatchMessage) {
-  if (type === 'onBookmarksUpdateRequired') store.dispatch(fetchBookmarks({ silent: false }));
+  if (type === 'onBookmarksUpdateRequired') store.dispatch(fetchBookmarks());
   if (type === 'watchAnalyticEvent') {
     void analytics.logEvent(String(name), parameters as UsageParameters | undefined);
   }

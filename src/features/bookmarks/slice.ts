@@ -156,10 +156,8 @@ function settle(state: BookmarksState, id: number) {
 
 const listsReducer = createReducer(initialState, (builder) => {
   builder
-    .addCase(fetchBookmarks, (state, { payload }) => {
+    .addCase(fetchBookmarks, (state) => {
       state.hasFailed = false;
-      // A load in the background must not discard the name that the user is typing.
-      if (!payload.silent) state.editMode = {};
     })
     .addCase(fetchBookmarksSuccess, (state, { payload }) => {
       state.record = payload;

@@ -1,5 +1,6 @@
 import { all, call, delay, fork, put, race, select, take, takeLatest } from 'typed-redux-saga';
 
+import { t } from '@/i18n/t';
 import { createChangeSaver } from '@/services/createChangeSaver';
 import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
@@ -141,6 +142,8 @@ function* saveEdits(
 ): Generator {
   const lists = new Map(changes.reduce(applyChange, latest).map((list) => [list.Key, list]));
   const isOnlyOrder = changes.every(({ kind }) => kind === 'order');
+  const held = yield* select(getHeldLists);
+  const gone: string[] = [];
 
   // Lists that get symbols are saved first, so that a failure in between loses no symbol.
   for (const key of new Set(changes.flatMap(getChangedKeys))) {
@@ -161,11 +164,17 @@ function* saveEdits(
         throw error;
       }
       yield* put(deleteWatchlistSuccess(key));
-    } else if (changes.some((change) => change.kind !== 'assign' || change.addTo.includes(key))) {
-      yield* put(fetchWatchlists({ silent: true }));
-      throw new Error('The watchlist has been deleted on another device');
+    } else {
+      gone.push(held[key]?.Name ?? '');
     }
   }
+  // What was done to the other lists stands.
+  if (gone.length === 0) return;
+  yield* put(fetchWatchlists({ silent: true }));
+  const deleteType = t('watchlist.title');
+  const lines = gone.map((name) => t('workspace.dialog.deleteSuccess', { deleteType, name }));
+  const error = new Error('The watchlist has been deleted on another device');
+  throw withNotice(error, { title: '', message: lines.join('\n') });
 }
 
 function* saveChanges(changes: readonly WatchlistChange[], latest: readonly WatchlistRecord[]) {

@@ -1,7 +1,6 @@
 import { createSelector } from 'reselect';
 
 import { t } from '@/i18n/t';
-import { isNoConnection } from '@/services/http/callEnd';
 import { getStringValue, type SettingsRoot } from '@/store/settings/selectors';
 import { SettingsKeys } from '@/store/settings/settingsKeys';
 import type { RootWith } from '@/store/slices';
@@ -103,11 +102,9 @@ export const getWatchListsIsLoading = ({ watchLists }: WatchlistsRoot) => watchL
 export const getErrorLoadingWatchlists = ({ watchLists }: WatchlistsRoot) =>
   watchLists.errorLoadingWatchlists;
 
-/** Without a connection, the stored lists are shown in place of the error. */
-export function isWatchlistsErrorShown(state: WatchlistsRoot) {
-  const error = getErrorLoadingWatchlists(state);
-  return Boolean(error) && !(isNoConnection(error) && hasPrivateWatchListData(state));
-}
+/** The lists that are held are shown in place of the error. */
+export const isWatchlistsErrorShown = (state: WatchlistsRoot) =>
+  Boolean(getErrorLoadingWatchlists(state)) && getWatchListsData(state).length === 0;
 
 /** The view mode for the prices of the user's lists. */
 export const getViewMode = (state: SettingsRoot) =>

@@ -11,6 +11,7 @@ import { createEditModeActions } from '@/store/createEditModeActions';
 import { createSortActions } from '@/store/createSortActions';
 import { editModeHelper } from '@/store/editModeHelper';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
+import { write } from '@/store/write';
 import { getNewUUID } from '@/utils/getNewUUID';
 
 import {
@@ -23,7 +24,8 @@ import {
   type WatchlistRecord,
   withNewKey,
 } from './lists';
-import { fetchSymbolsSuccess } from './rows/actions';
+import { fetchSymbolsSuccess, keepRows } from './rows/actions';
+import type { KeptRows } from './rows/helpers';
 
 /** The service's watchlists, by their keys. */
 export type Watchlists = Record<string, WatchlistRecord>;
@@ -31,6 +33,8 @@ export type Watchlists = Record<string, WatchlistRecord>;
 export type WatchlistsState = ChangeQueue<WatchlistChange> & {
   /** The last known lists of the service. */
   data: Watchlists;
+  /** What was last loaded of each list's rows, by its key. */
+  keptRows: Record<string, KeptRows>;
   isLoading: boolean;
   errorLoadingWatchlists: unknown;
   /** The list to which the user has last added a symbol. */
@@ -65,6 +69,7 @@ declare module '@/store/slices' {
 const initialState: WatchlistsState = {
   ...changeQueue.getDefaults<WatchlistChange>(),
   data: {},
+  keptRows: {},
   isLoading: false,
   errorLoadingWatchlists: null,
   lastWatchlistKey: null,
@@ -186,6 +191,9 @@ function moveEntry<Value>(entries: Record<string, Value>, from: string, to: stri
   delete entries[from];
 }
 
+const pickEntries = <Value>(entries: Record<string, Value>, keys: readonly string[]) =>
+  Object.fromEntries(Object.entries(entries).filter(([key]) => keys.includes(key)));
+
 function forgetNewWsWatchlist(state: WatchlistsState) {
   state.newWsWatchlistKey = null;
 }
@@ -203,7 +211,10 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     .addCase(setWatchLists, (state, { payload }) => {
       state.data = payload;
       state.isLoading = false;
-      state.editMode = {};
+      // A name that is being typed stays, unless its list has gone.
+      const keys = getOwnLists(state).map(({ Key }) => Key);
+      state.editMode = pickEntries(state.editMode, keys);
+      state.keptRows = pickEntries(state.keptRows, Object.keys(payload));
     })
 
     .addCase(setWatchListsSortOrder, (state, { payload }) => {
@@ -247,7 +258,11 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     })
     .addCase(deleteWatchlistSuccess, (state, { payload: key }) => {
       delete state.data[key];
+      delete state.keptRows[key];
       delete state.sortOrder[key];
+    })
+    .addCase(keepRows, (state, { payload: { key, ...rows } }) => {
+      write(state.keptRows, { [key]: rows });
     })
 
     .addCase(createWatchlist, (state, { payload }) => {

@@ -15,6 +15,7 @@ import {
   getPrivateWatchlist,
   getPrivateWatchListsData,
   getWatchListsData,
+  isWatchlistsErrorShown,
 } from './selectors';
 import { watchlistsApi } from './service';
 import {
@@ -23,6 +24,7 @@ import {
   deleteWatchlist,
   endEditMode,
   fetchWatchlists,
+  fetchWatchlistsFail,
   saveWatchlistsFail,
   setEditModeName,
   setSymbolsToWatchlist,
@@ -159,21 +161,46 @@ test('a new list can be filled before the service has made it', async () => {
   expect(await getSaved()).toEqual(['A 1 2', 'B 3', 'New 1 7 8']);
 });
 
-test('a list that another device has deleted does not swallow a symbol in silence', async () => {
-  const { add, keyOf, getShown, settle, actions } = await start();
-  const key = keyOf('B');
-  const lists = await watchlistsApi.getWatchlists('private');
-  await service.setAnswers([
-    {
-      method: 'GET',
-      path: '/configurations/listmanagement',
-      body: { results: lists.filter(({ id }) => id !== key) },
-    },
-  ]);
-  add('B', '4');
-  await settle();
-  expect(actions).toContainEqual(expect.objectContaining({ type: saveWatchlistsFail.type }));
-  await until(() => getShown().length === 1);
+type Lists = Awaited<ReturnType<typeof start>>;
+
+test.each<[string, string, (lists: Lists) => void, string[]]>([
+  ['added to', 'B', ({ add }) => add('B', '4'), ['A 1 2']],
+  ['moved out of', 'A', ({ assign }) => assign(['1'], 'B'), ['B 1 3']],
+])(
+  'a symbol %s a list that another device has deleted brings a notice',
+  async (_case, gone, change, left) => {
+    const lists = await start();
+    await watchlistsApi.deleteWatchlist(lists.keyOf(gone));
+    change(lists);
+    await lists.settle();
+    const message = `Watchlist "${gone}" deleted`;
+    expect(lists.actions).toContainEqual(
+      expect.objectContaining({
+        type: saveWatchlistsFail.type,
+        error: expect.objectContaining({
+          config: { metadata: { errorNotification: { title: '', message } } },
+        }),
+      }),
+    );
+    await until(() => lists.getShown().length === 1);
+    expect([lists.getShown(), await getSaved()]).toEqual([left, left]);
+  },
+);
+
+test('reading the lists keeps a name that is being typed, and a refusal all lists', async () => {
+  const { dispatch, getState, keyOf, actions } = await start();
+  dispatch(startEditMode(keyOf('A')));
+  dispatch(setEditModeName({ id: keyOf('A'), value: 'Asia' }));
+  const read = async (end: { type: string }) => {
+    actions.length = 0;
+    dispatch(fetchWatchlists());
+    await until(() => actions.some(({ type }) => type === end.type));
+  };
+  await read(setWatchLists);
+  expect(getState().watchLists.editMode).toEqual({ [keyOf('A')]: { name: 'Asia' } });
+  await service.setAnswers([{ path: 'listmanagement', status: 500 }]);
+  await read(fetchWatchlistsFail);
+  expect(isWatchlistsErrorShown(getState())).toBe(false);
 });
 
 test('what the app could not save before it ended is saved at the next start, once', async () => {

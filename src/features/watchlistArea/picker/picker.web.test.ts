@@ -6,8 +6,14 @@ import { signInTestUser } from '@/testing/signInTestUser';
 import { until } from '@/testing/waits';
 
 import { symbolPickerSaga } from './effects';
-import { getSymbolSearch } from './selectors';
-import { search, setFacetFilters, symbolPickerReducer } from './slice';
+import { getSelectedSymbols, getSymbolSearch } from './selectors';
+import {
+  search,
+  setFacetFilters,
+  suggestSymbols,
+  symbolPickerReducer,
+  toggleSymbols,
+} from './slice';
 
 setUpTestService();
 
@@ -28,4 +34,22 @@ test('the picker shows the answer to the last text, and narrows it by its facets
   dispatch(setFacetFilters({ Currency: ['EUR'] }));
   await settle();
   expect(new Set(getFound().data.map((row) => row.Currency))).toEqual(new Set(['EUR']));
+});
+
+test('a search drops what the picker has ticked by itself, and no search what the user has', () => {
+  const { dispatch, getState } = createTestStore({
+    reducers: { watchLists: watchlistsReducer, symbolPicker: symbolPickerReducer },
+  }).store;
+  const getTicked = () => getSelectedSymbols(getState()).map((row) => row.Symbol);
+  const tick = (Symbol: string) =>
+    dispatch(toggleSymbols({ symbols: [{ Symbol }], isChecked: true }));
+  const recent = [{ Symbol: '1' }, { Symbol: '2' }];
+  dispatch(suggestSymbols(recent));
+  expect(getTicked()).toEqual(['1', '2']);
+  dispatch(search('brent', LoadType.Load));
+  tick('3');
+  dispatch(search('gas', LoadType.Load));
+  tick('1');
+  dispatch(suggestSymbols(recent));
+  expect(getTicked()).toEqual(['3', '1']);
 });

@@ -20,6 +20,8 @@ export type SymbolSearch = PagingState<PriceSymbol> & {
 export type SymbolPickerState = {
   /** In the order in which they were ticked. */
   selectedItems: PriceSymbol[];
+  /** The codes of those that the picker has ticked by itself. They go when the user searches. */
+  suggestedCodes: string[];
   searchSymbols: SymbolSearch;
 };
 
@@ -41,6 +43,8 @@ export const setFacetFilters = createAction<FacetFilters>('watchlist/set-facet-f
 export const toggleSymbols = createAction<{ symbols: readonly PriceSymbol[]; isChecked: boolean }>(
   'watchlist/toggle-symbol',
 );
+/** Ticks what the user may want, unless something else has been ticked. */
+export const suggestSymbols = createAction<readonly PriceSymbol[]>('watchlist/suggest-symbols');
 export const clearSelectedSymbols = createAction('watchlist/clear-selected-symbols');
 
 const paging = createPagingReducerHandler();
@@ -53,7 +57,14 @@ const noSearch: SymbolSearch = {
   facetFilters: {},
 };
 
-const initialState: SymbolPickerState = { selectedItems: [], searchSymbols: noSearch };
+const initialState: SymbolPickerState = {
+  selectedItems: [],
+  suggestedCodes: [],
+  searchSymbols: noSearch,
+};
+
+const getChosen = ({ selectedItems, suggestedCodes }: SymbolPickerState) =>
+  selectedItems.filter((row) => !suggestedCodes.includes(row.Symbol));
 
 export const symbolPickerReducer = createReducer(initialState, (builder) => {
   builder
@@ -61,7 +72,11 @@ export const symbolPickerReducer = createReducer(initialState, (builder) => {
       // The filters of another search do not apply to this one.
       const held: SymbolSearch =
         searchText === state.searchSymbols.searchText ? state.searchSymbols : noSearch;
-      return { ...state, searchSymbols: { ...paging.start(held, loadType), searchText } };
+      return {
+        selectedItems: getChosen(state),
+        suggestedCodes: [],
+        searchSymbols: { ...paging.start(held, loadType), searchText },
+      };
     })
     .addCase(setFacetFilters, (state, { payload: facetFilters }): SymbolPickerState => ({
       ...state,
@@ -84,6 +99,12 @@ export const symbolPickerReducer = createReducer(initialState, (builder) => {
       const codes = new Set(symbols.map((row) => row.Symbol));
       const others = state.selectedItems.filter((row) => !codes.has(row.Symbol));
       state.selectedItems = isChecked ? [...others, ...symbols] : others;
+      state.suggestedCodes = state.suggestedCodes.filter((code) => !codes.has(code));
+    })
+    .addCase(suggestSymbols, (state, { payload: symbols }) => {
+      if (getChosen(state).length > 0) return;
+      state.selectedItems = [...symbols];
+      state.suggestedCodes = symbols.map((row) => row.Symbol);
     })
     .addCase(clearSelectedSymbols, (state) => {
       if (state.selectedItems.length > 0) state.selectedItems = [];

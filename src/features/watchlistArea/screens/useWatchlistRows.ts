@@ -32,14 +32,16 @@ export function useWatchlistRows(key: string) {
   const status = useSelector(getRowsStatus(key), shallowEqual);
   const unloadedCodes = useSelector(getUnloadedCodes(key));
 
-  const load = (loadType: LoadType) => void dispatch(fetchSymbols({ key, loadType }));
-  const loadInFront = useEffectEvent(() => {
-    if (isFocused) load(LoadType.Load);
+  const load = (loadType: LoadType, silent = false) =>
+    void dispatch(fetchSymbols({ key, loadType, silent }));
+  const loadInFront = useEffectEvent((silent?: boolean) => {
+    if (isFocused) load(LoadType.Load, silent);
   });
   // Prices are not updated while another screen is in front.
   useEffect(() => loadInFront(), [key, isFocused, language]);
   useEffect(() => {
-    if (unloadedCodes) loadInFront();
+    // The user has been told that they were added, and sees them.
+    if (unloadedCodes) loadInFront(true);
   }, [unloadedCodes]);
 
   useEffect(() => {

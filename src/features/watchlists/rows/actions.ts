@@ -2,11 +2,14 @@ import { createAction } from '@reduxjs/toolkit';
 
 import type { LoadType } from '@/constants/contentEnums';
 
-import type { WatchlistRow } from './helpers';
+import type { KeptRows, WatchlistRow } from './helpers';
 
-export const fetchSymbols = createAction<{ key: string; loadType: LoadType }>(
-  'watchlist/fetch-symbols',
-);
+export const fetchSymbols = createAction<{
+  key: string;
+  loadType: LoadType;
+  /** The user has not asked for it, so a failure says nothing. */
+  silent?: boolean;
+}>('watchlist/fetch-symbols');
 export const fetchSymbolsSuccess = createAction<{
   key: string;
   Items: WatchlistRow[];
@@ -18,3 +21,6 @@ export const fetchSymbolsFail = createAction(
   'watchlist/fetch-symbols-fail',
   (error: unknown, key: string) => ({ payload: { key }, error }),
 );
+
+/** The rows of a list as they are now, to be shown without a connection. */
+export const keepRows = createAction<{ key: string } & KeptRows>('watchlist/keep-rows');

@@ -1,14 +1,15 @@
-import { call, delay, put, select, take, takeEvery } from 'typed-redux-saga';
+import { call, delay, put, select, take, takeEvery, takeLatest } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
 import { searchApi } from '@/records/search/service';
+import { withNotice } from '@/services/http/withNotice';
 import { watch } from '@/services/watch/watch';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { getPageToLoad } from '@/store/createPagingReducerHandler';
 
-import { getKeySymbols, getWatchListByKey } from '../selectors';
+import { getKeySymbols, getPrivateWatchlist, getWatchListByKey } from '../selectors';
 import { fetchWatchlists, fetchWatchlistsFail, setWatchLists } from '../slice';
-import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess } from './actions';
+import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess, keepRows } from './actions';
 import { getValidSymbol, toCodesQuery } from './helpers';
 import { getSortedSymbols, getWatchListSymbolsDataByKey } from './selectors';
 
@@ -16,6 +17,11 @@ const PAGE_SIZE = 20;
 
 /** The time that visible rows wait for further reasons to be reloaded. */
 const QUIET_TIME = 500;
+
+/** Rows that were asked for within this time are being looked at. */
+const JUST_NOW = 60_000;
+
+type Request = ReturnType<typeof fetchSymbols>['payload'];
 
 async function readPages(codes: readonly string[], pages: readonly number[]) {
   if (codes.length === 0) return { Items: [], Page: 1, Total: 0 };
@@ -37,24 +43,36 @@ async function readPages(codes: readonly string[], pages: readonly number[]) {
 export function* watchlistRowsSaga() {
   const beginTurn = createLoadTurns();
 
-  function* loadRows(key: string, codes: string[], pages: number[], isNewest: () => boolean) {
+  function* loadRows(
+    { key, silent }: Request,
+    codes: string[],
+    pages: number[],
+    isNewest: () => boolean,
+  ) {
     try {
       const answer = yield* call(readPages, codes, pages);
-      if (isNewest()) yield* put(fetchSymbolsSuccess({ key, ...answer, symbolCodes: codes }));
+      if (isNewest()) {
+        yield* put(fetchSymbolsSuccess({ key, ...answer, symbolCodes: codes }));
+        const { data, symbolCodes } = yield* select(getWatchListSymbolsDataByKey(key));
+        yield* put(keepRows({ key, data, symbolCodes }));
+      }
     } catch (error) {
-      if (isNewest()) yield* put(fetchSymbolsFail(error, key));
+      const failure = silent ? withNotice(error, false) : error;
+      if (isNewest()) yield* put(fetchSymbolsFail(failure, key));
     }
     void watch.reloadWidgets();
   }
 
-  function* loadNextPage(key: string) {
+  function* loadNextPage(request: Request) {
+    const { key } = request;
     const list = yield* select(getWatchListSymbolsDataByKey(key));
     const page = getPageToLoad(list, LoadType.PageLoad);
     if (page === undefined) return;
-    yield* call(loadRows, key, list.symbolCodes ?? [], [page], beginTurn(key));
+    yield* call(loadRows, request, list.symbolCodes ?? [], [page], beginTurn(key));
   }
 
-  function* loadAnew(key: string, loadType: LoadType) {
+  function* loadAnew(request: Request) {
+    const { key, loadType } = request;
     const isNewest = beginTurn(key);
     const shown = (yield* select(getSortedSymbols(key))).length;
     if (loadType === LoadType.Refresh) {
@@ -69,11 +87,26 @@ export function* watchlistRowsSaga() {
     // have pulled it to refresh.
     const count = loadType === LoadType.Refresh ? 1 : Math.max(Math.ceil(shown / PAGE_SIZE), 1);
     const pages = Array.from({ length: count }, (_, index) => index + 1);
-    yield* call(loadRows, key, [...(yield* select(getKeySymbols(key)))], pages, isNewest);
+    yield* call(loadRows, request, [...(yield* select(getKeySymbols(key)))], pages, isNewest);
   }
 
-  yield* takeEvery(fetchSymbols, function* ({ payload: { key, loadType } }) {
-    if (loadType === LoadType.PageLoad) yield* call(loadNextPage, key);
-    else yield* call(loadAnew, key, loadType);
+  /** The list that was shown last, and when its rows were last asked for. */
+  let shownKey: string | undefined;
+  let askedAt = -Infinity;
+
+  yield* takeEvery(fetchSymbols, function* ({ payload }) {
+    shownKey = payload.key;
+    askedAt = Date.now();
+    yield* call(payload.loadType === LoadType.PageLoad ? loadNextPage : loadAnew, payload);
+  });
+
+  // At each sync, so that the prices can be read without a connection.
+  yield* takeLatest(fetchWatchlists, function* ({ payload: { silent } }) {
+    if (!silent) return;
+    yield* take([setWatchLists, fetchWatchlistsFail]);
+    const lists = yield* select(getPrivateWatchlist);
+    const { key } = lists.find((list) => list.key === shownKey) ?? lists[0] ?? {};
+    if (!key || (key === shownKey && Date.now() - askedAt < JUST_NOW)) return;
+    yield* put(fetchSymbols({ key, loadType: LoadType.Load, silent: true }));
   });
 }

@@ -7,6 +7,9 @@ export type WatchlistRow = PriceSymbol & {
   isCalculation?: boolean;
 };
 
+/** The loaded rows of a list, and the codes for which they were requested. */
+export type KeptRows = { data: WatchlistRow[]; symbolCodes?: string[] };
+
 /**
  * The rows in the order of the codes, without those of other symbols. If a code has two rows, the
  * later one is used.

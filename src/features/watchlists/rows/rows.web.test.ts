@@ -1,3 +1,5 @@
+import { REHYDRATE } from 'redux-persist';
+
 import { LoadType } from '@/constants/contentEnums';
 import { searchApi } from '@/records/search/service';
 import { createTestStore } from '@/testing/createTestStore';
@@ -116,4 +118,17 @@ test.each<[string, string[] | undefined, boolean]>([
 
 test('no code can add to the query', () => {
   expect(toCodesQuery(['A', 'B") OR ("'])).toBe('Code IN ("A","B\\") OR (\\"")');
+});
+
+test('the prices of the first list are loaded at a sync, and are there without a connection after a restart', async () => {
+  const { dispatch, getState, key, known } = await start();
+  dispatch(fetchWatchlists({ silent: true }));
+  await until(() => getState().watchLists.keptRows[key]);
+  const { watchLists } = getState();
+  const restored = createTestStore({
+    reducers: { watchLists: watchlistsReducer, watchlistRows: watchlistRowsReducer },
+  }).store;
+  restored.dispatch({ type: REHYDRATE, payload: { watchLists } });
+  expect(getSymbolCodes(key)(restored.getState())).toEqual(known.slice(0, 20));
+  expect(getRowsStatus(key)(restored.getState()).loadType).toBe(LoadType.Idle);
 });

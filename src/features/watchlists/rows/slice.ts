@@ -1,5 +1,7 @@
 import { createAction, createReducer, original, SHOULD_AUTOBATCH } from '@reduxjs/toolkit';
 
+import { REHYDRATE } from 'redux-persist';
+
 import { LoadType } from '@/constants/contentEnums';
 import type { RealtimePriceItem } from '@/services/realtime/realtimeItems';
 import {
@@ -8,6 +10,7 @@ import {
   type PagingState,
   startLoad,
 } from '@/store/createPagingReducerHandler';
+import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
@@ -18,9 +21,10 @@ import {
   createWatchlistSuccess,
   deleteWatchlistSuccess,
   setSymbolsToWatchlist,
+  type WatchlistsState,
 } from '../slice';
 import { fetchSymbols, fetchSymbolsFail, fetchSymbolsSuccess } from './actions';
-import { createPlaceholderRow, type WatchlistRow } from './helpers';
+import { createPlaceholderRow, type KeptRows, type WatchlistRow } from './helpers';
 
 /**
  * The loaded prices of one list. The list's codes decide which of them are shown, and in which
@@ -34,7 +38,10 @@ export type WatchlistRows = PagingState<WatchlistRow> & {
   symbolCodes?: string[];
 };
 
-/** By the keys of the lists. Never stored: it changes with every live price. */
+/**
+ * By the keys of the lists. Never stored, since it changes with every live price: the lists hold
+ * what is kept of it.
+ */
 export type WatchlistRowsState = Record<string, WatchlistRows>;
 
 declare module '@/store/slices' {
@@ -111,5 +118,12 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
     })
     .addCase(deleteWatchlistSuccess, (state, { payload: key }) => {
       delete state[key];
+    })
+    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => {
+      const { keptRows = {} } = (payload?.watchLists ?? {}) as Partial<WatchlistsState>;
+      const restore = (rows: KeptRows) => ({ ...paging.getDefaults<WatchlistRow>(), ...rows });
+      return Object.fromEntries(
+        Object.entries(keptRows).map(([key, rows]) => [key, restore(rows)]),
+      );
     });
 });

@@ -10,7 +10,7 @@ import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 import { createSearchSymbolsSelector } from '../../picker/selectors';
-import { toggleSymbols } from '../../picker/slice';
+import { suggestSymbols } from '../../picker/slice';
 import type { PickerProps } from './pickerTypes';
 import { SelectableSymbolItem } from './SelectableSymbolItem';
 
@@ -30,7 +30,7 @@ export function RecentlyViewedSymbols({ targetWatchlist, ...row }: PickerProps) 
 
   const codes = symbols.map((item) => item.Symbol).join();
   const isTicking = isFocused && row.viewConfig.showCheckBox;
-  const tickAll = useEffectEvent(() => dispatch(toggleSymbols({ symbols, isChecked: true })));
+  const tickAll = useEffectEvent(() => dispatch(suggestSymbols(symbols)));
   useEffect(() => {
     if (isTicking && codes) tickAll();
   }, [isTicking, codes]);

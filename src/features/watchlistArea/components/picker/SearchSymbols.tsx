@@ -67,9 +67,6 @@ export function SearchSymbols({
   const load = (type: LoadType) => dispatch(search(searchText, type));
   const loadByItself = useEffectEvent(load);
   useEffect(() => {
-    dispatch(clearSelectedSymbols());
-  }, [searchText, dispatch]);
-  useEffect(() => {
     if (isFocused) loadByItself(LoadType.Load);
   }, [searchText, isFocused]);
 

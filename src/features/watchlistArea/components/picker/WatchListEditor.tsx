@@ -64,10 +64,7 @@ export function WatchListEditor({
     setText(next);
     setSubmitted('');
   };
-  const clear = () => {
-    changeText('');
-    dispatch(clearSelectedSymbols());
-  };
+  const clear = () => changeText('');
 
   const renderBody = () => {
     const picker = { targetWatchlist, viewConfig, callback };
