@@ -64,6 +64,8 @@ test('a workspace is created, filled to the limit, saved and opened again', () =
     await app.control('PUT', 'answers', [{ method: 'POST', path: '/dashboard$', status: 500 }]);
     await saveAs(page, 'Copy');
     await see(page, 'Failed to save workspace');
+    assert.equal(await page.getByTestId('input-dialog-textfield').inputValue(), 'Copy');
+    await page.keyboard.press('Escape');
     await button(page, 'save workspace menu').click();
     await button(page, 'save').press('Enter');
     await see(page, 'Workspace updated');

@@ -5,13 +5,16 @@ import { metrics } from '@/theme/metrics';
 import { ActionButton, type ActionButtonProps } from './ActionButton';
 
 /** A button whose press may be given something by the dialog that shows it. */
-export type DialogAction<Arguments extends unknown[] = []> = Omit<ActionButtonProps, 'onPress'> & {
-  onPress?: (...args: Arguments) => void;
+export type DialogAction<Arguments extends unknown[] = [], Result = void> = Omit<
+  ActionButtonProps,
+  'onPress'
+> & {
+  onPress?: (...args: Arguments) => Result;
   /** True makes the button follow the list's own `disabled`; otherwise it is always enabled. */
   disabled?: boolean;
 };
 
-export type ActionButtonListProps<Action extends DialogAction<never>> = {
+export type ActionButtonListProps<Action extends DialogAction<never, unknown>> = {
   actions?: readonly Action[];
   /** Makes the handler of a button from the `onPress` of its action. */
   handleOnPressCreator: (onPress: Action['onPress']) => () => void;
@@ -20,7 +23,7 @@ export type ActionButtonListProps<Action extends DialogAction<never>> = {
 };
 
 /** The row of buttons at the foot of a dialog. */
-export function ActionButtonList<Action extends DialogAction<never>>({
+export function ActionButtonList<Action extends DialogAction<never, unknown>>({
   actions = [],
   handleOnPressCreator,
   disabled = false,

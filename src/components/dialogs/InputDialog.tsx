@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { AppConstants } from '@/constants/appConstants';
@@ -6,7 +6,7 @@ import { useImportantForAccessibilityOnAndroid } from '@/hooks/accessibility/use
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
 import type { Overlays } from '@/hub/names';
-import type { OverlayProps } from '@/hub/overlays';
+import type { DismissOptions, OverlayProps } from '@/hub/overlays';
 import { t } from '@/i18n/t';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
@@ -18,6 +18,12 @@ import { Icon } from '../pictures/Icon';
 import { Dialog, type DialogProps } from './Dialog';
 import { TABLET_DIALOG_WIDTH } from './PromptDialog';
 
+/**
+ * What became of the text that an action has sent: the options with which the dialog closes, or
+ * null if the text was not taken, so that the dialog stays open with it.
+ */
+export type SentText = Promise<DismissOptions | null>;
+
 export type InputDialogParams = Omit<DialogProps, 'visible' | 'onDismiss' | 'children'> & {
   placeholder?: string;
   /** The text to start with. */
@@ -27,8 +33,11 @@ export type InputDialogParams = Omit<DialogProps, 'visible' | 'onDismiss' | 'chi
   forbiddenPattern?: RegExp | string;
   /** Names that are taken already, in lower case. */
   errorValues?: readonly string[];
-  /** Each gets the text as it was typed. The confirming one carries `disabled`. */
-  actions?: readonly DialogAction<[text: string]>[];
+  /**
+   * Each gets the text as it was typed, and closes the dialog: at once, or when what it returns
+   * says so. The confirming one carries `disabled`.
+   */
+  actions?: readonly DialogAction<[text: string], SentText | void>[];
 };
 
 declare module '@/hub/overlays' {
@@ -60,23 +69,44 @@ export function InputDialog({
     if (!forbiddenPattern || !new RegExp(forbiddenPattern).test(next)) setText(next);
     setError(findError(next, isTaken(next)));
   };
-  const dismiss = () => {
+  const dismiss = (options?: DismissOptions) => {
     setText('');
-    onDismiss();
+    onDismiss(options);
   };
 
-  const isDisabled = !!error || !text.trim() || isTaken(text);
-  const press = (onPress?: (text: string) => void) => () => {
-    onPress?.(text);
-    dismiss();
+  const [isSending, setIsSending] = useState(false);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  const isDisabled = isSending || !!error || !text.trim() || isTaken(text);
+  const press = (onPress?: (text: string) => SentText | void) => async () => {
+    const sent = onPress?.(text);
+    if (!sent) {
+      dismiss();
+      return;
+    }
+    setIsSending(true);
+    const options = await sent;
+    // Whoever has closed the dialog meanwhile may have opened something else.
+    if (!isOpen.current) return;
+    setIsSending(false);
+    if (options) dismiss(options);
   };
   const confirming = actions?.find(({ disabled }) => disabled);
+  const shownActions = actions?.map((action) =>
+    action === confirming ? { ...action, loading: isSending } : action,
+  );
 
   return (
     <Dialog
       customWidth={isTablet ? TABLET_DIALOG_WIDTH : undefined}
       {...dialog}
-      onDismiss={dismiss}
+      onDismiss={() => dismiss()}
     >
       <TextInput
         containerStyle={styles.field}
@@ -103,7 +133,7 @@ export function InputDialog({
         testId="input-dialog-textfield"
         value={text}
       />
-      <ActionButtonList actions={actions} disabled={isDisabled} handleOnPressCreator={press} />
+      <ActionButtonList actions={shownActions} disabled={isDisabled} handleOnPressCreator={press} />
     </Dialog>
   );
 }

@@ -88,6 +88,29 @@ describe('the name dialog', () => {
   });
 });
 
+describe('a name that is sent', () => {
+  test.each([
+    ['taken', {}, [[{}]], ''],
+    ['not taken', null, [], 'Oil'],
+  ])('and %s: %j', async (_case, outcome, dismissals, left) => {
+    let answer: (options: object | null) => void = () => {};
+    const onPress = () =>
+      new Promise<object | null>((resolve) => {
+        answer = resolve;
+      });
+    const actions = [{ title: 'Create', testId: 'create', disabled: true, onPress }];
+    renderComponent(<InputDialog {...host} actions={actions} inputVal="Oil" />);
+    await act(async () => jest.runAllTimers());
+    const isEnabled = () => screen.getByTestId('create').props.accessibilityState.disabled !== true;
+
+    fireEvent.press(screen.getByTestId('create'));
+    expect([onDismiss.mock.calls, isEnabled()]).toEqual([[], false]);
+    await act(async () => answer(outcome));
+    expect(onDismiss.mock.calls).toEqual(dismissals);
+    expect(screen.getByTestId('input-dialog-textfield').props.value).toBe(left);
+  });
+});
+
 describe('the prompt', () => {
   const open = async (dismissOnActionPress?: boolean) => {
     const actions = [{ title: 'Keep', testId: 'keep' }];

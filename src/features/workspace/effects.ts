@@ -12,6 +12,7 @@ import type { NotificationAction } from '@/hub/hosts';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
+import { runOnNextFrame } from '@/platform/device/appLife';
 import { BottomOffset } from '@/theme/metrics';
 
 import {
@@ -21,12 +22,15 @@ import {
   renameWorkspaceObject,
   setActivePageId,
   setActivePageIdForPatch,
+  withActivePage,
 } from './records';
 import {
   getActiveWorkspaceObject,
   getMyWorkspaces,
   getTavrinWorkspaces,
+  getUnsavedWorkspace,
   getWorkspaceObjById,
+  hasUnsavedChanges,
   isAnyWorkspaceExists,
   isWorkspaceLoading,
   type WorkspaceRoot,
@@ -66,20 +70,25 @@ const tellNotRenamed = (renameType: string) =>
 
 /**
  * Closes the open workspace and loads the one with the id, or a replacement if it does not exist;
- * undefined if that fails.
+ * undefined if that fails. One with unsaved changes stays as the user has left it.
  */
 function* readWorkspace(id: string) {
-  yield* put(actions.setWorkspaceSpecificState({ isLoading: true, activeWorkspaceObject: null }));
+  yield* put(actions.closeWorkspace());
   const own = yield* select(getMyWorkspaces);
   const listed = getActiveWorkspaceData(own, yield* select(getTavrinWorkspaces), id);
   if (!listed) {
     yield* setLoading(false);
     return undefined;
   }
+  const unsaved = yield* select(getUnsavedWorkspace(listed.id));
+  if (unsaved) {
+    const { isFavorite } = listed.payload;
+    return { ...unsaved, configKey: listed.configKey, payload: { ...unsaved.payload, isFavorite } };
+  }
   try {
     const { isPublic } = listed;
     const read = yield* call(workspaceApi.fetchWorkspaceById, listed.id, isPublic);
-    return { ...read, isPublic } satisfies WorkspaceRecord;
+    return withActivePage({ ...read, isPublic });
   } catch (error) {
     yield* put(actions.fetchWorkspacesFail(error));
     return undefined;
@@ -128,7 +137,7 @@ function* openPage({ workspaceId, pageId }: { workspaceId: string; pageId: strin
   yield* put(actions.fetchActiveWorkspacesSuccess({ activeWorkspaceData: workspace }));
   if (!hasPage) {
     showNotice('workspace.openWidget.pageSelectionFailed');
-  } else if (!workspace.isPublic) {
+  } else if (!workspace.isPublic && !(yield* select(hasUnsavedChanges))) {
     try {
       yield* call(workspaceApi.patchWorkspaceObject, read.id, setActivePageIdForPatch(workspace));
     } catch {
@@ -152,10 +161,14 @@ function* open(action: ReturnType<(typeof openings)[number]>) {
   if (actions.setWorkspaceActiveByWSIdAndPageId.match(action)) yield* openPage(action.payload);
 }
 
-/** The open workspace stays as it is until the new one exists, so a failure loses no work. */
-function* createAndOpen(body: WorkspaceBody) {
+/**
+ * The open workspace stays as it is until the new one exists, so a failure loses no work. Unsaved
+ * changes of the `original` go into its copy alone.
+ */
+function* createAndOpen(body: WorkspaceBody, original?: WorkspaceRecord) {
   yield* setLoading(true);
   const lastOpenedWorkspaceId = yield* call(workspaceApi.createNewWorkspace, body);
+  if (original) yield* put(actions.saveWorkspaceSuccess(original));
   yield* call(waitForLayoutSaves);
   yield* put(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId }));
   // Leaving the area clears the store; the new workspace is then opened at the next visit.
@@ -163,13 +176,20 @@ function* createAndOpen(body: WorkspaceBody) {
   if (isInArea) yield* put(actions.fetchWorkspaces());
 }
 
-function* createWorkspace({ payload }: ReturnType<Actions['createWorkspace']>) {
-  const values = { newWorkspaceName: payload.name };
+/** After the form with the name has closed, which removes every notice. */
+const tellMade = (show: () => void, onMade?: (isMade: boolean) => void) => {
+  onMade?.(true);
+  runOnNextFrame(show);
+};
+
+function* createWorkspace({ payload: { name, onMade } }: ReturnType<Actions['createWorkspace']>) {
+  const values = { newWorkspaceName: name };
   try {
-    yield* createAndOpen(createNewWSObject(payload.name));
-    showNotification(t('workspace.dialog.createSuccess', values));
+    yield* createAndOpen(createNewWSObject(name));
+    tellMade(() => showNotification(t('workspace.dialog.createSuccess', values)), onMade);
   } catch {
     yield* setLoading(false);
+    onMade?.(false);
     showNotification(t('workspace.dialog.createfail', values));
   }
 }
@@ -182,20 +202,24 @@ function* saveWorkspace({ payload }: ReturnType<Actions['saveWorkspace']>) {
       const { workspaceName } = payload;
       yield* createAndOpen(
         setActivePageIdForPatch(renameWorkspaceObject(workspace, workspaceName)),
+        workspace,
       );
-      showWithManage(t('workspace.saveDialog.saveNewSuccess', { workspaceName }));
+      const notice = t('workspace.saveDialog.saveNewSuccess', { workspaceName });
+      tellMade(() => showWithManage(notice), payload.onMade);
     } else if (workspace.isPublic) {
       showNotice('workspace.dialog.tavrinSaveRestricted');
     } else {
       yield* setLoading(true);
       const body = setActivePageIdForPatch(workspace);
       yield* call(workspaceApi.patchWorkspaceObject, workspace.id, body);
+      yield* put(actions.saveWorkspaceSuccess(workspace));
       yield* call(waitForLayoutSaves);
       yield* setLoading(false);
       showWithManage(t('workspace.saveDialog.updateWsSuccess'));
     }
   } catch {
     yield* setLoading(false);
+    if (payload.isItSaveAs) payload.onMade?.(false);
     showNotification(t('workspace.saveDialog.saveNewFailed'));
   }
 }

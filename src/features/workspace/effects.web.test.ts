@@ -79,11 +79,8 @@ test('the last workspace opens, else the first, else a public one', async () => 
   });
 });
 
-test('a save writes the whole workspace; opening a page drops what was not saved', async () => {
+test('a save writes the whole workspace, and opening a page no more than that', async () => {
   const { run, dispatch, getOpen, notices, desk } = await start();
-  const count = () => getOpen()?.payload.pages[0]?.containers.length ?? 0;
-  const before = count();
-
   dispatch(addWatchlist);
   await run(actions.saveWorkspace({ isItSaveAs: false }));
   expect((await getWrites())[0]?.body).toEqual({
@@ -93,12 +90,47 @@ test('a save writes the whole workspace; opening a page drops what was not saved
   });
   expect(notices).toEqual(['Workspace updated']);
 
-  dispatch(addWatchlist);
   const pageId = getOpen()?.payload.pages[1]?.id ?? '';
   await run(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId: desk, pageId }));
-  expect(count()).toBe(before + 1);
   await until(async () => (await getWrites()).length === 2);
   expect((await workspaceApi.fetchWorkspaceById(desk)).payload.activePageId).toBe(pageId);
+});
+
+test('unsaved widgets outlast other screens, pages, workspaces and renamings', async () => {
+  const { run, dispatch, getState, getOpen, desk, reading } = await start();
+  dispatch(addWatchlist);
+  const widgets = getOpen()?.payload.pages[0]?.containers;
+  const openPage = (workspaceId: string, pageId: string) =>
+    run(actions.setWorkspaceActiveByWSIdAndPageId({ workspaceId, pageId }));
+
+  dispatch(actions.resetWorkspaceStore());
+  dispatch(actions.setWorkspaceSpecificState({ lastOpenedWorkspaceId: reading }));
+  await run(actions.fetchWorkspaces());
+  expect(getOpen()?.id).toBe(reading);
+  await run(actions.renameMultipleWorkspaces({ [desk]: 'Oil' }));
+  await openPage(desk, 'desk-page-2');
+  await openPage(desk, 'desk-page-1');
+  expect(getOpen()?.payload.pages[0]?.containers).toEqual(widgets);
+  expect(getOpen()?.configKey.name).toBe('Oil');
+
+  await run(actions.saveWorkspace({ isItSaveAs: false }));
+  expect((await workspaceApi.fetchWorkspaceById(desk)).payload).toEqual(getOpen()?.payload);
+  await run(actions.fetchWorkspaces());
+  expect(selectors.hasUnsavedChanges(getState())).toBe(false);
+});
+
+test.each([
+  ['the first page', [{ id: 'one', name: 'One' }], 'One'],
+  ['a new page', [], 'Page1'],
+])('if the active page has gone, %s takes widgets', async (_case, pages, name) => {
+  const result = { id: 'desk', payload: { activePageId: 'gone', pages } };
+  await service.setAnswers([{ path: '/configurations/dashboard/', body: { result } }]);
+  const { dispatch, getState } = await start();
+  dispatch(addWatchlist);
+  expect(selectors.getActiveWorkspaceContainers(getState())).toMatchObject({
+    name,
+    containers: [{ definitionName: 'list' }],
+  });
 });
 
 test('the slow write of an opened page does not undo the save that follows it', async () => {
@@ -150,6 +182,34 @@ test.each([
   await run(action);
   expect(getState().workspace).toEqual(before);
   expect(notices).toEqual([notice]);
+});
+
+test('a copy is made once, though its answer is lost and the user sends it again', async () => {
+  const { run, dispatch, getOpen, listOwn } = await start();
+  const outcomes: boolean[] = [];
+  const saveCopy = () =>
+    run(
+      actions.saveWorkspace({
+        isItSaveAs: true,
+        workspaceName: 'Copy',
+        onMade: (isMade) => outcomes.push(isMade),
+      }),
+    );
+  await service.setAnswers([
+    { method: 'POST', path: '/dashboard$', drop: 'answer' },
+    // The first look says that there is none, and the others get no answer.
+    { method: 'GET', path: '/configurations/dashboard\\?', delay: 1, times: 1 },
+    { method: 'GET', path: '/configurations/dashboard\\?', drop: true },
+  ]);
+  await saveCopy();
+  await service.setAnswers([]);
+  dispatch(addWatchlist);
+  const { payload } = getOpen() ?? {};
+  await saveCopy();
+
+  expect(outcomes).toEqual([false, true]);
+  expect(listOwn().map(({ name }) => name)).toEqual(['Crude desk', 'Evening reading', 'Copy']);
+  expect(getOpen()).toMatchObject({ configKey: { name: 'Copy' }, payload });
 });
 
 test('a favourite keeps its widgets', async () => {

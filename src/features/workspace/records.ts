@@ -1,23 +1,43 @@
 import { AppConstants } from '@/constants/appConstants';
 import { getNewUUID } from '@/utils/getNewUUID';
 
-import type { WorkspaceBody, WorkspaceRecord } from './types';
+import type { WorkspaceBody, WorkspacePage, WorkspaceRecord } from './types';
 
 /** Only checks the characters, so an empty name passes. */
 export const isValidWorkspaceName = (name: string) =>
   !AppConstants.WORKSPACE_NAME_FORBIDDEN_CHAR_PATTERN.test(name);
 
+const createPage = (): WorkspacePage => ({ containers: [], id: getNewUUID(), name: 'Page1' });
+
 export function createNewWSObject(name: string): WorkspaceBody {
-  const id = getNewUUID();
+  const page = createPage();
   return {
     configKey: { name },
-    payload: {
-      activePageId: id,
-      isFavorite: false,
-      pages: [{ containers: [], id, name: 'Page1' }],
-    },
+    payload: { activePageId: page.id, isFavorite: false, pages: [page] },
   };
 }
+
+/** Its active page may have been deleted on the web platform, and so may all the others. */
+export function withActivePage(workspace: WorkspaceRecord): WorkspaceRecord {
+  const { activePageId, pages } = workspace.payload;
+  if (pages.some(({ id }) => id === activePageId)) return workspace;
+  const [first = createPage(), ...others] = pages;
+  const payload = { ...workspace.payload, activePageId: first.id, pages: [first, ...others] };
+  return { ...workspace, payload };
+}
+
+export const hasWidgets = ({ payload }: WorkspaceBody) =>
+  payload.pages.some(({ containers }) => containers.length > 0);
+
+const listPageIds = ({ payload }: WorkspaceBody) => payload.pages.map(({ id }) => id).join();
+
+/**
+ * Whether a listed workspace is the given new one. A copy has the pages of its original; an empty
+ * workspace gets a new page at each attempt.
+ */
+export const isTwinOf = (body: WorkspaceBody) => (listed: WorkspaceRecord) =>
+  listed.configKey.name === body.configKey.name &&
+  (!hasWidgets(body) || listPageIds(listed) === listPageIds(body));
 
 export const toggleFavouriteWorkspaceObject = (workspace: WorkspaceRecord): WorkspaceRecord => ({
   ...workspace,

@@ -37,6 +37,11 @@ export const getAddWidgetMenuItems = ({ workspace }: WorkspaceRoot) => workspace
 /** Null while none is open. */
 export const getActiveWorkspaceObject = ({ workspace }: WorkspaceRoot) =>
   workspace.activeWorkspaceObject;
+export const hasUnsavedChanges = ({ workspace }: WorkspaceRoot) => workspace.isChanged;
+export const getUnsavedWorkspace =
+  (id: string) =>
+  ({ workspace }: WorkspaceRoot) =>
+    getOwn(workspace.unsavedWorkspaces, id);
 export const getActiveWorkspaceId = (state: WorkspaceRoot) => getActiveWorkspaceObject(state)?.id;
 export const getActiveWorkspaceName = (state: WorkspaceRoot) =>
   getActiveWorkspaceObject(state)?.configKey.name ?? '';

@@ -1,5 +1,6 @@
 import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
+import { makeOnce } from '@/services/http/makeOnce';
 import {
   getHeaders,
   getPreferencesUrl,
@@ -11,6 +12,7 @@ import { getSignInMark } from '@/store/signInMark';
 import { list, readAnswer, record, required, text } from '@/utils/shape';
 import { toSegment } from '@/utils/toSegment';
 
+import { hasWidgets, isTwinOf } from './records';
 import { listedWorkspaceShape, wholeWorkspaceShape, widgetTypeShape } from './shapes';
 import type { WidgetTypeMenuItem, WorkspaceBody, WorkspaceRecord } from './types';
 import { widgetRequests } from './widgetRequests';
@@ -43,11 +45,23 @@ export const workspaceApi = {
     return readAnswer(wholeAnswer, data).result;
   },
 
-  /** Returns the id of the new workspace. */
-  async createNewWorkspace(body: WorkspaceBody): Promise<string> {
-    const { data } = await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
-    return readAnswer(createdAnswer, data).id;
-  },
+  /**
+   * Returns the id of the new workspace. It may be there already, from an attempt whose answer was
+   * lost; what the user has changed since then is written into it.
+   */
+  createNewWorkspace: (body: WorkspaceBody): Promise<string> =>
+    makeOnce({
+      mayExist: true,
+      async find() {
+        const twin = (await workspaceApi.fetchPartialWorkspaces()).find(isTwinOf(body));
+        if (twin && hasWidgets(body)) await workspaceApi.patchWorkspaceObject(twin.id, body);
+        return twin?.id;
+      },
+      async make() {
+        const { data } = await apiClient.post(getPreferencesUrl(TYPE), body, getHeaders());
+        return readAnswer(createdAnswer, data).id;
+      },
+    }),
 
   /**
    * Each given member replaces the stored one as a whole. So the writes of a workspace are sent one

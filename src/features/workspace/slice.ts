@@ -1,10 +1,17 @@
-import { createAction, createReducer, current } from '@reduxjs/toolkit';
+import {
+  createAction,
+  createReducer,
+  current,
+  isAnyOf,
+  original,
+  type UnknownAction,
+} from '@reduxjs/toolkit';
 import { REHYDRATE } from 'redux-persist';
 
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
-import { isRecord, list, text } from '@/utils/shape';
+import { dictionary, isRecord, list, text } from '@/utils/shape';
 
 import {
   removeWorkspceObjectById,
@@ -33,6 +40,10 @@ export type WorkspaceState = {
   tavrinWorkspaces: WorkspaceRecord[];
   /** The open workspace with all changes since it was saved. */
   activeWorkspaceObject: WorkspaceRecord | null;
+  /** Whether the user has made any of them. */
+  isChanged: boolean;
+  /** By id, those that were closed before the user's changes were saved. */
+  unsavedWorkspaces: Record<string, WorkspaceRecord>;
   loaders: Record<string, boolean>;
   /** The widgets that the user may add. */
   workspaceMenuItems: WidgetTypeMenuItem[];
@@ -58,6 +69,8 @@ const initialState: WorkspaceState = {
   myWorkspaces: [],
   tavrinWorkspaces: [],
   activeWorkspaceObject: null,
+  isChanged: false,
+  unsavedWorkspaces: {},
   loaders: {},
   workspaceMenuItems: [],
   activeContainerInfo: { containerId: '', index: -1 },
@@ -74,20 +87,30 @@ export const fetchWorkspacesFail = createAction<unknown>('workspace/fetch-worksp
 export const fetchActiveWorkspacesSuccess = createAction<{ activeWorkspaceData: WorkspaceRecord }>(
   'workspace/fetch-active-workspaces-success',
 );
-/** Resets everything except which workspace was opened last. */
+/** Before another workspace is opened, or the same one again. */
+export const closeWorkspace = createAction('workspace/close-workspace');
+/** Resets everything except which workspace was opened last, and what the user has not saved. */
 export const resetWorkspaceStore = createAction('workspace/reset-store');
 export const setWorkspaceSpecificState = createAction<Partial<WorkspaceState>>(
   'workspace/set-this-state-value',
 );
-/** Reloads the workspace, which discards unsaved changes. */
 export const setWorkspaceActiveByWSIdAndPageId = createAction<{
   workspaceId: string;
   pageId: string;
 }>('workspace/set-workspace-page-active');
 
-export const createWorkspace = createAction<{ name: string }>('workspace/create-workspace');
-export type SaveRequest = { isItSaveAs: false } | { isItSaveAs: true; workspaceName: string };
+/** Tells the form with the name of a new workspace whether there is one now. */
+type OnMade = { onMade?: (isMade: boolean) => void };
+export const createWorkspace = createAction<{ name: string } & OnMade>(
+  'workspace/create-workspace',
+);
+export type SaveRequest =
+  { isItSaveAs: false } | ({ isItSaveAs: true; workspaceName: string } & OnMade);
 export const saveWorkspace = createAction<SaveRequest>('workspace/save-workspace');
+/** Takes the workspace as it was when it was sent. */
+export const saveWorkspaceSuccess = createAction<WorkspaceRecord>(
+  'workspace/save-workspace-success',
+);
 
 export const renameActiveWorkspace = createAction<{
   activeWorkspaceId: string | undefined;
@@ -148,10 +171,19 @@ export const updateWidgetData = createAction<{
   updatedData: object;
   activeContainerIndex?: number;
   activeWidgetIndex?: number;
+  /** The widget has chosen this, not the user. */
+  isFillIn?: boolean;
 }>('workspace/update-widget');
 
 export const wsQueryFail = createAction<unknown>('workspace/use-query-fail');
 export const setIsSidePanVisible = createAction<boolean>('workspace/set-side-pan-visibility');
+
+/** Keeps the changes that the user has not saved. */
+function close(state: WorkspaceState) {
+  const open = state.activeWorkspaceObject;
+  if (open && state.isChanged) state.unsavedWorkspaces[open.id] = open;
+  write(state, { activeWorkspaceObject: null, isChanged: false });
+}
 
 const getContainerAt = (state: WorkspaceState, index: number) =>
   getActivePage(state.activeWorkspaceObject)?.containers[index];
@@ -189,6 +221,21 @@ function changeOwn(
   if (open?.id === id) state.activeWorkspaceObject = change(current(open));
 }
 
+const isFillIn = (action: UnknownAction) =>
+  updateWidgetData.match(action) && action.payload.isFillIn === true;
+
+/** Looking at a tab is no change, nor is what a widget chooses by itself. */
+const isChange = (action: UnknownAction) =>
+  isAnyOf(
+    addWidget,
+    duplicateActiveContainer,
+    deleteActiveContainer,
+    addWidgetTab,
+    renameWidgetTab,
+    deleteWidgetTab,
+    updateWidgetData,
+  )(action) && !isFillIn(action);
+
 /** Resets the active widget and running loads, because their screens are gone. */
 function restore(stored: unknown): WorkspaceState {
   const read = (name: keyof WorkspaceState) =>
@@ -198,6 +245,8 @@ function restore(stored: unknown): WorkspaceState {
     myWorkspaces: list(listedWorkspaceShape).read(read('myWorkspaces')) ?? [],
     tavrinWorkspaces: list(listedWorkspaceShape).read(read('tavrinWorkspaces')) ?? [],
     activeWorkspaceObject: wholeWorkspaceShape.read(read('activeWorkspaceObject')) ?? null,
+    isChanged: read('isChanged') === true,
+    unsavedWorkspaces: dictionary(wholeWorkspaceShape).read(read('unsavedWorkspaces')) ?? {},
     workspaceMenuItems: list(widgetTypeShape).read(read('workspaceMenuItems')) ?? [],
     lastOpenedWorkspaceId: text.read(read('lastOpenedWorkspaceId')) ?? '',
   };
@@ -213,6 +262,10 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       state.myWorkspaces = payload.myWorkspaces;
       state.tavrinWorkspaces = payload.tavrinWorkspaces;
       state.workspaceMenuItems = manageAuthorityAndVisibility(payload.widgetTypes);
+      for (const id of Object.keys(state.unsavedWorkspaces)) {
+        const listed = [...payload.myWorkspaces, ...payload.tavrinWorkspaces];
+        if (!listed.some((workspace) => workspace.id === id)) delete state.unsavedWorkspaces[id];
+      }
     })
     .addCase(fetchWorkspacesFail, (state) => {
       state.isLoading = false;
@@ -222,13 +275,27 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
     })
     .addCase(fetchActiveWorkspacesSuccess, (state, { payload }) => {
       state.isLoading = false;
+      const { id } = payload.activeWorkspaceData;
       state.activeWorkspaceObject = payload.activeWorkspaceData;
-      state.lastOpenedWorkspaceId = payload.activeWorkspaceData.id;
+      state.lastOpenedWorkspaceId = id;
+      state.isChanged = Object.hasOwn(state.unsavedWorkspaces, id);
+      delete state.unsavedWorkspaces[id];
     })
-    .addCase(resetWorkspaceStore, ({ lastOpenedWorkspaceId }): WorkspaceState => ({
-      ...initialState,
-      lastOpenedWorkspaceId,
-    }))
+    .addCase(closeWorkspace, (state) => {
+      close(state);
+      state.isLoading = true;
+    })
+    .addCase(resetWorkspaceStore, (state) => {
+      close(state);
+      const { lastOpenedWorkspaceId, unsavedWorkspaces } = state;
+      write(state, { ...initialState, lastOpenedWorkspaceId, unsavedWorkspaces });
+    })
+    .addCase(saveWorkspaceSuccess, (state, { payload: saved }) => {
+      // What was changed while it was being sent is still to be saved.
+      const held = original(state);
+      if (held?.activeWorkspaceObject === saved) state.isChanged = false;
+      if (held?.unsavedWorkspaces[saved.id] === saved) delete state.unsavedWorkspaces[saved.id];
+    })
     .addCase(setWorkspaceSpecificState, (state, { payload }) => {
       write(state, payload);
     })
@@ -316,5 +383,8 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
     .addCase(setIsSidePanVisible, (state, { payload }) => {
       state.isSidePanVisible = payload;
     })
-    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => restore(payload?.workspace));
+    .addCase(REHYDRATE, (_state, { payload }: RehydrateAction) => restore(payload?.workspace))
+    .addMatcher(isChange, (state) => {
+      state.isChanged = state.activeWorkspaceObject !== null;
+    });
 });

@@ -33,16 +33,20 @@ export function useWidget(props: AnyWidgetProps, cardData?: unknown) {
   const isActive = props.isActiveWidget && !props.isMiniView;
   const { updateWidget } = useMultiWidget({ containerId });
 
-  // Memoised, because widgets use both functions as dependencies of effects.
-  const saveData = useCallback(
-    (updatedData: Partial<WidgetData>) => {
+  // Memoised, because widgets use these functions as dependencies of effects.
+  const save = useCallback(
+    (updatedData: Partial<WidgetData>, isFillIn: boolean) => {
       const place = locate(store.getState(), containerId, widgetId);
       if (!place) return;
       const { activeContainerIndex, activeWidgetIndex } = place;
-      store.dispatch(updateWidgetData({ updatedData, activeContainerIndex, activeWidgetIndex }));
+      store.dispatch(
+        updateWidgetData({ updatedData, activeContainerIndex, activeWidgetIndex, isFillIn }),
+      );
     },
     [store, containerId, widgetId],
   );
+  const saveData = useCallback((data: Partial<WidgetData>) => save(data, false), [save]);
+  const fillIn = useCallback((data: Partial<WidgetData>) => save(data, true), [save]);
   const publish = useCallback(
     (data: unknown) => {
       if (locate(store.getState(), containerId, widgetId)?.isShown) updateWidget(data);
@@ -62,6 +66,8 @@ export function useWidget(props: AnyWidgetProps, cardData?: unknown) {
     isActive,
     /** Merges members into the data of this tab, at any time: from a timer, hidden or unmounted. */
     saveData,
+    /** The same for what the widget chooses by itself: alone, that is no change of the user's. */
+    fillIn,
     /** Sends data to the card at once; does nothing while the card shows another tab. */
     publish,
   };

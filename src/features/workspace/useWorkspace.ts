@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useDispatch } from 'react-redux';
 
 import { ActionButtonType, ActionButtonUse } from '@/components/buttons/actionButtonTypes';
-import type { InputDialogParams } from '@/components/dialogs/InputDialog';
+import type { InputDialogParams, SentText } from '@/components/dialogs/InputDialog';
 import { configService } from '@/config/configService';
 import { AppConstants } from '@/constants/appConstants';
 import { showNotice } from '@/features/bookmarks/notices';
@@ -11,7 +11,6 @@ import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
-import { runOnNextFrame } from '@/platform/device/appLife';
 import { analytics } from '@/services/analytics/analytics';
 
 import { isValidWorkspaceName } from './records';
@@ -143,6 +142,12 @@ export function useWorkspace() {
     dispatch(saveWorkspace(how));
   };
 
+  /** The form closes once there is a new workspace, together with the menu below it. */
+  const untilMade = (start: (onMade: (isMade: boolean) => void) => void): SentText =>
+    new Promise((resolve) => {
+      start((isMade) => resolve(isMade ? { hideAll: true } : null));
+    });
+
   const askToSaveAs = (takenNames: TakenNames) =>
     askForName({
       title: t('workspace.saveAs'),
@@ -160,7 +165,8 @@ export function useWorkspace() {
           title: t('workspace.saveDialog.saveNew'),
           accessibilityLabel: 'save button',
           testId: 'save-button',
-          onPress: (workspaceName) => save({ isItSaveAs: true, workspaceName }),
+          onPress: (workspaceName) =>
+            untilMade((onMade) => save({ isItSaveAs: true, workspaceName, onMade })),
         },
       ],
     });
@@ -179,15 +185,13 @@ export function useWorkspace() {
       },
     });
 
-  const create = (text: string) => {
+  const create = async (text: string) => {
     const name = text.trim();
-    // The dialog closes itself; this closes the menu from which it was opened.
-    getHost()?.hide();
     void analytics.logEvent('workspace', { interaction_type: 'manage', option: 'create' });
-    runOnNextFrame(() => {
-      if (isValidWorkspaceName(name)) dispatch(createWorkspace({ name }));
-      else showNotice('workspace.dialog.invalidName');
-    });
+    if (isValidWorkspaceName(name))
+      return untilMade((onMade) => dispatch(createWorkspace({ name, onMade })));
+    showNotice('workspace.dialog.invalidName');
+    return null;
   };
 
   const onAddNewWorkspaceClicked = (takenNames: TakenNames) => {

@@ -1,12 +1,10 @@
 import { resetCalculationData } from '@/features/charts/actions';
 import { clearMapLayersData } from '@/features/maps/slice';
-import { resetWorkspaceStore } from '@/features/workspace/slice';
+import { resetWorkspaceStore, setWorkspaceSpecificState } from '@/features/workspace/slice';
 import { getStore } from '@/hub/appStore';
 import { watchUncaughtErrors } from '@/platform/device/uncaughtErrors';
 
-/**
- * Closes the open workspace and discards its unsaved changes, and the state of its maps and charts.
- */
+/** Closes the open workspace, and discards the state of its maps and charts. */
 export function resetWorkspace() {
   const { dispatch } = getStore();
   dispatch(resetWorkspaceStore());
@@ -17,11 +15,15 @@ export function resetWorkspace() {
 let isWatching = false;
 
 /**
- * Resets the workspace after a fatal error, from now on, so that a workspace that has crashed the
- * app is not restored.
+ * Resets the workspace after a fatal error, from now on, together with its unsaved changes, so that
+ * what has crashed the app is not restored.
  */
 export function resetOnFatalErrors() {
   if (isWatching) return;
   isWatching = true;
-  watchUncaughtErrors((_error, isFatal) => isFatal && resetWorkspace());
+  watchUncaughtErrors((_error, isFatal) => {
+    if (!isFatal) return;
+    getStore().dispatch(setWorkspaceSpecificState({ isChanged: false }));
+    resetWorkspace();
+  });
 }

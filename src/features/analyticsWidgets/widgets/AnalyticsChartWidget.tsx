@@ -26,7 +26,7 @@ const KIND = 'analyticsChart';
 /** The series of all data sets of a tab in one chart, in full and on the card. */
 export function AnalyticsChartWidget(props: AnyWidgetProps) {
   const { isMiniView } = props;
-  const { isActive, saveData } = useWidget(props);
+  const { isActive, saveData, fillIn } = useWidget(props);
   const saved = useSavedData(props.widgetTabData);
   const { filters, options, chartDataView } = saved;
   const { onFilterClick, onOptionPress, updateCalculationFilter } = useAnalyticsWidgetFilters(
@@ -67,7 +67,7 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
     if (!isActive || filters.length === 0) return;
     void trackChartingWidgetAnalyticsUsage('plot', workspaceName, widgetTitle, filters);
     if (views && !error && !areArraysOfObjectsEqual(views, chartDataView))
-      saveData({ chartDataView: views });
+      fillIn({ chartDataView: views });
   });
   useEffect(() => {
     if (!isLoading) reportPlot();

@@ -39,7 +39,7 @@ export type MOCFilter = ReturnType<typeof useMOCFilter>;
 
 /** The market and the day of a widget. A new one saves the first market and today. */
 export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
-  const { saveData } = useWidget(props);
+  const { saveData, fillIn: fillInData } = useWidget(props);
   const markets = useFilterList(`market ${filterType}`, () => mocApi.getMarkets({ filterType }));
 
   const defaultFilter: MOCWidgetFilter = {
@@ -53,7 +53,7 @@ export function useMOCFilter(props: AnyWidgetProps, filterType: MOCMarketKind) {
   const isNew = !saved.marketMOC && defaultFilter.marketMOC !== '';
   const saveFirstFilter = useEffectEvent(() => {
     const isOfNow = filterType === 'MOCConvergenceChart' && !saved.datePicker;
-    saveData({
+    fillInData({
       ...toSavedFilter(filterType, appliedFilters),
       ...(isOfNow && { selectedDate: toUTCText(Date.now()) }),
     });

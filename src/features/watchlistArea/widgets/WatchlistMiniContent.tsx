@@ -30,7 +30,7 @@ export function WatchlistMiniContent(props: MiniWidgetProps<WatchlistWidgetUpdat
   const { widgetTabData, updatedData, isListFocused, activeWidgetId: widgetId } = props;
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
-  const { saveData } = useWidget(props);
+  const { fillIn } = useWidget(props);
   const { tab, shown, unsaved, priceDays, request } = useWidgetList(props);
 
   // The full view may have been closed before the prices of another list had arrived.
@@ -46,8 +46,8 @@ export function WatchlistMiniContent(props: MiniWidgetProps<WatchlistWidgetUpdat
   const choice = tab === ListTab.Own ? 'selectedListLabel' : 'selectedPublicListKey';
   const firstChoice = widgetTabData[choice] ? undefined : unsaved;
   useEffect(() => {
-    if (firstChoice) saveData(firstChoice);
-  }, [firstChoice, saveData]);
+    if (firstChoice) fillIn(firstChoice);
+  }, [firstChoice, fillIn]);
 
   const renderPrices = () => {
     if (!published && own.isWlLoading) return <Loader style={styles.fill} />;
