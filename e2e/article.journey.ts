@@ -4,7 +4,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, openArticle, withNews } from './harness';
-import { untilStill } from './waits';
+import { eventually, getRestingBox, readAtRest, untilQuiet, untilStill } from './waits';
 
 after(closeBrowser);
 
@@ -19,7 +19,7 @@ const current = (page: Page) => page.locator('[role=dialog] > div > div > div:no
 async function swipe({ page }: App, distance: number) {
   // A sheet that is still sliding in would be dragged, and pages that are being turned stopped.
   await untilStill(page);
-  await page.waitForTimeout(500);
+  await getRestingBox(current(page));
   const width = page.viewportSize()?.width ?? 0;
   const touch = await page.context().newCDPSession(page);
   const start = distance < 0 ? width * 0.9 : width * 0.1;
@@ -96,10 +96,11 @@ test('what an article brings along cannot reach the app', () =>
     await page.evaluate(() => {
       const payload = { type: 'load', height: 9999 };
       const text = JSON.stringify({ eventName: 'refreshHeight', payload });
+      const isHeard = new Promise((resolve) => window.addEventListener('message', resolve));
       window.postMessage({ text }, '*');
+      return isHeard.then(() => undefined);
     });
-    await page.waitForTimeout(200);
-    assert.equal(await height(), before);
+    assert.equal(await readAtRest(page, height), before);
     const outside = await app.getRequests<Request>(/search\/?$|image\/?$/);
     assert.deepEqual(
       outside.filter(({ path }) => !path.endsWith('/v1/search')),
@@ -206,13 +207,13 @@ test('the reader comes back from a related article to where he was', () =>
     const place = await related.boundingBox();
     await related.click();
     await page.getByTestId(sheetHeader).nth(4).waitFor();
-    await page.waitForTimeout(1000);
+    await untilQuiet(app);
     const before = (await app.getRequests<Request>(/search\/article/)).length;
 
     await page.keyboard.press('Escape');
     await page.waitForFunction(() => document.querySelectorAll('[role=dialog]').length === 1);
     assert.deepEqual(await related.boundingBox(), place);
-    await page.waitForTimeout(600);
+    await untilQuiet(app);
     assert.equal((await app.getRequests<Request>(/search\/article/)).length, before);
   }));
 
@@ -262,9 +263,10 @@ test('several documents are offered above the article, and one is saved', () =>
     await page.getByText('Annex (2)').waitFor({ state: 'detached' });
     await page.getByText('File Download Error').waitFor();
     await button.waitFor();
-    await page.waitForTimeout(500);
-    const events: { name: string }[] = await app.control('GET', 'events');
-    assert.ok(events.some(({ name }) => name === 'download_error'));
+    await eventually(async () => {
+      const events: { name: string }[] = await app.control('GET', 'events');
+      assert.ok(events.some(({ name }) => name === 'download_error'));
+    });
   }));
 
 test('a failed article can be asked for again', () =>

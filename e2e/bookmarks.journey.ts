@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, restart, signIn, withApp } from './harness';
-import { eventually } from './waits';
+import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -67,10 +67,8 @@ test('a mark answers within a frame, and a double tap saves the article once', (
     assert.equal(isAnswered, 'true');
 
     await page.getByText('Added to To read this week').waitFor();
-    await page.waitForTimeout(600);
-    await eventually(async () =>
-      assert.equal((await getSaved(app)).filter((name) => name === headline).length, 1),
-    );
+    await untilQuiet(app);
+    assert.equal((await getSaved(app)).filter((name) => name === headline).length, 1);
     assert.equal(await isMarked(page, 0), true);
   }));
 

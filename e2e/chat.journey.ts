@@ -3,6 +3,7 @@ import { after, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { closeBrowser, signIn, withApp, withNews } from './harness';
+import { eventually, readAtRest } from './waits';
 
 after(closeBrowser);
 
@@ -96,23 +97,19 @@ test('who rates an earlier answer stays with it, and a new question leads to the
 
     const question = chat.getByText('What is the price of Dated Brent?');
     // The list may still be on its way to the end.
-    do {
+    await eventually(async () => {
       await question.scrollIntoViewIfNeeded();
-      await page.waitForTimeout(200);
-    } while (!(await isInSight(question)));
+      assert.ok(await readAtRest(page, () => isInSight(question)));
+    });
     // A rating that cannot be sent makes the conversation a line longer.
     await page.route(/chatbot_responses/, (route) => route.abort());
     await chat.getByText('Helpful', { exact: true }).first().dispatchEvent('click');
     await chat.getByText('Your feedback could not be sent.').waitFor();
-    await page.waitForTimeout(500);
-    assert.ok(await isInSight(question));
+    assert.ok(await readAtRest(page, () => isInSight(question)));
 
     await ask(page, 'Show me a chart of Dated Brent');
     await page.getByText(/^\w+ - Dated Brent$/).waitFor();
-    for (let tries = 0; !(await isInSight(link)); tries++) {
-      assert.ok(tries < 100);
-      await page.waitForTimeout(100);
-    }
+    await eventually(async () => assert.ok(await isInSight(link)));
   }));
 
 test('a lost answer is asked again, with a new token if the old one has run out', () =>

@@ -100,7 +100,6 @@ export const showPage = (page: Page, value: DocumentVisibilityState) =>
 /** Leaves the app, which writes what it holds then, and starts it again. */
 export async function restart(page: Page) {
   await showPage(page, 'hidden');
-  await page.waitForTimeout(500);
   await page.reload();
 }
 

@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { answerLiveSearch, type App, closeBrowser, restart, signIn, withNews } from './harness';
-import { getRestingBox } from './waits';
+import { getRestingBox, readAtRest, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -17,11 +17,11 @@ const getSearches = async ({ getRequests }: App) =>
 
 const cards = (page: Page) => page.getByTestId('news-item-container');
 
-/** Scrolls the list under the middle of the page. */
+/** Scrolls the list under the middle of the page, and waits until it stands still. */
 async function scrollBy(page: Page, distance: number) {
   await page.mouse.move(195, 420);
   await page.mouse.wheel(0, distance);
-  await page.waitForTimeout(400);
+  await getRestingPlace(page);
 }
 
 test('the top news go on to their end and no further', () =>
@@ -29,6 +29,7 @@ test('the top news go on to their end and no further', () =>
     const { page } = app;
     while ((await getSearches(app)).length < 3) await scrollBy(page, 4000);
     for (let turn = 0; turn < 4; turn += 1) await scrollBy(page, 4000);
+    await untilQuiet(app);
     const pages = (await getSearches(app)).map((body) => body.page);
     assert.deepEqual(pages, [1, 2, 3]);
     assert.ok((await cards(page).count()) < 40, 'only the cards around the window are drawn');
@@ -48,10 +49,13 @@ const move = async (page: Page, distance: number) =>
     return list?.scrollTop;
   }, distance);
 
+/** Where the list has come to rest. */
+const getRestingPlace = (page: Page) => readAtRest(page, () => move(page, 0));
+
 async function fling(page: Page, distance: number) {
   for (let step = 0; step < 8; step += 1) {
     await move(page, distance / 8);
-    await page.waitForTimeout(30);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
   }
 }
 
@@ -66,12 +70,11 @@ test('a card opens that is pressed before its list has come to rest', () =>
 test('a list rests where it was left, though the focus is elsewhere in it', () =>
   withNews({}, async ({ page }) => {
     await fling(page, 2000);
-    await page.waitForTimeout(400);
+    await getRestingPlace(page);
     await cards(page).and(page.locator('[role=link]')).nth(3).focus();
     await fling(page, -1250);
     const place = await move(page, 0);
-    await page.waitForTimeout(400);
-    assert.equal(await move(page, 0), place);
+    assert.equal(await getRestingPlace(page), place);
   }));
 
 /** By how much each card in sight lies off the end of the one above it. */
@@ -94,8 +97,7 @@ test('cards stand below each other, however high they were thought to be', () =>
     ] as const) {
       await page.setViewportSize({ width, height: 844 });
       await move(page, distance);
-      await page.waitForTimeout(400);
-      const gaps = await findGaps(page);
+      const gaps = await readAtRest(page, () => findGaps(page));
       assert.ok(
         gaps.length > 2 && gaps.every((gap) => gap === 0),
         `${distance}: ${gaps.join(' ')}`,

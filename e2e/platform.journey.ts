@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openParts } from './platform/openParts';
+import { eventually } from './waits';
 
 let app: Awaited<ReturnType<typeof openParts>>;
 before(async () => {
@@ -11,8 +12,6 @@ before(async () => {
 after(() => app.close());
 
 const getSeen = (page: Page) => page.evaluate(() => window.parts.seen);
-/** Long enough for a message that should not arrive. */
-const pause = (page: Page) => page.waitForTimeout(200);
 
 test('an alert stays until a button is pressed', async () => {
   const page = await app.open();
@@ -57,7 +56,7 @@ test('a list is refreshed by a long pull at its top', async () => {
   assert.equal(await count(), 0);
   await pull(200);
   assert.equal(await count(), 1);
-  await page.waitForTimeout(400);
+  await page.getByRole('progressbar').waitFor({ state: 'detached' });
 
   await scroll(300);
   await pull(200);
@@ -93,10 +92,15 @@ test("the browser's back button and Escape go back in the app before they leave 
   assert.deepEqual(await getSeen(page), ['back']);
 
   const other = await app.open();
-  await other.evaluate(() => window.parts.subscribeBackButton(() => true));
+  await other.evaluate(() =>
+    window.parts.subscribeBackButton(() => {
+      window.parts.see('back');
+      return true;
+    }),
+  );
   await other.mouse.click(5, 5);
   await other.goBack();
-  await pause(other);
+  await other.waitForFunction(() => window.parts.seen.length > 0);
   assert.ok(other.url().startsWith(app.address));
 
   await page.goBack();
@@ -246,7 +250,7 @@ test('pushes and the connection are told while the page is open', async () => {
     return response.text();
   };
   // The socket opens by itself again after the lost connection.
-  while (/\b0\b/.test(await push())) await pause(page);
+  await eventually(async () => assert.doesNotMatch(await push(), /\b0\b/));
   await page.waitForFunction(() => window.parts.seen.length > 4);
   assert.deepEqual((await getSeen(page))[4], { id: '42' });
 });

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import { type App, closeBrowser, withNews } from './harness';
+import { untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -18,12 +19,10 @@ test('of several pushes the last one shows, and a tap opens its price', () =>
     const { page } = app;
     const banner = page.getByTestId('push-banner');
     await push(app, { dataType: 'Pricing', symbol: 7 });
-    await page.waitForTimeout(800);
+    await untilQuiet(app);
     for (const symbol of ['PCA123', 'PCA211', 'PCX001']) {
       await push(app, { dataType: 'Pricing', symbol });
-      await page.waitForTimeout(200);
     }
-    assert.deepEqual(await getSymbolSearches(app), []);
     await banner.getByText('Dubai').waitFor();
     assert.deepEqual(await getSymbolSearches(app), ['Code IN (PCX001)']);
 

@@ -3,7 +3,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import { openArticle } from './harness';
 import { followLink as follow, openTab, pressAtBottom, worded } from './steps';
-import { eventually } from './waits';
+import { eventually, readAtRest } from './waits';
 
 export type Screen = {
   name: string;
@@ -159,12 +159,13 @@ const isInFront = (locator: Locator) =>
 /** Waits until the screen in front shows what it is to show, and loads nothing more. */
 export const waitUntilSettled = (page: Page, expected: Locator) =>
   eventually(async () => {
-    // Twice, as the screen before may still be there at first.
-    for (let look = 0; look < 2; look += 1) {
-      assert.ok(await isInFront(expected), 'It does not show what is expected');
-      assert.ok(!(await isInFront(page.getByRole('progressbar'))), 'It still loads');
-      await page.waitForTimeout(200);
-    }
+    // The screen before may still be there at first.
+    const [isShown, isLoading] = await readAtRest(page, async () => [
+      await isInFront(expected),
+      await isInFront(page.getByRole('progressbar')),
+    ]);
+    assert.ok(isShown, 'It does not show what is expected');
+    assert.ok(!isLoading, 'It still loads');
   });
 
 /** Without a token and the right to the app there would be no screens to see. */

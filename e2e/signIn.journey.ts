@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { closeBrowser, showPage, signIn, withApp, withNews } from './harness';
-import { eventually } from './waits';
+import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -109,7 +109,7 @@ test('who loses the connection goes on offline, and signs in again when it is ba
     await control('DELETE', 'requests');
     await page.getByText('Top news', { exact: true }).click();
     await page.getByText('Latest', { exact: true }).click();
-    await page.waitForTimeout(300);
+    await untilQuiet({ page, getRequests });
     const requests = await getRequests<Request>();
     assert.deepEqual(
       requests.filter(({ base }) => base !== 'vendor'),
@@ -137,7 +137,6 @@ test('nothing secret lies open in the browser, and the next start asks for it ag
     await signIn(page, 'full@example.com', password);
     await dashboard(page).waitFor();
     await showPage(page, 'hidden');
-    await page.waitForTimeout(1000);
 
     const stored = await eventually(async () => {
       const text = JSON.stringify(await page.context().storageState({ indexedDB: true }));

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withNews } from './harness';
 import { screens, showTopNews } from './screens';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -48,7 +49,7 @@ test('a sign-in that was left half-way does not open the data of the user before
     await control('DELETE', 'requests');
     await control('PUT', 'answers', [{ path: '/flags', delay: 60_000, times: 1 }]);
     await signIn(page, 'news@example.com');
-    while ((await getRequests(/flags/)).length === 0) await page.waitForTimeout(20);
+    await eventually(async () => assert.ok((await getRequests(/flags/)).length > 0));
     await page.reload();
 
     await signInOffline(app, 'news@example.com');

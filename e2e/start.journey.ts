@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
 
 import { closeBrowser, signIn, withApp } from './harness';
-import { eventually } from './waits';
+import { eventually, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -36,6 +36,6 @@ test('an update is offered once, and what is done in the app is reported', () =>
 
     await page.reload();
     await page.getByTestId('email-input').waitFor();
-    await page.waitForTimeout(1000);
+    await untilQuiet(app);
     assert.equal(await page.getByTestId('not-now-button').count(), 0);
   }));

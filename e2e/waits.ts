@@ -1,6 +1,9 @@
+import assert from 'node:assert/strict';
 import { setTimeout } from 'node:timers/promises';
 import { isDeepStrictEqual } from 'node:util';
 import type { Locator, Page } from 'playwright-core';
+
+import type { App } from './harness';
 
 /** Repeats a check until it holds: on a busy machine, what it looks at may still be on its way. */
 export async function eventually<Result>(check: () => Result | Promise<Result>): Promise<Result> {
@@ -15,13 +18,39 @@ export async function eventually<Result>(check: () => Result | Promise<Result>):
   }
 }
 
+/** Reads a value until it stays the same while the page draws ten pictures. */
+export async function readAtRest<Value>(page: Page, read: () => Promise<Value>): Promise<Value> {
+  for (let value = await read(); ;) {
+    await page.evaluate(async () => {
+      for (let picture = 0; picture < 10; picture += 1) await new Promise(requestAnimationFrame);
+    });
+    const next = await read();
+    if (isDeepStrictEqual(next, value)) return next;
+    value = next;
+  }
+}
+
 /** The place of an element once it has come to rest. */
 export async function getRestingBox(element: Locator) {
-  for (let box = await element.boundingBox(); ;) {
-    await setTimeout(150);
-    const next = await element.boundingBox();
-    if (next && isDeepStrictEqual(next, box)) return next;
-    box = next;
+  const box = await readAtRest(element.page(), () => element.boundingBox());
+  assert.ok(box, 'The element is out of sight');
+  return box;
+}
+
+/** Longer than the app ever waits before it asks the service for something. */
+const LONGEST_PAUSE = 600;
+
+/** Waits until the service has answered everything, and the app has not asked for more since. */
+export async function untilQuiet({ page, getRequests }: Pick<App, 'page' | 'getRequests'>) {
+  for (let known = -1; ;) {
+    const requests = await getRequests<{ path: string; isOver: boolean }>();
+    if (requests.length === known && requests.every(({ isOver }) => isOver)) return;
+    known = requests.length;
+    // By the page's own clock, which is as slow as the page.
+    await page.evaluate(
+      (time) => new Promise((resolve) => window.setTimeout(resolve, time)),
+      LONGEST_PAUSE,
+    );
   }
 }
 

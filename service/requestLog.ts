@@ -19,7 +19,7 @@ export type RecordedRequest = {
   body: unknown;
   /** Null until the request is answered; stays null if the connection was cut. */
   status: number | null;
-  /** Whether it has been answered, or its connection was cut. */
+  /** Whether it has been answered, or its connection was cut. A socket is answered as it opens. */
   isOver: boolean;
 };
 
@@ -103,7 +103,7 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
       headers: request.headers,
       body: null,
       status: null,
-      isOver: false,
+      isOver: request.headers.upgrade !== undefined,
     };
     reply.raw.once('close', () => {
       record.isOver = true;
