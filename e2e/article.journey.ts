@@ -12,12 +12,12 @@ type Request = { path: string; query: Record<string, string>; status: number };
 
 const sheetHeader = 'sheet-header-News & Insights';
 
-/** The page of the pager that can be read. */
+/** The visible page of the pager. */
 const current = (page: Page) => page.locator('[role=dialog] > div > div > div:not([inert])').last();
 
-/** A swipe over the head of the article. */
+/** Swipes over the head of the article. */
 async function swipe({ page }: App, distance: number) {
-  // A sheet that is still sliding in would be dragged, and pages that are being turned stopped.
+  // While the sheet slides in, the swipe would drag it; while pages turn, it would stop them.
   await untilStill(page);
   await getRestingBox(current(page));
   const width = page.viewportSize()?.width ?? 0;
@@ -58,7 +58,7 @@ test('an article opens with its line, its authors and its text', () =>
     await page.getByTestId('3/5/2024 2:07:00 PM UTC London').waitFor();
     assert.equal(await page.getByRole('dialog').getByLabel('content is loading').count(), 0);
 
-    // In place of the mail program.
+    // Replaces the mail program.
     await page.evaluate(
       'HTMLAnchorElement.prototype.click = function () { document.title = this.href }',
     );
@@ -187,7 +187,7 @@ test('swiping turns the pages, each of which has a headline before it has a text
       await swipe(app, -0.8);
       await current(page).getByTestId(headline).waitFor();
     }
-    // Beyond the first there is nothing, and the browser does not go back either.
+    // There is no page before the first, and the swipe must not make the browser go back either.
     for (const index of [2, 1, 0, 0]) {
       await swipe(app, 0.8);
       await current(page)
@@ -196,12 +196,12 @@ test('swiping turns the pages, each of which has a headline before it has a text
     }
   }));
 
-test('the reader comes back from a related article to where he was', () =>
+test('the reader comes back from a related article to the same place', () =>
   withNews({}, async (app) => {
     const { page } = app;
     await openArticle(page, 3);
     const related = page.getByTestId('related-news-item').first();
-    // Pictures above it take their room when they arrive.
+    // Pictures above it move it when they have loaded.
     await page.waitForLoadState('networkidle');
     await related.scrollIntoViewIfNeeded();
     const place = await related.boundingBox();

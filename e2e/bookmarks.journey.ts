@@ -18,7 +18,7 @@ const withFeed = (steps: (app: App) => Promise<void>) =>
     await steps(app);
   });
 
-/** Comes to the feed with the marks of the articles that the user has saved before. */
+/** Opens the feed and waits for the marks of the articles that the user has saved before. */
 async function start(page: Page) {
   await signIn(page);
   await page.locator('[aria-label^="bookmark"][aria-pressed="true"]').first().waitFor();
@@ -35,7 +35,7 @@ const isMarked = async (page: Page, card: number) =>
 const getHeadline = (page: Page, card: number) =>
   cards(page).nth(card).getByTestId('news-item').innerText();
 
-/** What the service was last told to keep. */
+/** The bookmarks that the app last sent to the service. */
 async function getSaved({ getRequests }: App): Promise<string[]> {
   const requests = await getRequests<Request>(/bookmarks/);
   const last = requests.findLast(({ method }) => method === 'PATCH');
@@ -129,7 +129,7 @@ test('what the service refuses is taken back, and the user is told', () =>
   withFeed(async (app) => {
     const { page, control } = app;
     await control('PUT', 'answers', [{ ...saving, status: 500, times: 1, delay: 200 }]);
-    // The notice passes: whoever looks for it after the presses may come too late.
+    // The notice is shown only briefly, so wait for it before pressing.
     const notice = page.getByText('There was an issue loading this data.').waitFor();
     await press(page, 0);
     await press(page, 2);

@@ -96,12 +96,12 @@ test('who rates an earlier answer stays with it, and a new question leads to the
     await page.getByText('PCX001 - Dubai').waitFor();
 
     const question = chat.getByText('What is the price of Dated Brent?');
-    // The list may still be on its way to the end.
+    // The list may still be scrolling to the end.
     await eventually(async () => {
       await question.scrollIntoViewIfNeeded();
       assert.ok(await readAtRest(page, () => isInSight(question)));
     });
-    // A rating that cannot be sent makes the conversation a line longer.
+    // A rating that cannot be sent adds a line to the conversation.
     await page.route(/chatbot_responses/, (route) => route.abort());
     await chat.getByText('Helpful', { exact: true }).first().dispatchEvent('click');
     await chat.getByText('Your feedback could not be sent.').waitFor();

@@ -9,7 +9,7 @@ after(closeBrowser);
 
 type Search = { path: string; body: { commodity: string[]; contentType: string[] } };
 
-/** The news of the latest tab with the commodities of its filter sheet open. */
+/** Opens the tab of the latest news and the commodities of its filter sheet. */
 const withCommodities = (
   options: Parameters<typeof withNews>[0],
   steps: (tools: {
@@ -26,7 +26,7 @@ const withCommodities = (
     await steps({
       page,
       tick: (name) => page.getByRole('checkbox', { name, exact: true }).last().click(),
-      // The top news are searched as well.
+      // Without the searches for top news.
       getSearches: async () =>
         (await getRequests<Search>(/\/news\/v1\/search$/)).filter(({ body }) =>
           body.contentType.includes('News'),
@@ -54,7 +54,8 @@ test('on a phone "Apply" searches for what was chosen', () =>
 test('on a tablet a burst of choices searches once, and what is taken back does not', () =>
   withCommodities({ size: 'tablet', changesClock: true }, async ({ page, tick, getSearches }) => {
     const before = (await getSearches()).length;
-    // A burst is as long as the machine is slow, so the page's clock waits for it.
+    // On a slow machine the presses would take too long, so the page's clock stands still
+    // meanwhile.
     await page.clock.install();
     await page.clock.pauseAt(Date.now() + 60_000);
     const choose = async (...names: string[]) => {
@@ -82,7 +83,7 @@ test('neither a cancelled nor a refused keyword is left to apply', () =>
       page.getByRole('button', { name: 'Apply', disabled }).waitFor();
     const type = async (text: string) => {
       await field.focus();
-      // The field selects its text a turn after it has got the focus.
+      // The field selects its text a moment after it gets the focus.
       await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
       await field.pressSequentially(text);
     };

@@ -15,17 +15,19 @@ const sizes = {
 type Options = {
   size?: keyof typeof sizes;
   colorScheme?: 'light' | 'dark';
-  /** Texts of the remote configuration, there from the first start on. */
+  /** Texts of the remote configuration, set before the first start. */
   config?: Record<string, string>;
-  /** What the device says of itself; read before the app's code runs. */
+  /** Properties of the device, which the app reads when it starts. */
   device?: { tablet?: boolean; screenReader?: boolean; biometry?: string; locale?: string };
-  /** A clock that was changed stays so for the whole browser profile. */
+  /**
+   * Set by journeys that change the page's clock, which stays changed in the whole browser profile.
+   */
   changesClock?: boolean;
 };
 
 const dist = process.env.DIST ?? join(__dirname, '..', 'dist');
 
-/** Starts the service on a port that it has had before, unless somebody else has taken it since. */
+/** Starts the service on an earlier port, unless another program uses it by now. */
 const startOn = (port: number) => startService({ port, dist }).catch(() => startService({ dist }));
 
 async function openApp(
@@ -50,13 +52,13 @@ async function openApp(
 export type App = Awaited<ReturnType<typeof openApp>>;
 
 /**
- * Starts a service of its own with the web build on it, opens the app for some steps in a browser
- * profile without a trace of others, and closes both whatever comes of the steps.
+ * Starts a local service that serves the web build, runs the steps in a clean browser profile, and
+ * closes both, whether the steps succeed or not.
  */
 export async function withApp(options: Options, steps: (app: App) => Promise<void>) {
   const profile = await takeProfile();
   const service = await startOn(profile.port);
-  // What goes wrong may leave its mark on the profile, so then nobody gets it after.
+  // After a failure the profile may be in an odd state, so it is not used again.
   let isClean = false;
   try {
     await steps(await openApp(profile, service, options));
@@ -67,7 +69,7 @@ export async function withApp(options: Options, steps: (app: App) => Promise<voi
   }
 }
 
-/** The same for a reader who has signed in and sees the news. */
+/** The same, with a user who is signed in and sees the news. */
 export const withNews = (options: Options, steps: (app: App) => Promise<void>) =>
   withApp(options, async (app) => {
     await signIn(app.page);
@@ -81,7 +83,7 @@ export async function signIn(page: Page, email = 'full@example.com', password = 
   await page.getByTestId('button-login').click();
 }
 
-/** Answers the search that a live notice starts, and none that runs beside it. */
+/** Answers only the search that a live notice starts. */
 export const answerLiveSearch = (page: Page, item: { Id: string; Headline: string }) =>
   page.route('**/news/v1/search', (route) =>
     route.request().postData()?.includes(item.Id)
@@ -97,15 +99,15 @@ export const showPage = (page: Page, value: DocumentVisibilityState) =>
     return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
   }, value);
 
-/** Leaves the app, which writes what it holds then, and starts it again. */
+/** Leaves the app, which then saves its state, and starts it again. */
 export async function restart(page: Page) {
   await showPage(page, 'hidden');
   await page.reload();
 }
 
 /**
- * Opens an article of the feed and waits until its sheet stands still: looking for a button that is
- * still sliding in, Playwright would turn the pages.
+ * Opens an article of the feed, and waits until its sheet has stopped. Otherwise Playwright would
+ * turn pages when it scrolls to a button.
  */
 export async function openArticle(page: Page, index: number) {
   await page.getByTestId('news-item').nth(index).click();

@@ -34,7 +34,7 @@ test('a local page cannot reach the app, and only its own messages count', async
   await page.waitForFunction(() => window.parts.seen.length === 1);
   assert.deepEqual(await getSeen(page), [{ reached: [] }]);
 
-  // The app's own window and another frame speak in the page's name.
+  // The app's own window and another frame send messages that pretend to come from the page.
   await page.evaluate(async () => {
     const message = { kind: 'text', text: JSON.stringify('forged') };
     const { port1, port2 } = new MessageChannel();
@@ -55,7 +55,7 @@ test('a local page cannot reach the app, and only its own messages count', async
 
 const STRANGER = 'https://stranger.example';
 
-/** Opens a page that answers each call, beside hosts that tell of each request they get. */
+/** Opens a page that answers each call, and servers that record the requests they get. */
 async function showPage(markup: string, needs?: Parameters<Window['parts']['showPage']>[1]) {
   const page = await app.open();
   const requests: string[] = [];
@@ -95,7 +95,7 @@ const waitForLoads = (page: Page, count: number) =>
   page.waitForFunction((least) => window.parts.loads.length >= least, count);
 const getFrame = (page: Page) => page.frames().at(-1) as Frame;
 
-/** Makes a call and waits for its answer, which comes after all that the page has said before. */
+/** Makes a call and waits for its answer. By then all earlier messages of the page have arrived. */
 async function getSeenUntilNow(page: Page) {
   await page.evaluate(() => window.parts.callPage('now'));
   await page.waitForFunction(() => window.parts.seen.includes('now'));

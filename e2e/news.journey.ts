@@ -9,7 +9,9 @@ after(closeBrowser);
 
 type Request = { path: string; body: Record<string, unknown> | null };
 
-/** Without the look for new issues of favourite reports, which follows every sign-in. */
+/**
+ * The searches without the one for new issues of favourite reports, which follows every sign-in.
+ */
 const getSearches = async ({ getRequests }: App) =>
   (await getRequests<Request>(/^\/news\/v1\/search$/))
     .map(({ body }) => body ?? {})
@@ -42,7 +44,7 @@ const getList = (page: Page) =>
     return inside.find((one) => one.scrollHeight > one.clientHeight + 500);
   });
 
-/** Moves that list; gives the place where it stands then. */
+/** Scrolls that list, and returns its new position. */
 const move = async (page: Page, distance: number) =>
   (await getList(page)).evaluate((list, y) => {
     list?.scrollBy(0, y);
@@ -77,7 +79,7 @@ test('a list rests where it was left, though the focus is elsewhere in it', () =
     assert.equal(await getRestingPlace(page), place);
   }));
 
-/** By how much each card in sight lies off the end of the one above it. */
+/** The gaps or overlaps between neighbouring visible cards, in pixels. */
 const findGaps = async (page: Page) =>
   (await getList(page)).evaluate((list) => {
     const boxes = [...(list?.querySelectorAll('[data-index]') ?? [])]
@@ -89,7 +91,7 @@ const findGaps = async (page: Page) =>
 
 test('cards stand below each other, however high they were thought to be', () =>
   withNews({}, async ({ page }) => {
-    // Upwards it comes to cards that were passed over, on a page that is wider meanwhile.
+    // Scrolling back reaches cards that were skipped before, while the page has become wider.
     for (const [distance, width] of [
       [2500, 390],
       [-800, 390],
@@ -212,7 +214,7 @@ test('filters reload the latest news, and an alert follows them', () =>
     const { page } = app;
     const sheet = page.getByTestId('sheet-panel');
     const bell = page.getByTestId('allNews-alert-button-icon');
-    /** Leaves nothing but the given content types. */
+    /** Selects only the given content types. */
     const choose = async (...types: string[]) => {
       await page.getByTestId('allNews-filter-button').click();
       await sheet.getByText('Content Type').click();

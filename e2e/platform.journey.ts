@@ -111,7 +111,7 @@ test('what is stored outlives a reload, whole or not at all', async () => {
   const page = await app.open();
   await page.evaluate(() => window.parts.keyValueStore.setItems({ a: 1, b: { c: [1, 2] } }));
 
-  // The page goes while a large write is on its way.
+  // The page closes during a large write.
   await page.evaluate(() => {
     const big = Array.from({ length: 200_000 }, (_, index) => `${index}`);
     void window.parts.keyValueStore.setItems({ a: 2, b: big });
@@ -137,7 +137,7 @@ test('credentials lie sealed in the browser, and a broken one is an error', asyn
   const read = () => page.evaluate(() => window.parts.credentials.getCredentials('login'));
   assert.deepEqual(await read(), { username: 'a@b.example', password: 'pass' });
 
-  /** Everything that scripts can read in the browser's databases, as one text. */
+  /** All data that scripts can read in the browser's databases, as one text. */
   const stored = await page.evaluate(async () => {
     const wait = <Result>(request: IDBRequest<Result>) =>
       new Promise<Result>((resolve, reject) => {
@@ -249,7 +249,7 @@ test('pushes and the connection are told while the page is open', async () => {
     });
     return response.text();
   };
-  // The socket opens by itself again after the lost connection.
+  // After a lost connection the socket opens again by itself.
   await eventually(async () => assert.doesNotMatch(await push(), /\b0\b/));
   await page.waitForFunction(() => window.parts.seen.length > 4);
   assert.deepEqual((await getSeen(page))[4], { id: '42' });

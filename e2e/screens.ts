@@ -7,13 +7,13 @@ import { eventually, readAtRest } from './waits';
 
 export type Screen = {
   name: string;
-  /** The paths whose answers stay unspoiled, since it could not be reached without them. */
+  /** Paths whose answers stay complete, because the screen could not be reached without them. */
   intact?: string;
-  /** The same for when all others fail. */
+  /** The same for when all other requests fail. */
   answered?: string;
-  /** Leads to it from the top news. */
+  /** Opens the screen from the top news. */
   open: (page: Page) => Promise<unknown>;
-  /** Something that is there once it has loaded. */
+  /** An element that exists when the screen has loaded. */
   content: (page: Page) => Locator;
 };
 
@@ -25,7 +25,7 @@ const openPrice = (page: Page, symbol = 'PCA123') => follow(page, `priceprofile?
 const template = (dataType: string) => (page: Page) =>
   follow(page, `analytics/time-series?sector=Crude%20Oil&datatype=${encodeURIComponent(dataType)}`);
 const openMOC = (page: Page) => follow(page, 'landingpage?path=moc');
-/** A tab whose flag has been spoiled is not there. */
+/** The tab is missing if its flag is missing. */
 const mocTab = (tab: string) => async (page: Page) => {
   await openMOC(page);
   await page
@@ -36,7 +36,7 @@ const mocTab = (tab: string) => async (page: Page) => {
 };
 const priceTab = (name: string, tab: string, content: Screen['content']): Screen => ({
   name,
-  // A tab without content is not there.
+  // Tabs without content are not shown.
   answered: 'symbolPricing|search/rationale|news/v1/search',
   open: (page) => openPrice(page).then(() => press(page, `priceProfile/${tab}`)),
   content,
@@ -58,7 +58,7 @@ const openReports = (page: Page) =>
       .click(),
   );
 
-/** The cards of a page get bad answers, while the workspace that holds them comes whole. */
+/** The cards get bad answers, but the workspace itself loads. */
 const widgetsOn = (name: string, text: string | RegExp): Screen => ({
   name: `widgets on ${name}`,
   intact: 'configurations/dashboard',
@@ -73,15 +73,15 @@ const widgetsOn = (name: string, text: string | RegExp): Screen => ({
   content: (page) => page.getByTestId('workspace-card').getByText(worded(text)),
 });
 
-/** Leads back from any screen or sheet. */
+/** Returns to the top news from any screen or sheet. */
 export async function showTopNews(page: Page) {
-  // The browser tells of a link only when it differs from the last.
+  // The address must change each time, or the browser reports nothing.
   await follow(page, `news?at=${Date.now()}`);
   await page.getByTestId('sheet-panel').waitFor({ state: 'hidden' });
   await press(page, 'topNews');
 }
 
-/** The screens that show what the service answers. Each feature adds its own. */
+/** The screens that show data of the service. Each feature adds its own. */
 // prettier-ignore
 export const screens: Screen[] = [
   { name: 'top news', open: async () => {}, content: byId('news-item') },
@@ -129,13 +129,15 @@ export const screens: Screen[] = [
 ];
 
 const middle = screens.length / 2;
-/** For tests that share the visits. */
+/** Two halves, so that tests can share the screens. */
 export const halves = { first: screens.slice(0, middle), second: screens.slice(middle) };
 
-/** Waits for the first of what is in sight. */
+/** Waits for the first visible match. */
 export const waitFor = (locator: Locator) => locator.filter({ visible: true }).first().waitFor();
 
-/** Whether one of the elements stands in the window with nothing over it; tabs wait beside it. */
+/**
+ * Whether one of the elements is in the window and not covered. Other tabs are next to the window.
+ */
 const isInFront = (locator: Locator) =>
   locator.evaluateAll((elements) =>
     elements.some((element) => {
@@ -147,7 +149,7 @@ const isInFront = (locator: Locator) =>
       ];
       if (width <= 0 || height <= 0 || !element.checkVisibility({ opacityProperty: true }))
         return false;
-      // A card lets presses pass to what lies beneath its text.
+      // The text of a card ignores presses, so what is below it counts.
       if (getComputedStyle(element).pointerEvents === 'none') return true;
       return [0.1, 0.5, 0.9].some((part) => {
         const front = document.elementFromPoint(x + part * width, y + part * height);
@@ -156,7 +158,7 @@ const isInFront = (locator: Locator) =>
     }),
   );
 
-/** Waits until the screen in front shows what it is to show, and loads nothing more. */
+/** Waits until the screen in front shows its content and has stopped loading. */
 export const waitUntilSettled = (page: Page, expected: Locator) =>
   eventually(async () => {
     // The screen before may still be there at first.
@@ -168,10 +170,13 @@ export const waitUntilSettled = (page: Page, expected: Locator) =>
     assert.ok(!isLoading, 'It still loads');
   });
 
-/** Without a token and the right to the app there would be no screens to see. */
+/**
+ * Requests that always work: without a token and the right to use the app, there would be no
+ * screens.
+ */
 export const NEEDED = 'gettoken|custom_pages';
 
-/** Opens each screen in turn, from the top news, and waits for what it is to show. */
+/** Opens each screen in turn from the top news, and waits for its content. */
 export async function visitScreens(
   page: Page,
   visited: Screen[],

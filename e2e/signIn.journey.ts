@@ -82,10 +82,10 @@ test('who comes back too late is told why the login screen is there', () =>
       { path: '/gettoken', status: 400, body: { error: 'invalid_grant' } },
       { path: 'news/v1/search|menu-svc|configurations', status: 401 },
     ]);
-    // It passes: whoever looks for it after the login screen may come too late.
+    // The notice is shown only briefly, so wait for it before the login screen.
     const notice = page.getByTestId('notification-view');
     const reason = notice.getByText('Session has been expired').waitFor();
-    // A load that the app makes by itself may meet the refusal first.
+    // A request that the app sends by itself may be refused first.
     void page
       .getByText('Latest', { exact: true })
       .click()
@@ -119,7 +119,7 @@ test('who loses the connection goes on offline, and signs in again when it is ba
     await page.getByTestId('offline-bar-action').click();
     await page.getByTestId('email-input').waitFor();
 
-    // The same credentials open what the app has kept, others do not.
+    // The same credentials open the stored data, others do not.
     await page.context().setOffline(true);
     await signIn(page, 'full@example.com', 'guess');
     await page.getByText('No network connection').waitFor();
@@ -131,7 +131,7 @@ test('who loses the connection goes on offline, and signs in again when it is ba
 test('nothing secret lies open in the browser, and the next start asks for it again', () =>
   withApp({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ path: '/news/', status: 500 }]);
-    // The usual one is also the app's name, which is stored.
+    // Not the usual password, which equals the app's name and is therefore stored anyway.
     const password = 'QuietHarbour71';
     await control('PATCH', 'users/full@example.com', { password });
     await signIn(page, 'full@example.com', password);
@@ -143,9 +143,9 @@ test('nothing secret lies open in the browser, and the next start asks for it ag
       assert.ok(text.includes('startTab'));
       return text;
     });
-    // Every token of the service begins with these letters, too many to occur by chance.
+    // All tokens of the service begin like this.
     const secret = new RegExp(`eyJhbGci|Bearer|password|${password}`);
-    // The remote configuration names the page for a new password, which is no secret.
+    // The remote configuration contains the address for a new password, which is not a secret.
     const rest = stored.replaceAll(/url_forgot_password|password-reset/g, '');
     assert.equal(secret.exec(rest)?.[0], undefined);
 

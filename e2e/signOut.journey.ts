@@ -8,7 +8,7 @@ import { eventually } from './waits';
 
 after(closeBrowser);
 
-/** The reader leaves the app, and comes back a day later. */
+/** The user leaves the app, and returns a day later. */
 async function stayAway(page: Page) {
   await showPage(page, 'hidden');
   await page.evaluate('Date.now = ((now) => () => now() + 86_400_000)(Date.now)');
@@ -16,7 +16,7 @@ async function stayAway(page: Page) {
   await page.getByTestId('email-input').waitFor();
 }
 
-/** Leaves the tab, which writes what it holds, and reads the items of the stored state. */
+/** Leaves the tab, which makes the app save its state, and reads the entries of that state. */
 async function leaveTab(page: Page) {
   await showPage(page, 'hidden');
   await page.close();
@@ -25,7 +25,7 @@ async function leaveTab(page: Page) {
   return JSON.stringify(databases.find(({ name }) => name === 'tavrin'));
 }
 
-/** Signs in while the identity provider is out of reach. */
+/** Signs in while the identity provider cannot be reached. */
 async function signInOffline({ page, control }: App, email: string) {
   await control('PUT', 'answers', [{ path: '/authenticate', drop: true }]);
   await signIn(page, email);
@@ -73,11 +73,14 @@ test('what one user does in another tab is not stored for the next', () =>
     assert.ok((await leaveTab(first)) === ofSecond, 'The first tab has written to the storage');
   }));
 
-/** The first user's name, address and number, and what he calls his lists, searches, alerts and sums. */
+/**
+ * The first user's name, address and number, and the names of their lists, searches, alerts and
+ * calculations.
+ */
 const ofFirst =
   /Clara|Whitfield|full@example|410001|Crude desk|Cargo talk|LNG desk|Brent and Dubai basket/;
 
-/** Where both users have things of their own. */
+/** Screens on which both users have their own data. */
 const ownScreens = ['saved items', 'found news', 'workspace', 'menu'];
 
 async function* visitOwn(page: Page, names: string[]) {
@@ -88,7 +91,7 @@ async function* visitOwn(page: Page, names: string[]) {
   }
 }
 
-test('a user who signs in amid the loads of another finds, sends and stores nothing of his', () =>
+test('a user who signs in amid the loads of another finds, sends and stores nothing of theirs', () =>
   withNews({}, async ({ page, control, getRequests }) => {
     const addresses: string[] = [];
     const logs: string[] = [];
@@ -103,7 +106,8 @@ test('a user who signs in amid the loads of another finds, sends and stores noth
       shown += await page.locator('body').innerText();
     }
     assert.match(shown, ofFirst);
-    // His calculations are on their way when he leaves, and come when the next user is in.
+    // The first user signs out while their calculations are loading, which then arrive after the
+    // next user has signed in.
     await control('PUT', 'answers', [{ path: 'calculation', delay: 3000 }]);
     await showTopNews(page);
     await page.getByTestId('tab-button-menu').click();
@@ -123,7 +127,7 @@ test('a user who signs in amid the loads of another finds, sends and stores noth
     }
 
     type Request = { path: string; headers: { authorization?: string } };
-    // Usage events may go late: each stays that of the user in whose sign-in it happened.
+    // Usage events may be sent late, but must keep the user who caused them.
     const requests = await getRequests<Request>(/^(?!\/events$)/);
     assert.equal(ofFirst.exec(JSON.stringify(requests))?.[0], undefined);
     const token = requests.find(({ headers }) => headers.authorization)?.headers.authorization;

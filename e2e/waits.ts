@@ -5,7 +5,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import type { App } from './harness';
 
-/** Repeats a check until it holds: on a busy machine, what it looks at may still be on its way. */
+/** Repeats a check until it passes, since the app may need a moment longer on a busy machine. */
 export async function eventually<Result>(check: () => Result | Promise<Result>): Promise<Result> {
   const end = Date.now() + 60_000;
   for (;;) {
@@ -30,7 +30,7 @@ export async function readAtRest<Value>(page: Page, read: () => Promise<Value>):
   }
 }
 
-/** The place of an element once it has come to rest. */
+/** The position of an element once it has stopped moving. */
 export async function getRestingBox(element: Locator) {
   const box = await readAtRest(element.page(), () => element.boundingBox());
   assert.ok(box, 'The element is out of sight');
@@ -54,7 +54,7 @@ export async function untilQuiet({ page, getRequests }: Pick<App, 'page' | 'getR
   }
 }
 
-/** Waits until nothing slides or fades any more: what moves has no place yet, nor its colours. */
+/** Waits until all animations have ended, as positions and colours change until then. */
 export const untilStill = (page: Page) =>
   page.waitForFunction(() =>
     document
@@ -65,7 +65,9 @@ export const untilStill = (page: Page) =>
       ),
   );
 
-/** Waits until the row has been lifted whose handle is held: only then does it come along. */
+/**
+ * Waits until the row whose handle is held has been lifted, because it can be dragged only then.
+ */
 export const untilLifted = (page: Page) =>
   page.waitForFunction(() =>
     [...document.querySelectorAll('div')].some((row) => getComputedStyle(row).opacity === '0.95'),
