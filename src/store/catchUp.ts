@@ -1,3 +1,5 @@
+import { dequal } from 'dequal';
+
 import { getSignInMark } from './signInMark';
 
 /** The rows at the top of a list that is held, as the service has them now. */
@@ -98,7 +100,9 @@ export function mergeMissed<Item>(
   if (lastKnown === undefined) return [...fresh, ...held];
   return held.flatMap((item) => {
     const id = getId(item);
-    const below = id === lastKnown ? fresh : [];
-    return [...(newAbove.get(id) ?? []), renewed.get(id) ?? item, ...below];
+    const now = renewed.get(id);
+    // The same record is not drawn again.
+    const row = now === undefined || dequal(now, item) ? item : now;
+    return [...(newAbove.get(id) ?? []), row, ...(id === lastKnown ? fresh : [])];
   });
 }

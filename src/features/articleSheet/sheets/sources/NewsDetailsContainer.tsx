@@ -28,8 +28,8 @@ export function NewsDetailsContainer(source: SourceProps) {
 
   return (
     <NewsItemsList
-      createSelector={({ Id }) =>
-        createListArticleSelector(Id, byType[tab].getItems, {
+      createSelector={(item) =>
+        createListArticleSelector(item.Id, () => [item], {
           hasKeyPoints: tab === NewsTab.TopNews,
         })
       }

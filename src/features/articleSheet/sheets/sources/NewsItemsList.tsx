@@ -26,6 +26,8 @@ export function NewsItemsList({
   source,
 }: NewsItemsListProps) {
   const request = useArticleRequest(source);
+  const [openId, setOpenId] = useState(source.itemId);
+  const held = useHeldItems(items, openId);
   const selectorOf = useArticleSelectors(createSelector);
   const isOpening = useRef(true);
 
@@ -33,12 +35,13 @@ export function NewsItemsList({
     <NewsDetailsList
       {...place}
       initialItemId={source.itemId}
-      items={items.map((item) => ({
+      items={held.map((item) => ({
         id: item.Id,
         selector: selectorOf(item),
         onRefresh: () => request(item.Id, { refresh: true }),
       }))}
       onChangeCurrentItem={({ id }) => {
+        setOpenId(id);
         // The sheet itself loads the article on which it opens.
         const isAskedFor = isOpening.current && id === source.itemId;
         isOpening.current = false;
@@ -49,6 +52,18 @@ export function NewsItemsList({
       showAudio={source.showAudio}
     />
   );
+}
+
+/**
+ * The articles of a list as long as the open one is among them, or else those of before: a list can
+ * be loaded anew or filtered behind its reader.
+ */
+function useHeldItems(items: readonly NewsSearchItem[], openId: string | undefined) {
+  const [held, setHeld] = useState(items);
+  const isIn = (list: readonly NewsSearchItem[]) => list.some(({ Id }) => Id === openId);
+  if (held === items || (!isIn(items) && isIn(held))) return held;
+  setHeld(items);
+  return items;
 }
 
 /** One selector for each record of the list, made when its page is first drawn. */

@@ -35,8 +35,8 @@ export function SpotlightsDetailsContainer(source: SourceProps) {
 
   return (
     <NewsItemsList
-      createSelector={({ Id }) =>
-        createListArticleSelector(Id, selectors.getItems, { hasKeyPoints: true })
+      createSelector={(item) =>
+        createListArticleSelector(item.Id, () => [item], { hasKeyPoints: true })
       }
       items={list.data ?? noItems}
       onEndReached={loadPage}
