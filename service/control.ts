@@ -134,7 +134,10 @@ export function registerControl(server: FastifyInstance, controlled: Controlled)
           return { sent: realtime.publish(body.dataType, body.message) };
         },
       );
-      control.delete('/realtime', async () => ({ closed: realtime.closeAll() }));
+      control.delete<{ Querystring: { seconds?: string } }>(
+        '/realtime',
+        async ({ query: { seconds = 0 } }) => ({ closed: realtime.closeAll(Number(seconds)) }),
+      );
 
       control.put<{ Body: { pace: number } }>('/live', async ({ body: { pace } }) => {
         checkNumber('pace', pace);

@@ -4,7 +4,7 @@ import type { FastifyInstance } from 'fastify';
 
 import { basePrefixes } from './bases';
 import { type Criteria, meetsCriteria, readCriteria } from './criteria';
-import type { Service } from './service';
+import { Refusal, type Service } from './service';
 
 export const dataTypes = [
   'pricing',
@@ -34,6 +34,8 @@ type Subscription = {
 export function createRealtime(server: FastifyInstance, service: Service) {
   const sockets = new Set<WebSocket>();
   let subscriptions: Subscription[] = [];
+  /** Until then no socket opens. */
+  let closedUntil = 0;
 
   const send = (socket: WebSocket, frame: object) =>
     socket.send(JSON.stringify({ statusCode: 200, ...frame }));
@@ -56,7 +58,13 @@ export function createRealtime(server: FastifyInstance, service: Service) {
     }
   }
 
-  server.get(basePrefixes.realtime, { websocket: true }, (socket, request) => {
+  const route = {
+    websocket: true,
+    async preValidation() {
+      if (Date.now() < closedUntil) throw new Refusal(503, 'The realtime channel is closed');
+    },
+  } as const;
+  server.get(basePrefixes.realtime, route, (socket, request) => {
     const token = request.headers['sec-websocket-protocol']?.split(',')[0]?.trim() ?? '';
     if (!service.tokens.read(token, 'access')) {
       socket.close(1008, 'The access token is missing, unknown or expired');
@@ -98,7 +106,9 @@ export function createRealtime(server: FastifyInstance, service: Service) {
           .filter((one) => one.dataType === dataType)
           .flatMap(({ criteria }) => criteria.values ?? []),
       ),
-    closeAll(): number {
+    /** Closes all sockets, and lets none open for so many seconds. */
+    closeAll(seconds = 0): number {
+      closedUntil = Date.now() + seconds * 1000;
       const open = [...sockets];
       open.forEach((socket) => socket.close(1012, 'The service restarts'));
       return open.length;

@@ -13,14 +13,7 @@ import { DraggableList } from './DraggableList';
 import { FlatListContext } from './FlatListContext';
 import { ListEngine } from './ListEngine';
 import { ListSwitchBar } from './ListSwitchBar';
-import type {
-  ListEngineProps,
-  ListHandle,
-  ListRow,
-  ListScrollEvent,
-  RenderRow,
-  Viewability,
-} from './listTypes';
+import type { ListEngineProps, ListHandle, ListRow, ListScrollEvent, RenderRow } from './listTypes';
 import { getRowKeys } from './rowKeys';
 import { useListScroll } from './useListScroll';
 
@@ -58,15 +51,11 @@ export type FlatListProps<Item> = Omit<
   refreshing?: boolean;
   /** The flag says whether the list is near its end, where collapsing headers must not move. */
   onScroll?: (event: ListScrollEvent, isCloseToBottom?: boolean) => void;
-  onLastViewedIndexChange?: (index: number) => void;
   /** Of "draggable": the list in its new order. */
   onDragEnd?: (result: { data: Item[] }) => void;
   /** Of "draggable": how far a finger must move before a drag begins. */
   activationDistance?: number;
 };
-
-/** Below this offset the user has not looked at the list yet. */
-const VIEWED_FROM = 100;
 
 const NO_ITEMS: readonly never[] = [];
 
@@ -88,8 +77,6 @@ export function FlatList<Item>({
   refreshing = false,
   progressViewOffset = 0,
   onScroll,
-  onViewableItemsChanged,
-  onLastViewedIndexChange,
   showsVerticalScrollIndicator = false,
   scrollEventThrottle,
   onEndReachedThreshold,
@@ -121,21 +108,12 @@ export function FlatList<Item>({
   const getKey = (item: Item, index: number) =>
     keys[items[index] === item ? index : items.indexOf(item)] ?? String(index);
 
-  const { list, getOffset, handleScroll } = useListScroll({
+  const { list, handleScroll } = useListScroll({
     keys,
     numColumns,
     innerRef,
     onScroll,
   });
-
-  const handleViewableItems = (info: Viewability<Item>) => {
-    const { viewableItems } = info;
-    const middle = viewableItems[Math.round(viewableItems.length / 2) - 1];
-    if (viewableItems.length > 1 && middle?.index != null && getOffset() > VIEWED_FROM) {
-      onLastViewedIndexChange?.(middle.index);
-    }
-    onViewableItemsChanged?.(info);
-  };
 
   const cellStyle = useCellStyle(viewType, numColumns);
   // A single column needs no wrapper around its rows.
@@ -151,7 +129,6 @@ export function FlatList<Item>({
     numColumns,
     onEndReachedThreshold: onEndReachedThreshold || 0.7,
     onScroll: handleScroll,
-    onViewableItemsChanged: handleViewableItems,
     refreshControl: onRefresh && (
       <RefreshControl
         colors={[colors.link]}

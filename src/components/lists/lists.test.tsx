@@ -5,7 +5,6 @@ import { LoadType } from '@/constants/contentEnums';
 import { renderComponent } from '@/testing/renderComponent';
 
 import { moveItem } from './DraggableList';
-import { FlatList } from './FlatList';
 import { isListCloseToBottomEdge } from './isListCloseToBottomEdge';
 import { PagingFlatList, type PagingFlatListProps } from './PagingFlatList';
 import { PagingSectionList } from './PagingSectionList';
@@ -93,40 +92,6 @@ describe('a paged list', () => {
     expect(screen.getByText('Today 1 b')).toBeTruthy();
     expect(screen.queryByText('Yesterday')).toBeNull();
   });
-});
-
-test('a list remembers the middle of what was in view once it has been scrolled', async () => {
-  const onLastViewedIndexChange = jest.fn();
-  await draw(
-    <FlatList
-      data={stories}
-      keyField="id"
-      onLastViewedIndexChange={onLastViewedIndexChange}
-      renderItem={({ item }) => <Text>{item.id}</Text>}
-      testID="list"
-    />,
-  );
-  const list = screen.getByTestId('list');
-  const see = (...indexes: number[]) =>
-    fireEvent(list, 'viewableItemsChanged', {
-      viewableItems: indexes.map((index) => ({ index })),
-      changed: [],
-    });
-  const scrollTo = (y: number) =>
-    fireEvent.scroll(list, {
-      nativeEvent: {
-        contentOffset: { x: 0, y },
-        contentSize: { width: 390, height: 9000 },
-        layoutMeasurement: { width: 390, height: 800 },
-      },
-    });
-
-  see(0, 1, 2);
-  scrollTo(101);
-  see(4, 5, 6, 7);
-  see(9);
-  see(8, 9, 10);
-  expect(onLastViewedIndexChange.mock.calls).toEqual([[5], [9]]);
 });
 
 test('every row has a key of its own, which stays when rows come above it', () => {

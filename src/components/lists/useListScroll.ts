@@ -54,7 +54,6 @@ export function useListScroll({ keys, numColumns, innerRef, onScroll }: ListScro
 
   return {
     list,
-    getOffset: () => last.current?.contentOffset.y ?? 0,
     handleScroll(event: { nativeEvent: NativeScrollEvent }) {
       last.current = event.nativeEvent;
       noteScroll(event.nativeEvent.contentOffset.y);

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-import { LazyScreen, type LazyScreenInputs } from './LazyScreen';
+import { LazyScreen } from './LazyScreen';
 
 /** The props of a tab that gets its params from its own navigator, not from a caller. */
 export type TabProps<Params> = { route: { params: Params } };
@@ -13,7 +13,7 @@ export const tabScreen = <Params extends object>(
 
 /** The same for a tab that is drawn only while it is in front. */
 export const lazyTabScreen = <Params extends object>(
-  ScreenComponent: ComponentType<TabProps<Params> & LazyScreenInputs>,
+  ScreenComponent: ComponentType<TabProps<Params>>,
   params: NoInfer<Params>,
 ) => ({
   component: LazyScreen as ComponentType<object>,

@@ -144,6 +144,7 @@ export function* fetchNewsWorker(action: ReturnType<typeof fetchNews>) {
   const { serviceLine } = clientEventsScreenParams;
   if (loadType === LoadType.CatchUp) {
     yield* catchUpWorker(newsTab, serviceLine);
+    if (needUpdateFilters) yield* put(updateFilters(newsTab, clientEventsScreenParams));
     return;
   }
   const page = getPageToLoad(yield* select(byType[newsTab].getStatus), loadType);

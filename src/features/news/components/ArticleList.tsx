@@ -55,7 +55,13 @@ export function ArticleList({
     load();
   }, [isFocused, hasItems, hasError]);
 
-  if (!isFocused) return null;
+  const wasLeft = useRef(false);
+  const handleFocus = useEffectEvent(() => {
+    if (isFocused && wasLeft.current && hasItems) onLoad(LoadType.CatchUp);
+    wasLeft.current = !isFocused;
+  });
+  useEffect(() => handleFocus(), [isFocused]);
+
   return (
     <PagingFlatList
       {...rest}

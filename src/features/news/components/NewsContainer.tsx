@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 
 import { ActivityButtonTypes } from '@/components/buttons/ActivityButtonTypes';
 import { FilterButton } from '@/components/buttons/FilterButton';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { LoadType, NewsTab } from '@/constants/contentEnums';
 import { checkAlert } from '@/features/alerts/slice';
 import { clearMimeDataMap } from '@/features/article/images/pictures';
@@ -60,7 +61,7 @@ const noItems: readonly NewsSearchItem[] = [];
 const noServiceLine: ClientEventsScreenParams = { serviceLine: '' };
 
 /** One feed of articles: the top news, the latest news or the client events of a service line. */
-export function NewsContainer({ route }: NewsContainerProps) {
+export const NewsContainer = SafeAreaViewHOC(function NewsContainer({ route }: NewsContainerProps) {
   const {
     newsType,
     location,
@@ -81,36 +82,38 @@ export function NewsContainer({ route }: NewsContainerProps) {
     serviceLine ? createClientEventsSelectors(serviceLine).getIsActive() : feed.isFilterActive,
   );
 
-  const load = (loadType: LoadType) => {
-    dispatch(fetchNews(newsType, loadType, loadType === LoadType.Load, place));
-    if (loadType === LoadType.Refresh) dispatch(fetchBookmarks());
-  };
-
-  const handleMount = useEffectEvent(() => {
-    const ask = () => {
-      load(LoadType.Load);
-      dispatch(checkAlert(getAlertList(getState())));
-    };
-    // Draws the stored cards first, because starting a request takes a browser some time.
-    return data?.length ? runAfterInteractions(ask) : runOnNextFrame(ask);
-  });
-  const handleUnmount = useEffectEvent(() => {
-    clearMimeDataMap();
-    if (newsType === NewsTab.ClientEvents) dispatch(clearClientEvents());
-  });
-  useEffect(() => {
-    const cancel = handleMount();
-    return () => {
-      cancel();
-      handleUnmount();
-    };
-  }, [newsType, serviceLine]);
-
   const scrolling = useRTNewsScrollHandlers({
     unreadCount,
     actionOnScroll: changeUnreadCount({ count: 0, newsType }),
     wsActionGenerator: (item) => putRealTimeNews(item, newsType, place),
   });
+  const { isFocused } = scrolling;
+
+  const load = (loadType: LoadType, needUpdateFilters = loadType === LoadType.Load) => {
+    dispatch(fetchNews(newsType, loadType, needUpdateFilters, place));
+    if (loadType === LoadType.Refresh) dispatch(fetchBookmarks());
+  };
+
+  const hasLoaded = useRef(false);
+  const handleShow = useEffectEvent(() => {
+    const ask = () => {
+      // Whoever comes back finds the cards where they were, and what is new above them.
+      const isHeld = hasLoaded.current && Boolean(feed.getItems(getState())?.length);
+      hasLoaded.current = true;
+      load(isHeld ? LoadType.CatchUp : LoadType.Load, true);
+      dispatch(checkAlert(getAlertList(getState())));
+    };
+    // Draws the stored cards first, because starting a request takes a browser some time.
+    return data?.length ? runAfterInteractions(ask) : runOnNextFrame(ask);
+  });
+  useEffect(() => (isFocused ? handleShow() : undefined), [isFocused]);
+
+  const handleUnmount = useEffectEvent(() => {
+    clearMimeDataMap();
+    if (newsType === NewsTab.ClientEvents) dispatch(clearClientEvents());
+  });
+  useEffect(() => () => handleUnmount(), []);
+
   // A new card moves all others in a grid, so new ones are held back until the reader is at the
   // top.
   const heldBack = numColumns > 1 && scrolling.isScrolledFromTop ? unreadCount : 0;
@@ -197,7 +200,7 @@ export function NewsContainer({ route }: NewsContainerProps) {
           <LiveNewsBar
             contentTypes={contentTypes}
             hasData={Boolean(data?.length)}
-            isFocused={scrolling.isFocused}
+            isFocused={isFocused}
             isScrolledFromTop={scrolling.isScrolledFromTop}
             onMissed={() => load(LoadType.CatchUp)}
             onScrollToTop={scrolling.handleScrollToTop}
@@ -211,7 +214,7 @@ export function NewsContainer({ route }: NewsContainerProps) {
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

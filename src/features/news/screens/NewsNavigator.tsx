@@ -1,6 +1,6 @@
 import { createTopTabNavigator } from '@/components/screen/createTopTabNavigator';
 import { TabBar } from '@/components/screen/TabBar';
-import { lazyTabScreen } from '@/components/screen/tabScreen';
+import { tabScreen } from '@/components/screen/tabScreen';
 import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
 import { useHeaderAnimation } from '@/hooks/header/useHeaderAnimation';
 import { useAppColors } from '@/hooks/useAppColors';
@@ -36,7 +36,7 @@ export function NewsNavigator() {
       tabBar={(props) => <TabBar {...props} />}
     >
       <Tab.Screen
-        {...lazyTabScreen(NewsContainer, {
+        {...tabScreen(NewsContainer, {
           newsType: NewsTab.TopNews,
           location: AnalyticsLocation.TopNews,
           location_name: NEWS_AND_INSIGHTS,
@@ -45,7 +45,7 @@ export function NewsNavigator() {
         options={{ tabBarLabel: t('news.topNewsTitle') }}
       />
       <Tab.Screen
-        {...lazyTabScreen(NewsContainer, {
+        {...tabScreen(NewsContainer, {
           newsType: NewsTab.AllNews,
           location: AnalyticsLocation.AllNews,
           location_name: NEWS_AND_INSIGHTS,
@@ -54,7 +54,7 @@ export function NewsNavigator() {
         options={{ tabBarLabel: t('news.latestTitle') }}
       />
       <Tab.Screen
-        {...lazyTabScreen(NewsInfographicsContainer, {
+        {...tabScreen(NewsInfographicsContainer, {
           location: NEWS_AND_INSIGHTS,
           location_name: AnalyticsLocation.NewsInfographics,
         })}

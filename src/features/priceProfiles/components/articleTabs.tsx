@@ -27,7 +27,7 @@ function LiveTab({ route, name }: LiveTabProps) {
   const { [name]: list } = useSelector(createPriceProfileSelectors(id).getItemById);
 
   const load = (loadType: LoadType) => {
-    if (name === 'marketCommentary') dispatch(fetchBookmarks());
+    if (name === 'marketCommentary' && loadType !== LoadType.CatchUp) dispatch(fetchBookmarks());
     dispatch(fetch({ id, loadType }));
   };
   const scrolling = useRTNewsScrollHandlers({
@@ -51,7 +51,7 @@ function LiveTab({ route, name }: LiveTabProps) {
         hasData={list.data.length > 0}
         isFocused={scrolling.isFocused}
         isScrolledFromTop={scrolling.isScrolledFromTop}
-        onMissed={() => dispatch(fetch({ id, loadType: LoadType.CatchUp }))}
+        onMissed={() => load(LoadType.CatchUp)}
         onScrollToTop={scrolling.handleScrollToTop}
         titlePath="priceProfile.newNewsBar"
         unreadCount={list.unreadCount}
@@ -78,7 +78,7 @@ export const SubscriberNotes = SafeAreaViewHOC(function SubscriberNotes({
       id={id}
       name="subscriberNotes"
       onLoad={(loadType) => {
-        dispatch(fetchBookmarks());
+        if (loadType !== LoadType.CatchUp) dispatch(fetchBookmarks());
         dispatch(fetchPriceProfileSubscriberNotes({ id, loadType }));
       }}
     />

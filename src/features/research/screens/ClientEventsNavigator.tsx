@@ -1,6 +1,6 @@
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
-import { lazyTabScreen, tabScreen } from '@/components/screen/tabScreen';
+import { tabScreen } from '@/components/screen/tabScreen';
 import { TopTab, TopTabs } from '@/components/screen/TopTabs';
 import { AnalyticsLocation, NewsTab } from '@/constants/contentEnums';
 import { LeftMenuItem } from '@/constants/LeftMenuItem';
@@ -42,7 +42,7 @@ export function ClientEventsNavigator({ route }: ScreenProps<ClientEventsRoute>)
     <TopTabs>
       <TopTab
         {...tab(TABS.Latest)}
-        {...lazyTabScreen(NewsContainer, {
+        {...tabScreen(NewsContainer, {
           newsType: NewsTab.ClientEvents,
           location: AnalyticsLocation.ClientEvents,
           location_name: LeftMenuItem.CLIENT_EVENTS,

@@ -64,11 +64,11 @@ function useFeed(id: string, filterType: FeedType) {
     listState: useSelector(selector),
     isFiltered: useSelector(selectors.getIsFilterActive),
     load(loadType: LoadType) {
-      if (filterType !== FilterType.SubscriberNotes) dispatch(fetchBookmarks());
+      if (filterType !== FilterType.SubscriberNotes && loadType !== LoadType.CatchUp) {
+        dispatch(fetchBookmarks());
+      }
       dispatch(feedActions[filterType].search({ ...filters, id, loadType }));
     },
-    catchUp: () =>
-      void dispatch(feedActions[filterType].search({ id, loadType: LoadType.CatchUp })),
   };
 }
 
@@ -161,7 +161,7 @@ function LiveFeed({ id, type: filterType, contentTypes }: LiveFeedProps) {
           hasData={Boolean(data?.length)}
           isFocused={isFocused}
           isScrolledFromTop={isScrolledFromTop}
-          onMissed={feed.catchUp}
+          onMissed={() => feed.load(LoadType.CatchUp)}
           onScrollToTop={handleScrollToTop}
           titlePath={`${feeds[filterType].texts}.newNewsBar`}
           unreadCount={unreadCount}

@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import type { CommonFilterParams } from '@/components/filters/CommonFilterSheet';
 import { PagingFlatList } from '@/components/lists/PagingFlatList';
-import type { LazyScreenInputs } from '@/components/screen/LazyScreen';
+import { SafeAreaViewHOC } from '@/components/screen/SafeAreaViewHOC';
 import { useScrollingHeader } from '@/components/screen/useScrollingHeader';
 import { LoadType } from '@/constants/contentEnums';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
@@ -26,15 +26,13 @@ import {
   updateFilters,
 } from '../slice';
 
-type NewsInfographicsContainerProps = LazyScreenInputs & {
+type NewsInfographicsContainerProps = {
   route: { params: { location: string; location_name: string } };
 };
 
 /** The infographics tab of the news. */
-export function NewsInfographicsContainer({
+export const NewsInfographicsContainer = SafeAreaViewHOC(function NewsInfographicsContainer({
   route: { params },
-  savedParams,
-  onSaveParams,
 }: NewsInfographicsContainerProps) {
   const dispatch = useDispatch();
   const insets = useFeedInsets();
@@ -45,11 +43,8 @@ export function NewsInfographicsContainer({
 
   const load = (loadType: LoadType) => dispatch(fetchNewsInfographics(loadType));
 
-  const handleMount = useEffectEvent(() => {
-    // A reader who has scrolled down at the last visit finds the list as it was.
-    if (!savedParams.isRestored) load(LoadType.Load);
-  });
-  useEffect(() => handleMount(), []);
+  const handleMount = useEffectEvent(() => load(LoadType.Load));
+  useEffect(() => void handleMount(), []);
 
   const handleFilterPress = () => {
     const filterParams: CommonFilterParams = {
@@ -92,7 +87,6 @@ export function NewsInfographicsContainer({
         errorTestId="news-infographics-error"
         keyField="Id"
         keyboardDismissMode="on-drag"
-        onLastViewedIndexChange={() => onSaveParams({})}
         onLoad={load}
         onScroll={handleScroll}
         progressViewOffset={isTablet ? 20 : insets.refreshTop}
@@ -109,6 +103,6 @@ export function NewsInfographicsContainer({
       />
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({ screen: { flex: 1, width: '100%' } });

@@ -1,0 +1,83 @@
+import assert from 'node:assert/strict';
+import { after, test } from 'node:test';
+import type { Locator, Page } from 'playwright-core';
+
+import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
+import { eventually, getRestingBox } from './waits';
+
+after(closeBrowser);
+
+const notice = { contentType: 'Top News', contentGroup: 'News', publication: 'Oil' };
+
+/** Brings out an article that nobody is told of. */
+const bringOut = ({ control }: App, id: string, contentType = notice.contentType) =>
+  control('POST', 'realtime', { dataType: 'articles', message: { ...notice, id, contentType } });
+
+const cards = (page: Page) => page.getByTestId('news-item-container').filter({ visible: true });
+
+/** Reads on to the second page of the feed, and gives a card there. */
+async function readOn(page: Page) {
+  await page.mouse.move(195, 420);
+  for (let turn = 0; turn < 12; turn += 1) {
+    await page.mouse.wheel(0, 1000);
+    await page.waitForTimeout(250);
+  }
+  // Brings the tabs back.
+  for (let turn = 0; turn < 4; turn += 1) {
+    await page.mouse.wheel(0, -150);
+    await page.waitForTimeout(100);
+  }
+  const read = cards(page).nth(Math.floor((await cards(page).count()) / 2));
+  const text = await read.getByTestId('news-item').innerText();
+  return cards(page).filter({ hasText: text }).first();
+}
+
+/** A page of the tabs that is not in front stands beside the window. */
+async function isInSight(card: Locator) {
+  const box = (await card.isVisible()) && (await card.boundingBox());
+  return box && box.x >= 0 && box.x < 390;
+}
+
+test('a feed is where it was left, with what is new above it', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    const card = await readOn(page);
+    const { y } = await getRestingBox(card);
+
+    for (const tab of ['allNews', 'tab-button-search']) {
+      await page.getByTestId(tab).filter({ visible: true }).click();
+      await eventually(async () => assert.ok(!(await isInSight(card))));
+      await bringOut(app, `during ${tab}`);
+      const back = tab === 'allNews' ? 'topNews' : 'tab-button-news';
+      await page.getByTestId(back).filter({ visible: true }).click();
+      await eventually(async () => assert.ok(await isInSight(card)));
+      await page.getByText(/^\d+ New$/).waitFor();
+      assert.ok(Math.abs((await getRestingBox(card)).y - y) < 2, `after ${tab} the card has moved`);
+    }
+  }));
+
+test('an open article stays while the app is left and its list moves on', () =>
+  withApp({}, async (app) => {
+    const { page, control } = app;
+    // The token runs out again and again.
+    await control('PUT', 'token', { lifetime: 5 });
+    await signIn(page);
+    await cards(page).first().waitFor();
+    const card = await readOn(page);
+    const headline = (await card.getByTestId('news-item').innerText()).split('\n')[0] ?? '';
+    const { y } = await getRestingBox(card);
+    await card.getByTestId('news-item').click();
+    const open = page.getByRole('dialog').getByText(headline, { exact: true }).first();
+    const place = await getRestingBox(open);
+
+    for (const id of ['first', 'second']) {
+      await showPage(page, 'hidden');
+      await bringOut(app, id);
+      await showPage(page, 'visible');
+      await page.getByText(/^\d New$/).waitFor({ state: 'attached' });
+      assert.deepEqual(await getRestingBox(open), place);
+    }
+    await page.keyboard.press('Escape');
+    await open.waitFor({ state: 'hidden' });
+    assert.ok(Math.abs((await getRestingBox(card)).y - y) < 2, 'the card has moved');
+  }));
