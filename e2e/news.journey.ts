@@ -51,7 +51,7 @@ const move = async (page: Page, distance: number) =>
     return list?.scrollTop;
   }, distance);
 
-/** Where the list has come to rest. */
+/** The position at which the list has stopped. */
 const getRestingPlace = (page: Page) => readAtRest(page, () => move(page, 0));
 
 async function fling(page: Page, distance: number) {

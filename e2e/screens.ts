@@ -161,7 +161,7 @@ const isInFront = (locator: Locator) =>
 /** Waits until the screen in front shows its content and has stopped loading. */
 export const waitUntilSettled = (page: Page, expected: Locator) =>
   eventually(async () => {
-    // The screen before may still be there at first.
+    // The previous screen may still be visible at first.
     const [isShown, isLoading] = await readAtRest(page, async () => [
       await isInFront(expected),
       await isInFront(page.getByRole('progressbar')),

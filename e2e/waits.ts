@@ -37,16 +37,16 @@ export async function getRestingBox(element: Locator) {
   return box;
 }
 
-/** Longer than the app ever waits before it asks the service for something. */
+/** Longer than any pause that the app makes before a request. */
 const LONGEST_PAUSE = 600;
 
-/** Waits until the service has answered everything, and the app has not asked for more since. */
+/** Waits until all requests have been answered, and the app has sent no more for a while. */
 export async function untilQuiet({ page, getRequests }: Pick<App, 'page' | 'getRequests'>) {
   for (let known = -1; ;) {
     const requests = await getRequests<{ path: string; isOver: boolean }>();
     if (requests.length === known && requests.every(({ isOver }) => isOver)) return;
     known = requests.length;
-    // By the page's own clock, which is as slow as the page.
+    // Waits by the page's own clock, which is slow if the page is slow.
     await page.evaluate(
       (time) => new Promise((resolve) => window.setTimeout(resolve, time)),
       LONGEST_PAUSE,

@@ -32,8 +32,8 @@ function collect(value: unknown, [name, ...rest]: string[]): string[] {
 const readText = (value: unknown) => (typeof value === 'string' ? value : undefined);
 
 /**
- * Takes from a subscription what can be looked for. One that cannot be read asks for everything;
- * left as it is, it would fail for each message, and with it all that are sent at the same time.
+ * Reads the criteria of a subscription. Criteria that cannot be read match everything. Unchecked,
+ * they would throw for each message, which the other subscriptions would then not get either.
  */
 export function readCriteria(sent: unknown): Criteria {
   if (!isRecord(sent)) return {};

@@ -37,9 +37,12 @@ export type AnswerRule = {
   asks?: string;
   times?: number;
   delay?: number;
-  /** Cuts the connection: before anything is done, or once it is done, so that the answer is lost. */
+  /**
+   * Cuts the connection: with true before the request is handled, with 'answer' afterwards, so that
+   * the answer is lost.
+   */
   drop?: boolean | 'answer';
-  /** Does nothing and never answers. */
+  /** Never handles nor answers the request. */
   isSilent?: boolean;
   status?: number;
   headers?: Record<string, string>;
@@ -60,8 +63,8 @@ const getSeed = ({ url, body }: FastifyRequest) =>
   `${url} ${JSON.stringify(body)}`.replace(/\d/g, '');
 
 /**
- * Not without a word: on a connection that it has used before, a browser would then send the
- * request again by itself.
+ * Writes something before it cuts the connection, because a browser would otherwise repeat the
+ * request by itself on a connection that it has used before.
  */
 const cut = ({ raw }: FastifyRequest) =>
   raw.socket.end('The connection is cut', () => raw.destroy());
@@ -150,7 +153,7 @@ export function createRequestLog(server: FastifyInstance, memory: Memory) {
   });
 
   server.addHook('onSend', (request, _reply, answer, done) => {
-    // Without `done` the answer goes no further.
+    // Not calling `done` holds the answer back.
     if (unanswered.has(request)) cut(request);
     else done(null, answer);
   });

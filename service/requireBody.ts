@@ -5,14 +5,14 @@ import { Refusal } from './service';
 
 declare module 'fastify' {
   interface FastifyContextConfig {
-    /** What a call that writes or asks brings along: a record, unless given. */
+    /** The body that a POST, PUT or PATCH request needs; a record, unless given. */
     body?: 'list' | 'nothing';
   }
 }
 
 const isFit = { list: Array.isArray, nothing: () => true };
 
-/** So that no route has to look whether there is anything to read. */
+/** Refuses requests without the right kind of body, so that routes need not check it. */
 export function requireBody({ method, body, is404, routeOptions }: FastifyRequest) {
   if (is404 || !['POST', 'PUT', 'PATCH'].includes(method)) return;
   const { body: kind } = routeOptions.config;

@@ -42,7 +42,7 @@ export const lmeSessionApi = {
     await callWithToken((token) => plainApiClient.put(url, undefined, getConfig(token)));
   },
 
-  /** Called after the sign-out, so with the token from before. */
+  /** Called after the sign-out, so it needs the old token. */
   async deleteSession({ token, id }: { token: string; id: string }): Promise<void> {
     await plainApiClient.delete(getUrl(`/${toSegment(id)}`), getConfig(token));
   },

@@ -23,7 +23,7 @@ import { metrics } from '@/theme/metrics';
 
 import { lmeSessionApi } from './lmeSessionApi';
 
-/** The status that answers a user with a session on another device. */
+/** The answer's status if the user has a session on another device. */
 const HELD_ELSEWHERE = 409;
 
 type Answer = 'continue' | 'cancel';
@@ -65,8 +65,8 @@ const getRefusal = (error: unknown) => {
 };
 
 /**
- * Whether the service has said no. A fault of its own, or no answer, says nothing about the
- * session: the next check asks again.
+ * Whether the service has refused the session. An error of the service, or no answer, says nothing
+ * about it, so the next check asks again.
  */
 const isRefused = (error: unknown) => getRefusal(error) !== undefined;
 

@@ -54,8 +54,8 @@ export const loginService = {
     const { Country: country, payload } = preferences[0] ?? {};
     const userEmail = profile.email || claims.Email;
 
-    // Only a complete sign-in replaces the credentials of the one before. Without them it still
-    // stands: they serve the next one.
+    // Only a complete sign-in replaces the stored credentials. If it fails, the old ones stay valid
+    // for the next one.
     await saveCredentials(email, password, userEmail).catch((error: unknown) =>
       reportFault('saving the credentials', error),
     );

@@ -11,19 +11,21 @@ import { untilNextTry } from './untilNextTry';
 
 type Saving<Root, Change, Latest> = {
   getQueue: (state: Root) => ChangeQueue<Change>;
-  /** Loads of the lists. The first one comes once the app is ready to ask the service. */
+  /**
+   * The actions that load the lists. The first one shows that the app is ready to send requests.
+   */
   fetch: { type: string }[];
   /** How many of the waiting changes are sent together; one unless given. */
   countTogether?: (changes: readonly Change[]) => number;
   /** Runs before changes are sent, to wait for more of them. */
   wait?: () => Generator;
-  /** The lists as the service has them now, on which the changes are made. */
+  /** Loads the service's current lists, to which the changes are applied. */
   read: () => SagaGenerator<Latest>;
   save: (changes: readonly Change[], latest: Latest) => Generator;
   /** Both actions carry the last of the sent changes. */
   saveSuccess: ActionCreator<UnknownAction, [id: number]>;
   saveFail: ActionCreator<UnknownAction, [id: number, error: unknown]>;
-  /** Told when the changes have to wait for a connection. */
+  /** Dispatched when the changes have to wait for a connection. */
   saveLater?: ActionCreator<UnknownAction, []>;
   /** Runs once the service has accepted a change. */
   finish?: (change: Change) => Generator;
@@ -33,7 +35,7 @@ type Saving<Root, Change, Latest> = {
 
 const canSend = (state: UserRoot) => isLoggedIn(state) && !isOfflineMode(state);
 
-/** The service cannot answer at the moment, which says nothing about what it was asked. */
+/** The service has an error of its own, which says nothing about the request. */
 const isOutOfOrder = (error: unknown) =>
   axios.isAxiosError(error) && error.response !== undefined && error.response.status >= 500;
 
@@ -74,8 +76,8 @@ export const createChangeSaver = <Root, Change, Latest>({
       let isOffered = false;
       try {
         const latest = yield* call(read);
-        // A refusal speaks of the change itself from here on. If it were sent again, it would hold
-        // up all changes behind it.
+        // From here on, an error concerns the change itself. Sending it again would block all
+        // changes behind it.
         isOffered = true;
         yield* call(save, changes, latest);
         yield* put(saveSuccess(id));

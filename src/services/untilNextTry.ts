@@ -6,7 +6,7 @@ import { addReachabilityListener } from '@/platform/network/reachability';
 const FIRST_PAUSE = 1000;
 const LONGEST_PAUSE = 30_000;
 
-/** Tells when the device gets a network after it had none. */
+/** Emits when the device gets a network after it had none. */
 const openReturns = () =>
   eventChannel<true>((tell) => {
     let wasReachable = true;
@@ -17,9 +17,9 @@ const openReturns = () =>
   });
 
 /**
- * Ends when a call that found no connection is worth another try: as soon as the device has a
- * network again, or after a pause that grows with each try, since a network may lead nowhere. Takes
- * the number of tries since the last network came, and returns the next one.
+ * Waits until a call that found no connection is worth another attempt: when the device has a
+ * network again, or after a pause that grows with each attempt, since a network may lead nowhere.
+ * Takes the number of attempts since the network last came back, and returns the next one.
  */
 export function* untilNextTry(tries: number) {
   const returns = openReturns();

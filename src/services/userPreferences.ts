@@ -58,5 +58,5 @@ export const getPublicPreferencesUrl = (type: string) =>
 /** What every request for such records carries. */
 export const getHeaders = () => ({ headers: { appkey: configService.getEnv().menuAppKey } });
 
-/** What a request carries that sets or removes a whole record. */
+/** The configuration of a request that sets or removes a whole record. */
 export const getWholeRecordConfig = () => ({ ...getHeaders(), isRepeatable: true });

@@ -2,25 +2,25 @@ import { dequal } from 'dequal';
 
 import { getSignInMark } from './signInMark';
 
-/** The rows at the top of a list that is held, as the service has them now. */
+/** The current rows at the top of a list of which the app has an older copy. */
 export type MissedRows<Item> = {
   items: Item[];
   /** -1 when there is no further page. */
   nextPage: number;
-  /** Whether the rows reach down to those that are held. */
+  /** Whether they reach down to known rows, so that there is no gap. */
   isJoined: boolean;
 };
 
 export type ListPage<Item> = { items: Item[]; nextPage: number };
 
-/** After so many pages without a known row the list is begun anew. */
+/** After this many pages without a known row, the list starts again from the top. */
 const MOST_PAGES = 5;
 
 const PAUSES_MS = [3000, 10_000, 30_000];
 
 /**
- * Reads what nobody has asked for: a failure is told to nobody, and the work tried again after
- * growing pauses. Gives nothing when it fails to the last, is no longer wanted, or when the sign-in
+ * For loads in the background: a failure shows no notice, and the load is repeated after growing
+ * pauses. Returns undefined if all attempts fail, the result is no longer wanted or the sign-in
  * ends.
  */
 export async function readQuietly<Result>(
@@ -35,7 +35,7 @@ export async function readQuietly<Result>(
       const result = await read();
       return isWanted() ? result : undefined;
     } catch {
-      // The next turn tries again.
+      // The loop tries again.
     }
   }
   return undefined;
@@ -45,11 +45,11 @@ type MissedRequest<Item> = {
   held: readonly Item[];
   getId: (item: Item) => string;
   readPage: (page: number) => Promise<ListPage<Item>>;
-  /** False once a later read has begun, which brings the same rows. */
+  /** False once a later load has begun, which returns the same rows. */
   isWanted: () => boolean;
 };
 
-/** Reads a list from its top down to the rows that are held. */
+/** Loads a list from the top down to the first page that ends with a known row. */
 export function readMissed<Item>({ held, getId, readPage, isWanted }: MissedRequest<Item>) {
   const known = new Set(held.map(getId));
 
@@ -61,7 +61,8 @@ export function readMissed<Item>({ held, getId, readPage, isWanted }: MissedRequ
       items.push(...page.items);
       ({ nextPage } = page);
       if (known.size === 0) break;
-      // Live rows may stand above what was missed, so only the last one tells where that ends.
+      // Live rows may be above the missed ones, so only the last row shows whether the gap is
+      // closed.
       const last = page.items.at(-1);
       if (nextPage === -1 || !last || known.has(getId(last))) {
         return { items, nextPage, isJoined: true };
@@ -74,8 +75,8 @@ export function readMissed<Item>({ held, getId, readPage, isWanted }: MissedRequ
 }
 
 /**
- * Puts missed rows among those that are held: new ones where the service has them, known ones in
- * their places.
+ * Merges missed rows into the known ones: new rows go where the service has them, known rows stay
+ * in place with their new data.
  */
 export function mergeMissed<Item>(
   held: readonly Item[],

@@ -20,8 +20,8 @@ export const canLoadPage = ({ nextPage, loadType }: PagingStatus) =>
   nextPage !== -1 && loadType === LoadType.Idle;
 
 /**
- * What the start of a load changes in its list: nothing, when it is quiet or asks for a page that
- * cannot be loaded now.
+ * What the start of a load changes in its list: nothing for a load in the background, or for a page
+ * that cannot be loaded now.
  */
 export const startLoad = (list: PagingStatus, loadType: LoadType): Partial<PagingStatus> =>
   loadType === LoadType.CatchUp || (loadType === LoadType.PageLoad && !canLoadPage(list))

@@ -19,8 +19,8 @@ import { Dialog, type DialogProps } from './Dialog';
 import { TABLET_DIALOG_WIDTH } from './PromptDialog';
 
 /**
- * What became of the text that an action has sent: the options with which the dialog closes, or
- * null if the text was not taken, so that the dialog stays open with it.
+ * The result of sending the text: the options with which the dialog closes, or null if the text was
+ * refused and the dialog stays open with it.
  */
 export type SentText = Promise<DismissOptions | null>;
 
@@ -34,8 +34,8 @@ export type InputDialogParams = Omit<DialogProps, 'visible' | 'onDismiss' | 'chi
   /** Names that are taken already, in lower case. */
   errorValues?: readonly string[];
   /**
-   * Each gets the text as it was typed, and closes the dialog: at once, or when what it returns
-   * says so. The confirming one carries `disabled`.
+   * Each action gets the typed text. The dialog closes at once, or as the returned promise says.
+   * The confirming action carries `disabled`.
    */
   actions?: readonly DialogAction<[text: string], SentText | void>[];
 };
@@ -92,7 +92,7 @@ export function InputDialog({
     }
     setIsSending(true);
     const options = await sent;
-    // Whoever has closed the dialog meanwhile may have opened something else.
+    // If the user has closed the dialog meanwhile, another overlay may be open.
     if (!isOpen.current) return;
     setIsSending(false);
     if (options) dismiss(options);

@@ -45,7 +45,7 @@ export function* fetchArticleWorker({ payload }: ReturnType<typeof fetchArticle>
     );
     if (needToUploadImages) yield* put(saveImages(articleId, newsTab, article));
   } catch (error) {
-    // A copy is made by the app itself, after the article has been saved.
+    // The app itself loads this copy, after the user has saved the article.
     const isCopy = interaction_type === 'download';
     yield* put(fetchArticleFail(articleId, isCopy ? withNotice(error, false) : error));
   } finally {

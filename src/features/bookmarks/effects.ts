@@ -88,7 +88,7 @@ function* fetchBookmarksWorker(reading: Reading, { payload }: ReturnType<typeof 
   if ((yield* select(getWatchBffData)) !== before) return;
   reading.at = Date.now();
   yield* put(fetchBookmarksSuccess(record));
-  // The app syncs by itself, and then makes up for copies that have failed.
+  // Silent loads are the app's regular syncs, which also retry copies that have failed.
   if (payload.silent) for (const id of yield* select(getMissingCopies)) yield* keepCopy(id);
 }
 
@@ -117,7 +117,8 @@ function* saveChange(
   try {
     yield* call(bookmarksApi.updateListBookmarks, record.id, payload);
   } catch (error) {
-    // The write may have arrived nevertheless, or the record may have been deleted.
+    // The service may have saved the record although the call failed, or the record may have been
+    // deleted. So the next change reads it again.
     reading.at = -Infinity;
     throw error;
   }

@@ -73,7 +73,7 @@ export const getActiveBookmark = createSelector(
 export type ArticleBookmark = {
   /** The article is in some list. */
   active: boolean;
-  /** A change of the user is being saved. One that waits for a connection just shows. */
+  /** A change is being saved. A change that waits for a connection is shown as done. */
   isLoading: boolean;
 };
 

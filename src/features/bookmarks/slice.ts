@@ -76,7 +76,7 @@ export const emptyBookmarksRecord: BookmarksRecord = {
   updatedAtUtc: '',
 };
 
-/** Most screens only load the lists for their marks, which says nothing when it fails. */
+/** Most screens load the lists only to mark saved items, so a failure shows no notice. */
 export const fetchBookmarks = createAction(
   'bookmarks/fetch',
   ({ silent = true }: { silent?: boolean } = {}) => ({ payload: { silent } }),
@@ -95,7 +95,7 @@ export const saveBookmarksFail = createAction(
   }),
 );
 
-/** There is no connection, so the changes are sent later. */
+/** Without a connection, the changes are sent later. */
 export const saveBookmarksLater = createAction('bookmarks/save-later');
 
 /** The place where the user saves an article, for the usage events. */

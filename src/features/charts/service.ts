@@ -31,7 +31,7 @@ export type ChosenFacet = { key: string; values: readonly string[] };
 const get = async <Answer>(shape: Shape<Answer>, url: string, options?: Options) =>
   readAnswer(shape, (await apiClient.get(url, options)).data);
 
-/** For what only reads, and so may be sent again. */
+/** For requests that only read, so that they may be repeated. */
 const post = async <Answer>(shape: Shape<Answer>, url: string, body: object, options?: Options) =>
   readAnswer(shape, (await apiClient.post(url, body, { ...options, isRepeatable: true })).data);
 

@@ -49,7 +49,7 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
   let ask: AskPage<Item> | undefined;
   let shownSearch: unknown;
   let turn = 0;
-  /** Counts the reads from the top, of which only the newest is wanted. */
+  /** Numbers the loads of the first page, of which only the newest counts. */
   let reads = 0;
   /** The items that were added since the first page was requested, and so may be missing in it. */
   let overtaking: Item[] = [];
@@ -157,14 +157,14 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
       isAway = false;
       change({ ...restartList(), pauseData: [], newCount: 0 });
     } else {
-      // Items that are being held back are older than the answer, and must not be added above it.
+      // Items that are held back are older than the answer, so they must not be added above it.
       if (countedInBurst > 0 || burstStart + LONGEST_WAIT_MS < Date.now()) admitBurst();
       change(startLoad(state, LoadType.Load));
     }
     return loadPage(askPage, 1);
   }
 
-  /** During a pause, what stands above the first item on the screen is held back with the others. */
+  /** During a pause, new items above the first visible one are held back too. */
   function mergeItems(items: readonly Item[]) {
     const { data, pauseData, flowState: flow, newCount } = state;
     const held = [...pauseData, ...data];
@@ -189,9 +189,9 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
 
     load,
 
-    /** Merges what the list has missed while it was not live; nobody waits for it. */
+    /** Loads and merges items that the list has missed while it was not live, in the background. */
     async catchUp(askPage: AskPage<Item>) {
-      // An answer that is still on its way may be older than what was missed.
+      // A load that is still running may return an older state, so wait for it first.
       if (state.loadType === LoadType.Load) {
         await load(shownSearch, askPage);
         return;

@@ -44,7 +44,7 @@ export function useHeards(widgetTabData: SavedHeardsList, PageSize?: number) {
       facets.Geography.length > 0 ? facets.Geography : [...heardsFilters.regionKeys, ...NO_REGION],
   };
 
-  /** Asks for pages of the period as it is now, however long the user reads. */
+  /** Loads pages for the period at the time of the first one, however long the user reads. */
   function createAsk(): AskPage<HeardRecord> {
     const [preset] = getPeriodEntries(search.period);
     const period = preset ? [getPeriodByLabel(preset.label)] : search.period;

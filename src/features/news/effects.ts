@@ -127,7 +127,7 @@ const searchFeed = (newsTab: FeedTab, page: number, filters: NewsFilters) =>
     ? newsApi.getTopNews({ page, filters })
     : newsApi.getAllNews({ page, filters });
 
-/** Merges what a feed has missed while it was not live. */
+/** Loads and merges articles that a feed has missed while it was not live. */
 function* catchUpWorker(newsTab: FeedTab, serviceLine: string) {
   yield* catchUpArticles({
     name: `${newsTab} ${serviceLine}`,
@@ -223,7 +223,7 @@ export function* updateFiltersWorker({ payload }: ReturnType<typeof updateFilter
   }
 }
 
-/** Members of a feed's search that are others for the article of a live notice. */
+/** The members of a feed's search that differ when looking up the article of a live notice. */
 const realtimeSearch: Record<FeedTab, Partial<NewsFilters>> = {
   [NewsTab.TopNews]: { subject: ['Topics'], contentType: ['Top News'] },
   [NewsTab.AllNews]: {},

@@ -221,7 +221,7 @@ const newsSlice = createSlice({
       },
     },
 
-    /** What the feed has missed, for its own quiet load. */
+    /** Articles that the feed has missed, loaded in the background. */
     'add-missed'(
       state,
       { payload: { newsTab, missed } }: PayloadAction<{ newsTab: FeedTab; missed: MissedArticles }>,

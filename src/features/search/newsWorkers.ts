@@ -134,7 +134,7 @@ function getSpotlightTypes({ facetFilters, facets }: ListState, loaded: Names | 
 
 type ArticleListOptions<Root> = ListOptions<Root> & SearchOptions;
 
-/** What a list asks for now, whichever its page. */
+/** The current search of a list, without its page. */
 export function* readArticleSearch<Root>({
   dataSelector,
   subjectType = '',

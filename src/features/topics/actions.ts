@@ -138,7 +138,7 @@ export const putRealtimeNews = createAction<Feed & { item: RealtimeNewsItem }>(
 export const putRealtimeNewsSuccess = createAction<Feed & { items: NewsSearchItem[] }>(
   'topicPages/put-realtime-success',
 );
-/** What a feed has missed while it was not live. */
+/** Articles that a feed has missed while it was not live. */
 export const addMissedNews = createAction<Feed & { missed: MissedArticles }>(
   'topicPages/add-missed',
 );

@@ -111,7 +111,7 @@ export function* searchNewsWorker(id: string, type: ArticleFeed, action: Unknown
   });
 }
 
-/** Merges what a feed has missed while it was not live. */
+/** Loads and merges articles that a feed has missed while it was not live. */
 export function* catchUpFeedWorker(id: string, filterType: ArticleFeed) {
   const options = getListOptions(id, filterType);
   yield* catchUpArticles({

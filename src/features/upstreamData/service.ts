@@ -88,7 +88,7 @@ const getCountQueryParams = (names: readonly string[]) =>
 
 type RowsRequest = { offset: number; first: number; order: string; distinct: boolean };
 
-/** The client for the GraphQL endpoint of one data set. It tries nothing again. */
+/** The client for the GraphQL endpoint of one data set. It never repeats a request. */
 export function createDataSetClient(url: string) {
   async function ask<Data>(shape: Shape<Data>, body: { query: string; variables?: object }) {
     const answer = await callWithToken((token) =>

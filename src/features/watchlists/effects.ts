@@ -168,7 +168,7 @@ function* saveEdits(
       gone.push(held[key]?.Name ?? '');
     }
   }
-  // What was done to the other lists stands.
+  // The changes to the other lists stay.
   if (gone.length === 0) return;
   yield* put(fetchWatchlists({ silent: true }));
   const deleteType = t('watchlist.title');

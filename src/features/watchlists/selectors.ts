@@ -102,7 +102,7 @@ export const getWatchListsIsLoading = ({ watchLists }: WatchlistsRoot) => watchL
 export const getErrorLoadingWatchlists = ({ watchLists }: WatchlistsRoot) =>
   watchLists.errorLoadingWatchlists;
 
-/** The lists that are held are shown in place of the error. */
+/** If there are lists, they are shown in place of the error. */
 export const isWatchlistsErrorShown = (state: WatchlistsRoot) =>
   Boolean(getErrorLoadingWatchlists(state)) && getWatchListsData(state).length === 0;
 

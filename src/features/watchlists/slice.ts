@@ -211,7 +211,7 @@ export const watchlistsReducer = createReducer(initialState, (builder) => {
     .addCase(setWatchLists, (state, { payload }) => {
       state.data = payload;
       state.isLoading = false;
-      // A name that is being typed stays, unless its list has gone.
+      // Keeps a name that is being typed, unless its list has been deleted.
       const keys = getOwnLists(state).map(({ Key }) => Key);
       state.editMode = pickEntries(state.editMode, keys);
       state.keptRows = pickEntries(state.keptRows, Object.keys(payload));

@@ -163,7 +163,7 @@ function* open(action: ReturnType<(typeof openings)[number]>) {
 
 /**
  * The open workspace stays as it is until the new one exists, so a failure loses no work. Unsaved
- * changes of the `original` go into its copy alone.
+ * changes of the `original` are saved only in its copy.
  */
 function* createAndOpen(body: WorkspaceBody, original?: WorkspaceRecord) {
   yield* setLoading(true);
@@ -176,7 +176,7 @@ function* createAndOpen(body: WorkspaceBody, original?: WorkspaceRecord) {
   if (isInArea) yield* put(actions.fetchWorkspaces());
 }
 
-/** After the form with the name has closed, which removes every notice. */
+/** Shows the notice after the name dialog has closed, because closing it removes all notices. */
 const tellMade = (show: () => void, onMade?: (isMade: boolean) => void) => {
   onMade?.(true);
   runOnNextFrame(show);

@@ -197,7 +197,7 @@ test('a copy is made once, though its answer is lost and the user sends it again
     );
   await service.setAnswers([
     { method: 'POST', path: '/dashboard$', drop: 'answer' },
-    // The first look says that there is none, and the others get no answer.
+    // The first search finds none, and the next ones get no answer.
     { method: 'GET', path: '/configurations/dashboard\\?', delay: 1, times: 1 },
     { method: 'GET', path: '/configurations/dashboard\\?', drop: true },
   ]);

@@ -40,9 +40,9 @@ export type WorkspaceState = {
   tavrinWorkspaces: WorkspaceRecord[];
   /** The open workspace with all changes since it was saved. */
   activeWorkspaceObject: WorkspaceRecord | null;
-  /** Whether the user has made any of them. */
+  /** Whether the open workspace has unsaved changes by the user. */
   isChanged: boolean;
-  /** By id, those that were closed before the user's changes were saved. */
+  /** Workspaces that were closed with unsaved changes, by their ids. */
   unsavedWorkspaces: Record<string, WorkspaceRecord>;
   loaders: Record<string, boolean>;
   /** The widgets that the user may add. */
@@ -87,7 +87,7 @@ export const fetchWorkspacesFail = createAction<unknown>('workspace/fetch-worksp
 export const fetchActiveWorkspacesSuccess = createAction<{ activeWorkspaceData: WorkspaceRecord }>(
   'workspace/fetch-active-workspaces-success',
 );
-/** Before another workspace is opened, or the same one again. */
+/** Dispatched before another workspace is opened, or the same one again. */
 export const closeWorkspace = createAction('workspace/close-workspace');
 /** Resets everything except which workspace was opened last, and what the user has not saved. */
 export const resetWorkspaceStore = createAction('workspace/reset-store');
@@ -99,7 +99,7 @@ export const setWorkspaceActiveByWSIdAndPageId = createAction<{
   pageId: string;
 }>('workspace/set-workspace-page-active');
 
-/** Tells the form with the name of a new workspace whether there is one now. */
+/** Tells the name dialog whether the new workspace has been created. */
 type OnMade = { onMade?: (isMade: boolean) => void };
 export const createWorkspace = createAction<{ name: string } & OnMade>(
   'workspace/create-workspace',
@@ -107,7 +107,7 @@ export const createWorkspace = createAction<{ name: string } & OnMade>(
 export type SaveRequest =
   { isItSaveAs: false } | ({ isItSaveAs: true; workspaceName: string } & OnMade);
 export const saveWorkspace = createAction<SaveRequest>('workspace/save-workspace');
-/** Takes the workspace as it was when it was sent. */
+/** The payload is the workspace as it was sent. */
 export const saveWorkspaceSuccess = createAction<WorkspaceRecord>(
   'workspace/save-workspace-success',
 );
@@ -171,14 +171,14 @@ export const updateWidgetData = createAction<{
   updatedData: object;
   activeContainerIndex?: number;
   activeWidgetIndex?: number;
-  /** The widget has chosen this, not the user. */
+  /** The change was made by the widget itself, not by the user. */
   isFillIn?: boolean;
 }>('workspace/update-widget');
 
 export const wsQueryFail = createAction<unknown>('workspace/use-query-fail');
 export const setIsSidePanVisible = createAction<boolean>('workspace/set-side-pan-visibility');
 
-/** Keeps the changes that the user has not saved. */
+/** Closes the workspace, and keeps unsaved changes. */
 function close(state: WorkspaceState) {
   const open = state.activeWorkspaceObject;
   if (open && state.isChanged) state.unsavedWorkspaces[open.id] = open;
@@ -224,7 +224,7 @@ function changeOwn(
 const isFillIn = (action: UnknownAction) =>
   updateWidgetData.match(action) && action.payload.isFillIn === true;
 
-/** Looking at a tab is no change, nor is what a widget chooses by itself. */
+/** Selecting a tab does not count as a change, nor does what a widget sets by itself. */
 const isChange = (action: UnknownAction) =>
   isAnyOf(
     addWidget,
@@ -291,7 +291,7 @@ export const workspaceReducer = createReducer(initialState, (builder) => {
       write(state, { ...initialState, lastOpenedWorkspaceId, unsavedWorkspaces });
     })
     .addCase(saveWorkspaceSuccess, (state, { payload: saved }) => {
-      // What was changed while it was being sent is still to be saved.
+      // Changes made during the request are not saved yet.
       const held = original(state);
       if (held?.activeWorkspaceObject === saved) state.isChanged = false;
       if (held?.unsavedWorkspaces[saved.id] === saved) delete state.unsavedWorkspaces[saved.id];

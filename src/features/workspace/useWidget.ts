@@ -66,7 +66,10 @@ export function useWidget(props: AnyWidgetProps, cardData?: unknown) {
     isActive,
     /** Merges members into the data of this tab, at any time: from a timer, hidden or unmounted. */
     saveData,
-    /** The same for what the widget chooses by itself: alone, that is no change of the user's. */
+    /**
+     * The same for data that the widget sets by itself, which does not count as a change by the
+     * user.
+     */
     fillIn,
     /** Sends data to the card at once; does nothing while the card shows another tab. */
     publish,

@@ -142,7 +142,9 @@ export function useWorkspace() {
     dispatch(saveWorkspace(how));
   };
 
-  /** The form closes once there is a new workspace, together with the menu below it. */
+  /**
+   * The name dialog closes once the workspace has been created, together with the menu below it.
+   */
   const untilMade = (start: (onMade: (isMade: boolean) => void) => void): SentText =>
     new Promise((resolve) => {
       start((isMade) => resolve(isMade ? { hideAll: true } : null));

@@ -17,7 +17,10 @@ if (typeof MessageEvent === 'undefined') {
 
 export type SocketOptions = {
   url: string;
-  /** Gives the sub-protocol to offer, anew for each opening. If it fails, the socket tries again. */
+  /**
+   * Returns the sub-protocol; called each time the socket opens. If it fails, the socket tries
+   * again.
+   */
   getProtocol?: () => Promise<string | undefined>;
   isDebugLogOn?: boolean;
 };

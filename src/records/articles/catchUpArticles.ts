@@ -11,10 +11,10 @@ import { getArticleId, type MissedArticles, type NewsList } from './listSteps';
 import type { NewsSearchPage } from './types';
 
 type MissedList<Root, Search> = {
-  /** Tells the list from all others. */
+  /** A unique name of the list. */
   name: string;
   getList: (state: Root) => NewsList;
-  /** What the list asks for now. */
+  /** The current search of the list. */
   readSearch: () => Generator<unknown, Search>;
   ask: (search: Search, page: number) => Promise<NewsSearchPage>;
   onRead: (missed: MissedArticles) => UnknownAction;
@@ -25,7 +25,10 @@ const beginRead = createLoadTurns();
 const isBeingReplaced = ({ loadType }: NewsList) =>
   loadType === LoadType.Load || loadType === LoadType.Refresh;
 
-/** Reads the articles that a live list has missed. Nobody waits for them or hears of a failure. */
+/**
+ * Loads articles that a live list has missed. This runs in the background, and failures show no
+ * notice.
+ */
 export function* catchUpArticles<Root, Search>({
   name,
   getList,
@@ -34,7 +37,8 @@ export function* catchUpArticles<Root, Search>({
   onRead,
 }: MissedList<Root, Search>) {
   const isWanted = beginRead(name);
-  // An answer that is still on its way may be older than what was missed, and would replace it.
+  // A load that is still running may return an older state, which would replace the missed
+  // articles, so wait for it first.
   while (isBeingReplaced(yield* select(getList))) yield* take('*');
 
   const search = yield* readSearch();

@@ -18,11 +18,11 @@ type LiveLists<Notice, List> = {
   notice: Pick<ActionCreatorWithPreparedPayload<never, Notice>, 'match'>;
   /** The list for which the notice came. */
   getList: (notice: Notice) => List;
-  /** What an article must match now to get into the list. */
+  /** The search that an article must match now to get into the list. */
   readSearch: (list: List) => Generator<unknown, LiveSearch>;
   /** Receives the articles with the newest first. */
   onFound: (list: List, items: NewsSearchItem[]) => UnknownAction;
-  /** Makes the list read what it has missed: an article could not be looked up. */
+  /** Makes the list load missed articles, because one could not be looked up. */
   onMissed: (list: List) => UnknownAction;
 };
 

@@ -94,7 +94,7 @@ export const getTimeSeriesHeaders = () => ({
 const get = async <Answer>(shape: Shape<Answer>, url: string, config?: AxiosRequestConfig) =>
   readAnswer(shape, (await apiClient.get(url, config)).data);
 
-/** For searches, which may be sent again. */
+/** For searches, which may be repeated. */
 const post = async <Answer>(
   shape: Shape<Answer>,
   url: string,

@@ -29,13 +29,15 @@ export const apiClient = axios.create({
   headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
 });
 
-// Request interceptors run in the reverse order of these lines, response interceptors in their order.
+// Request interceptors run in the reverse order of these lines, response interceptors in their
+// order.
 apiClient.interceptors.request.use(userHeadersInterceptor);
 apiClient.interceptors.request.use(offlineModeInterceptor);
 apiClient.interceptors.request.use(bearerTokenInterceptor);
 
 apiClient.interceptors.response.use(null, createErrorInterceptor(coordinator));
-// After the new token, so that a call is also repeated when its answer is lost only then.
+// Added after the token's interceptor, so that a call is also repeated if the answer to its second
+// attempt is lost.
 axiosRetry(apiClient, {
   retries: 3,
   retryDelay: (retryCount) => retryCount * 300,

@@ -90,7 +90,7 @@ test.each<[string, AnswerRule[], CallEnd]>([
   );
   expect(isLoggedIn(store.getState())).toBe(true);
 
-  // The next call finds the service again.
+  // The next call reaches the service again.
   await service.setAnswers([
     { ...refusedThrice, times: 1 },
     { path: '/some/list', body: 'here' },

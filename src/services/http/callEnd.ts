@@ -8,34 +8,34 @@ type Failure = {
 };
 
 /**
- * How a call without a good answer has ended: the service said no, it never heard of the call, or
- * its answer was lost, so that perhaps the work is done.
+ * How a call has failed: the service refused it, it never reached the service, or the answer was
+ * lost, so that the service may have done the work.
  */
 export type CallEnd = 'refused' | 'unreachable' | 'lost';
 
 /** The error of offline mode, for screens that do not even send a request. */
 export const offlineError = { name: AppConstants.OFFLINE_MODE_ERROR };
 
-/** A call that was not let in, because its token had run out and no new one could be had. */
+/** A call failed because its token had expired, and a new one could not be obtained. */
 export class TokenNotRenewedError extends Error {
   constructor() {
     super(AppConstants.NETWORK_ERROR);
   }
 }
 
-/** The platform's own words on why a request got no answer, where it gives any. */
+/** The platform's message on why a request got no answer, if there is one. */
 export function getFailureText(failure: Failure): string {
   try {
     return String(failure.request?.responseText ?? '');
   } catch {
-    // A request for binary data refuses to be read as text.
+    // Requests for binary data throw when they are read as text.
     return '';
   }
 }
 
 /**
- * Says "refused" also of what is no failed call: an answer of the wrong kind, a broken certificate,
- * a cancellation.
+ * Errors that are not failed calls also count as "refused": an answer of the wrong kind, a broken
+ * certificate, a cancellation.
  */
 export function getCallEnd(error: unknown): CallEnd {
   if (typeof error !== 'object' || error === null) return 'refused';
@@ -49,10 +49,10 @@ export function getCallEnd(error: unknown): CallEnd {
   const isLost =
     (text === AppConstants.NETWORK_ERROR &&
       !getFailureText(failure).includes('Chain validation failed')) ||
-    // The words of the HTTP client; a failure that was stored has kept nothing else.
+    // The message of the HTTP client, which is all that a stored failure contains.
     /^timeout of \d+ms exceeded$/.test(String(text));
   return isLost ? 'lost' : 'refused';
 }
 
-/** Whether the service has not said no: the call may still be answered when the line is back. */
+/** Whether the call was not refused, so that it may succeed once the connection is back. */
 export const isNoConnection = (error: unknown): boolean => getCallEnd(error) !== 'refused';

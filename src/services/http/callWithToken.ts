@@ -11,8 +11,8 @@ const isUnauthorized = (error: unknown) =>
     : error instanceof RefusedDownload && error.status === 401;
 
 /**
- * Makes a call for which the client of the signed-in user does not serve, and makes it once more
- * with a new token if the service refuses the first one. Both end with the sign-in.
+ * For calls that cannot use `apiClient`. If the service refuses the token, the call is repeated
+ * once with a new one. Both are cancelled when the sign-in ends.
  */
 export async function callWithToken<Answer>(
   call: (token: string) => Promise<Answer>,

@@ -12,7 +12,7 @@ import { NoRefreshTokenError } from './oktaService';
 import type { TokenRefreshCoordinator } from './TokenRefreshCoordinator';
 import { withNotice } from './withNotice';
 
-/** Whether the identity provider has said that the user must sign in anew. */
+/** Whether the identity provider requires the user to sign in again. */
 const isFinal = (error: unknown) =>
   error instanceof NoRefreshTokenError ||
   (axios.isAxiosError(error) && [400, 401].includes(error.response?.status ?? 0));
@@ -20,7 +20,7 @@ const isFinal = (error: unknown) =>
 const isUnauthorized = (error: unknown) =>
   axios.isAxiosError(error) && error.response?.status === 401;
 
-/** Signs the user out, and returns the error that says why. */
+/** Signs the user out, and returns the error with the reason. */
 function endSession(reason: unknown, signIn: SignInMark) {
   const expiry = withNotice(reason, {
     title: '',
@@ -37,7 +37,7 @@ function endSession(reason: unknown, signIn: SignInMark) {
 
 /**
  * Requests and stores new tokens, or waits for a request that is already running. The session ends
- * only when they are refused: without an answer the old ones stay, and serve for the next try.
+ * only if the request is refused. Without an answer the old tokens stay, for the next attempt.
  */
 export async function renewToken(
   coordinator: TokenRefreshCoordinator,
@@ -51,15 +51,15 @@ export async function renewToken(
     }
     return result.token;
   } catch (error) {
-    // Cancelled by the end of the sign-in, which says nothing about the token.
+    // The end of the sign-in cancels the request, which says nothing about the token.
     if (axios.isCancel(error)) throw error;
     throw isFinal(error) ? endSession(error, signIn) : new TokenNotRenewedError();
   }
 }
 
 /**
- * Answers a 401: refreshes the token and repeats the request once. A second 401 signs the user out.
- * Made with the coordinator that all requests share.
+ * Handles a 401: refreshes the token and repeats the request once. A second 401 signs the user out.
+ * All requests must share the coordinator.
  */
 export const createErrorInterceptor =
   (coordinator: TokenRefreshCoordinator) =>

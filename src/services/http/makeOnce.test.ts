@@ -3,7 +3,9 @@ import { makeOnce } from './makeOnce';
 
 const lost = new Error('Network Error');
 
-/** A service that takes new things, and loses the first answers, before or after it has done so. */
+/**
+ * A service that stores new things but loses its first answers, before or after it has stored them.
+ */
 function createShelf(faults: ('before' | 'after')[]) {
   const things: string[] = [];
   return {

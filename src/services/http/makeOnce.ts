@@ -3,10 +3,12 @@ import { getSignInMark } from '@/store/signInMark';
 import { getCallEnd } from './callEnd';
 
 type Making<Thing> = {
-  /** Looks at the service whether the thing is there. */
+  /** Asks the service whether the thing exists. */
   find: () => Promise<Thing | null | undefined>;
   make: () => Promise<Thing>;
-  /** Whether an earlier attempt may have made it, as with a change that has waited in a queue. */
+  /**
+   * Whether an earlier attempt may have created it, for example before a change waited in a queue.
+   */
   mayExist?: boolean;
 };
 
@@ -16,8 +18,8 @@ const PAUSE_MS = 300;
 const rest = () => new Promise<void>((resolve) => setTimeout(resolve, PAUSE_MS));
 
 /**
- * Makes something new, and makes it once: after an answer that was lost it looks whether the thing
- * is there before it tries again. Fails as lost when it could not find out.
+ * Creates something exactly once: if an answer is lost, it checks whether the thing exists before
+ * it tries again. Fails as "lost" if it cannot find out.
  */
 export async function makeOnce<Thing>({
   find,
@@ -33,7 +35,7 @@ export async function makeOnce<Thing>({
       return await signIn.guard(make);
     } catch (error) {
       if (getCallEnd(error) !== 'lost') throw error;
-      // The service may still be at work on it.
+      // The service may still be working on it.
       await rest();
       const found = await signIn.guard(find).catch(() => {
         throw error;

@@ -18,7 +18,7 @@ const tokenShape = record<AuthToken>({
   scope: text,
 });
 
-/** There is nothing to exchange for new tokens. */
+/** There is no refresh token to exchange for new ones. */
 export class NoRefreshTokenError extends Error {}
 
 /** The client of the identity provider. */

@@ -5,8 +5,8 @@ import { getCallEnd } from './callEnd';
 declare module 'axios' {
   interface AxiosRequestConfig {
     /**
-     * Whether the call does no harm when the service gets it twice, because it only reads, or sets
-     * or removes a whole record. Unless given, only a GET does none.
+     * Whether the service may get the call twice, because it only reads, or sets or removes a whole
+     * record. By default true for GET only.
      */
     isRepeatable?: boolean;
   }
@@ -18,8 +18,8 @@ export const mayRepeat = (error: AxiosError): boolean =>
   (error.config?.isRepeatable ?? error.config?.method?.toLowerCase() === 'get');
 
 /**
- * What is to be removed and is not there has been removed: by the same call, whose answer was lost,
- * or on another device. The caller gets an answer without data.
+ * If a record to be removed does not exist, that counts as success: the same call has removed it
+ * but its answer was lost, or another device has. The caller gets an answer without data.
  */
 export function goneInterceptor(failure: unknown): AxiosResponse {
   const { config, response } = axios.isAxiosError(failure) ? failure : {};

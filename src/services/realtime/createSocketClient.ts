@@ -20,12 +20,14 @@ type SocketClientOptions = {
   dataType: DataType;
   /** Called with the state of the socket each time it has opened or closed. */
   checkLMESession?: (state: number) => void;
-  /** Called when the subscriptions stand again after an interruption, to read what it has cost. */
+  /**
+   * Called when the subscriptions are active again after an interruption, to load what was missed.
+   */
   onMissed?: () => void;
 };
 
 type Connection = {
-  /** Gives the number of subscriptions that were asked for. */
+  /** Returns the number of requested subscriptions. */
   subscribe: () => number;
   unsubscribe: () => void;
   isMultiple: boolean;
@@ -41,7 +43,7 @@ export function createSocketClient({ dataType, checkLMESession, onMissed }: Sock
   const helper = wsMessagesHelper(dataType);
   const socket = createReconnectingSocket({
     url: configService.getEnv().realtime,
-    // A socket can outlive many tokens, and opens with one that is still good.
+    // A socket lives longer than a token, so each opening needs a valid one.
     getProtocol: getFreshAccessToken,
     isDebugLogOn: configService.envParams.getBuildType() === 'private',
   });
@@ -72,7 +74,7 @@ export function createSocketClient({ dataType, checkLMESession, onMissed }: Sock
     }
   }
 
-  /** What comes after the last answer arrives by itself, so nothing lies between it and a read. */
+  /** After the last answer all items arrive live, so a load that begins now leaves no gap. */
   function noteSubscribed() {
     unanswered -= 1;
     if (unanswered > 0 || !wasInterrupted) return;

@@ -19,7 +19,7 @@ export function* fetchImagesWorker({ payload }: ReturnType<typeof saveImages>) {
     const kept = imageIds.filter((_id, index) => outcomes[index]?.status === 'fulfilled');
     yield* put(saveImagesSuccess(articleId, toSavedImages(kept)));
     const failed = outcomes.find((outcome) => outcome.status === 'rejected');
-    // The user has asked for the article to be saved, which it is.
+    // The article is saved even if a picture is not, so this shows no notice.
     if (failed) yield* put(saveImagesFail(articleId, withNotice(failed.reason, false)));
   } finally {
     if (yield* cancelled()) controller.abort();

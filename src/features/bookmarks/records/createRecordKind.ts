@@ -57,7 +57,7 @@ export function createRecordKind<Name extends string, Item, Change>({
 }: KindRules<Name, Item, Change>) {
   const prefix = `bookmarks/${name}`;
   const actions = {
-    /** Says nothing when it fails, unless the user looks at the saved items themselves. */
+    /** A failure shows a notice only on the screens of the saved items. */
     fetch: createAction(actionTypes.fetch, ({ silent = true }: { silent?: boolean } = {}) => ({
       payload: { silent },
     })),

@@ -80,7 +80,8 @@ export function* keepRecords<Name extends string, Item, Change>(
     try {
       yield* write(change, latest);
     } catch (error) {
-      // The write may have arrived nevertheless, or the record may have been deleted.
+      // The service may have saved the record although the call failed, or the record may have been
+      // deleted. So the next change reads it again.
       readAt = -Infinity;
       throw error;
     }

@@ -30,7 +30,7 @@ export const recordsApi = {
   async remove(type: string, id: string): Promise<void> {
     const url = getPreferencesUrl(type, id);
     const { data, status } = await apiClient.delete(url, getWholeRecordConfig());
-    // There is no receipt for a record that had gone before.
+    // Status 204 means that the record was already gone, and has no data.
     if (status !== 204) readAnswer(receipt, data);
   },
 };

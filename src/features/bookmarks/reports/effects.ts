@@ -122,7 +122,7 @@ function* finishChange({ payload }: ReturnType<typeof saved>) {
     }
   } else if (payload.kind === 'remove') {
     tellRemoved('bookmarks.report.removeBookmarkReport');
-    // It may have been saved anew while this change waited for a connection.
+    // The user may have saved it again while this change waited for a connection.
     const isSavedAgain = yield* select(getBookmarkedReportByUniqueId(toCodes(payload.about) ?? {}));
     if (!isSavedAgain) yield* put(deleteFavoriteReport(payload.about));
   }

@@ -59,8 +59,8 @@ export const MimeView = memo(function MimeView({
 type ThumbnailProps = { imageId: string; isSmall: boolean; loaderStyle?: StyleProp<ViewStyle> };
 
 /**
- * Reserves the space of its picture from the start, so that nothing moves when it arrives. A small
- * one that cannot be had leaves its column, and a large one no gap.
+ * Reserves the space of its picture from the start, so that nothing moves when it arrives. If a
+ * small picture cannot be loaded, its column stays empty; a large one leaves no gap.
  */
 function Thumbnail({ imageId, isSmall, loaderStyle }: ThumbnailProps) {
   const styles = useThemeStyle(styleCreator);

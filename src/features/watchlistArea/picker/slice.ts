@@ -20,7 +20,7 @@ export type SymbolSearch = PagingState<PriceSymbol> & {
 export type SymbolPickerState = {
   /** In the order in which they were ticked. */
   selectedItems: PriceSymbol[];
-  /** The codes of those that the picker has ticked by itself. They go when the user searches. */
+  /** The prices that the picker has selected by itself. A search deselects them. */
   suggestedCodes: string[];
   searchSymbols: SymbolSearch;
 };
@@ -43,7 +43,7 @@ export const setFacetFilters = createAction<FacetFilters>('watchlist/set-facet-f
 export const toggleSymbols = createAction<{ symbols: readonly PriceSymbol[]; isChecked: boolean }>(
   'watchlist/toggle-symbol',
 );
-/** Ticks what the user may want, unless something else has been ticked. */
+/** Selects prices that the user may want, unless something is selected already. */
 export const suggestSymbols = createAction<readonly PriceSymbol[]>('watchlist/suggest-symbols');
 export const clearSelectedSymbols = createAction('watchlist/clear-selected-symbols');
 

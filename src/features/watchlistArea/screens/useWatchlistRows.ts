@@ -40,7 +40,7 @@ export function useWatchlistRows(key: string) {
   // Prices are not updated while another screen is in front.
   useEffect(() => loadInFront(), [key, isFocused, language]);
   useEffect(() => {
-    // The user has been told that they were added, and sees them.
+    // After the notice that prices were added, the user expects to see them.
     if (unloadedCodes) loadInFront(true);
   }, [unloadedCodes]);
 

@@ -7,7 +7,7 @@ import type { KeptRows, WatchlistRow } from './helpers';
 export const fetchSymbols = createAction<{
   key: string;
   loadType: LoadType;
-  /** The user has not asked for it, so a failure says nothing. */
+  /** The app loads by itself, so a failure shows no notice. */
   silent?: boolean;
 }>('watchlist/fetch-symbols');
 export const fetchSymbolsSuccess = createAction<{

@@ -18,7 +18,7 @@ const PAGE_SIZE = 20;
 /** The time that visible rows wait for further reasons to be reloaded. */
 const QUIET_TIME = 500;
 
-/** Rows that were asked for within this time are being looked at. */
+/** Rows that were requested within this time are probably visible, so they need no sync. */
 const JUST_NOW = 60_000;
 
 type Request = ReturnType<typeof fetchSymbols>['payload'];
@@ -90,7 +90,7 @@ export function* watchlistRowsSaga() {
     yield* call(loadRows, request, [...(yield* select(getKeySymbols(key)))], pages, isNewest);
   }
 
-  /** The list that was shown last, and when its rows were last asked for. */
+  /** The list that was shown last, and when its rows were last requested. */
   let shownKey: string | undefined;
   let askedAt = -Infinity;
 
@@ -100,7 +100,7 @@ export function* watchlistRowsSaga() {
     yield* call(payload.loadType === LoadType.PageLoad ? loadNextPage : loadAnew, payload);
   });
 
-  // At each sync, so that the prices can be read without a connection.
+  // Loads the rows at each sync, so that the prices can be read without a connection.
   yield* takeLatest(fetchWatchlists, function* ({ payload: { silent } }) {
     if (!silent) return;
     yield* take([setWatchLists, fetchWatchlistsFail]);

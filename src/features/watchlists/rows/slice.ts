@@ -39,8 +39,8 @@ export type WatchlistRows = PagingState<WatchlistRow> & {
 };
 
 /**
- * By the keys of the lists. Never stored, since it changes with every live price: the lists hold
- * what is kept of it.
+ * By the keys of the lists. Not stored, because it changes with every live price; the lists store a
+ * copy of their rows.
  */
 export type WatchlistRowsState = Record<string, WatchlistRows>;
 

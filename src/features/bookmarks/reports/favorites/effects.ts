@@ -33,7 +33,7 @@ const getCopyPath = (report: ReportRecord) => getDocumentPlace(getMainDocument(r
 
 const hasCopy = (report: ReportRecord) => isFileExist({ fileName: getCopyPath(report) });
 
-/** Downloads the file of an issue, unless it is there, and makes it the one to read offline. */
+/** Downloads the file of an issue if it is missing, and makes it the one to read offline. */
 function* keepCopy(issue: ReportRecord) {
   if (!(yield* call(hasCopy, issue))) {
     // With a cancel source, a large report is written directly to its file.
@@ -52,7 +52,7 @@ function* fetchFavoriteReportsWorker({
   try {
     yield* keepCopy(item);
   } catch {
-    // The report is saved all the same, and a later update tries again.
+    // The report stays saved, and a later update tries the download again.
     const { ReportName, PackageShortCode, Language } = item;
     yield* put(fetchFavoriteReportsSuccess({ ReportName, PackageShortCode, Language }));
   }
@@ -118,7 +118,7 @@ function* updateFavoriteReportsWorker() {
   }
 }
 
-/** Ends when the bookmarks have brought a report that the last update did not know. */
+/** Waits until the bookmarks contain a report that the last update did not know. */
 function* untilNewReports(known: readonly string[]) {
   const isNew = (report: ReportRecord) => !report.Id && !known.includes(getReportKey(report));
   while (!(yield* select(getValuesFavoriteReports)).some(isNew)) yield* take(addToFavoriteReports);
