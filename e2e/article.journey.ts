@@ -71,7 +71,7 @@ test('an article opens with its line, its authors and its text', () =>
     }
   }));
 
-test('what an article brings along cannot reach the app', () =>
+test('scripts in an article cannot reach the app', () =>
   withNews({}, async (app) => {
     const script = 'document.title = "run"; parent.localStorage';
     const Body = `<script>${script}</script><img id=".." src="x" onerror='${script}'><p>Text</p>`;
@@ -108,7 +108,7 @@ test('what an article brings along cannot reach the app', () =>
     );
   }));
 
-test('a body can neither lead away, nor ask for anything, nor reach other hosts', () =>
+test('the text of an article can neither navigate, nor ask for input, nor load from other hosts', () =>
   withNews({}, async (app) => {
     const { page } = app;
     const host = 'stranger.example';

@@ -125,7 +125,7 @@ test('nothing is lost when the app is left while it saves', () =>
     assert.deepEqual([await isMarked(page, 0), await isMarked(page, 2)], [true, true]);
   }));
 
-test('what the service refuses is taken back, and the user is told', () =>
+test('a refused change is taken back, and the user is told', () =>
   withFeed(async (app) => {
     const { page, control } = app;
     await control('PUT', 'answers', [{ ...saving, status: 500, times: 1, delay: 200 }]);

@@ -120,7 +120,7 @@ for (const [way, script] of Object.entries(waysOut)) {
   });
 }
 
-test('a page that always leaves is given up', async () => {
+test('a page that navigates away each time is given up', async () => {
   const { page } = await showPage(`<meta http-equiv="refresh" content="0;url=${STRANGER}/">`);
   await page.waitForFunction(() => window.parts.seen.length > 0);
   await page.locator('iframe').waitFor({ state: 'detached' });

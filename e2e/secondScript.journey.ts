@@ -26,7 +26,7 @@ test('without the rest of the app a sign-in says so, and succeeds once that can 
     await page.getByTestId('news-item').first().waitFor();
   }));
 
-test('who goes on offline without it can try again, and finds the stored news', () =>
+test('a user who continues offline without it can try again, and finds the stored news', () =>
   withApp({}, async ({ page }) => {
     await signIn(page);
     await page.getByTestId('news-item').first().waitFor();

@@ -74,7 +74,7 @@ test('each refusal is told in its own words', () =>
     await dashboard(page).waitFor();
   }));
 
-test('who comes back too late is told why the login screen is there', () =>
+test('a user whose session has expired is told so on the login screen', () =>
   withApp({}, async ({ page, control }) => {
     await signIn(page);
     await page.getByTestId('news-item').first().waitFor();
@@ -95,7 +95,7 @@ test('who comes back too late is told why the login screen is there', () =>
     assert.equal(await notice.getByText('There was an issue').count(), 0);
   }));
 
-test('who loses the connection goes on offline, and signs in again when it is back', () =>
+test('a user without a connection continues offline, and signs in again when it is back', () =>
   withApp({}, async ({ page, control, getRequests }) => {
     await signIn(page);
     await page.getByTestId('news-item').first().waitFor();

@@ -12,7 +12,7 @@ const versions = (min: number, newest: number) => ({
   versions: JSON.stringify({ ios_min: min, android_min: min, ios: newest, android: newest }),
 });
 
-test('a build that is too old leads nowhere but to the store', () =>
+test('a build that is too old leads only to the store', () =>
   withApp({ config: versions(5, 5) }, async (app) => {
     await app.page.getByTestId('update-app-button').waitFor();
     assert.equal(await app.page.getByTestId('email-input').count(), 0);

@@ -50,7 +50,7 @@ test.each([
   expect(ticks.map(({ label }) => label)).toEqual(labels);
 });
 
-test('a date names its hour only where it has one', () => {
+test('a date shows the time only if it has one', () => {
   expect(formatDate(Date.UTC(2024, 2, 5))).toBe('05 Mar 2024');
   expect(formatDate(Date.UTC(2024, 2, 5, 13))).toBe('05 Mar 2024 13:00');
 });

@@ -134,7 +134,7 @@ describe('before the features are loaded', () => {
     return start();
   };
 
-  test('their stored slices outlive a run that never loads them', async () => {
+  test('the stored slices of features survive a run that never loads these', async () => {
     const second = await startWithData();
     second.store.dispatch(switchTheme(true));
     await second.persistor.flush();
@@ -145,7 +145,7 @@ describe('before the features are loaded', () => {
     expect(third.getState().settings.useDarkMode).toBe(true);
   });
 
-  test('they miss nothing: a sign-out leaves them as it would have later', async () => {
+  test('a sign-out also clears slices of features that are not loaded yet', async () => {
     const signOut = async (isLoadedFirst: boolean) => {
       const { store, signedIn, getState, persistor } = await startWithData();
       if (isLoadedFirst) await signedIn.load();

@@ -22,7 +22,7 @@ function Shell() {
   return isSwitchingLang ? null : <RememberingLabel />;
 }
 
-it('takes down what remembers a text in the old language', async () => {
+it('a change of language removes components that keep texts', async () => {
   const store = configureStore({
     reducer: { settings: settingsReducer },
     middleware: (getDefault) => getDefault().concat(eventBus.middleware),

@@ -52,7 +52,7 @@ test('without two dates the last five years, on the clock of the user', () => {
   ]);
 });
 
-test('no date is no bound', () => {
+test('a missing date sets no limit', () => {
   expect(getUTCStartDateTime(null, west)).toBe('NA');
   expect(getUTCEndDateTime(null, west)).toBe('NA');
 });

@@ -58,7 +58,7 @@ test('analytics dates move to the offset of the user', () => {
   );
 });
 
-test('small operations', () => {
+test('days are compared, and seconds are written as minutes and seconds', () => {
   expect(isDateSameOrBefore('2024-03-05T23:00:00', '2024-03-05')).toBe(true);
   expect(isDateSameOrBefore('2024-03-06', '2024-03-05')).toBe(false);
   expect(isDateSameOrBefore('2024-03-06', 'never')).toBe(false);

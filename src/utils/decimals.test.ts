@@ -1,6 +1,6 @@
 import { floorDecimal, formatDecimal } from './decimals';
 
-test('no price of two or three decimals loses a digit', () => {
+test('prices with two or three decimals keep all digits', () => {
   const prices = Array.from({ length: 400_001 }, (_, index) => (index - 200_000) / 1000);
   expect(prices.filter((price) => floorDecimal(price, 3) !== price)).toEqual([]);
 });

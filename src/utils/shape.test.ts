@@ -51,7 +51,7 @@ test.each([null, '', '<html>', {}])('the answer %p is no list, and fails the loa
   expect(() => readAnswer(rows, answer)).toThrow('Wrong data');
 });
 
-test('what is sound is not copied', () => {
+test('valid values are not copied', () => {
   const answer = [bare];
   expect(readAnswer(rows, answer)).toBe(answer);
 });

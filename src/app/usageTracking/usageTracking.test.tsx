@@ -107,7 +107,7 @@ test.each<[id: OverlayId, route: string, params: Record<string, unknown>, report
   expect(await look()).toEqual(reports);
 });
 
-test('what moves below an open overlay is not the screen under the next one', async () => {
+test('a navigation below an open overlay does not change the screen that the next overlay is reported with', async () => {
   open('allNews');
   cover('prompt-dialog');
   open('topNews');

@@ -75,7 +75,7 @@ test('the session is checked every five minutes for as long as the socket is not
   expect(getChecks()).toHaveLength(2);
 });
 
-test('nothing goes on when the connector has gone', () => {
+test('unmounting the connector stops the checks', () => {
   const { unmount, wait, getChecks } = start();
   unmount();
   expect(disconnect).toHaveBeenCalled();

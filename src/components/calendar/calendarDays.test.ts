@@ -36,7 +36,7 @@ test('leap years, and months that end a year', () => {
   expect(addMonths({ year: 2024, month: 11 }, 1)).toEqual({ year: 2025, month: 0 });
 });
 
-test('the bounds are days for the eye, and moments for the result', () => {
+test('the limits are shown as days, and returned as times', () => {
   const bounds = {
     minimumDate: new Date(2024, 1, 10, 18),
     maximumDate: new Date(2024, 1, 20, 6),

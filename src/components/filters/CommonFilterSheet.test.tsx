@@ -85,7 +85,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 describe('on a phone', () => {
-  test('"Done" takes over the open filter alone, and "Apply" hands the choice over', () => {
+  test('"Done" accepts the open filter only, and "Apply" passes on all choices', () => {
     show();
     press('Apply');
     expect(onApplyFilters).not.toHaveBeenCalled();
@@ -106,7 +106,7 @@ describe('on a phone', () => {
     expect(onDismiss).toHaveBeenCalled();
   });
 
-  test('a filter that was emptied cannot be taken over', () => {
+  test('a filter without a choice cannot be accepted', () => {
     show();
     open('Commodity');
     tick('Oil');

@@ -19,11 +19,11 @@ test.each([
   expect(items.map(({ Name }) => Name).join(' ')).toBe(names);
 });
 
-test('without wanted filters there are all but the facets', () => {
+test('without a list of filters, all are offered except the facets', () => {
   expect(getItems({ filters: [], facets })).toHaveLength(8);
 });
 
-test('each row says what is chosen', () => {
+test('each row names its chosen values', () => {
   const names = Array.from({ length: 25 }, (_, index) => `N${index}`);
   const items = getItems({ filters: [Facets, Period, COMMON_FILTERS.Commodity], facets });
   const read = (...[filters, chosen]: [Parameters<typeof getSummary>[1], object]) =>

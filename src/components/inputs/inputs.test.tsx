@@ -63,7 +63,7 @@ describe('the keyword field', () => {
   };
   beforeEach(() => onSubmit.mockClear());
 
-  test('hands over no script call, and the text once it is none', () => {
+  test('refuses text that looks like a script call, and accepts it once it is changed', () => {
     renderComponent(<Owner />);
     expect(screen.queryByText('left over')).toBeNull();
 

@@ -132,7 +132,7 @@ describe('a dragged row', () => {
     expect(place.distance).toBeCloseTo(distance);
   });
 
-  test('takes its place among the others', () => {
+  test('a dropped row keeps its new place', () => {
     expect(moveItem(['a', 'b', 'c', 'd'], 0, 2)).toEqual(['b', 'c', 'a', 'd']);
     expect(moveItem(['a', 'b', 'c', 'd'], 3, 0)).toEqual(['d', 'a', 'b', 'c']);
   });

@@ -12,7 +12,7 @@ beforeEach(() => {
   events = [];
 });
 
-test('shows, dims, leaves out and presses rows as they say', () => {
+test('rows can be hidden, disabled and pressed', () => {
   const linkItems = [
     { title: 'Title', translate: 'contextMenuOptions.reports.share' as const },
     { title: 'Off', disabled: true, callback: note('off') },

@@ -1,6 +1,6 @@
 import { SwipeRowCoordinatorModel } from './SwipeRowCoordinator';
 
-test('word goes to the rows of the group only, and closing to every row', () => {
+test('an opened row closes the others of its group, and a general close reaches every row', () => {
   const coordinator = new SwipeRowCoordinatorModel();
   const oil = jest.fn();
   const gas = jest.fn();
@@ -24,7 +24,7 @@ test('word goes to the rows of the group only, and closing to every row', () => 
   expect(gas.mock.calls).toEqual([['', '', 'close']]);
 });
 
-test('a row that leaves while word goes round does not cost another row the word', () => {
+test('a row that is removed while the others are notified does not keep one of them from being notified', () => {
   const coordinator = new SwipeRowCoordinatorModel();
   const second = jest.fn();
   const leave = coordinator.addSubscriber('oil', () => leave());

@@ -36,7 +36,7 @@ beforeEach(() => {
 
 afterEach(() => jest.useRealTimers());
 
-test('a long label is cut for the eye only', async () => {
+test('a long label is cut on the screen, but not for screen readers', async () => {
   await draw();
   expect(screen.getByText(`${'x'.repeat(30)}...`)).toBeTruthy();
   expect(screen.getByLabelText('X'.repeat(31))).toBeTruthy();

@@ -46,7 +46,7 @@ test('slides in with its content a frame behind, and out again', async () => {
   expect(isShown()).toBe(false);
 });
 
-test('a sheet that is shown again while it slides out stays', async () => {
+test('a sheet that is opened again while it slides out stays open', async () => {
   const { rerender } = renderComponent(sheet({ visible: true }));
   rerender(sheet({ visible: false }));
   await wait(100);

@@ -125,7 +125,7 @@ test('a bell waits for its facets no longer than they load, and is lit for its o
   expect(getLit()).toEqual(['outages']);
 });
 
-test('a lit bell can be pressed while its alert is looked for again, and is no other filter’s', async () => {
+test('an active bell can be pressed while its alert is searched for again, and does not belong to other filters', async () => {
   const { dispatch, getState } = await start();
   const filtered = { ...list, facetFilters: { 'Key Sector': ['Oil'] } };
   const readBell = (shown: AlertList) => [
@@ -141,7 +141,7 @@ test('a lit bell can be pressed while its alert is looked for again, and is no o
   expect(readBell(filtered)).toEqual([true, '']);
 });
 
-test('the bell of a list goes out once its alert watches something else', async () => {
+test('the bell of a list is off once its alert watches something else', async () => {
   const { dispatch, getState, save } = await start();
   dispatch(alerts.checkAlert(list));
   dispatch(alerts.addAlert(toAlertInput(list)));
@@ -192,7 +192,7 @@ test('what fits an active alert enters the feed', async () => {
   ]);
 });
 
-test('the feed asks on past a page that shows nothing, and marks all as read', async () => {
+test('the feed loads the next page after one without visible entries, and marks all as read', async () => {
   const { dispatch, getState, getTypes } = await start();
   const entry = { dataType: 'PRICING', notification: { symbol: 'X' }, sources: [] };
   const path = 'users/full@example.com/notifications';

@@ -36,7 +36,7 @@ test.each([
   expect(read.mock.calls.length).toBeGreaterThanOrEqual(leastSlices);
 });
 
-test('an answer that breaks off is no shorter list', async () => {
+test('an answer that breaks off is an error, not a shorter list', async () => {
   const json = JSON.stringify({ results: plain }).slice(0, -1000);
   await expect(parseInSlices(inPieces(json), readAnswer)).rejects.toThrow(/JSON/);
 });

@@ -41,7 +41,7 @@ const record: NewsSearchItem = {
 };
 const url = 'x#tavrin/insightsArticle?articleID=A1';
 
-test('the record of the list stands in until the article is there, and after it is too old', () => {
+test('the record of the list is shown until the article has loaded, and after its copy has expired', () => {
   jest.useFakeTimers({ now: 1_700_000_000_000 });
   const { dispatch, getState } = createStore();
   const getPage = createListArticleSelector('A1', () => [record], { hasKeyPoints: true });

@@ -47,7 +47,7 @@ test('a day without a price is no point of a history', async () => {
   expect((await getSymbolHighcharts({ code: 'PCA123' })).data).toEqual([body[0], body[3]]);
 });
 
-test('a row that leaves takes its request with it', async () => {
+test('a row that is removed cancels its request', async () => {
   await service.setAnswers([{ path: 'highcharts', delay: 60_000 }]);
   const row = { Symbol: 'PCX001', Price: '1' };
   const { result, unmount } = renderHook(useLoadChartData, { initialProps: row });

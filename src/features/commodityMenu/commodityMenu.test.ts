@@ -77,7 +77,7 @@ describe('the level below', () => {
     expect(open(getNode(getNode(model, 'Oil').MenuItems, 'Dubai'))).toBeNull();
   });
 
-  test('an only entry that repeats the title is hidden there alone', () => {
+  test('a single entry that repeats the title is hidden only there', () => {
     jest.spyOn(configService, 'getTopMenuItemsIgnoreZeltPlus').mockReturnValue(['Scrap']);
     expect(open(scrap)).toMatchObject({ rows: [], base: 'Scrap' });
     expect(scrap.nodeVisible).toBe(true);

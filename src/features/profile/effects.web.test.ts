@@ -80,7 +80,7 @@ test('nothing of a profile is left for the next user', async () => {
   expect(getSlice()).toEqual(empty);
 });
 
-test('what the lists lack gives way to the defaults', () => {
+test('values that are not in the lists are replaced by the defaults', () => {
   expect(
     toChoices({ language: 'fr', culture: 'xx-XX', timezoneIANA: 'Europe/Kyiv' }),
   ).toMatchObject({

@@ -20,7 +20,7 @@ function apply(value: WorkspaceFilterValue, archiveName?: string) {
   return { saved, applied, search: getWidgetSearchFilters(applied, defaults, archiveName) };
 }
 
-test('no choice is saved as every value, and the last five years as no dates', () => {
+test('without a choice every value is saved, and the last five years are saved without dates', () => {
   const period = defaultFiveYearsTimePeriod;
   const { saved, applied, search } = apply({ facets: {}, filters: { period } });
   expect(saved.mimeType).toEqual({

@@ -42,7 +42,7 @@ const activeFilter = transformStructuredheardsWidgetData({
   },
 });
 
-test('signs in names reach the service as they are', () => {
+test('special characters in names reach the service unchanged', () => {
   const filters: FilterList = [
     { key: 'Market', values: ['Crude & Fuel'] },
     { key: 'Geography', values: ['Korea, South'] },

@@ -129,7 +129,7 @@ test('a dismissal is announced, told to the overlay once, and brings back the on
   expect(drawings.at(-1)).toBe(`${A}:true`);
 });
 
-test('an overlay can take the dismissal of the one below along', () => {
+test('an overlay can dismiss the one below together with itself', () => {
   show({ id: A });
   show({ id: B, params: { onDismiss: inputs.onDismiss } });
 
@@ -138,7 +138,7 @@ test('an overlay can take the dismissal of the one below along', () => {
   expect(getStack()).toEqual([]);
 });
 
-test('hiding tells nobody', () => {
+test('hiding an overlay does not report a dismissal', () => {
   const onDismiss = jest.fn();
   show({ id: A, params: { onDismiss } }, { id: B, params: { onDismiss } });
   events = [];
@@ -186,7 +186,7 @@ test('an overlay that is dismissed with null closes as any other', () => {
   expect(getStack()).toEqual([A]);
 });
 
-test('signing out closes everything and tells nobody', () => {
+test('signing out closes all overlays without reporting dismissals', () => {
   const onDismiss = jest.fn();
   show({ id: A }, { id: B, params: { onDismiss } });
   events = [];

@@ -53,7 +53,7 @@ function showPage() {
 
 beforeEach(() => jest.clearAllMocks());
 
-test('values and many bytes reach the page, and of its messages those that can be read', () => {
+test('values and many bytes reach the page, and its readable messages reach the app', () => {
   const { page, host, take } = showPage();
   const bytes = Uint8Array.from({ length: 1_200_001 }, (_, index) => index % 251);
   page.current?.call('take', '</script>"', bytes, undefined, null, { list: [1] });
@@ -89,7 +89,7 @@ test('an address opens by a tap alone, and never inside the web view', () => {
   expect(jest.mocked(openLink).mock.calls).toEqual([['tel:123']]);
 });
 
-test('a stranger who has come in all the same is neither heard nor spoken to, and is replaced', () => {
+test('a foreign page in the web view can neither send nor receive messages, and is replaced', () => {
   const { page, host, take, openWindow, endLoad } = showPage();
   const first = screen.getByTestId('view');
   openWindow();

@@ -97,7 +97,7 @@ test('exports carry the time in their names', () => {
   expect(getFileName('chart-data', 'csv')).toBe('chart-data-2024015T090307.csv');
 });
 
-test('images out of data URLs', () => {
+test('the data of pictures is read from data URLs', () => {
   const svg = `data:image/svg+xml;base64,${btoa('<svg><path/></svg>')}`;
   expect(isSVGImage(svg)).toBe(true);
   expect(isSVGImage('data:image/png;base64,AAAA')).toBe(false);

@@ -151,7 +151,7 @@ test.each<[Method, boolean | undefined, number]>([
   expect(await service.getRequests(/thing/)).toHaveLength(times);
 });
 
-test('what has gone has been removed', async () => {
+test('removing a record that does not exist succeeds', async () => {
   await signIn();
   const url = `${configService.getEnv().Tavrin}/some/thing`;
   await service.setAnswers([{ path: '/some/thing', status: 404 }]);

@@ -57,7 +57,7 @@ test.each<[string, AnswerRule[], RegExp, number]>([
   expect((await getTokens(/change/)).filter((sent) => hers.includes(String(sent)))).toEqual([]);
 });
 
-test('what a screen still asks for after the sign-out is not sent, and fails without a word', async () => {
+test('a request after the sign-out is not sent, and fails without a notice', async () => {
   const { store } = createTestStore();
   await signInTestUser(store);
   store.dispatch(logout({ isSessionExpire: true }));

@@ -95,7 +95,7 @@ test.each<[name: string, track: () => Promise<void>, event: string, parameters: 
   expect(logEvent.mock.calls).toEqual([[event, expect.objectContaining(parameters)]]);
 });
 
-test('nobody fails because of a report', async () => {
+test('an error while reporting does not reach the caller', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   const incomplete = JSON.parse('{ "Id": "1" }');
   await expect(trackBookmarkDocumentAnalytics(incomplete)).resolves.toBeUndefined();

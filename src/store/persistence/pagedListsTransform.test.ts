@@ -25,7 +25,7 @@ test('a long list is stored by its first rows, and only when they change', () =>
   expect(store(withNews, 'news', withNews)).toMatchObject({ all: { data: { 0: { Id: 'new' } } } });
 });
 
-test('what is no paged list passes as it is', () => {
+test('anything but a paged list is stored unchanged', () => {
   const { in: store } = createPagedListsTransform();
   for (const slice of [{ values: {} }, [], 'text', null]) {
     expect(store(slice, 'settings', {})).toBe(slice);

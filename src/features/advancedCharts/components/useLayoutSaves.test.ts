@@ -65,7 +65,7 @@ test('a card saves what it takes over once its new page is ready, and is waited 
   expect(await isSaving()).toBe(false);
 });
 
-test('a page that goes before it has answered holds nothing up', async () => {
+test('a page that closes before it answers delays nothing', async () => {
   const { beReady, unmount } = setUp(edit('first'));
   beReady();
   saveWorkspace();

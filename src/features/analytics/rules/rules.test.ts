@@ -33,7 +33,7 @@ test.each<[string, FilterValues, string]>([
   expect(getFiltersQuery(filters, dataType, facets)).toBe(query);
 });
 
-test('a saved choice comes back on the same days, with presets and without strangers', () => {
+test('a saved choice returns with its dates and presets, and without unknown values', () => {
   const saved = getAnalyticsFacetPayload({
     Period: ['2024-01-01'],
     geography: [],
@@ -84,7 +84,7 @@ test.each([
   );
 });
 
-test('a page does not look at the values that came before it', () => {
+test('merging a page does not read the earlier values', () => {
   const first = mergeRows([], [row('K', 1, 'a')], 'Doe');
   const held = mergeRows(first, [row('K', 1, 'b')], 'Doe');
   const get = jest.fn();

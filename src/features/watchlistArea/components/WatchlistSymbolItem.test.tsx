@@ -47,7 +47,7 @@ function draw(props: Partial<WatchlistSymbolItemProps> = {}) {
   };
 }
 
-test('a row does what its buttons say', () => {
+test('a screen reader has an action for each button of a row', () => {
   const { act, actions, onDelete, show } = draw();
   act('Alert');
   act('Watchlist');

@@ -74,7 +74,7 @@ test.each(Object.entries(cases))(
   },
 );
 
-test('styles have the same classes as in their package, though nobody writes them before use', () => {
+test('styles have the same classes as in their package, although they are written only when used', () => {
   const read = ({ create }: typeof PackageStyleSheet) => {
     const { box$raw, wide, tall } = create({
       box$raw: { margin: 3, display: 'flex' },
@@ -95,7 +95,7 @@ test('styles have the same classes as in their package, though nobody writes the
   expect(drawn).toEqual(PackageStyleSheet(read(PackageStyleSheet), options));
 });
 
-test('an element that becomes a link is the one that is known, measured and touched', async () => {
+test('an element that becomes a link keeps its reference, its measurements and its touches', async () => {
   const observed = new Set<Element>();
   let report: (entries: { target: Element | null }[]) => void = () => undefined;
   class Sizes {
