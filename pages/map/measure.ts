@@ -26,29 +26,39 @@ export function createMeasureTool(map: OlMap, pen: Pen) {
     canFinish = can;
   }
 
-  function clearMeasurementTool() {
-    pen.stop('LineString');
+  function clearLine() {
     lines.clear();
     metres = 0;
     setCanFinish(false);
   }
 
+  function clearMeasurementTool() {
+    pen.stop('LineString');
+    clearLine();
+  }
+
+  /** A measured line stays until the first tap of the next one. */
+  const drawLine = () =>
+    pen.start({
+      type: 'LineString',
+      style,
+      onStart: clearLine,
+      // The last point only follows the pointer.
+      onChange: (line) => setCanFinish((line.getCoordinates()?.length ?? 0) > 2),
+      onEnd(line) {
+        lines.addFeature(new Feature(line));
+        metres = getLength(line);
+        setCanFinish(false);
+        tell({ type: 'hasDrawnMeasurement', data: getMeasurement() });
+        drawLine();
+      },
+    });
+
   return {
     clearMeasurementTool,
     addRemoveMeasurementTool() {
       clearMeasurementTool();
-      pen.start({
-        type: 'LineString',
-        style,
-        // The last point only follows the pointer.
-        onChange: (line) => setCanFinish((line.getCoordinates()?.length ?? 0) > 2),
-        onEnd(line) {
-          lines.addFeature(new Feature(line));
-          metres = getLength(line);
-          setCanFinish(false);
-          tell({ type: 'hasDrawnMeasurement', data: getMeasurement() });
-        },
-      });
+      drawLine();
     },
     finishMeasurementTool() {
       if (canFinish) pen.finish('LineString');

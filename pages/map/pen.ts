@@ -7,6 +7,8 @@ import Style from 'ol/style/Style.js';
 type Drawing = {
   type: 'Polygon' | 'LineString';
   style: Style[];
+  /** Called at the first tap. */
+  onStart?: () => void;
   onEnd: (geometry: SimpleGeometry) => void;
   /** Called for each change while the shape is drawn. */
   onChange?: (geometry: SimpleGeometry) => void;
@@ -39,7 +41,7 @@ export function createPen(map: OlMap) {
     finish(type: Drawing['type']) {
       if (active?.type === type) active.draw.finishDrawing();
     },
-    start({ type, style, onEnd, onChange }: Drawing) {
+    start({ type, style, onStart, onEnd, onChange }: Drawing) {
       stop();
       const draw = new Draw({
         type,
@@ -48,6 +50,7 @@ export function createPen(map: OlMap) {
         style: [...style, markCorners(style)],
       });
       draw.on('drawstart', ({ feature }) => {
+        onStart?.();
         const geometry = feature.getGeometry();
         if (geometry instanceof SimpleGeometry) geometry.on('change', () => onChange?.(geometry));
       });
