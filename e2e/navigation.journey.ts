@@ -60,6 +60,10 @@ test('the back button leads up through the menu, and first closes what stands ab
       .getByTestId(/^commodity-markets-menu-button/)
       .first()
       .click();
+    await title('Commodity Markets').waitFor();
+    // The second half of a double press meets an entry of the next screen.
+    await page.mouse.down({ clickCount: 2 });
+    await page.mouse.up({ clickCount: 2 });
     await page.getByTestId('Oil-sub-menu-button').first().click();
     await title('Oil').waitFor();
 

@@ -2,9 +2,10 @@ import { journey } from './harness/journey';
 
 journey(
   'the menu leads down and up, a link keeps the place in it, and the bottom bar can be changed',
-  async ({ press, see, seeNo, openLink }) => {
+  async ({ press, pressTwice, see, seeNo, openLink }) => {
     await press({ id: 'tab-button-menu' });
-    await press({ id: /^commodity-markets-menu-button/ });
+    await pressTwice({ id: /^commodity-markets-menu-button/ }, { id: 'Oil-sub-menu-button' });
+    await see({ id: 'Commodity Markets-heading' });
     await press({ id: 'Oil-sub-menu-button' });
     await see({ id: 'Oil-heading' });
     await press({ id: /^back-button/ });

@@ -8,6 +8,7 @@ import { NotificationManager } from '@/components/notices/NotificationManager';
 import { SlidingToast } from '@/components/notices/SlidingToast';
 import { GlobalContextProvider } from '@/components/screen/GlobalContextProvider';
 import { PerSignIn } from '@/components/screen/PerSignIn';
+import { pressGuard } from '@/components/touch/pressGuard';
 import { ModalLayer, ModalLayerContext } from '@/hooks/accessibility/useModalLayer';
 import { NavigationService } from '@/hub/NavigationService';
 import { MainStackNavigator } from '@/navigation/mainStack/MainStackNavigator';
@@ -37,7 +38,7 @@ export function App({ store, signedIn }: AppProps) {
   useEffect(() => () => queryClient.clear(), []);
 
   return (
-    <GestureHandlerRootView style={styles.fill}>
+    <GestureHandlerRootView {...pressGuard} style={styles.fill}>
       <GlobalContextProvider store={store}>
         <QueryClientProvider client={queryClient}>
           <MainStackNavigator isReady onStarted={signedIn.request} signedIn={part?.navigation} />

@@ -8,7 +8,14 @@ import { serviceAddress } from '@/platform/network/serviceAddress';
 import { pause } from '@/testing/waits';
 
 import { createControl } from '../../control';
-import { answersPress, type Element, findCrashes, isInFront, measureNewViews } from './nativeTree';
+import {
+  answersPress,
+  type Element,
+  findCrashes,
+  isInFront,
+  isTakenAbove,
+  measureNewViews,
+} from './nativeTree';
 
 /** A visible text, a test id, or a label for screen readers. */
 type Target = string | RegExp | { id: string | RegExp } | { label: string | RegExp };
@@ -67,12 +74,27 @@ async function fire(target: Target, event: string, ...values: unknown[]) {
   check();
 }
 
-async function press(target: Target, index = 0) {
-  const findOne = () => {
-    const found = findAll(target).at(index);
-    return found && answersPress(found) ? found : undefined;
-  };
-  fireEvent(await until(findOne, format(target, 'to press')), 'press', touch);
+const seePressable = (target: Target, index = 0) =>
+  until(
+    () => {
+      const found = findAll(target).at(index);
+      return found && answersPress(found) ? found : undefined;
+    },
+    format(target, 'to press'),
+  );
+
+async function press(target: Target, index?: number) {
+  fireEvent(await seePressable(target, index), 'press', touch);
+  check();
+}
+
+/** Presses twice in quick succession. The second press meets what has come into the place. */
+async function pressTwice(target: Target, next: Target) {
+  for (const [turn, met] of [target, next].entries()) {
+    const element = await seePressable(met);
+    const at = { pageX: 100, pageY: 100, touches: [{}], timestamp: 200 * turn, target: turn };
+    if (!isTakenAbove(element, { nativeEvent: at })) fireEvent(element, 'press', touch);
+  }
   check();
 }
 
@@ -84,6 +106,7 @@ const phone = {
   see,
   seeNo: (target: Target) => until(() => findAll(target).length === 0, format(target, 'to go')),
   press,
+  pressTwice,
   type: (target: Target, text: string) => fire(target, 'changeText', text),
   /** Triggers any other event on the element, or on its nearest ancestor with a handler. */
   fire,

@@ -56,6 +56,13 @@ export function answersPress(element: Element): boolean {
   return answers;
 }
 
+/** Whether a view around the element takes a touch for itself before the element gets it. */
+export function isTakenAbove(element: Element, touch: object): boolean {
+  for (let view: Element | null = element; view; view = view.parent)
+    if (isNative(view) && view.props.onStartShouldSetResponderCapture?.(touch)) return true;
+  return false;
+}
+
 const measured = new WeakSet<Element>();
 
 /**
