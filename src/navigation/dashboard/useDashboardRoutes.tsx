@@ -6,9 +6,10 @@ import { useAccessibility } from '@/hooks/accessibility/useAccessibility';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { BOOKMARKS_TABS, DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import { t } from '@/i18n/t';
-import { getSelectedMenuItems, hasWorkspaceMenuAccess } from '@/store/menu/selectors';
+import { hasWorkspaceMenuAccess } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
+import { useBarItems } from '../menu/useBarItems';
 import { MenuStackNavigator } from '../menuStack/MenuStackNavigator';
 import type { MountedScreen } from '../mountedScreens';
 import { type InitialParams, type MountedRoute, mountOwn } from '../mountOwn';
@@ -28,7 +29,7 @@ export function useDashboardRoutes(): DashboardRoute[] {
   const { isTablet } = useTabletContext();
   const [isScreenReaderEnabled] = useAccessibility();
   const flags = useSelector(getUserFlags);
-  const selectedNames = useSelector(getSelectedMenuItems).map(({ name }) => name);
+  const barNames = useBarItems().map(({ name }) => name);
   const hasWorkspace = useSelector(hasWorkspaceMenuAccess(isTablet));
   const headerOf = useScreenHeaders({ isTab: true });
 
@@ -51,12 +52,12 @@ export function useDashboardRoutes(): DashboardRoute[] {
     [!flags.isVeskUser, tab(DASHBOARD_TABS.AlertFeed, withoutHeader)],
     [true, { ...mountOwn(DASHBOARD_TABS.Menu, () => MenuStackNavigator), options: withoutHeader }],
     [
-      selectedNames.includes(MAIN_ROUTES.AdvancedCharting),
+      barNames.includes(MAIN_ROUTES.AdvancedCharting),
       tab(MAIN_ROUTES.AdvancedCharting, undefined, { customMargin: true }),
     ],
     [flags.hasAlertsAccess, lazy(tab(MAIN_ROUTES.Alerts))],
     [
-      selectedNames.includes(MAIN_ROUTES.Bookmarks),
+      barNames.includes(MAIN_ROUTES.Bookmarks),
       tab(MAIN_ROUTES.Bookmarks, undefined, { initialRoute: BOOKMARKS_TABS.ARTICLES }),
     ],
     [true, tab(MAIN_ROUTES.Reports, undefined, { fromScreen: MAIN_ROUTES.Dashboard })],

@@ -1,9 +1,13 @@
 import { CommonActions, type NavigationState, StackActions } from '@react-navigation/native';
 
+import { getStore } from '@/hub/appStore';
 import { DASHBOARD_TABS, MAIN_ROUTES } from '@/hub/names';
 import { navigationRef, NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import type { RouteName, RouteTarget } from '@/hub/routes';
+import { getUserFlags } from '@/store/user/selectors';
+
+import { mayOpen } from '../menu/mayOpen';
 
 type State = NavigationState | undefined;
 
@@ -27,9 +31,11 @@ export function closeFront() {
 
 /**
  * Opens a screen as if the reader had just come to the dashboard: not inside a screen that is open
- * in its menu, and without that screen's params.
+ * in its menu, and without that screen's params. What the user's rights do not allow stays closed.
  */
 export function openOverDashboard<Name extends RouteName>(...[name, params]: RouteTarget<Name>) {
+  if (!mayOpen(name, getUserFlags(getStore().getState()))) return;
+
   const main = NavigationService.getState();
   const tabs = stateIn(main, MAIN_ROUTES.Dashboard);
   const menu = stateIn(tabs, DASHBOARD_TABS.Menu);

@@ -1,39 +1,38 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
-import { useTabletContext } from '@/hooks/context/useTabletContext';
 import type { MenuConfigItem } from '@/store/menu/menuConfig';
-import {
-  getDefaultMenuConfig,
-  getMenuConfig,
-  hasWorkspaceMenuAccessMini,
-} from '@/store/menu/selectors';
+import { getDefaultMenuConfig, getMenuConfig } from '@/store/menu/selectors';
 import { getUserFlags } from '@/store/user/selectors';
 
 import { getFilteredMenuConfig } from './getFilteredMenuConfig';
 import { sendMenuConfigToWidget } from './sendMenuConfigToWidget';
-import { useBarItems } from './useBarItems';
 
-/** The bottom bar as it is, and a working copy of its configuration to edit. */
-export function useCustomizedNavigation(hasWorkspaceMenuAccess: boolean) {
-  const { isTablet } = useTabletContext();
+/** Adds the entries that a configuration has lost while the user could not see them. */
+const complete = (config: readonly MenuConfigItem[], defaults: readonly MenuConfigItem[]) => [
+  ...config,
+  ...defaults
+    .filter(({ name }) => !config.some((item) => item.name === name))
+    .map((item) => ({ ...item, params: { ...item.params, isSelected: false } })),
+];
+
+/** A working copy of the bottom bar's configuration, with all that the user may see. */
+export function useCustomizedNavigation(hasWorkspace: boolean) {
   const config = useSelector(getMenuConfig);
   const defaultConfig = useSelector(getDefaultMenuConfig);
   const flags = useSelector(getUserFlags);
-  const hasWorkspace = useSelector(hasWorkspaceMenuAccessMini(isTablet));
-  const filteredSelectedMenuItem = useBarItems();
 
-  const isRestricted = !flags.hasNews || !flags.hasReports || !hasWorkspaceMenuAccess;
-  const restrict = (items: MenuConfigItem[]) =>
-    isRestricted ? getFilteredMenuConfig(items, flags, hasWorkspace) : items;
+  const restrict = (items: readonly MenuConfigItem[]) =>
+    getFilteredMenuConfig(items, flags, hasWorkspace);
 
-  const [demoMenuConfig, setDemoMenuConfig] = useState(() => restrict(config));
+  const [demoMenuConfig, setDemoMenuConfig] = useState(() =>
+    restrict(complete(config, defaultConfig)),
+  );
 
   return {
     demoMenuConfig,
     setDemoMenuConfig,
     resetMenu: () => setDemoMenuConfig(restrict(defaultConfig)),
     sendMenuConfigToWidget,
-    filteredSelectedMenuItem,
   };
 }

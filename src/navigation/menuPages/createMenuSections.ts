@@ -7,6 +7,8 @@ import type { PlainRoute } from '@/hub/routes';
 import { t } from '@/i18n/t';
 import type { UserFlags } from '@/store/user/userFlags';
 
+import { mayOpen } from '../menu/mayOpen';
+
 export type MainMenuEntry = {
   testId: string;
   title: string;
@@ -33,6 +35,7 @@ type EntryRule = {
   testId: string;
   title: TextKey;
   navTo: MainMenuEntry['navTo'];
+  /** Whether there is anything to open, for those who may open it. */
   isShown?: boolean;
   /** Can be opened without a connection. */
   isOfflineCapable?: boolean;
@@ -79,7 +82,6 @@ export function createMenuSections({
         testId: 'calculations-menu-button',
         title: 'mainMenu.calculations',
         navTo: MENU_ROUTES.Calculations,
-        isShown: !flags.isVeskUser,
         isOfflineCapable: true,
       },
     ],
@@ -88,14 +90,12 @@ export function createMenuSections({
         testId: 'watchlist-menu-button',
         title: 'mainMenu.watchlist',
         navTo: DASHBOARD_TABS.Watchlist,
-        isShown: flags.hasWatchListAccess,
         isOfflineCapable: true,
       },
       {
         testId: 'news-and-insights-menu-button',
         title: 'mainMenu.news',
         navTo: DASHBOARD_TABS.News,
-        isShown: flags.hasNews,
         isOfflineCapable: true,
       },
       {
@@ -108,7 +108,7 @@ export function createMenuSections({
         testId: 'analytics-and-research-menu-button',
         title: 'mainMenu.analyticsResearch',
         navTo: MENU_ROUTES.AnalyticsResearch,
-        isShown: (hasAnalyticItems || isOfflineMode) && flags.hasReports,
+        isShown: hasAnalyticItems || isOfflineMode,
       },
       {
         testId: 'commodity-markets-menu-button',
@@ -120,7 +120,6 @@ export function createMenuSections({
         testId: 'reports-menu-button',
         title: 'mainMenu.reportsMain',
         navTo: MENU_ROUTES.ReportPage,
-        isShown: flags.hasReports,
         isOfflineCapable: true,
       },
       {
@@ -136,13 +135,11 @@ export function createMenuSections({
         testId: 'advanced-charting-menu-button',
         title: 'mainMenu.advancedCharting',
         navTo: MAIN_ROUTES.AdvancedCharting,
-        isShown: flags.hasAdvancedCharting,
       },
       {
         testId: 'forward-curve-charting-menu-button',
         title: 'mainMenu.forwardCurvesCharting',
         navTo: MAIN_ROUTES.ForwardCurvesCharting,
-        isShown: flags.hasForwardCurvesCharting,
       },
     ],
     [
@@ -150,7 +147,6 @@ export function createMenuSections({
         testId: 'maps-menu-button',
         title: 'mainMenu.maps',
         navTo: MAIN_ROUTES.Maps,
-        isShown: flags.hasGeoMapsAccess,
       },
     ],
     [
@@ -158,7 +154,7 @@ export function createMenuSections({
         testId: 'data-query-button',
         title: 'mainMenu.upstreamData',
         navTo: MAIN_ROUTES.UpstreamData,
-        isShown: flags.hasUpstreamAccess && isFlagOn('fflag_tavrin_mobile_upstream_data'),
+        isShown: isFlagOn('fflag_tavrin_mobile_upstream_data'),
       },
     ],
     [
@@ -166,13 +162,11 @@ export function createMenuSections({
         testId: 'alerts-menu-button',
         title: 'mainMenu.alerts',
         navTo: MAIN_ROUTES.Alerts,
-        isShown: flags.hasAlertsAccess,
       },
       {
         testId: `alert-feed-menu-${unreadAlertsCount > 0 ? 'un-read' : 'read'}-button`,
         title: 'mainMenu.alertFeed',
         navTo: DASHBOARD_TABS.AlertFeed,
-        isShown: !flags.isVeskUser,
       },
     ],
     [
@@ -191,7 +185,9 @@ export function createMenuSections({
     ],
   ];
 
-  const shown = sections.map((rules) => rules.filter(({ isShown = true }) => isShown));
+  const shown = sections.map((rules) =>
+    rules.filter(({ navTo, isShown = true }) => isShown && mayOpen(navTo, flags)),
+  );
   const total = shown.flat().length;
   let number = 0;
 
