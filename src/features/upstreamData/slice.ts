@@ -25,9 +25,7 @@ export const setQueryData = createAction<{ data: UpstreamQueryData }>(
 export const updateQueryOffset = createAction<{ action: 'reset' | 'incr' | 'decr' }>(
   'upstreamData/set-query-offset',
 );
-export const resetQueryData = createAction<{ data: Pick<UpstreamQueryData, 'dataType'> }>(
-  'upstreamData/reset-data',
-);
+export const resetQueryData = createAction<{ data: UpstreamQueryData }>('upstreamData/reset-data');
 
 const initialState: UpstreamDataState = { queryData: {}, dataQueryOffset: 0 };
 

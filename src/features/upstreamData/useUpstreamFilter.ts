@@ -27,6 +27,7 @@ export function useUpstreamFilter() {
 
   return {
     dataTypes,
+    findDataSet: (wanted: string | undefined) => dataSets.find(({ id }) => id === wanted),
     getChoices(member: keyof UpstreamQueryData, { dataType }: UpstreamQueryData) {
       if (member === 'savedQuery') return savedQueriesList;
       if (member === 'dataType') return dataTypes;

@@ -1,5 +1,5 @@
-import { useEffect } from 'react';
-import { useDispatch } from 'react-redux';
+import { useEffect, useEffectEvent } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
 
 import { createHeaderOptions } from '@/components/screen/createHeaderOptions';
 import type { HeaderInput } from '@/components/screen/headerTypes';
@@ -10,7 +10,7 @@ import type { ScreenProps } from '@/hub/routes';
 import { t } from '@/i18n/t';
 
 import { toDataType } from '../dataSets';
-import { resetQueryData } from '../slice';
+import { getQueryData, resetQueryData } from '../slice';
 import { useUpstreamFilter } from '../useUpstreamFilter';
 import { UpstreamDataGrid } from './UpstreamDataGrid';
 import { UpstreamDataQuery } from './UpstreamDataQuery';
@@ -18,23 +18,37 @@ import { UpstreamDataSummary } from './UpstreamDataSummary';
 
 type TabName = (typeof UPSTREAM_DATA_TABS)[keyof typeof UPSTREAM_DATA_TABS];
 
+type UpstreamDataParams = {
+  initialRoute?: TabName;
+  /** The id of the data set with which the page was saved. */
+  dataSetId?: string;
+};
+
 declare module '@/hub/routes' {
   interface RouteParams {
-    [MAIN_ROUTES.UpstreamData]: { initialRoute?: TabName } | undefined;
+    [MAIN_ROUTES.UpstreamData]: UpstreamDataParams | undefined;
   }
 }
 
-/** Lets the user choose and view a data set. Each visit starts with the first data type. */
+/**
+ * Lets the user choose and view a data set. Each visit starts with the first data type; that of a
+ * saved page, with its data set.
+ */
 export function UpstreamDataNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.UpstreamData>) {
   const dispatch = useDispatch();
-  const firstType = useUpstreamFilter().dataTypes[0]?.name;
+  const { dataTypes, findDataSet } = useUpstreamFilter();
+  const firstType = dataTypes[0]?.name;
+  const dataSetId = route.params?.dataSetId;
 
+  const start = useEffectEvent(() => {
+    const dataSet = findDataSet(dataSetId);
+    const type = dataSet?.dataTypeName ?? firstType;
+    dispatch(resetQueryData({ data: { dataType: type ? toDataType(type) : undefined, dataSet } }));
+  });
   useEffect(() => {
-    const data = { dataType: firstType ? toDataType(firstType) : undefined };
-    const reset = () => void dispatch(resetQueryData({ data }));
-    reset();
-    return reset;
-  }, [firstType, dispatch]);
+    start();
+    return () => void dispatch(resetQueryData({ data: {} }));
+  }, [firstType, dataSetId, dispatch]);
 
   return (
     <TopTabs initialRouteName={route.params?.initialRoute}>
@@ -45,15 +59,21 @@ export function UpstreamDataNavigator({ route }: ScreenProps<typeof MAIN_ROUTES.
   );
 }
 
-export function getUpstreamDataOptions(input: HeaderInput<typeof MAIN_ROUTES.UpstreamData>) {
-  const title = t('upstreamData.title');
-  const right = (
+/** Saves the page with the data set that is chosen on it. */
+function UpstreamDataFavoriteIcon({ routeParams }: { routeParams?: UpstreamDataParams }) {
+  const { dataSet } = useSelector(getQueryData);
+  return (
     <FavoritePageIcon
-      id="upstreamData"
-      name={title}
+      id={dataSet ? `upstreamData/${dataSet.id}` : 'upstreamData'}
+      name={dataSet?.name ?? t('upstreamData.title')}
       route={MAIN_ROUTES.UpstreamData}
-      routeParams={input.route.params}
+      routeParams={{ ...routeParams, dataSetId: dataSet?.id }}
     />
   );
-  return createHeaderOptions(input, { title, right });
 }
+
+export const getUpstreamDataOptions = (input: HeaderInput<typeof MAIN_ROUTES.UpstreamData>) =>
+  createHeaderOptions(input, {
+    title: t('upstreamData.title'),
+    right: <UpstreamDataFavoriteIcon routeParams={input.route.params} />,
+  });

@@ -21,7 +21,8 @@ const rows = [
 /** Three rows, each of which opens its choices. */
 export const UpstreamDataQuery = SafeAreaViewHOC(function Query() {
   const { headerOffset } = useListInsets(true);
-  const { savedQuery } = useSelector(getQueryData);
+  const queryData = useSelector(getQueryData);
+  const { savedQuery } = queryData;
   const filter = useUpstreamFilter();
 
   const applySavedQuery = useEffectEvent(filter.getSelectedValuesByQuery);
@@ -44,6 +45,7 @@ export const UpstreamDataQuery = SafeAreaViewHOC(function Query() {
           key={row.member}
           onPress={() => open(row)}
           rightIcon="Tavrin/arrow"
+          subTitle={queryData[row.member]?.name}
           testId={`upstream-query-${row.member}`}
           title={t(`upstreamData.${row.texts}.title`)}
         />

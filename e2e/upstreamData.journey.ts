@@ -1,0 +1,27 @@
+import { after, test } from 'node:test';
+
+import { closeBrowser, withNews } from './harness';
+
+after(closeBrowser);
+
+test('a saved page of upstream data opens with its data set, and names it', () =>
+  withNews({}, async ({ page }) => {
+    const shown = (text: string | RegExp) =>
+      page.getByText(text, { exact: true }).filter({ visible: true }).last();
+    await page.getByTestId('tab-button-menu').click();
+    await page.getByTestId(/^data-query-button/).click();
+    await page.getByTestId('upstream-query-savedQuery').click();
+    await shown('Permits to watch').click();
+    await page.getByTestId('Done-btn').click();
+    await shown('Well Permit').waitFor();
+    await page
+      .getByTestId(/^bookmark-button/)
+      .last()
+      .click();
+    await shown('Manage').click();
+
+    await shown('Well Permit').click();
+    await page.getByTestId('upstream-query-dataSet').getByText('Well Permit').waitFor();
+    await page.getByTestId('summary').click();
+    await shown('250').waitFor();
+  }));
