@@ -1,7 +1,7 @@
 declare global {
   interface Window {
     // Set by the app before the page's own scripts run.
-    appBridge?: { post(text: string): void };
+    appBridge?: { post(text: string): void; cover(isCovered: boolean): void };
   }
 }
 
@@ -13,4 +13,36 @@ export function post<Message>(message: Message): void {
 /** Offers functions that the app can call. */
 export function receive<Functions extends object>(functions: Functions): void {
   Object.assign(window, functions);
+}
+
+/** Closes each of the things that lie over the page, the latest last. */
+const covers: (() => void)[] = [];
+
+const closeCover = () => covers.at(-1)?.();
+
+/**
+ * Tells that something opens over the page, and how it is closed. Until the returned function is
+ * called, the Escape key and the device's back button close it, and do not lead back in the app.
+ */
+export function addCover(close: () => void): () => void {
+  covers.push(close);
+  if (covers.length === 1) {
+    receive({ closeCover });
+    window.addEventListener('keydown', handleEscape, { capture: true });
+    window.appBridge?.cover(true);
+  }
+  return () => {
+    const index = covers.indexOf(close);
+    if (index < 0) return;
+    covers.splice(index, 1);
+    if (covers.length > 0) return;
+    window.removeEventListener('keydown', handleEscape, { capture: true });
+    window.appBridge?.cover(false);
+  };
+}
+
+function handleEscape(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || event.isComposing) return;
+  event.preventDefault();
+  closeCover();
 }

@@ -1,3 +1,4 @@
+import { addCover } from '../bridge';
 import { create } from './dom';
 
 const GAP = 4;
@@ -23,8 +24,7 @@ export function openPopup(anchor: HTMLElement, content: HTMLElement, label: stri
 
   const handleKey = (event: KeyboardEvent) => {
     const isArrow = event.key === 'ArrowDown' || event.key === 'ArrowUp';
-    if (event.key === 'Escape') closePopup();
-    else if (event.key === 'Tab') moveFocus(popup, event.shiftKey ? -1 : 1);
+    if (event.key === 'Tab') moveFocus(popup, event.shiftKey ? -1 : 1);
     else if (isArrow) moveFocus(popup, event.key === 'ArrowUp' ? -1 : 1);
     else return;
     event.preventDefault();
@@ -34,7 +34,9 @@ export function openPopup(anchor: HTMLElement, content: HTMLElement, label: stri
   const observer = new ResizeObserver(() => place(popup, anchor.getBoundingClientRect()));
   observer.observe(popup);
   observer.observe(shade);
+  const uncover = addCover(closePopup);
   closeOpen = () => {
+    uncover();
     observer.disconnect();
     closeOpen = undefined;
     document.removeEventListener('keydown', handleKey, { capture: true });

@@ -1,5 +1,6 @@
 import type { GridInitParams } from '@/components/grid/gridPageTypes';
 
+import { addCover } from '../bridge';
 import { create } from './dom';
 import { createColumnList, createFilterPanel, type ListHost } from './lists';
 
@@ -14,8 +15,16 @@ export function createSideBar(host: ListHost, toolPanels: Panels) {
   };
   const panel = create('div', { className: 'side-panel', attributes: { hidden: true } });
   let open: HTMLElement | undefined;
+  let uncover = () => {};
 
   const show = (button?: HTMLElement, content?: HTMLElement) => {
+    uncover();
+    if (button) {
+      uncover = addCover(() => {
+        button.focus();
+        show();
+      });
+    }
     open?.setAttribute('aria-expanded', 'false');
     open = button;
     open?.setAttribute('aria-expanded', 'true');
@@ -37,11 +46,5 @@ export function createSideBar(host: ListHost, toolPanels: Panels) {
   const tabs = create('div', { className: 'side-tabs' }, ...buttons);
   const element = create('div', { className: 'side-bar' }, tabs, panel);
   element.hidden = buttons.length === 0;
-  element.addEventListener('keydown', (event) => {
-    if (event.key !== 'Escape' || !open) return;
-    event.preventDefault();
-    open.focus();
-    show();
-  });
   return { element, close: () => show() };
 }

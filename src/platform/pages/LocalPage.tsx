@@ -9,6 +9,7 @@ import { guardPage } from './pageDocument';
 import { openPageLink } from './pageLinks';
 import { readMessage, toCallValue } from './pageMessages';
 import type { PageNeeds } from './pagePolicy';
+import { usePageCover } from './usePageCover';
 import { usePageLife } from './usePageLife';
 import { type PageSource, usePageText } from './usePageText';
 import { writeCall } from './webViewCalls';
@@ -99,13 +100,13 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
     hasLoaded.current = false;
   }, [html]);
 
-  useImperativeHandle(ref, () => ({
-    call(name, ...values) {
-      for (const step of writeCall(secret, name, values.map(toCallValue))) {
-        view.current?.injectJavaScript(step);
-      }
-    },
-  }));
+  const callPage = (name: string, values: readonly unknown[]) => {
+    for (const step of writeCall(secret, name, values.map(toCallValue))) {
+      view.current?.injectJavaScript(step);
+    }
+  };
+  useImperativeHandle(ref, () => ({ call: (name, ...values) => callPage(name, values) }));
+  const setIsCovered = usePageCover(() => callPage('closeCover', []));
 
   if (html === undefined || isGivenUp) return null;
 
@@ -114,7 +115,10 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
 
   const handleMessage = (data: string) => {
     const message: Record<string, unknown> = Object(readMessage(data));
-    if (message.secret !== secret || typeof message.text !== 'string') return;
+    if (message.secret !== secret) return;
+    if (message.kind === 'covered' || message.kind === 'uncovered')
+      setIsCovered(message.kind === 'covered');
+    if (typeof message.text !== 'string') return;
     if (message.kind === 'link') openPageLink(message.text);
     const value = message.kind === 'text' ? readMessage(message.text) : undefined;
     if (value !== undefined) onMessage?.(value as Message);
@@ -129,6 +133,7 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
     // Moving to a place inside the page counts as a load.
     if (hasLoaded.current && url.includes('#')) return;
     hasLoaded.current = true;
+    setIsCovered(false);
     onLoadEnd?.();
   };
 

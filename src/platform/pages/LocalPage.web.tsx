@@ -5,6 +5,7 @@ import type { LocalPageProps, PageFunctions } from './LocalPage';
 import { PageFrame, type PageFrameHandle } from './PageFrame';
 import { openPageLink } from './pageLinks';
 import { readMessage } from './pageMessages';
+import { usePageCover } from './usePageCover';
 import { usePageText } from './usePageText';
 
 const pageTexts = new Map<number, string>();
@@ -31,6 +32,7 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
   ...frame
 }: LocalPageProps<Functions, Message>) {
   const page = useRef<PageFrameHandle>(null);
+  const setIsCovered = usePageCover(() => page.current?.call('closeCover', []));
   const loaded = usePageText(source, readPage, frame.onError);
   // A page that was shown before comes up at once.
   const text = typeof source === 'number' ? (pageTexts.get(source) ?? loaded) : loaded;
@@ -51,6 +53,7 @@ export function LocalPage<Functions = PageFunctions, Message = unknown>({
         if (value !== undefined) onMessage?.(value as Message);
       }}
       onLink={openPageLink}
+      onCover={setIsCovered}
     />
   );
 }

@@ -26,6 +26,8 @@ type PageFrameProps = {
   needs?: PageNeeds;
   onText: (text: string) => void;
   onLink: (url: string) => void;
+  /** Called when something begins to lie over the page, and when it no longer does. */
+  onCover?: (isCovered: boolean) => void;
   onLoadEnd?: () => void;
   onError?: (error: Error) => void;
   scrollEnabled?: boolean;
@@ -60,7 +62,7 @@ export function PageFrame({
 
 type FrameProps = Pick<
   PageFrameProps,
-  'ref' | 'onText' | 'onLink' | 'onLoadEnd' | 'scrollEnabled' | 'title' | 'focusable'
+  'ref' | 'onText' | 'onLink' | 'onCover' | 'onLoadEnd' | 'scrollEnabled' | 'title' | 'focusable'
 > & {
   page: string;
   /** It comes with the app, not from the web. */
@@ -76,6 +78,7 @@ function Frame({
   isOwn,
   onText,
   onLink,
+  onCover,
   onLoadEnd,
   onLost,
   scrollEnabled,
@@ -91,12 +94,14 @@ function Frame({
     if (isLost.current) return;
     isLost.current = true;
     port.current?.close();
+    onCover?.(false);
     onLost();
   };
 
   const handleMessage = useEffectEvent(({ kind, text }: BridgeMessage) => {
     if (kind === 'text') onText(text);
     if (kind === 'link') onLink(text);
+    if (kind === 'covered' || kind === 'uncovered') onCover?.(kind === 'covered');
     if (kind === 'loaded') onLoadEnd?.();
     if (kind === 'left') lose();
     if (kind === 'escape') {

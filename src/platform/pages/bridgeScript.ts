@@ -1,13 +1,15 @@
 /** What a page's bridge tells the app. Only pages in a browser frame send the last three. */
 export type BridgeMessage =
-  | { kind: 'text'; text: string }
-  | { kind: 'link'; text: string }
+  | { kind: 'text' | 'link'; text: string }
+  /** Whether something of the page lies over it, such as a dialog. */
+  | { kind: 'covered' | 'uncovered'; text?: undefined }
   | { kind: 'loaded' | 'left' | 'escape'; text?: undefined };
 
 /** What both bridges do with a function `tell`. Links are sent to the app, and only after a tap. */
 const commonScript = `
   const bridge = {
     post: (text) => tell({ kind: 'text', text: String(text) }),
+    cover: (isCovered) => tell({ kind: isCovered ? 'covered' : 'uncovered' }),
     call: (name, values) => {
       // A page that still loads has no functions yet. It is filled once it has them.
       if (!(name in window) && document.readyState === 'loading') return;
