@@ -72,6 +72,47 @@ test('a calculation is made of found prices, changed, plotted and deleted', () =
     assert.equal(await shown(page, 'Bonny total').count(), 0);
   }));
 
+test('a calculation waits for its units, and needs one that all its prices have', () =>
+  withNews({}, async ({ page, control }) => {
+    const pick = async (text: string) => {
+      await page.getByTestId('search-input').fill(text);
+      await page.keyboard.press('Enter');
+      await shown(page, new RegExp(text, 'i')).waitFor();
+      await page.getByTestId('analytics-template-context-menu-button-icon').click();
+      await press(page, 'New Calculation');
+      await page.getByRole('checkbox').first().click();
+      await page.getByRole('checkbox').nth(1).click();
+      await page.getByTestId('next-button').click();
+    };
+    const name = page.getByTestId('calculation-item-edit');
+    await page.getByTestId('tab-button-search').click();
+    await page.getByTestId('search/prices').click();
+
+    await control('PUT', 'answers', [{ path: 'fxuominfo', delay: 3000, status: 500, times: 1 }]);
+    await pick('singapore');
+    await shown(page, /^(retry|try again)$/i).waitFor();
+    assert.equal(await shown(page, 'Save').count(), 0);
+    await press(page, /^(retry|try again)$/i);
+    await name.fill('Gasoil and marine fuel');
+    const lost = await Promise.all([
+      page.waitForRequest('**/calculation/save'),
+      page.route('**/calculation/save', (route) => route.fulfill({ status: 503 }), { times: 1 }),
+      press(page, 'Save'),
+    ]);
+    assert.equal(lost[0].postDataJSON().UOM, 'MT');
+    // The form is still there with what was typed.
+    await shown(page, 'OK').click();
+    await press(page, 'Save');
+    await shown(page, 'Calculation Saved').waitFor();
+    await name.waitFor({ state: 'detached' });
+
+    await page.getByTestId('back-button-icon').last().click();
+    await pick('japan');
+    await shown(page, /^These symbols have different units/).waitFor();
+    await name.fill('Naphtha and gas');
+    assert.equal(await page.getByTestId('Save-btn').isDisabled(), true);
+  }));
+
 test('a calculation is made of the series of a template', () =>
   withNews({}, async ({ page, control }) => {
     await control('PUT', 'answers', [{ path: 'timeseries/search', delay: 1500, times: 1 }]);

@@ -59,6 +59,8 @@ export const en = {
   'common.calculation.uom': 'UOM Conversion',
   'common.calculation.shiftBy': 'Shift By',
   'common.calculation.applyPlotCalculation': 'Apply and Plot Calculation',
+  'common.calculation.noCommonUnit':
+    'These symbols have different units that cannot be converted into each other, so they cannot be calculated together.',
   'common.calculation.saveCalculation': 'Save Calculation',
   'common.calculation.nameRequired': 'Calculation name is required',
   'common.calculation.nameExists': 'Calculation name already exists',

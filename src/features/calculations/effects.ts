@@ -3,9 +3,11 @@ import { all, call, put, takeEvery, takeLatest } from 'typed-redux-saga';
 import * as chart from '@/features/charts/actions';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
 import { chartingApi } from '@/features/charts/service';
+import type { CalculationDraft } from '@/features/charts/types';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
+import { makeOnce } from '@/services/http/makeOnce';
 import { createLoadTurns } from '@/store/createLoadTurns';
 import { BottomOffset } from '@/theme/metrics';
 
@@ -29,11 +31,34 @@ function* advancedChartConfigDetailsWorker() {
   }
 }
 
+/**
+ * The terms in which symbols can be calculated together. The service answers with the unit of the
+ * first one, even if the others cannot be converted to it.
+ */
+async function loadCommonTerms(symbols: readonly string[]) {
+  const answer = await chartingApi.getFxUomCalculationDetails({ symbols });
+  const offered = answer.unit_conversion_types.flatMap(({ UOM }) => UOM);
+  if (offered.includes(answer.unit_id)) return answer;
+
+  const details = await Promise.all(
+    symbols.map((symbol) => chartingApi.getFxUomCalculationDetails({ symbols: [symbol] })),
+  );
+  const own = details.map(({ unit_id }) => unit_id);
+  return {
+    ...answer,
+    unit_id: own.find((unit) => offered.includes(unit)) ?? offered[0] ?? answer.unit_id,
+    // Symbols that all lack a unit are alike.
+    lacksCommonUnit: offered.length === 0 && new Set(own).size > 1,
+  };
+}
+
 function* advancedChartSymbolDetailsWorker({
   payload,
 }: ReturnType<typeof chart.fetchFxUomSymbolDetails>) {
   try {
-    const answer = yield* call(chartingApi.getFxUomCalculationDetails, payload);
+    const answer = payload.useIsIntersect
+      ? yield* call(chartingApi.getFxUomCalculationDetails, payload)
+      : yield* call(loadCommonTerms, payload.symbols);
     yield* put(chart.fetchFxUomSymbolDetailsSuccess(answer));
   } catch (error) {
     yield* put(chart.fetchFxUomSymbolDetailsFail(error));
@@ -52,24 +77,36 @@ function* getCalculationDetailsWorker() {
   }
 }
 
+async function findSaved({ value, symbols }: CalculationDraft) {
+  const { results } = await chartingApi.getCalculationDetails();
+  const saved = results.find((one) => one.name === value && one.symbols.join(',') === symbols);
+  return saved && { ShortKey: saved.shortKey };
+}
+
+const save = (draft: CalculationDraft, mayExist: boolean) =>
+  makeOnce({
+    find: () => findSaved(draft),
+    make: () => chartingApi.saveCalculationDetails({ calculationDetails: draft }),
+    mayExist,
+  }).then(
+    ({ ShortKey }) => ({ draft, ShortKey }),
+    (error: unknown) => ({ error }),
+  );
+
 function* saveCalculationDetailsWorker({
-  payload: { data },
+  payload: { data, isRepeated = false },
 }: ReturnType<typeof chart.saveCalculationDetails>) {
-  try {
-    const savedResult = yield* all(
-      data.map((calculationDetails) =>
-        call(chartingApi.saveCalculationDetails, { calculationDetails }),
-      ),
-    );
-    const curves = data.map((item, index) => ({
-      ...item,
-      shortKey: savedResult[index]?.ShortKey ?? '',
-    }));
+  const ends = yield* all(data.map((draft) => call(save, draft, isRepeated)));
+  const failed = ends.find((end) => 'error' in end);
+  if (failed) yield* put(chart.saveCalculationDetailsFail(failed.error));
+
+  const saved = ends.flatMap((end) => ('draft' in end ? end : []));
+  if (saved.length > 0) {
+    const curves = saved.map(({ draft, ShortKey }) => ({ ...draft, shortKey: ShortKey }));
     // Tell the charts before the calculations are removed from the store.
     Observable.notify(chartCalcObservableMap.AdChart.ApplyCustomCurve, curves);
-    yield* put(chart.saveCalculationDetailsSuccess({ savedResult, calcLocalData: data }));
-  } catch (error) {
-    yield* put(chart.saveCalculationDetailsFail(error));
+    const calcLocalData = saved.map(({ draft }) => draft);
+    yield* put(chart.saveCalculationDetailsSuccess({ savedResult: saved, calcLocalData }));
   }
 }
 

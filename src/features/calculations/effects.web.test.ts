@@ -84,6 +84,18 @@ test('a change and a deletion bring the list up to date', async () => {
   expect(store.getState().calculation.isLoading).toBe(false);
 });
 
+test.each([
+  ['PPE248,PPE285', 'BBL', false],
+  // A price per barrel and one per tonne, which has no barrels.
+  ['PPE248,SHP137', 'MT', false],
+  ['PPE285,LNG300', 'MT', true],
+])('the unit of %s is %s', async (symbols, unit, lacksCommonUnit) => {
+  const { store, after } = await start();
+  store.dispatch(chart.fetchFxUomSymbolDetails({ symbols: symbols.split(',') }));
+  await after(chart.fetchFxUomSymbolDetailsSuccess.type);
+  expect(store.getState().chart).toMatchObject({ unitId: unit, lacksCommonUnit });
+});
+
 test('the path of a data set cannot lead the token to another host', async () => {
   await expect(chartingApi.getNonTimeSeriesMetaData('.example.com/fields')).rejects.toThrow(
     'no path',

@@ -1,11 +1,18 @@
 import { createAction, createReducer, isAnyOf } from '@reduxjs/toolkit';
 
+import {
+  saveCalculationDetails,
+  saveCalculationDetailsFail,
+  saveCalculationDetailsSuccess,
+} from '@/features/charts/actions';
 import type { Calculation } from '@/records/series/types';
 
 export type CalculationState = {
   editMode: boolean;
   /** A change or a deletion is being saved. */
   isLoading: boolean;
+  /** How far the latest change or addition is. */
+  saveStage: 'none' | 'running' | 'done' | 'failed';
   /** The choice for a new calculation. */
   item: { symbols?: string[] };
 };
@@ -16,7 +23,12 @@ declare module '@/store/slices' {
   }
 }
 
-export const initialState: CalculationState = { editMode: false, isLoading: false, item: {} };
+export const initialState: CalculationState = {
+  editMode: false,
+  isLoading: false,
+  saveStage: 'none',
+  item: {},
+};
 
 export const setCalculationsEditMode = createAction<boolean>('calculation/calculation-edit-mode');
 export const saveNewCalculation = createAction<CalculationState['item']>(
@@ -50,6 +62,19 @@ export const calculationReducer = createReducer(initialState, (builder) => {
     })
     .addCase(saveNewCalculation, (state, { payload }) => {
       state.item = payload;
+    })
+    .addMatcher(isAnyOf(updateCalculationDetails, saveCalculationDetails), (state) => {
+      state.saveStage = 'running';
+    })
+    .addMatcher(
+      isAnyOf(updateCalculationDetailsSuccess, saveCalculationDetailsSuccess),
+      (state) => {
+        // Of several, one may have failed already.
+        if (state.saveStage === 'running') state.saveStage = 'done';
+      },
+    )
+    .addMatcher(isAnyOf(updateCalculationDetailsFail, saveCalculationDetailsFail), (state) => {
+      state.saveStage = 'failed';
     })
     .addMatcher(isAnyOf(updateCalculationDetails, deleteCalculationItem), (state) => {
       state.isLoading = true;

@@ -35,9 +35,9 @@ export const fetchFxUomSymbolDetails = createAction<{
   symbols: readonly string[];
   useIsIntersect?: boolean;
 }>('chart/fetch-fx-uom-symbol-details');
-export const fetchFxUomSymbolDetailsSuccess = createAction<FxUomInfo>(
-  'chart/fetch-fx-uom-symbol-details-success',
-);
+export const fetchFxUomSymbolDetailsSuccess = createAction<
+  FxUomInfo & { lacksCommonUnit?: boolean }
+>('chart/fetch-fx-uom-symbol-details-success');
 export const fetchFxUomSymbolDetailsFail = createAction<unknown>(
   'chart/fetch-fx-uom-symbol-details-fail',
 );
@@ -63,9 +63,11 @@ export const fetchCalculationDetailsFail = createAction<unknown>(
   'chart/fetch-calculation-details-fail',
 );
 
-export const saveCalculationDetails = createAction<{ data: readonly CalculationDraft[] }>(
-  'chart/save-calculation-data',
-);
+export const saveCalculationDetails = createAction<{
+  data: readonly CalculationDraft[];
+  /** An earlier attempt has failed, but may have saved some of them. */
+  isRepeated?: boolean;
+}>('chart/save-calculation-data');
 export const saveCalculationDetailsSuccess = createAction<{
   /** One answer for each item, in their order. */
   savedResult: readonly { ShortKey: string }[];

@@ -41,4 +41,5 @@ export const getCalculationRemoteDataAnalytics = createSelector(
   (calculations) => calculations.filter(({ operandsType }) => operandsType !== 'Assessment'),
 );
 
-export const hasSymbolDetailsFailed = ({ chart }: ChartRoot) => chart.hasSymbolDetailsFailed;
+export const getSymbolDetailsStage = ({ chart }: ChartRoot) => chart.symbolDetailsStage;
+export const getLacksCommonUnit = ({ chart }: ChartRoot) => chart.lacksCommonUnit;

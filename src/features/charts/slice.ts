@@ -28,8 +28,10 @@ export type ChartState = {
   chartCurrency: string[];
   unitId: string;
   currencyCode: string;
-  /** The currencies and units could not be loaded. */
-  hasSymbolDetailsFailed: boolean;
+  /** The state of the load of the symbols' units and currency. */
+  symbolDetailsStage: 'none' | 'loading' | 'loaded' | 'failed';
+  /** The symbols have different units, and none to which all of them can be converted. */
+  lacksCommonUnit: boolean;
   calculationLocalData: LocalCalculation[];
   calculationApiData: Calculation[];
   numberOfCalcs: number;
@@ -57,7 +59,8 @@ export const initialState: ChartState = {
   chartCurrency: [],
   unitId: '',
   currencyCode: '',
-  hasSymbolDetailsFailed: false,
+  symbolDetailsStage: 'none',
+  lacksCommonUnit: false,
   calculationLocalData: [],
   calculationApiData: [],
   numberOfCalcs: 0,
@@ -163,15 +166,18 @@ export const chartReducer = createReducer(initialState, (builder) => {
       state.unitId = '';
       state.currencyCode = '';
       state.unitConversionForUiFeed = [];
-      state.hasSymbolDetailsFailed = false;
+      state.symbolDetailsStage = 'loading';
+      state.lacksCommonUnit = false;
     })
     .addCase(actions.fetchFxUomSymbolDetailsFail, (state) => {
-      state.hasSymbolDetailsFailed = true;
+      state.symbolDetailsStage = 'failed';
     })
     .addCase(actions.fetchFxUomSymbolDetailsSuccess, (state, { payload }) => {
       state.unitId = payload.unit_id;
       state.currencyCode = payload.currency_code;
       state.unitConversionForUiFeed = createUnitPicker(payload);
+      state.symbolDetailsStage = 'loaded';
+      state.lacksCommonUnit = payload.lacksCommonUnit ?? false;
     })
 
     .addCase(actions.setCalculationData, (state, { payload: { calculationData, customId } }) => {

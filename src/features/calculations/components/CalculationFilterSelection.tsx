@@ -14,14 +14,14 @@ import {
   fetchCalculationDetails,
   fetchFxUomConfigDetails,
   fetchFxUomSymbolDetails,
-  saveCalculationDetails,
 } from '@/features/charts/actions';
 import { calculationType, searchFilterType } from '@/features/charts/calculationKinds';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
 import {
   getCalculationRemoteData,
   getFxUomConfigDetails,
-  hasSymbolDetailsFailed,
+  getLacksCommonUnit,
+  getSymbolDetailsStage,
 } from '@/features/charts/selectors';
 import { getHighestNumber } from '@/features/charts/slice';
 import { NavigationService } from '@/hub/NavigationService';
@@ -33,8 +33,8 @@ import { metrics } from '@/theme/metrics';
 
 import { findNameFault } from '../findNameFault';
 import { isShiftText } from '../shift';
-import { updateCalculationDetails } from '../slice';
 import { useCalculation } from '../useCalculation';
+import { useSave } from '../useSave';
 
 /** The params that open only the editor, to change a saved calculation or to save a new one. */
 export type CalculationEditorParams = {
@@ -91,7 +91,9 @@ export function CalculationFilterSelection({
   const { chartCurrency, currencyCode, unitId, unitConversionForUiFeed, numberOfCalcs } =
     useSelector(getFxUomConfigDetails);
   const savedCalculations = useSelector(getCalculationRemoteData);
-  const hasFailed = useSelector(hasSymbolDetailsFailed);
+  const stage = useSelector(getSymbolDetailsStage);
+  const lacksCommonUnit = useSelector(getLacksCommonUnit);
+  const { isSaving, saveNew, saveChanged } = useSave();
   const [changes, setChanges] = useState<Partial<Terms>>({});
   const change = (next: Partial<Terms>) => setChanges((before) => ({ ...before, ...next }));
 
@@ -109,12 +111,20 @@ export function CalculationFilterSelection({
   const saved = editItem && 'id' in editItem && !saveNewCalculation ? editItem : undefined;
   const opening: Terms = saved ?? {
     type: editItem?.type ?? 'Total',
-    currency: currencyCode || (editItem?.currency ?? ''),
-    uom: unitId || (editItem?.uom ?? ''),
+    currency: currencyCode,
+    uom: unitId,
     shiftBy: '0',
     name: '',
   };
-  const { type, currency, uom, shiftBy, name: typedName } = { ...opening, ...changes };
+  // A calculation that was once saved without its unit gets that of its symbols.
+  const uomOffer = opening.uom === NONE ? unitId : opening.uom;
+  const {
+    type,
+    currency,
+    uom,
+    shiftBy,
+    name: typedName,
+  } = { ...opening, uom: uomOffer, ...changes };
   const name = typedName.trim();
   const otherNames = savedCalculations
     .map((one) => one.name)
@@ -127,8 +137,8 @@ export function CalculationFilterSelection({
     Number(shiftBy) !== Number(opening.shiftBy) ||
     name !== opening.name.trim();
 
-  if (!opening.uom)
-    return hasFailed ? <Error onRetry={loadTerms} /> : <Loader style={styles.fill} />;
+  if (stage === 'failed') return <Error onRetry={loadTerms} />;
+  if (stage !== 'loaded') return <Loader style={styles.fill} />;
 
   const plot = () => {
     Observable.notify(chartCalcObservableMap.AdChart.ApplyCalc, {
@@ -155,24 +165,17 @@ export function CalculationFilterSelection({
 
   const store = () => {
     const terms = { currency, uom, shiftBy: shiftBy || '0' };
-    hide();
-    if (saved) {
-      dispatch(updateCalculationDetails({ data: { ...saved, ...terms, type, name } }));
-      return;
-    }
-    dispatch(
-      saveCalculationDetails({
-        data: [
-          {
-            ...terms,
-            symbols: symbols.join(','),
-            value: name,
-            aggregate: type,
-            operandsType: editItem?.operandsType,
-          },
-        ],
-      }),
-    );
+    if (saved) saveChanged({ ...saved, ...terms, type, name });
+    else
+      saveNew([
+        {
+          ...terms,
+          symbols: symbols.join(','),
+          value: name,
+          aggregate: type,
+          operandsType: editItem?.operandsType,
+        },
+      ]);
   };
 
   const renderChoice = (
@@ -211,8 +214,7 @@ export function CalculationFilterSelection({
       <ScrollView keyboardShouldPersistTaps="handled">
         {editMode &&
           renderChoice(t('common.calculation.calculationType'), 'type', type, aggregations)}
-        {opening.currency !== NONE &&
-          opening.currency !== '' &&
+        {[opening.currency, currencyCode].some((code) => code !== NONE && code !== '') &&
           chartCurrency.length > 0 &&
           renderChoice(
             saveNewCalculation ? 'FX Conversions' : t('common.calculation.currency'),
@@ -220,7 +222,8 @@ export function CalculationFilterSelection({
             currency,
             [...chartCurrency, NONE],
           )}
-        {opening.uom !== NONE &&
+        {uomOffer !== NONE &&
+          !lacksCommonUnit &&
           renderChoice(
             saveNewCalculation ? 'New UOM' : t('common.calculation.uom'),
             'uom',
@@ -239,6 +242,11 @@ export function CalculationFilterSelection({
             value={shiftBy}
           />
         </View>
+        {lacksCommonUnit && (
+          <Text accessibilityRole="alert" brandColor="error" style={styles.field}>
+            {t('common.calculation.noCommonUnit')}
+          </Text>
+        )}
         {editMode && (
           <View style={styles.field}>
             <Text>{nameTitle}</Text>
@@ -255,12 +263,16 @@ export function CalculationFilterSelection({
       </ScrollView>
       {editMode ? (
         <FilterBottomButton
-          disabled={Boolean(nameFault) || !isChanged}
+          disabled={Boolean(nameFault) || !isChanged || lacksCommonUnit || isSaving}
           onPress={store}
           title={t(saved ? 'common.done' : 'calculation.save')}
         />
       ) : (
-        <FilterBottomButton onPress={plot} title={t('common.calculation.applyPlotCalculation')} />
+        <FilterBottomButton
+          disabled={lacksCommonUnit}
+          onPress={plot}
+          title={t('common.calculation.applyPlotCalculation')}
+        />
       )}
     </KeyboardAvoidingView>
   );

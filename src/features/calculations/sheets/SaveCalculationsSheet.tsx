@@ -9,7 +9,7 @@ import { Icon } from '@/components/pictures/Icon';
 import { KeyboardAvoidingView } from '@/components/screen/KeyboardAvoidingView';
 import { Text } from '@/components/text/Text';
 import { AppConstants } from '@/constants/appConstants';
-import { fetchCalculationDetails, saveCalculationDetails } from '@/features/charts/actions';
+import { fetchCalculationDetails } from '@/features/charts/actions';
 import { chartCalcObservableMap } from '@/features/charts/chartTopics';
 import { ChartSheet } from '@/features/charts/components/ChartSheet';
 import { getCalculationRemoteData } from '@/features/charts/selectors';
@@ -23,6 +23,7 @@ import { metrics } from '@/theme/metrics';
 
 import { findNameFault } from '../findNameFault';
 import { useCalculation } from '../useCalculation';
+import { useSave } from '../useSave';
 
 declare module '@/hub/overlays' {
   interface OverlayParams {
@@ -37,6 +38,7 @@ function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
   const colors = useAppColors();
   const dispatch = useDispatch();
   const { calculationData } = useCalculation();
+  const { isSaving, saveNew } = useSave();
   const savedNames = useSelector(getCalculationRemoteData).map(({ name }) => name);
   const [edits, setEdits] = useState<ReadonlyMap<string, Edit>>(new Map());
   const deleted = useRef<LocalCalculation[]>([]);
@@ -84,13 +86,6 @@ function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
     if (rows.length === 1) onDismiss();
   };
 
-  const save = () => {
-    dispatch(
-      saveCalculationDetails({ data: chosen.map(({ item, name }) => ({ ...item, value: name })) }),
-    );
-    onDismiss();
-  };
-
   return (
     <KeyboardAvoidingView iosOffset={40} style={styles.fill}>
       <ScrollView keyboardShouldPersistTaps="handled">
@@ -130,8 +125,8 @@ function SaveCalculations({ onDismiss }: { onDismiss: () => void }) {
         ))}
       </ScrollView>
       <FilterBottomButton
-        disabled={chosen.length === 0}
-        onPress={save}
+        disabled={chosen.length === 0 || isSaving}
+        onPress={() => saveNew(chosen.map(({ item, name }) => ({ ...item, value: name })))}
         title={t('calculation.save')}
       />
     </KeyboardAvoidingView>

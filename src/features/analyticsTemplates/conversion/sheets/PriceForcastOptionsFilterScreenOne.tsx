@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { isAnyOf } from '@reduxjs/toolkit';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -15,14 +14,8 @@ import {
   PRICE_FORECAST_OPTIONS_FILTER_SCREENS,
 } from '@/features/analytics/templateConstants';
 import type { Conversion, Template } from '@/features/analytics/types';
-import {
-  fetchFxUomConfigDetails,
-  fetchFxUomSymbolDetails,
-  fetchFxUomSymbolDetailsFail,
-  fetchFxUomSymbolDetailsSuccess,
-} from '@/features/charts/actions';
-import { getFxUomConfigDetails } from '@/features/charts/selectors';
-import { eventBus } from '@/hub/eventBus';
+import { fetchFxUomConfigDetails, fetchFxUomSymbolDetails } from '@/features/charts/actions';
+import { getFxUomConfigDetails, getSymbolDetailsStage } from '@/features/charts/selectors';
 import { t } from '@/i18n/t';
 
 import { useSearchRows } from '../../useTemplateRows';
@@ -41,20 +34,8 @@ type PriceForcastOptionsFilterScreenOneProps = {
 function useConversionOffer(template: Template) {
   const dispatch = useDispatch();
   const rows = useSearchRows(template);
-  const { unitConversionForUiFeed, chartCurrency, currencyCode } =
-    useSelector(getFxUomConfigDetails);
+  const { unitConversionForUiFeed, chartCurrency } = useSelector(getFxUomConfigDetails);
   const [attempt, setAttempt] = useState(0);
-  const [hasEnded, setHasEnded] = useState(false);
-
-  // In the state, an empty answer looks like one that has not arrived.
-  useEffect(
-    () =>
-      eventBus.subscribeActionDispatch(({ action }) => {
-        if (fetchFxUomSymbolDetails.match(action)) setHasEnded(false);
-        if (isSymbolDetailsEnd(action)) setHasEnded(true);
-      }),
-    [],
-  );
   useEffect(() => void dispatch(fetchFxUomConfigDetails()), [dispatch, attempt]);
   useEffect(() => {
     const symbols = rows.filter(isSeries).flatMap(({ shortKey }) => shortKey || []);
@@ -62,15 +43,12 @@ function useConversionOffer(template: Template) {
   }, [dispatch, rows, attempt]);
 
   return {
-    isReady: !['', 'N/A'].includes(currencyCode.trim()) || unitConversionForUiFeed.length > 0,
-    hasEnded,
+    stage: useSelector(getSymbolDetailsStage),
     units: getUnitGroups(unitConversionForUiFeed),
     currencies: chartCurrency,
     retry: () => setAttempt(attempt + 1),
   };
 }
-
-const isSymbolDetailsEnd = isAnyOf(fetchFxUomSymbolDetailsSuccess, fetchFxUomSymbolDetailsFail);
 
 /** The chosen unit and currency, each leading to its list. */
 export function PriceForcastOptionsFilterScreenOne({
@@ -81,14 +59,10 @@ export function PriceForcastOptionsFilterScreenOne({
   onApply,
 }: PriceForcastOptionsFilterScreenOneProps) {
   const navigation = useNavigation<ConversionNavigation>();
-  const { isReady, hasEnded, units, currencies, retry } = useConversionOffer(template);
+  const { stage, units, currencies, retry } = useConversionOffer(template);
 
-  if (!isReady)
-    return hasEnded ? (
-      <Error onRetry={retry} />
-    ) : (
-      <Loader pointerEvents="none" style={styles.fill} />
-    );
+  if (stage === 'failed') return <Error onRetry={retry} />;
+  if (stage !== 'loaded') return <Loader pointerEvents="none" style={styles.fill} />;
 
   const renderRow = (side: keyof Conversion, list: ConversionListParams) => (
     <LineItem
