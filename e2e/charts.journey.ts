@@ -73,7 +73,40 @@ test('the chart in front, and no other, exports its figures as a file and as a g
       .waitFor();
     assert.match(files.join(), /^chart-data-\d+T\d{6}\.csv$/);
     await goBack(page);
+    await page.getByTestId('historical-data-grid').waitFor({ state: 'detached' });
+    await legendLine(page, 'Moving Average').waitFor();
+
+    for (const close of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
+      await pressInChart(page, 'Studies');
+      await chartOf(page).getByRole('dialog').waitFor();
+      await close();
+      await chartOf(page).getByRole('dialog').waitFor({ state: 'detached' });
+      await legendLine(page, 'Moving Average').waitFor();
+    }
+    await page.keyboard.press('Escape');
     await page.getByTestId('ac-context-menu-button-icon').first().waitFor({ state: 'detached' });
+  }));
+
+test('a chart on the bar reads its prices again at each return, and keeps what it shows', () =>
+  withNews({}, async ({ page }) => {
+    await page.getByTestId('tab-button-menu').click();
+    await page.getByTestId('customize').click();
+    await page.getByTestId('News').click();
+    await page.getByTestId('Advanced Charting').click();
+    await page.getByTestId('done').click();
+    await page.getByTestId('tab-button-advancedCharting').click();
+    await legendLine(page, 'Dated Brent').waitFor();
+    await addStudy(page, 'Moving Average');
+
+    await page.getByTestId('tab-button-search').click();
+    const history = '**/advancedcharting/history?*';
+    // Its token has run out meanwhile.
+    await page.route(history, (route) => route.fulfill({ status: 401 }), { times: 1 });
+    await Promise.all([
+      page.waitForResponse((answer) => answer.ok() && /history.*from=\d/.test(answer.url())),
+      page.getByTestId('tab-button-advancedCharting').click(),
+    ]);
+    await legendLine(page, 'Moving Average').waitFor();
   }));
 
 test('two prices that the filters find are totalled, plotted and saved', () =>

@@ -155,6 +155,9 @@ test('contracts go to their own chart, outlast a reload, and leave with the scre
     await seeContracts([third]);
     await choose(page, 'Contracts Data');
     await frameOf(page, 'historical-data-grid').getByText('ASSESSMENT DATE').first().waitFor();
+    await page.goBack();
+    await page.getByTestId('historical-data-grid').waitFor({ state: 'detached' });
+    await seeContracts([third]);
     await leave(page);
 
     await openCurves(page);

@@ -65,7 +65,11 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   });
 
   const layouts = createLayouts(
-    createLayoutStore(client, init.userPreferenceUrl, 'AdvancedCharting'),
+    createLayoutStore(client, {
+      base: init.userPreferenceUrl,
+      chartType: 'AdvancedCharting',
+      isOfWidget: init.fromWs,
+    }),
     {
       getPayload,
       show({ state: saved, symbol }) {
@@ -188,6 +192,7 @@ export function startChart(init: AdvancedChartInitPayload): Omit<AdvancedChartFu
   return {
     ...loads,
     renewToken: client.renewToken,
+    refresh: () => void refresh(),
     setTheme: board.setTheme,
     symbolAnchoreSymbol: (key) => change((current) => withAnchor(current, { key })),
     setSymbolRange: (keys) => change((current) => withCompared(current, keys)),

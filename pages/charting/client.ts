@@ -1,5 +1,7 @@
-import type { ChartingInit } from '@/features/charts/chartingPageTypes';
+import type { ChartingEvent, ChartingInit } from '@/features/charts/chartingPageTypes';
 import { readAnswer, type Shape } from '@/utils/shape';
+
+import { post } from '../bridge';
 
 const TIME_OUT = 60_000;
 
@@ -9,11 +11,15 @@ export class RefusedError extends Error {
   }
 }
 
-/** Calls the services in the user's name. The token never leaves this function. */
+/**
+ * Calls the services in the user's name. The token never leaves this function. When it is refused,
+ * the app is asked for a new one, and the call is made once more.
+ */
 export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: ChartingInit) {
   let token = accessToken;
+  const waiting: (() => void)[] = [];
 
-  async function send(method: string, url: string, body?: object) {
+  async function ask(method: string, url: string, body?: object) {
     const abort = new AbortController();
     const timer = setTimeout(() => abort.abort(), TIME_OUT);
     try {
@@ -35,6 +41,22 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
     }
   }
 
+  async function send(method: string, url: string, body?: object) {
+    const used = token;
+    try {
+      return await ask(method, url, body);
+    } catch (error) {
+      if (!(error instanceof RefusedError) || error.status !== 401) throw error;
+      if (used === token) {
+        const renewal = new Promise<void>((resolve) => waiting.push(resolve));
+        if (waiting.length === 1) post<ChartingEvent>({ type: 'onTokenRefused' });
+        await renewal;
+      }
+      if (used === token) throw error;
+      return ask(method, url, body);
+    }
+  }
+
   return {
     send,
     /** Sends a POST request if there is a body, otherwise GET. */
@@ -42,6 +64,7 @@ export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: C
       readAnswer(shape, JSON.parse(await send(body ? 'POST' : 'GET', url, body))),
     renewToken(renewed: string) {
       token = renewed;
+      for (const proceed of waiting.splice(0)) proceed();
     },
   };
 }

@@ -1,3 +1,4 @@
+import { addCover } from '../bridge';
 import { create } from '../grid/dom';
 import { texts } from './page';
 
@@ -9,7 +10,7 @@ export const createButton = (text: string, onClick: () => void, className = '', 
     onClick,
   });
 
-/** Opens a dialog over the chart and closes the one that is open. */
+/** Opens a dialog over the chart and closes the one that is open. Returns what closes it. */
 export function openDialog(title: string, content: Node[], className = '') {
   closeDialog();
   const close = createButton('', closeDialog, 'icon cross', texts.close);
@@ -21,9 +22,15 @@ export function openDialog(title: string, content: Node[], className = '') {
   );
   // The event's target is the dialog itself only for a press outside its content.
   dialog.addEventListener('click', ({ target }) => target === dialog && closeDialog());
-  dialog.addEventListener('close', () => dialog.remove());
+  const closeOwn = () => dialog.close();
+  const uncover = addCover(closeOwn);
+  dialog.addEventListener('close', () => {
+    dialog.remove();
+    uncover();
+  });
   document.body.append(dialog);
   dialog.showModal();
+  return closeOwn;
 }
 
 export function closeDialog() {
@@ -112,7 +119,8 @@ type Form = {
    * are valid.
    */
   findFault: (values: string[]) => string | undefined;
-  submit: (values: string[]) => void;
+  /** Resolves to false if the values could not be saved; the form then stays open with them. */
+  submit: (values: string[]) => void | Promise<boolean>;
 };
 
 export function openForm(title: string, { fields, button, findFault, submit }: Form) {
@@ -127,14 +135,12 @@ export function openForm(title: string, { fields, button, findFault, submit }: F
   );
   const read = () => inputs.map(({ value }) => value.trim());
   const fault = create('p', { className: 'fault', attributes: { role: 'alert' } });
-  const send = createButton(
-    button,
-    () => {
-      closeDialog();
-      submit(read());
-    },
-    'primary',
-  );
+  async function trySubmit() {
+    send.disabled = true;
+    if ((await submit(read())) === false) check();
+    else close();
+  }
+  const send = createButton(button, () => void trySubmit(), 'primary');
 
   const check = () => {
     const found = findFault(read());
@@ -155,7 +161,7 @@ export function openForm(title: string, { fields, button, findFault, submit }: F
     });
   }
   check();
-  openDialog(title, [form]);
+  const close = openDialog(title, [form]);
   inputs[0]?.select();
   inputs[0]?.focus();
 }

@@ -20,8 +20,19 @@ export type SavedLayout = ChartLayout & { state: unknown };
 
 const createdShape = record<{ id: string }>({ id: required(text) });
 
+type StoreOptions = {
+  /** The address of the user's preferences. */
+  base: string;
+  chartType: LayoutChartType;
+  /** What is saved belongs to a workspace's chart. */
+  isOfWidget?: boolean;
+};
+
 /** The saved layouts of one kind of chart: the user's own, and the shared ones. */
-export function createLayoutStore(client: Client, base: string, chartType: LayoutChartType) {
+export function createLayoutStore(
+  client: Client,
+  { base, chartType, isOfWidget = false }: StoreOptions,
+) {
   const getUrl = (isPublic = false) =>
     `${base}/v1/${isPublic ? 'public-' : ''}configurations/${LAYOUT_TYPE}`;
   const getOwnUrl = (id: string) => `${getUrl()}/${toSegment(id)}`;
@@ -39,7 +50,7 @@ export function createLayoutStore(client: Client, base: string, chartType: Layou
     );
   }
 
-  const list = async (pageSize: number = LAYOUT_PAGE_SIZES.all) =>
+  const loadBoth = async (pageSize: number) =>
     (await Promise.all([load(false, pageSize), load(true, pageSize)])).flat();
 
   // Saves run one after the other. Otherwise two saves under a new name would create two layouts.
@@ -51,13 +62,23 @@ export function createLayoutStore(client: Client, base: string, chartType: Layou
   }
 
   return {
-    list,
-    getLast: async () => findLastLayout(await list(LAYOUT_PAGE_SIZES.recent)),
+    /** The layouts from which the user can choose. */
+    list: async () =>
+      (await loadBoth(LAYOUT_PAGE_SIZES.all)).filter((layout) => !layout.isOfWidget),
+    getLast: () => findLastLayout(loadBoth),
+    getById: async (id: string) =>
+      (await loadBoth(LAYOUT_PAGE_SIZES.all)).find((layout) => layout.id === id),
     /** Replaces the user's layout of the same name, if there is one. Returns its id. */
     save: (name: string, payload: LayoutPayload) =>
       inTurn(async () => {
-        const body = { configKey: { chartType, name }, payload };
-        const known = (await load(false, LAYOUT_PAGE_SIZES.all)).find((one) => one.name === name);
+        const known = (await load(false, LAYOUT_PAGE_SIZES.all)).find(
+          // A widget may show a layout that was saved for all charts.
+          (one) => one.name === name && (isOfWidget || !one.isOfWidget),
+        );
+        const body = {
+          configKey: { chartType, name },
+          payload: { ...payload, isOfWidget: known?.isOfWidget ?? isOfWidget },
+        };
         if (!known) return (await client.read(createdShape, getUrl(), body)).id;
         await client.send('PATCH', getOwnUrl(known.id), body);
         return known.id;

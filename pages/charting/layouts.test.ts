@@ -6,9 +6,10 @@ jest.mock('./page', () => ({ texts: {}, notify: jest.fn() }));
 function startSaving() {
   let answer = (_id: string) => {};
   const store: LayoutStore = {
-    list: async () => [{ id: 'gas', name: 'Gas' } as SavedLayout],
+    list: jest.fn(),
     save: () => new Promise((resolve) => (answer = resolve)),
     getLast: jest.fn(),
+    getById: async (id) => ({ id, name: 'Gas' }) as SavedLayout,
     rename: jest.fn(),
     remove: jest.fn(),
   };

@@ -82,7 +82,7 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
     title: string,
     value: string,
     others: SavedLayout[],
-    proceed: (name: string) => void,
+    proceed: (name: string) => Promise<boolean>,
   ) =>
     openForm(title, {
       fields: [{ label: texts.name, value }],
@@ -97,7 +97,7 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
     });
 
   const saveAs = () =>
-    withList((layouts) => askName(texts.saveAs, '', layouts, (name) => void save(name)));
+    withList((layouts) => askName(texts.saveAs, '', layouts, (name) => save(name)));
 
   const rename = (id: string, name: string) =>
     attempt(async () => {
@@ -124,7 +124,7 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
       openMenu(name, [
         {
           label: texts.rename,
-          run: () => askName(texts.rename, name, others, (next) => void rename(id, next)),
+          run: () => askName(texts.rename, name, others, (next) => rename(id, next)),
         },
         { label: texts.delete, run: confirmRemoval },
       ]);
@@ -152,7 +152,7 @@ export function createLayouts(store: LayoutStore, chart: Chart, start: Shown = {
   return {
     getShown: () => shown,
     openLast: () => open(store.getLast),
-    openById: (id: string) => open(async () => (await store.list()).find((one) => one.id === id)),
+    openById: (id: string) => open(() => store.getById(id)),
     /**
      * Called when the user makes a choice, so that a layout that is still loading does not replace
      * it.

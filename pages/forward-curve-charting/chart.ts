@@ -40,7 +40,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   const getScene = () => createScene(state, datafeed.get);
 
   const layouts = createLayouts(
-    createLayoutStore(client, init.userPreferenceUrl, 'forwardCurves'),
+    createLayoutStore(client, { base: init.userPreferenceUrl, chartType: 'forwardCurves' }),
     {
       getPayload: () => ({ symbol: getKeys()[0] ?? '', resolution: '1M', layout: state }),
       show({ state: saved, symbol }) {
@@ -142,6 +142,7 @@ export function startChart(init: ForwardCurveChartInit): Omit<ForwardCurveFuncti
   return {
     ...loads,
     renewToken: client.renewToken,
+    refresh: () => void refresh(),
     setTheme: board.setTheme,
     symbolDate: () => plotPicked(picked.key),
     symbolAnchoreSymbol: plotPicked,

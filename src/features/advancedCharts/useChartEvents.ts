@@ -1,7 +1,6 @@
 import { useStore } from 'react-redux';
 
 import * as chart from '@/features/charts/actions';
-import { calculationType } from '@/features/charts/calculationKinds';
 import { isChartingEvent } from '@/features/charts/chartingEvents';
 import { type ChartRoot, getCalculationLocalData } from '@/features/charts/selectors';
 import type { LocalCalculation } from '@/features/charts/types';
@@ -64,9 +63,6 @@ export function useChartEvents({
       if (rest.length < getLocal().length) dispatch(chart.updateRemovedSymbolCalculationData(rest));
     }
     if (event.type === 'onCalcUpdate') {
-      const newest = event.data.at(-1);
-      if (newest?.type === calculationType.search)
-        dispatch(chart.setTempAnchorSymbol(newest.symbol));
       dispatch(chart.setCalculationData({ calculationData: event.data, customId }));
       showApplied();
     }

@@ -2,7 +2,7 @@ import { isCancel } from 'axios';
 
 import { AppConstants } from '@/constants/appConstants';
 import { fetchAnalyticsNonTSConfig } from '@/features/advancedCharts/search/filterLoads';
-import { reportFailure } from '@/features/advancedCharts/search/reportFailure';
+import { reportFailure } from '@/features/charts/pageNotices';
 import { getNonTSDataConfig } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
 import { chartingApi } from '@/features/charts/service';

@@ -25,6 +25,7 @@ export const withoutMembers = anything;
 export const chartingEventShapes = {
   onChartReady: withoutMembers,
   onChartImportRequested: withoutMembers,
+  onTokenRefused: withoutMembers,
   onNotification: holding('data', text),
   onExportFailed: holding('data', text),
   onImageExport: holding('data', text),

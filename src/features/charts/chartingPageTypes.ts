@@ -31,7 +31,9 @@ export type ChartingFunctions = {
   startExporting: (isOn: true) => void;
   symbolAnchoreSymbol: (key: string) => void;
   setSymbolRange: (keys: readonly string[]) => void;
-  /** The page may poll for longer than a token is valid. */
+  /** Reads the latest values; what the chart shows stays as it is. */
+  refresh: () => void;
+  /** The answer to `onTokenRefused`: the new token, or the old one if there is none. */
   renewToken: (accessToken: string) => void;
   setTheme: (theme: ChartingTheme) => void;
 };
@@ -46,7 +48,7 @@ export type TrackedSymbol = {
 
 /** The messages of every such page. */
 export type ChartingEvent =
-  | { type: 'onChartReady' | 'onChartImportRequested' }
+  | { type: 'onChartReady' | 'onChartImportRequested' | 'onTokenRefused' }
   | { type: 'onNotification' | 'onExportFailed' | 'onImageExport'; data: string }
   | { type: 'onTrackSymbol'; data: TrackedSymbol }
   | { type: 'onAddGiftedSymbol'; symbol: string }

@@ -18,6 +18,9 @@ function toSeconds(time: string | undefined) {
   return Math.floor((Number.isNaN(read) ? Date.now() : read) / 1000);
 }
 
+/** The names of widgets' layouts, by which those are known that were saved without a mark. */
+const widgetName = /^Chart_[\da-z]{1,4}$/;
+
 /** Adds the layouts of those configurations that belong to the chart type. */
 export const getChartMetaData = (
   layouts: readonly ChartLayout[],
@@ -28,19 +31,31 @@ export const getChartMetaData = (
   ...layouts,
   ...configurations
     .filter(({ configKey }) => configKey.chartType === chartType)
-    .map(({ id, configKey: { name }, payload: { symbol, resolution }, updatedAtUtc }) => ({
+    .map(({ id, configKey: { name }, payload, updatedAtUtc }) => ({
       id,
       name,
-      symbol,
-      resolution,
+      symbol: payload.symbol,
+      resolution: payload.resolution,
       timestamp: toSeconds(updatedAtUtc),
       isPublic,
+      isOfWidget: !isPublic && (payload.isOfWidget ?? widgetName.test(name)),
     })),
 ];
 
 /**
- * The app and the page must choose the same one, because the app does not tell the page to open the
- * layout that it opens anyway.
+ * The layout that the user saved last. The app and the page must choose the same one, because the
+ * app does not tell the page to open the layout that it opens anyway.
  */
-export const findLastLayout = <Layout extends ChartLayout>(layouts: readonly Layout[]) =>
-  [...layouts].sort((one, other) => one.timestamp - other.timestamp).at(-1);
+export async function findLastLayout<Layout extends ChartLayout>(
+  load: (pageSize: number) => Promise<readonly Layout[]>,
+) {
+  const recent = await load(LAYOUT_PAGE_SIZES.recent);
+  const own = recent.filter(({ isPublic }) => !isPublic);
+  // A busy workspace fills the first page, and the user's own layouts come after it.
+  const isFilled =
+    own.length >= LAYOUT_PAGE_SIZES.recent && own.some(({ isOfWidget }) => isOfWidget);
+  return (isFilled ? await load(LAYOUT_PAGE_SIZES.all) : recent)
+    .filter(({ isOfWidget }) => !isOfWidget)
+    .sort((one, other) => one.timestamp - other.timestamp)
+    .at(-1);
+}

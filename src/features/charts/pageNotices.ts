@@ -1,3 +1,5 @@
+import { isCancel } from 'axios';
+
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
 import { handleContactGiftedSymbolSubscription } from '@/services/share/supportMail';
@@ -10,6 +12,11 @@ const AFTER_GENERAL_NOTICE = 30;
 
 export const showMessage = (message: string) =>
   NavigationService.getNotificationManager()?.show({ message });
+
+/** Tells of a load that failed and left everything as it was. */
+export function reportFailure(error?: unknown) {
+  if (!isCancel(error)) showMessage(t('common.error.communicationMessage'));
+}
 
 export const showExportFailure = (reason: string) =>
   void setTimeout(() => showMessage(reason), AFTER_GENERAL_NOTICE);

@@ -91,8 +91,8 @@ const layoutCalls = {
   getChartMetaData,
   getSavedChartByNameAll: async (isForwardCurve = false, name = '') =>
     (await getAllSavedCharts(isForwardCurve)).filter((layout) => layout.name === name),
-  getLastSavedChart: async (isForwardCurve = false) =>
-    findLastLayout(await getSavedCharts(isForwardCurve)),
+  getLastSavedChart: (isForwardCurve = false) =>
+    findLastLayout((pageSize) => getSavedCharts(isForwardCurve, { pageSize })),
   getSavedChartById: async (id: string, isForwardCurve = false) =>
     (await getAllSavedCharts(isForwardCurve)).find((layout) => layout.id === id),
 

@@ -1,4 +1,4 @@
-import { anything, number, orElse, record, required, text } from '@/utils/shape';
+import { anything, boolean, number, orElse, record, required, text } from '@/utils/shape';
 
 import type { LocalCalculation } from './types';
 
@@ -6,7 +6,7 @@ export type LayoutConfiguration = {
   id: string;
   configKey: { chartType?: string; name: string };
   /** `layout` is the page's own record. */
-  payload: { symbol: string; resolution: string; layout?: unknown };
+  payload: { symbol: string; resolution: string; layout?: unknown; isOfWidget?: boolean };
   updatedAtUtc?: string;
 };
 
@@ -20,6 +20,7 @@ export const layoutShape = record<LayoutConfiguration>({
       symbol: orElse(text, ''),
       resolution: orElse(text, ''),
       layout: anything,
+      isOfWidget: boolean,
     }),
     { symbol: '', resolution: '' },
   ),

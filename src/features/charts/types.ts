@@ -7,6 +7,8 @@ export type ChartLayout = {
   /** Seconds since 1970 of the last change. */
   timestamp: number;
   isPublic: boolean;
+  /** It belongs to the chart of a workspace, and is opened there alone. */
+  isOfWidget: boolean;
 };
 
 /** The data with which the service saves a calculation. */

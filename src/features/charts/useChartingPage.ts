@@ -1,7 +1,8 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import { configService } from '@/config/configService';
+import { useAppState } from '@/hooks/device/useAppState';
 import { useLoader } from '@/hooks/useLoader';
 import { useThemeName } from '@/hooks/useThemeName';
 import { t } from '@/i18n/t';
@@ -9,6 +10,7 @@ import { translator } from '@/i18n/translator';
 import { isIOS } from '@/platform/device/device';
 import type { LocalPageHandle } from '@/platform/pages/LocalPage';
 import { importStateFromFile } from '@/services/files/importStateFromFile';
+import { getFreshAccessToken } from '@/services/http/apiClient';
 import { getToken } from '@/store/user/selectors';
 import { colors, type ThemeName } from '@/theme/colors';
 
@@ -24,14 +26,20 @@ const getTheme = (theme: ThemeName): ChartingTheme => ({
   colorPallette: theme === 'dark' ? colors.darkThemeColors : colors.lightThemeColors,
 });
 
+type ChartingHost = {
+  /** The host's own reason to show the app's loader. */
+  isBusy: boolean;
+  /** Its screen has the focus. A tab stays mounted, and its chart reads again at each return. */
+  isFocused: boolean;
+};
+
 /**
  * The common parts of all hosts of interactive charts: the page's settings and rights, the shared
- * part of its start data, and updates of token and theme while it runs. `isBusy` is the host's own
- * reason to show the app's loader.
+ * part of its start data, and updates of token and theme while it runs.
  */
 export function useChartingPage(
   page: RefObject<LocalPageHandle<ChartingFunctions> | null>,
-  isBusy: boolean,
+  { isBusy, isFocused }: ChartingHost,
 ) {
   const theme = useThemeName();
   const accessToken = useSelector(getToken)?.access_token ?? '';
@@ -47,6 +55,19 @@ export function useChartingPage(
   useLoader(isBusy || isImporting || undefined);
   useEffect(() => page.current?.call('renewToken', accessToken), [page, accessToken]);
   useEffect(() => page.current?.call('setTheme', getTheme(theme)), [page, theme]);
+
+  const { appState } = useAppState();
+  const isSeen = isFocused && appState === 'active';
+  const wasLeft = useRef(false);
+  useEffect(() => {
+    if (isSeen && wasLeft.current) page.current?.call('refresh');
+    wasLeft.current ||= !isSeen;
+  }, [isSeen, page]);
+
+  async function renewToken() {
+    const renewed = await getFreshAccessToken(accessToken).catch(() => undefined);
+    page.current?.call('renewToken', renewed ?? accessToken);
+  }
 
   async function importState() {
     setIsImporting(true);
@@ -73,6 +94,10 @@ export function useChartingPage(
       updateFrequency: UPDATE_FREQUENCY,
       mobileHeaders: `Mobile/${isIOS ? 'ios' : 'android'}`,
     },
-    importState,
+    /** Does what the page asks of the app. */
+    answerPage({ type }: { type: string }) {
+      if (type === 'onTokenRefused') void renewToken();
+      if (type === 'onChartImportRequested') void importState();
+    },
   };
 }

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from 'react';
 
+import { reportFailure } from '@/features/charts/pageNotices';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { t } from '@/i18n/t';
@@ -42,7 +43,10 @@ export function useAssessmentDate(page: RefObject<LocalPageHandle<ForwardCurveFu
     const own = {};
     turn.current = own;
     setIsLookingUp(true);
-    const found = await getCurveAssessDateAndHolidays(curveCode).catch(() => 'failed' as const);
+    const found = await getCurveAssessDateAndHolidays(curveCode).catch((error: unknown) => {
+      if (turn.current === own) reportFailure(error);
+      return 'failed' as const;
+    });
     if (turn.current !== own) return;
     setIsLookingUp(false);
     if (found === 'failed') return;

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 
-import { showMessage } from '@/features/charts/pageNotices';
-import { t } from '@/i18n/t';
+import { reportFailure } from '@/features/charts/pageNotices';
 
 import type { Day } from './curveDays';
 import { loadHolidays } from './loads';
@@ -19,9 +18,9 @@ export function useHolidays(curveCode: string, assessDate: Day, known: readonly 
     setPending((count) => count + 1);
     await loadHolidays(curveCode, month).then(
       (days) => setHolidays((before) => [...before, ...days]),
-      () => {
+      (error: unknown) => {
         asked.current.delete(month);
-        showMessage(t('common.error.communicationMessage'));
+        reportFailure(error);
       },
     );
     setPending((count) => count - 1);

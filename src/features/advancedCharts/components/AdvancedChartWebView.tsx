@@ -1,4 +1,4 @@
-import { useRoute } from '@react-navigation/native';
+import { useIsFocused, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -106,13 +106,13 @@ export function AdvancedChartWebView({
   const [anchor, setAnchor] = useState('');
 
   const layoutToLoad = fromBookmark && layout?.id !== lastSavedChart?.id ? layout?.id : undefined;
-  const { pageProps, commonInit, importState } = useChartingPage(
-    page,
-    stage === 'loading' && Boolean(layoutToLoad ?? calculationItem),
-  );
   const isLastFocused = useIsLastFocused(!fromWs);
   const isListening = isActiveWidget && (fromWs || isLastFocused);
   const isInFront = fromWs ? isChartVisible : isLastFocused;
+  const { pageProps, commonInit, answerPage } = useChartingPage(page, {
+    isBusy: stage === 'loading' && Boolean(layoutToLoad ?? calculationItem),
+    isFocused: useIsFocused(),
+  });
   const isContracts = chartType === 'contracts';
 
   // A card reloads its page for each layout that needs it.
@@ -128,11 +128,6 @@ export function AdvancedChartWebView({
     dispatch(fetchBookmarkedCharts());
   }, [dispatch, isContracts, isMiniView, routeName]);
 
-  // The header adds this anchor to watchlists, so it must be that of the chart in front.
-  useEffect(() => {
-    if (isInFront && !isMiniView && anchor) dispatch(setTempAnchorSymbol(anchor));
-  }, [dispatch, isInFront, isMiniView, anchor]);
-
   // The active layout must belong to the chart in front; the stored one may be another chart's.
   const isAdvanced = useSelector(isItAdvancedChartActive);
   const shownLayoutId = useRef<string>(undefined);
@@ -144,6 +139,12 @@ export function AdvancedChartWebView({
   useEffect(() => {
     if (isInFront && !isMiniView) claimLayout();
   }, [isInFront, isMiniView]);
+
+  // The header adds this anchor to watchlists, so it must be that of the chart in front. Taking
+  // over the header, as above, clears it.
+  useEffect(() => {
+    if (isInFront && !isMiniView && anchor) dispatch(setTempAnchorSymbol(anchor));
+  }, [dispatch, isInFront, isMiniView, anchor]);
 
   const isExporting = useSelector(getIsChartExporting);
   const mustExport = isExporting && isAdvanced && isInFront && stage === 'ready';
@@ -165,12 +166,8 @@ export function AdvancedChartWebView({
     ApplyCustomCurve,
     (curves) => {
       page.current?.call('savedCustomCurveApply', curves);
-      const [first] = curves;
-      if (calculationItem || !first) return;
-      setTimeout(() => {
-        showSavedNotice(curves.length);
-        dispatch(setTempAnchorSymbol(first.shortKey));
-      });
+      // Delayed, because a sheet that closes removes every notice.
+      if (!calculationItem) setTimeout(() => showSavedNotice(curves.length));
     },
     isListening,
   );
@@ -198,9 +195,7 @@ export function AdvancedChartWebView({
   const handleReady = () => {
     setStage('ready');
     if (layoutToLoad) page.current?.call('loadChartFromServer', layoutToLoad);
-    if (!calculationItem) return;
-    dispatch(setTempAnchorSymbol(calculationItem.shortKey));
-    page.current?.call('savedCustomCurveApply', [calculationItem]);
+    if (calculationItem) page.current?.call('savedCustomCurveApply', [calculationItem]);
   };
 
   const handleMessage = (message: unknown) => {
@@ -209,7 +204,7 @@ export function AdvancedChartWebView({
     followSaves(event);
     if (event.type === 'onChartReady') handleReady();
     if (event.type === 'onNotification') showMessage(event.data);
-    if (event.type === 'onChartImportRequested') void importState();
+    answerPage(event);
     if (event.type === 'onLoadChart') shownLayoutId.current = event.chartId;
     if (event.type === 'onAnchorChanged') setAnchor(event.symbol);
     if (event.type === 'onTrackSymbol')

@@ -13,12 +13,12 @@ import {
   senitizeFacetList,
 } from '@/features/analytics/filterItems';
 import { CHART_FILTER_MAP as KEYS } from '@/features/charts/filterKeys';
+import { reportFailure } from '@/features/charts/pageNotices';
 import { CHART_FILTER_TABS } from '@/hub/names';
 import type { FacetField } from '@/records/series/types';
 import { getNewUUID } from '@/utils/getNewUUID';
 
 import * as loads from './filterLoads';
-import { reportFailure } from './reportFailure';
 import { createChartTypeItem, offerChartTypes, withCumulativeFilters } from './visualization';
 
 type Items = readonly AnalyticsFilterItem[];

@@ -1,9 +1,9 @@
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { useEffect, useId } from 'react';
 
+import { reportFailure } from '@/features/charts/pageNotices';
 import { queryClient } from '@/store/queryClient';
 
-import { reportFailure } from './reportFailure';
 import { searchSeries, type SeriesSearch } from './seriesSearch';
 
 /** The series that some filters describe, page by page, for as long as their screen is there. */

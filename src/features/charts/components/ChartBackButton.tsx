@@ -14,15 +14,16 @@ type ChartBackButtonProps = {
   reset: () => UnknownAction;
 };
 
-/** Leaves the chart, also from its grid; the device's back button does the same. */
+/** Leads from the grid to its chart, and leaves that. The device's back button does the same. */
 export function ChartBackButton({ isOnGrid, reset }: ChartBackButtonProps) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
 
   const leave = () => {
-    if (isOnGrid) NavigationService.goBack();
-    dispatch(reset());
-    dispatch(resetExportStates());
+    if (!isOnGrid) {
+      dispatch(reset());
+      dispatch(resetExportStates());
+    }
     if (NavigationService.canGoBack()) NavigationService.goBack();
     return true;
   };

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
@@ -64,10 +65,10 @@ export function ForwardCurveWebView({
   const isInFront = useIsLastFocused(true);
 
   const layoutToLoad = fromBookmark && layout?.id !== lastSavedChart?.id ? layout?.id : undefined;
-  const { pageProps, commonInit, importState } = useChartingPage(
-    page,
-    stage === 'loading' && Boolean(layoutToLoad),
-  );
+  const { pageProps, commonInit, answerPage } = useChartingPage(page, {
+    isBusy: stage === 'loading' && Boolean(layoutToLoad),
+    isFocused: useIsFocused(),
+  });
 
   useEffect(() => void dispatch(fetchBookmarkedCharts()), [dispatch]);
 
@@ -127,7 +128,7 @@ export function ForwardCurveWebView({
     if (event.type === 'changeIsSeriesSymbolRequest') setIsSeries(event.data);
     if (event.type === 'onSymbolSearch') void chooseDays(event.symbol);
     if (event.type === 'onNotification') showMessage(event.data);
-    if (event.type === 'onChartImportRequested') void importState();
+    answerPage(event);
     if (event.type === 'onTrackSymbol') trackSymbol(event.data, place);
     if (event.type === 'onLoadChart') shownLayoutId.current = event.chartId;
     if (isChartingEvent(event)) onEvent(event);

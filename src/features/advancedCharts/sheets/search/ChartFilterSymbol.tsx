@@ -10,7 +10,7 @@ import { AGGREGATION } from '@/features/analytics/dataSetRules';
 import { findItem } from '@/features/analytics/filterItems';
 import { searchFilterType } from '@/features/charts/calculationKinds';
 import { chartObservableMap } from '@/features/charts/chartTopics';
-import { showMessage } from '@/features/charts/pageNotices';
+import { reportFailure, showMessage } from '@/features/charts/pageNotices';
 import { CHART_FILTER, CHART_FILTER_TABS } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
 import { Observable } from '@/hub/Observable';
@@ -18,7 +18,6 @@ import { t } from '@/i18n/t';
 import type { SeriesRow } from '@/records/series/types';
 import { NA } from '@/services/usage/eventParts';
 
-import { reportFailure } from '../../search/reportFailure';
 import { getSymbolKey, type SeriesSearch } from '../../search/seriesSearch';
 import { useChartSearch } from '../../search/useChartSearch';
 import { ChartFilterSymbolList } from './ChartFilterSymbolList';
