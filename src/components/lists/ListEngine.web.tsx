@@ -14,7 +14,7 @@ import type { ListEngineProps } from './listTypes';
 import { measureAsLaidOut } from './measureAsLaidOut';
 import { orderAtRest } from './orderAtRest';
 
-/** The items that stand side by side; one, unless the list is a grid. */
+/** The items next to each other in one row: several in a grid, otherwise one. */
 type Row<Item> = { key: string; cells: { item: Item; index: number; key: string }[] };
 
 /** The virtualised list of the browser. */
@@ -61,8 +61,8 @@ export function ListEngine<Item>({
       }),
   }));
 
-  // The owner is asked once for a number of items, and again when he has withdrawn his handler for
-  // the time of a load: the reader may have come to the end meanwhile.
+  // Calls `onEndReached` once for each length of the list, and again after the owner has removed
+  // the handler during a load, because the user may have reached the end meanwhile.
   const askedAt = useRef<number>(undefined);
   const handleEndReached = (end: { distanceFromEnd: number }) => {
     if (!onEndReached || askedAt.current === data.length) return;
@@ -85,14 +85,14 @@ export function ListEngine<Item>({
     };
   }, [isEndWanted]);
 
-  // Whoever stands at the top is shown what arrives above.
+  // If the list is at its top, new items above become visible instead of being scrolled past.
   const topZone = maintainVisibleContentPosition?.autoscrollToTopThreshold ?? -1;
   const position = {
     data: Boolean(maintainVisibleContentPosition),
     shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > topZone,
   };
 
-  // The list takes a height that it is told for fixed, so it is told none once it can measure the row.
+  // A height from this function counts as fixed, so it returns none once the row can be measured.
   const drawnRows = useRef(new Set<string>());
   const foreseeHeight = ({ key, cells: [cell] }: Row<Item>) =>
     cell && !drawnRows.current.has(key) ? getLikelyHeight?.(cell.item) : undefined;
@@ -119,7 +119,7 @@ export function ListEngine<Item>({
   );
 
   const contentStyle = toContentStyle(StyleSheet.flatten(contentContainerStyle) ?? {});
-  // Bars and buttons float over the paddings: what takes the focus is scrolled clear of them.
+  // Bars and buttons cover the paddings, so focused rows are scrolled out from under them.
   const clearance = {
     scrollPaddingTop: contentStyle.paddingTop,
     scrollPaddingBottom: contentStyle.paddingBottom,
@@ -136,7 +136,7 @@ export function ListEngine<Item>({
       data={rows}
       data-testid={testID}
       estimatedItemSize={estimatedItemSize}
-      // Rows are drawn again for other extra data only.
+      // Rows are drawn again only if this changes.
       extraData={renderRow}
       getFixedItemSize={getLikelyHeight && numColumns === 1 ? foreseeHeight : undefined}
       itemsAreEqual={isSameRow}
@@ -178,7 +178,7 @@ function toRows<Item>(
   data.forEach((item, index) => {
     const cell = { item, index, key: keyExtractor(item, index) };
     if (index % numColumns > 0) rows.at(-1)?.cells.push(cell);
-    // One item more moves all others of a grid on by a cell, so its rows are known by their places.
+    // In a grid, a new item moves all others by one cell, so rows are identified by their position.
     else rows.push({ key: numColumns > 1 ? `row-${index}` : cell.key, cells: [cell] });
   });
   return rows;
@@ -189,7 +189,7 @@ function prepareRow(row: HTMLElement | null) {
   orderAtRest(row);
 }
 
-/** A row that stays where it is need not be drawn again when others come or go. */
+/** A row that stays in place need not be drawn again when others are added or removed. */
 const isSameRow = (before: Row<unknown>, now: Row<unknown>) =>
   before.cells.length === now.cells.length &&
   now.cells.every(({ item, index }, column) => {
@@ -202,7 +202,7 @@ const getRowKey = ({ key }: Row<unknown>) => key;
 const toItemTokens = <Item,>({ item: row, isViewable }: ViewToken<Row<Item>>) =>
   row?.cells.map((cell) => ({ ...cell, isViewable })) ?? [];
 
-/** The list draws plain elements, which know each side of a padding by its own name only. */
+/** The list draws plain HTML elements, for which each side of a padding must be named. */
 function toContentStyle(style: ViewStyle): CSSProperties {
   const { padding, paddingVertical = padding, paddingHorizontal = padding } = style;
   const toPixels = (length: unknown) => (typeof length === 'number' ? length : 0);
@@ -222,9 +222,10 @@ const across: CSSProperties = { display: 'flex', flexDirection: 'row' };
 const scrollerStyle: CSSProperties = {
   ...down,
   flex: '1 1 auto',
-  // A list that takes the height of its rows would draw none while it has no height at all.
+  // Without a minimum height, a list that is as high as its rows would start at zero and draw none.
   minHeight: 1,
-  // A list without a background of its own would be painted again for each step that it moves.
+  // Without this, a list without a background of its own would be repainted for each step of a
+  // scroll.
   willChange: 'scroll-position',
 };
 

@@ -31,7 +31,7 @@ export type PagingFlatListProps<Item> = Omit<
     footerLoaderStyle?: StyleProp<ViewStyle>;
     /** Hides the message for an empty list, but not that for a failure. */
     isEmptyHidden?: boolean;
-    /** Handed to the error view. */
+    /** Passed to the error view. */
     pointerEvents?: ViewProps['pointerEvents'];
   };
 

@@ -9,7 +9,7 @@ afterEach(() => {
   Reflect.deleteProperty(Element.prototype, 'moveBefore');
 });
 
-/** Five rows in the page, of which the list has used the first two again for what comes after them. */
+/** Five rows, of which the list has reused the first two for the items after the others. */
 function draw() {
   const rows = document.createElement('div');
   rows.innerHTML = [5, 6, 2, 3, 4]

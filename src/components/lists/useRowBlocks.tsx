@@ -5,13 +5,16 @@ import { runOnNextFrame } from '@/platform/device/appLife';
 import type { ListRow } from './listTypes';
 import { getBlocks } from './rowBlocks';
 
-/** So many rows stand together; two or three blocks fill a phone. */
+/** The number of rows in a block; two or three blocks fill a phone. */
 export const BLOCK_ROWS = 5;
 
-/** About the height of a row of two lines. A list that knows it draws no more blocks than it shows. */
+/**
+ * The approximate height of a row with two lines, so that the list draws no more blocks than
+ * needed.
+ */
 const ROW_HEIGHT = 76;
 
-/** More than any screen shows at once. */
+/** More rows than any screen shows at once. */
 const FIRST_ROWS = 100;
 
 function AfterPaint({ run }: { run: () => void }) {
@@ -20,8 +23,9 @@ function AfterPaint({ run }: { run: () => void }) {
 }
 
 /**
- * The items of a list of rows, and how it draws them. It begins with the first rows, and gets all of
- * them once these are on the screen: to go through thousands takes longer than to draw what is seen.
+ * The items of a list of rows, and the function that draws them. It starts with the first rows and
+ * adds the others once these are on the screen, because going through thousands takes longer than
+ * drawing the visible ones.
  */
 export function useRowBlocks<Row>(
   rows: readonly Row[],

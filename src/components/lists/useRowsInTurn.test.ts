@@ -12,7 +12,7 @@ const old = name('old', 50);
 const draw = (isAtTop: boolean) =>
   renderHook((rows: string[]) => useRowsInTurn(rows, isAtTop), { initialProps: old });
 
-/** Until some more rows are drawn. */
+/** Waits until some more rows are drawn. */
 const nextTurn = () => act(() => jest.advanceTimersByTime(2 * 16));
 
 test('a screen of new rows is drawn a few at a time, and no row leaves the list meanwhile', () => {
@@ -31,7 +31,7 @@ test('a screen of new rows is drawn a few at a time, and no row leaves the list 
   }
   expect(result.current).toBe(rows);
 
-  // More may come before all are drawn.
+  // More rows may arrive before all are drawn.
   const more = [...name('newer', 30), ...rows];
   rerender(more);
   nextTurn();

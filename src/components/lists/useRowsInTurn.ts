@@ -2,17 +2,17 @@ import { useEffect, useState } from 'react';
 
 import { runOnNextFrame } from '@/platform/device/appLife';
 
-/** As many as a slow phone draws while nobody notices that a press has to wait for it. */
+/** As many rows as a slow phone can draw in one frame without a noticeable delay for presses. */
 const ROWS_A_FRAME = 4;
 
-/** More than a tablet shows at once. */
+/** More rows than a tablet shows at once. */
 const SCREENFUL = 20;
 
 /**
- * The rows that a live list draws. When so many arrive that none of the old stays in sight, they
- * take the places of these from the top down, a few in each frame. The old rows wait below the
- * screen meanwhile, for a keyboard may stand on one of them. Whoever is not at the top has another
- * row to hold on to, and sees nothing of the new: he gets all at once.
+ * The rows that a live list draws. If so many new ones arrive at once that no old one stays
+ * visible, they replace the old ones from the top down, a few per frame. The replaced rows stay
+ * below the screen until then, because one of them may have the keyboard's focus. If the list is
+ * not at its top, the new rows are not visible, so they are added at once.
  */
 export function useRowsInTurn<Row>(rows: Row[], isAtTop: boolean): Row[] {
   const [{ before, count }, setDrawn] = useState({ before: rows, count: 0 });
@@ -24,7 +24,7 @@ export function useRowsInTurn<Row>(rows: Row[], isAtTop: boolean): Row[] {
   useEffect(() => {
     if (isWhole) return;
     const drawMore = () => setDrawn({ before, count: count + ROWS_A_FRAME });
-    // Every other frame is left to the user, whose press would else wait for two of them.
+    // Leaves every other frame free, so that a press waits for one frame at most.
     let cancel = runOnNextFrame(() => {
       cancel = runOnNextFrame(drawMore);
     });
@@ -32,7 +32,7 @@ export function useRowsInTurn<Row>(rows: Row[], isAtTop: boolean): Row[] {
   }, [isWhole, before, count]);
 
   if (isWhole) return rows;
-  // To let a burst in is work enough for its first frame.
+  // The first frame has enough to do with receiving the new rows.
   if (count === 0) return before;
   const old = rows.slice(newCount);
   const replaced = old.splice(0, count);

@@ -4,8 +4,9 @@ import { View } from 'react-native';
 import type { CoverPictureProps } from './CoverPicture';
 
 /**
- * A picture that covers its whole place. A screen reader is told nothing of it. Long lists hold many,
- * so it is the browser's own: the package's measures itself, and loads its picture twice.
+ * A picture that fills its whole area, hidden from screen readers. It uses the browser's own `img`,
+ * because long lists contain many, and the package's version measures itself and loads its picture
+ * twice.
  */
 export function CoverPicture({ uri, style }: CoverPictureProps) {
   return (

@@ -6,7 +6,7 @@ import { FAINT, LOOP_MS, type Motion } from './loops';
 
 export type LoopingViewProps = ViewProps & { motion: Motion };
 
-/** Turns or pulses for as long as it is shown, and takes no time from what is being waited for. */
+/** Rotates or pulses while it is shown, without slowing down the load that it stands for. */
 export function LoopingView({ motion, style, ...rest }: LoopingViewProps) {
   const [progress] = useState(() => new Animated.Value(0));
 

@@ -58,12 +58,12 @@ export function RefreshControl({
       if (!start) return;
       const down = point.y - start.y;
       if (pulled === 0 && (down <= 0 || Math.abs(point.x - start.x) > down)) {
-        // It is a scroll or a swipe.
+        // This is a scroll or a swipe, not a pull.
         if (down !== 0 || point.x !== start.x) start = null;
         return;
       }
       if (event.cancelable) event.preventDefault();
-      // The mouse has marked text on its first few pixels.
+      // Removes the text selection that the mouse has started.
       if (pulled === 0) window.getSelection()?.removeAllRanges();
       control.style.userSelect = 'none';
       pulled = Math.min(Math.max(down * RESISTANCE, 0), MAX_DISTANCE);

@@ -1,5 +1,5 @@
 import { LayoutAnimation } from 'react-native';
 
-/** What the next render moves glides to its place; in a browser it jumps. */
+/** Animates the layout changes of the next render; in a browser there is no animation. */
 export const animateNextLayout = () =>
   LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);

@@ -1,2 +1,2 @@
-/** Opacity, transforms and drags run beside the app's code where the platform can do that. */
+/** Whether opacity, transforms and drags are animated outside the app's JavaScript thread. */
 export const useNativeDriver = true;

@@ -1,5 +1,5 @@
 /**
- * Shows nothing outside the view. What a browser merely hides, it still scrolls to, to show what has
- * the focus; a row of pages would then stand between two of them for good.
+ * Hides everything outside the view. With "hidden" instead of "clip", the browser would still
+ * scroll to a hidden element with the focus, and a row of pages would stay between two pages.
  */
 export const clippedStyle: object = { overflow: 'clip' };

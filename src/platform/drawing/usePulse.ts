@@ -6,19 +6,19 @@ import { useNativeDriver } from './animation';
 export type PulseCurve = {
   duration: number;
   easing: (time: number) => number;
-  /** The share of the eased way at which the view shows most, and its opacity there. */
+  /** The point of the animation at which the view is most visible, and its opacity there. */
   peak: number;
   strength: number;
 };
 
-/** `ref` and `opacity` go to an `Animated.View`. A pulse under way is not started anew. */
+/** `ref` and `opacity` belong on an `Animated.View`. A running pulse is not started again. */
 export type Pulse = {
   ref?: Ref<View>;
   opacity: number | Animated.AnimatedInterpolation<number>;
   play: () => void;
 };
 
-/** Fades a view in and out again, beside the app's code. */
+/** Fades a view in and out again, outside the app's JavaScript thread. */
 export function usePulse({ duration, easing, peak, strength }: PulseCurve): Pulse {
   const [value] = useState(() => new Animated.Value(0));
   const isRunning = useRef(false);

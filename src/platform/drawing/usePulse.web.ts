@@ -11,7 +11,10 @@ const toOpacities = ({ easing, peak, strength }: PulseCurve) =>
     return strength * Math.max(0, Math.min(way / peak, (1 - way) / (1 - peak)));
   });
 
-/** Fades a view in and out again. The browser does that itself: React would draw every frame. */
+/**
+ * Fades a view in and out again with the browser's own animation, since React would redraw each
+ * frame.
+ */
 export function usePulse(curve: PulseCurve): Pulse {
   const ref = useRef<View>(null);
   const animation = useRef<Animation>(undefined);
