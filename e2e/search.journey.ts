@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import { assertPlaceIsKept } from './coveredList';
 import { type App, closeBrowser, signIn, withNews } from './harness';
+import { eventually } from './waits';
 
 after(closeBrowser);
 
@@ -38,6 +39,48 @@ const withSearch = (steps: (app: App) => Promise<void>) =>
     await byId(app.page, 'tab-button-search').click();
     await steps(app);
   });
+
+type Drag = (page: Page, from: { x: number; y: number }, way: number) => Promise<void>;
+
+const STEPS = 12;
+
+const dragByMouse: Drag = async (page, { x, y }, way) => {
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + way, y, { steps: STEPS });
+  await page.mouse.up();
+};
+
+const dragByFinger: Drag = async (page, { x, y }, way) => {
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: object[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints } as never);
+  await touch('touchStart', [{ x, y }]);
+  for (let step = 1; step <= STEPS; step += 1) {
+    await touch('touchMove', [{ x: x + (way * step) / STEPS, y }]);
+  }
+  await touch('touchEnd', []);
+};
+
+for (const [means, drag] of Object.entries({ mouse: dragByMouse, finger: dragByFinger })) {
+  test(`a price in a pager is swiped aside and back by ${means}, and the tab stays`, () =>
+    withSearch(async ({ page }) => {
+      await searchFor(page, 'crude');
+      await see(page, '36 Results');
+      const getPlace = async (text: string) =>
+        (await page.getByText(text, { exact: true }).last().boundingBox()) ?? { x: 0, y: 0 };
+      const closed = await getPlace('Dated Brent');
+      const results = await getPlace('36 Results');
+      const swipe = async (way: number, isDone: (x: number) => boolean) => {
+        await drag(page, { x: 200, y: closed.y }, way);
+        await eventually(async () => assert.ok(isDone((await getPlace('Dated Brent')).x)));
+        assert.deepEqual(await getPlace('36 Results'), results);
+      };
+
+      await swipe(-160, (x) => x < closed.x - 100);
+      await swipe(160, (x) => x === closed.x);
+    }));
+}
 
 test('prices are suggested, found page by page, kept live, and open inside the search', () =>
   withSearch(async ({ page, control, getRequests }) => {

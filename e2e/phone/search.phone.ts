@@ -1,4 +1,15 @@
+import { act, screen } from '@testing-library/react-native/pure';
+import Swipeable, { SwipeDirection } from 'react-native-gesture-handler/ReanimatedSwipeable';
+
 import { journey } from './harness/journey';
+
+const getRow = () => screen.UNSAFE_getAllByType(Swipeable)[0]?.props ?? {};
+
+/** The directions in which a price begins to move before the tabs around it, after 10 points. */
+function getOwnWays() {
+  const { dragOffsetFromRightEdge: left, dragOffsetFromLeftEdge: right } = getRow();
+  return { left: left < 10, right: right < 10 };
+}
 
 journey('a price is found and opened, and the same text finds news', async (phone) => {
   const { press, see, type, fire } = phone;
@@ -11,6 +22,11 @@ journey('a price is found and opened, and the same text finds news', async (phon
 
   await press({ id: /^back-button/ });
   await see('1 Result');
+  expect(getOwnWays()).toEqual({ left: true, right: false });
+  act(() => getRow().onSwipeableWillOpen(SwipeDirection.LEFT));
+  expect(getOwnWays()).toEqual({ left: true, right: true });
+  act(() => getRow().onSwipeableWillClose());
+
   await press({ id: /^search\/news$/i });
   await see({ id: /^search\/news-search-alert-button/i });
 

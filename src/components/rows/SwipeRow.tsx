@@ -1,6 +1,9 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { LayoutAnimation, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import Swipeable, {
+  SwipeDirection,
+  type SwipeableMethods,
+} from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { runOnJS, type SharedValue, useAnimatedReaction } from 'react-native-reanimated';
 
 import { useOfflineModeInfo } from '@/hooks/useOfflineModeInfo';
@@ -8,6 +11,7 @@ import { runAfterInteractions } from '@/platform/device/appLife';
 import { memo } from '@/utils/memo';
 
 import { dropNextClick } from '../touch/dropNextClick';
+import { getOwnDragProps } from '../touch/ownDrags';
 import { type SwipeRowAction, SwipeRowButton } from './SwipeRowButton';
 import { SwipeRowCoordinator } from './SwipeRowCoordinator';
 
@@ -30,6 +34,16 @@ export type SwipeRowProps = {
 
 /** A pull of this many points runs `onFullSwipe`. */
 const FULL_SWIPE = 280;
+
+/**
+ * After this many points the row follows the finger: sooner than the tabs around it would, which
+ * wait for 10 and more.
+ */
+const FIRST_PULL = 7;
+const NEVER = 10_000;
+
+/** The side to which the row has been moved, and where its buttons show on the other. */
+type Opening = 'left' | 'right' | undefined;
 
 /**
  * Watches how far the row is pulled. It is drawn among the buttons, because only they get that
@@ -89,6 +103,7 @@ export const SwipeRow = memo(function SwipeRow({
 }: SwipeRowProps) {
   const row = useRef<SwipeableMethods>(null);
   const isPulledFull = useRef(false);
+  const [opening, setOpening] = useState<Opening>();
   const { isOfflineMode } = useOfflineModeInfo();
 
   useEffect(() => {
@@ -118,7 +133,8 @@ export const SwipeRow = memo(function SwipeRow({
     });
   };
 
-  const handleOpen = () => {
+  const handleOpen = (direction: SwipeDirection) => {
+    setOpening(direction === SwipeDirection.LEFT ? 'left' : 'right');
     announce('open');
     if (!isPulledFull.current || !onFullSwipe) return;
     isPulledFull.current = false;
@@ -127,6 +143,17 @@ export const SwipeRow = memo(function SwipeRow({
       LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
       onFullSwipe();
     });
+  };
+
+  const handleClose = () => {
+    setOpening(undefined);
+    announce('close');
+  };
+
+  // A drag in any other direction changes the tab.
+  const own = {
+    left: opening !== 'left' || onFullSwipe !== undefined,
+    right: opening === 'left' || (!opening && leftSwipeActions.length > 0),
   };
 
   const watchPull = (translation: SharedValue<number>) =>
@@ -141,12 +168,15 @@ export const SwipeRow = memo(function SwipeRow({
 
   return (
     <Swipeable
+      {...(isOfflineMode ? undefined : getOwnDragProps(own))}
       childrenContainerStyle={childrenContainerStyle}
       containerStyle={containerStyle}
+      dragOffsetFromLeftEdge={own.right ? FIRST_PULL : NEVER}
+      dragOffsetFromRightEdge={own.left ? FIRST_PULL : NEVER}
       enabled={!isOfflineMode}
       onSwipeableCloseStartDrag={dropNextClick}
       onSwipeableOpenStartDrag={dropNextClick}
-      onSwipeableWillClose={() => announce('close')}
+      onSwipeableWillClose={handleClose}
       onSwipeableWillOpen={handleOpen}
       overshootFriction={1.5}
       overshootLeft={false}

@@ -1,0 +1,46 @@
+import type { OwnDrags } from './ownDrags';
+
+const SELECTOR = '[data-own-drags]';
+
+/** A drag is told from an unsteady press, and before the pages around the view would follow it. */
+const FIRST_MOVE = 4;
+
+type Drag = { x: number; own: string; isOwn?: boolean };
+
+/** The drag that has begun in a view with drags of its own. */
+let drag: Drag | undefined;
+
+const getX = (event: MouseEvent | TouchEvent) =>
+  'touches' in event ? (event.touches[0]?.clientX ?? 0) : event.clientX;
+
+function begin(event: MouseEvent | TouchEvent) {
+  const view = event.target instanceof Element && event.target.closest<HTMLElement>(SELECTOR);
+  drag = view ? { x: getX(event), own: view.dataset.ownDrags ?? '' } : undefined;
+}
+
+/** Pages follow these events, and views with drags of their own those of the pointer. */
+function follow(event: MouseEvent | TouchEvent) {
+  if (!drag) return;
+  const way = getX(event) - drag.x;
+  if (drag.isOwn === undefined && Math.abs(way) >= FIRST_MOVE) {
+    drag.isOwn = drag.own.includes(way < 0 ? 'left' : 'right');
+  }
+  if (drag.isOwn) event.stopPropagation();
+}
+
+function end() {
+  drag = undefined;
+}
+
+for (const name of ['mousedown', 'touchstart'] as const) window.addEventListener(name, begin, true);
+for (const name of ['mousemove', 'touchmove'] as const) {
+  window.addEventListener(name, follow, { capture: true, passive: true });
+}
+for (const name of ['mouseup', 'touchend', 'touchcancel'] as const) {
+  window.addEventListener(name, end, true);
+}
+
+/** Keeps the pages around a view still while it is dragged in one of its own directions. */
+export const getOwnDragProps = ({ left, right }: OwnDrags): object => ({
+  dataSet: { ownDrags: `${left ? 'left' : ''} ${right ? 'right' : ''}` },
+});
