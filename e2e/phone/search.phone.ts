@@ -1,3 +1,5 @@
+import assert from 'node:assert/strict';
+
 import { act, screen } from '@testing-library/react-native/pure';
 import Swipeable, { SwipeDirection } from 'react-native-gesture-handler/ReanimatedSwipeable';
 
@@ -22,9 +24,9 @@ journey('a price is found and opened, and the same text finds news', async (phon
 
   await press({ id: /^back-button/ });
   await see('1 Result');
-  expect(getOwnWays()).toEqual({ left: true, right: false });
+  assert.deepEqual(getOwnWays(), { left: true, right: false });
   act(() => getRow().onSwipeableWillOpen(SwipeDirection.LEFT));
-  expect(getOwnWays()).toEqual({ left: true, right: true });
+  assert.deepEqual(getOwnWays(), { left: true, right: true });
   act(() => getRow().onSwipeableWillClose());
 
   await press({ id: /^search\/news$/i });

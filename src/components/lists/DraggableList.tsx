@@ -26,6 +26,8 @@ export type DraggableListProps<Item> = ListEngineProps<Item> & {
 /** The assumed height of a row that has not been drawn yet. */
 const ROW_HEIGHT = 64;
 
+const toPoints = (padding: unknown) => (typeof padding === 'number' ? padding : 0);
+
 /** A list whose rows can be dragged to a new order. */
 export function DraggableList<Item>({
   ref,
@@ -53,11 +55,15 @@ export function DraggableList<Item>({
     return item === undefined ? '' : keyExtractor(item, index);
   };
 
+  // The content leaves the space free that bars cover at its ends.
+  const { paddingTop, paddingBottom } = StyleSheet.flatten(rest.contentContainerStyle) ?? {};
+
   const { lifted, travel, drag } = useRowDrag({
     container,
     list,
     count: rows.length,
     heightOf: (index) => heights.get(keyOf(index)) ?? ROW_HEIGHT,
+    covered: { top: toPoints(paddingTop), bottom: toPoints(paddingBottom) },
     activationDistance,
     onDrop: ({ from, to }) => {
       const next = moveItem(rows, from, to);

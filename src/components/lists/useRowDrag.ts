@@ -14,12 +14,14 @@ type RowDragOptions = {
   list: RefObject<ListHandle | null>;
   count: number;
   heightOf: (index: number) => number;
+  /** What the bars of the screen cover of the list. */
+  covered: { top: number; bottom: number };
   /** How far the finger must move before the row comes along. */
   activationDistance: number;
   onDrop: (row: LiftedRow) => void;
 };
 
-/** Near the edges of the list, it scrolls under the dragged row. */
+/** Near the visible edges of the list, it scrolls under the dragged row. */
 const EDGE = 72;
 const MAX_SCROLL_STEP = 12;
 const SETTLE_DURATION = 160;
@@ -87,7 +89,8 @@ function createDrag(travel: Animated.Value, show: (row: LiftedRow | null) => voi
     const fromTop = finger.y - view.top;
     const intoTop = Math.max(EDGE - fromTop, 0);
     const intoBottom = Math.max(fromTop - (view.height - EDGE), 0);
-    const step = (Math.min(intoBottom - intoTop, EDGE) / EDGE) * MAX_SCROLL_STEP;
+    const pull = Math.max(-EDGE, Math.min(intoBottom - intoTop, EDGE));
+    const step = (pull / EDGE) * MAX_SCROLL_STEP;
     if (step !== 0) {
       const next = Math.max(offset + step, 0);
       options?.list.current?.scrollToOffset({ offset: next, animated: false });
@@ -130,7 +133,8 @@ function createDrag(travel: Animated.Value, show: (row: LiftedRow | null) => voi
       finger = { dy: 0, y: 0 };
       offsetAtStart = offset;
       options?.container.current?.measureInWindow((_x, top, _width, height) => {
-        view = { top, height };
+        const covered = options?.covered ?? { top: 0, bottom: 0 };
+        view = { top: top + covered.top, height: height - covered.top - covered.bottom };
       });
       show(row);
       frame = requestAnimationFrame(scrollAtEdge);

@@ -3,6 +3,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { saveImagesFail, saveImagesSuccess } from '@/features/article/images/imageSlices';
 import { fetchArticle } from '@/features/article/newsDetails';
+import { BOOKMARKS_TABS } from '@/hub/names';
 import { type ChangeQueue, changeQueue } from '@/store/changeQueue';
 import { createDeleteListActions } from '@/store/createDeleteListActions';
 import { createEditModeActions } from '@/store/createEditModeActions';
@@ -145,6 +146,12 @@ const pickArticle = ({ Id, Headline, UpdatedDate }: SavedArticle): SavedArticle 
   UpdatedDate,
 });
 
+/** The saved items open on their tab of articles, as on that of any other kind. */
+function addArticle(state: BookmarksState, change: BookmarkChange) {
+  changeQueue.add(state, change);
+  state.selectedTabName = BOOKMARKS_TABS.ARTICLES;
+}
+
 function awaitCopy({ copiesToGet }: BookmarksState, articleId: string) {
   if (!copiesToGet.includes(articleId)) copiesToGet.push(articleId);
 }
@@ -172,21 +179,20 @@ const listsReducer = createReducer(initialState, (builder) => {
     })
 
     .addCase(createBookmarkList, (state, { payload: { name, item } }) => {
-      changeQueue.add(
-        state,
-        item
-          ? { kind: 'add', article: pickArticle(item), listId: name, isMove: true }
-          : { kind: 'create-list', name },
-      );
+      if (item) {
+        addArticle(state, { kind: 'add', article: pickArticle(item), listId: name, isMove: true });
+      } else {
+        changeQueue.add(state, { kind: 'create-list', name });
+      }
       state.lastListId = name;
     })
     .addCase(addToBookmarkList, (state, { payload: { article, bookmarkList, ...place } }) => {
       const listId = bookmarkList.id;
-      changeQueue.add(state, { kind: 'add', article: pickArticle(article), listId, ...place });
+      addArticle(state, { kind: 'add', article: pickArticle(article), listId, ...place });
       state.lastListId = listId;
     })
     .addCase(addToBookmarkLists, (state, { payload: { article, bookmarkListIds } }) => {
-      changeQueue.add(state, {
+      addArticle(state, {
         kind: 'assign',
         article: pickArticle(article),
         listIds: [...bookmarkListIds],

@@ -81,7 +81,7 @@ export function PricePillsMenuOptions({
     dispatch(fetchPriceProfile({ id: symbol, loadType: LoadType.Load }));
   }, [dispatch, menuType, symbol]);
 
-  const description = symbolMetadata?.Description;
+  const description = symbolMetadata?.Description ?? item?.Description;
   const openProfile = (params?: Partial<RouteParams[typeof MAIN_ROUTES.PriceProfile]>) =>
     (localNavigation ?? NavigationService).navigate(MAIN_ROUTES.PriceProfile, {
       id: symbol,
@@ -95,8 +95,8 @@ export function PricePillsMenuOptions({
       translate: 'contextMenuOptions.pricePills.add',
       icon: 'plus',
       callback: closeFirst(() => {
-        if (!symbolMetadata) return;
-        onAddToWatchlist(symbolMetadata, BottomOffset.small, {
+        // The profile may still be on its way, or have failed.
+        onAddToWatchlist(item ?? symbolMetadata ?? { Symbol: symbol }, BottomOffset.small, {
           navigateBackOnCancel: true,
           navigateToWatchlistRoute: false,
         });
