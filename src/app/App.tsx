@@ -60,6 +60,13 @@ export function App({ store, signedIn }: AppProps) {
               />
             </ModalLayerContext>
             {part && <part.AboveOverlays />}
+            <ModalLayerContext value={ModalLayer.top}>
+              <OverlayManager
+                multiOverlay
+                overlays={overlays}
+                ref={NavigationService.initTopOverlayRef}
+              />
+            </ModalLayerContext>
             <NotificationManager ref={NavigationService.initNotificationRef} />
             <SlidingToast ref={NavigationService.initSlidingToastRef} />
           </PerSignIn>

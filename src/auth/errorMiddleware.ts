@@ -3,10 +3,11 @@ import { isAction, type Middleware, type MiddlewareAPI } from '@reduxjs/toolkit'
 import { AppConstants } from '@/constants/appConstants';
 import { Overlays } from '@/hub/names';
 import { NavigationService } from '@/hub/NavigationService';
+import { Observable } from '@/hub/Observable';
 import { t } from '@/i18n/t';
 import { forceNetworkCheck } from '@/platform/network/reachability';
 import { analytics } from '@/services/analytics/analytics';
-import { isNoConnection } from '@/services/http/callEnd';
+import { isDisconnected } from '@/services/http/callEnd';
 import type { ErrorNotification, RequestMetadata } from '@/services/http/requestMetadata';
 import { isOfflineMode } from '@/store/user/selectors';
 import { switchToOffline } from '@/store/user/slice';
@@ -52,15 +53,15 @@ function showOfflineDialog(store: MiddlewareAPI) {
     const isConnected = await forceNetworkCheck().catch(() => false);
     if (isConnected) {
       setPending(false);
+      Observable.notify('connection-found');
       return;
     }
     setTimeout(() => setPending(false), PENDING_MS);
     showOfflineDialog(store);
   };
 
-  NavigationService.getOverlayManager()?.show({
+  NavigationService.getTopOverlayManager()?.show({
     id: Overlays.OfflineDialog,
-    mode: 'reset',
     params: { onOfflinePress: handleOfflinePress, onRefreshPress: handleRefreshPress },
   });
 }
@@ -74,7 +75,7 @@ function reportFailure(failure: Failure, store: MiddlewareAPI) {
   const notice = getNotice(failure.config?.metadata?.errorNotification, store);
   if (!notice) return;
 
-  if (isNoConnection(failure)) {
+  if (isDisconnected(failure)) {
     // A user who works offline has seen the dialog already, but earlier loads may still fail.
     if (!isOfflineMode(store.getState())) showOfflineDialog(store);
     return;

@@ -23,7 +23,7 @@ beforeEach(() => {
     show: (notice) => notices.push(notice),
     hide() {},
   });
-  NavigationService.initOverlayRef({
+  NavigationService.initTopOverlayRef({
     show: (overlay) => overlays.push(overlay),
     hide() {},
     updateParams() {},
@@ -77,7 +77,7 @@ test.each<[string, object, 'nothing' | 'offline dialog' | object]>([
   const isNotice = typeof expected === 'object';
   expect(notices).toMatchObject(isNotice ? [{ ...expected, actions: [{ title: 'OK' }] }] : []);
   expect(overlays).toMatchObject(
-    expected === 'offline dialog' ? [{ id: Overlays.OfflineDialog, mode: 'reset' }] : [],
+    expected === 'offline dialog' ? [{ id: Overlays.OfflineDialog }] : [],
   );
 });
 

@@ -177,10 +177,14 @@ test.each<[string, AnswerRule]>([
     (id?: string | null) => validateLMEActiveSessionBeforeWSReconnect({ id }),
     () => refresh,
   ];
-  const { store, id } = await openSession();
+  const { store, id, getTypes } = await openSession();
+  const countOutcomes = () =>
+    getTypes().filter((type) => /^(validate|updateSession)(Success|Failure)/.test(type)).length;
   for (const check of checks) {
     await service.setAnswers([rule]);
+    const before = countOutcomes();
     store.dispatch(check(id));
+    await until(() => countOutcomes() > before);
     await service.untilQuiet();
   }
   expect(isLoggedIn(store.getState())).toBe(true);

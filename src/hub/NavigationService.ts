@@ -37,6 +37,7 @@ function createSlot<Handle>() {
 
 const overlay = createSlot<OverlayManagerHandle>();
 const multiOverlay = createSlot<OverlayManagerHandle>();
+const topOverlay = createSlot<OverlayManagerHandle>();
 const notification = createSlot<NotificationManagerHandle>();
 const pushNotification = createSlot<PushNotificationManagerHandle>();
 const modalImage = createSlot<ModalImageManagerHandle>();
@@ -74,6 +75,9 @@ export const NavigationService = {
   getOverlayManager: overlay.read,
   initMultiOverlayRef: multiOverlay.register,
   getMultiOverlayManager: multiOverlay.read,
+  initTopOverlayRef: topOverlay.register,
+  /** For what interrupts the user: it lies above all that is open, and leaves it open. */
+  getTopOverlayManager: topOverlay.read,
   initNotificationRef: notification.register,
   getNotificationManager: notification.read,
   initPushNotificationManager: pushNotification.register,

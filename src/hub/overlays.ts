@@ -18,7 +18,7 @@ export type OverlayProps = {
   visible: boolean;
   /** Sheets may pass on anything, but only a record has an effect. */
   onDismiss: (options?: DismissOptions | boolean | null) => void;
-  /** True on the second host, whose sheets do not dim the overlay below them again. */
+  /** True on all hosts but the first, whose sheets do not dim the overlay below them again. */
   multiOverlay: boolean;
 };
 

@@ -11,15 +11,23 @@ import {
 import { AppConstants } from '@/constants/appConstants';
 import { useAppColors } from '@/hooks/useAppColors';
 import { useThemeStyle } from '@/hooks/useThemeStyle';
+import { useTopic } from '@/hooks/useTopic';
 import { t } from '@/i18n/t';
 import { RefreshControl } from '@/platform/drawing/RefreshControl';
-import { isNoConnection } from '@/services/http/callEnd';
+import { isDisconnected } from '@/services/http/callEnd';
 import type { Palette } from '@/theme/colors';
 import { metrics } from '@/theme/metrics';
 import { testIdProps } from '@/utils/testIdProps';
 
 import { RichText } from '../text/RichText';
 import { Text } from '../text/Text';
+
+declare module '@/hub/topics' {
+  interface TopicPayloads {
+    /** The user has asked for the connection, and it is there: what has failed loads again. */
+    'connection-found': undefined;
+  }
+}
 
 export type ErrorProps = {
   /** The failure to describe. */
@@ -54,8 +62,9 @@ export function Error({
 }: ErrorProps) {
   const styles = useThemeStyle(styleCreator);
   const isNetworkError = textOf(error) === AppConstants.NETWORK_ERROR;
+  useTopic('connection-found', () => onRetry?.());
 
-  if (isNoConnection(error)) {
+  if (isDisconnected(error)) {
     return (
       <View {...testIdProps(testId)} style={[styles.panel, style]}>
         <Text style={styles.title}>{t('common.error.noContentAvailable')}</Text>

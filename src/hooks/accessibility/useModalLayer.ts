@@ -1,7 +1,7 @@
 import { createContext, use, useLayoutEffect, useSyncExternalStore } from 'react';
 
 /** What can lie over the screens, from the lowest up. */
-export const ModalLayer = { screen: 0, overlay: 1, multiOverlay: 2, viewer: 3 } as const;
+export const ModalLayer = { screen: 0, overlay: 1, multiOverlay: 2, viewer: 3, top: 4 } as const;
 export type ModalLayer = (typeof ModalLayer)[keyof typeof ModalLayer];
 
 export const ModalLayerContext = createContext<ModalLayer>(ModalLayer.screen);

@@ -18,7 +18,7 @@ const hideNotice = () => NavigationService.getNotificationManager()?.hide();
 export type OverlayManagerProps = {
   /** Receives the handle with which the whole app shows overlays. */
   ref?: Ref<OverlayManagerHandle>;
-  /** True for the second host, whose overlays stand above those of the first. */
+  /** True for all hosts but the first, above whose overlays theirs stand. */
   multiOverlay: boolean;
   /** Undefined until it is loaded. An overlay that is requested before is shown afterwards. */
   overlays: Partial<OverlayTable> | undefined;

@@ -33,6 +33,9 @@ export function getFailureText(failure: Failure): string {
   }
 }
 
+/** By the message of the HTTP client, which is all that a stored failure contains. */
+const isTimeout = ({ message }: Failure) => /^timeout of \d+ms exceeded$/.test(String(message));
+
 /**
  * Errors that are not failed calls also count as "refused": an answer of the wrong kind, a broken
  * certificate, a cancellation.
@@ -45,14 +48,18 @@ export function getCallEnd(error: unknown): CallEnd {
     failure.name === AppConstants.OFFLINE_MODE_ERROR || error instanceof TokenNotRenewedError;
   if (isUnsent) return 'unreachable';
 
-  const text = failure.message || failure.data;
-  const isLost =
-    (text === AppConstants.NETWORK_ERROR &&
-      !getFailureText(failure).includes('Chain validation failed')) ||
-    // The message of the HTTP client, which is all that a stored failure contains.
-    /^timeout of \d+ms exceeded$/.test(String(text));
-  return isLost ? 'lost' : 'refused';
+  const isCut =
+    (failure.message || failure.data) === AppConstants.NETWORK_ERROR &&
+    !getFailureText(failure).includes('Chain validation failed');
+  return isCut || isTimeout(failure) ? 'lost' : 'refused';
 }
 
 /** Whether the call was not refused, so that it may succeed once the connection is back. */
 export const isNoConnection = (error: unknown): boolean => getCallEnd(error) !== 'refused';
+
+/**
+ * Whether the reader is told that there is no connection. A service that is only slow gives no
+ * reason to go offline.
+ */
+export const isDisconnected = (error: unknown): boolean =>
+  isNoConnection(error) && !isTimeout(error as Failure);
