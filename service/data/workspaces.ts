@@ -102,14 +102,20 @@ const gulfCoastRefineries = {
   ],
 };
 
-/** The workspaces of a user who follows oil and gas. The first holds every kind of widget. */
-export const createWorkspaces = () => [
+/**
+ * The workspaces of a user who follows oil and gas, and has this list of crude prices. The first
+ * holds every kind of widget.
+ */
+export const createWorkspaces = (crudeListKey: string) => [
   toWorkspace('desk', 'Crude desk', {
     Markets: [
       {
         kind: 'list',
         tabs: {
-          'Crude morning': { selectedListLabel: 'Crude morning' },
+          'Crude morning': {
+            selectedListKey: crudeListKey,
+            selectedListLabel: 'Crude morning',
+          },
           'Week in prices': {
             selectedTab: 2,
             selectedPublicListKey: 'curated-benchmarks',

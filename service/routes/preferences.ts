@@ -35,6 +35,9 @@ type ById = {
 };
 
 const SAVED_SEARCHES = 'searchBookmarks';
+const WATCHLISTS = 'listmanagement';
+
+const getSeedId = ({ uid }: User, kind: string, index: number) => `${kind}-${uid}-${index + 1}`;
 
 /** Lists, layouts and choices that a user has saved. */
 export function registerPreferences(server: FastifyInstance, service: Service) {
@@ -42,22 +45,22 @@ export function registerPreferences(server: FastifyInstance, service: Service) {
   const saved = service.memory.keep(() => new Map<string, Configuration[]>());
 
   /** What regular users have saved from the start, by kind. */
-  const seeds: Partial<Record<string, () => Written[]>> = {
+  const seeds: Partial<Record<string, (user: User) => Written[]>> = {
     bookmarks: () => [
       { payload: { bookmarks: createBookmarks(service.library.newsroom.articles) } },
     ],
     ...createSavedItems(service.library),
-    dashboard: createWorkspaces,
+    dashboard: (user) => createWorkspaces(getSeedId(user, WATCHLISTS, 0)),
     queryPanelFilters: () => savedQueries,
-    listmanagement: () =>
+    [WATCHLISTS]: () =>
       createWatchlists().map(({ name, codes }) => ({ configKey: { name }, payload: codes })),
   };
 
-  const getSeeds = ({ uid, isRegular }: User, kind: string): Configuration[] => {
-    if (!isRegular) return [];
+  const getSeeds = (user: User, kind: string): Configuration[] => {
+    if (!user.isRegular) return [];
     const now = new Date().toISOString();
-    return (seeds[kind]?.() ?? []).map((written, index) => ({
-      id: `${kind}-${uid}-${index + 1}`,
+    return (seeds[kind]?.(user) ?? []).map((written, index) => ({
+      id: getSeedId(user, kind, index),
       parentId: null,
       type: kind,
       configKey: {},

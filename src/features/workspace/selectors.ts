@@ -3,12 +3,16 @@ import { createSelector, lruMemoize } from 'reselect';
 
 import { getIdKey } from '@/features/bookmarks/records/itemChanges';
 import { savedWorkspaces } from '@/features/bookmarks/workspaces/slice';
-import { getTavrinWatchlist } from '@/features/watchlists/selectors';
+import {
+  getNewKeys,
+  getPrivateWatchlist,
+  getTavrinWatchlist,
+} from '@/features/watchlists/selectors';
 import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
-import { text, textOrNumber } from '@/utils/shape';
 
 import { EnumTimeFilter } from './periods';
+import { findWatchlist, getListTab, ListTab } from './savedWatchlist';
 import { getActivePage } from './tree';
 import {
   type CompressedWorkspace,
@@ -267,16 +271,19 @@ export const getActiveWidgetData = (state: WorkspaceRoot): WidgetData =>
   getActiveContainer(state)?.widgets[getActiveWidgetInfo(state).widgetIndex]?.data ??
   defaultWidgetData;
 
-/** The list of a watchlist widget: on its tab 1 one of the user's, else a public one. */
+/** The list of a watchlist widget, without a key while it has none. */
 export const getActiveWatchlist = createSelector(
-  [getActiveWidgetData, getTavrinWatchlist],
-  (data, publicLists) => {
-    const selectedTab = textOrNumber.read(data.selectedTab) ?? 1;
-    if (Number(selectedTab) === 1) {
-      const name = text.read(data.selectedListLabel);
-      return { key: text.read(data.selectedListKey), name, selectedTab };
-    }
-    const key = text.read(data.selectedPublicListKey);
-    return { key, name: publicLists.find((list) => list.key === key)?.name, selectedTab };
+  [
+    getActiveWidgetData,
+    isActiveWorkspaceIsPublic,
+    getPrivateWatchlist,
+    getTavrinWatchlist,
+    getNewKeys,
+  ],
+  (data, isPublic, own, curated, newKeys) => {
+    const selectedTab = getListTab(data, isPublic);
+    const lists = selectedTab === ListTab.Own ? own : curated;
+    const { key, name } = findWatchlist(data, selectedTab, lists, newKeys) ?? {};
+    return { key, name, selectedTab };
   },
 );

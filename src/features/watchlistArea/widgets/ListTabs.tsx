@@ -1,8 +1,7 @@
 import { StillTabs } from '@/components/screen/StillTabs';
+import { ListTab } from '@/features/workspace/savedWatchlist';
 import { WS_WORKSPACE_TABS } from '@/hub/names';
 import { t } from '@/i18n/t';
-
-import { ListTab } from './savedData';
 
 /** Switches between the user's own lists and the public ones. */
 export function ListTabs({ tab, onChange }: { tab: ListTab; onChange?: (tab: ListTab) => void }) {

@@ -25,6 +25,7 @@ import {
   clearNewWlWatchlist,
   setSymbolsToWatchlist,
 } from '@/features/watchlists/slice';
+import { ListTab, toSelection } from '@/features/workspace/savedWatchlist';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { WidgetProps } from '@/features/workspace/widgetProps';
 import { MAIN_ROUTES } from '@/hub/names';
@@ -35,27 +36,25 @@ import { metrics } from '@/theme/metrics';
 
 import { WatchlistEditBar } from '../components/WatchlistEditBar';
 import { WatchlistSymbolItem } from '../components/WatchlistSymbolItem';
-import { getSavedColumns, ListTab } from './savedData';
-import { useWatchlist, type WatchlistWidgetUpdate } from './useWatchlist';
-import { toSelection, useWidgetList } from './useWidgetList';
+import { getSavedColumns } from './savedData';
+import { useWatchlist } from './useWatchlist';
+import { useWidgetList } from './useWidgetList';
 import { WatchlistGrid } from './WatchlistGrid';
-
-const PAGE_SIZE = 20;
 
 const isCalculated = (row: PriceSymbol) => !getValidSymbol(row.Symbol, row.MDC_CODE);
 
 /** The content for one kind of lists: the choice of the list, its prices, and its renaming. */
 export function WatchlistContent(props: WidgetProps) {
-  const { widgetTabData, widgetNavigation, activeWidgetId: widgetId, isActiveWidget } = props;
+  const { widgetTabData, widgetNavigation } = props;
   const dispatch = useDispatch();
-  const { tab, lists, shown, unsaved, priceDays, request } = useWidgetList(props);
-  const { prices, error, isWlLoading, fetchWlData } = useWatchlist(request, {
-    widgetId,
-    pageSize: PAGE_SIZE,
-    enabled: isActiveWidget,
+  const { isActive, saveData, fillIn } = useWidget(props);
+  const { tab, lists, shown, unsaved, symbolCodes, priceDays } = useWidgetList(props);
+  const priceDates = priceDays.map(({ rowDate }) => rowDate);
+  const { prices, error, isWlLoading, fetchWlData } = useWatchlist({
+    symbolCodes,
+    priceDates,
+    isShown: isActive,
   });
-  const update: WatchlistWidgetUpdate = { request, data: prices };
-  const { isActive, saveData } = useWidget(props, isWlLoading || error ? undefined : update);
 
   const key = shown?.key ?? '';
   const isEditing = useSelector((state: WatchlistsRoot) =>
@@ -69,9 +68,9 @@ export function WatchlistContent(props: WidgetProps) {
       saveData(toSelection(ListTab.Own, newList));
       dispatch(clearNewWlWatchlist());
     } else if (unsaved) {
-      saveData(unsaved);
+      fillIn(unsaved);
     }
-  }, [isActive, newList, unsaved, saveData, dispatch]);
+  }, [isActive, newList, unsaved, saveData, fillIn, dispatch]);
 
   useEffect(() => {
     if (!isActive || !isEditing) return undefined;
@@ -161,7 +160,7 @@ export function WatchlistContent(props: WidgetProps) {
     return (
       <WatchlistGrid
         // The page keeps its initial columns, so it is mounted again for others.
-        key={request.priceDates.join()}
+        key={priceDates.join()}
         contextMenuClickEvent={openMenu}
         onColumnsChange={(visibleColumns) => saveData({ visibleColumns })}
         onRowPress={openProfile}

@@ -1,4 +1,3 @@
-import { dequal } from 'dequal';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -18,45 +17,37 @@ import { metrics } from '@/theme/metrics';
 
 import { defaultGridColState } from './defaultGridColState';
 import { getRefactoredWatchlistData } from './getRefactoredWatchlistData';
-import { getSavedColumns, ListTab } from './savedData';
-import { useWatchlist, type WatchlistWidgetUpdate } from './useWatchlist';
+import { getSavedColumns } from './savedData';
+import { useWatchlist } from './useWatchlist';
 import { useWidgetList } from './useWidgetList';
 import { WatchlistMiniGrid } from './WatchlistMiniGrid';
 
 const CARD_ROWS = 16;
 
 /** The name and the first prices of a list, on the card of its container. */
-export function WatchlistMiniContent(props: MiniWidgetProps<WatchlistWidgetUpdate>) {
-  const { widgetTabData, updatedData, isListFocused, activeWidgetId: widgetId } = props;
+export function WatchlistMiniContent(props: MiniWidgetProps) {
+  const { widgetTabData, isListFocused } = props;
   const colors = useAppColors();
   const preferences = useSelector(getPreferences);
   const { fillIn } = useWidget(props);
-  const { tab, shown, unsaved, priceDays, request } = useWidgetList(props);
-
-  // The full view may have been closed before the prices of another list had arrived.
-  const published = dequal(updatedData?.request, request) ? updatedData?.data : undefined;
-  const own = useWatchlist(request, {
-    widgetId,
-    pageSize: CARD_ROWS,
-    enabled: isListFocused && !published,
+  const { shown, unsaved, symbolCodes, priceDays } = useWidgetList(props);
+  // Behind the full view, too, so that the card is ready when that one is closed.
+  const { prices, error, isWlLoading } = useWatchlist({
+    symbolCodes: symbolCodes.slice(0, CARD_ROWS),
+    priceDates: priceDays.map(({ rowDate }) => rowDate),
+    isShown: isListFocused,
   });
 
-  // A list that is unknown on this device may still arrive, so a card does not replace the saved
-  // choice.
-  const choice = tab === ListTab.Own ? 'selectedListLabel' : 'selectedPublicListKey';
-  const firstChoice = widgetTabData[choice] ? undefined : unsaved;
   useEffect(() => {
-    if (firstChoice) fillIn(firstChoice);
-  }, [firstChoice, fillIn]);
+    if (unsaved) fillIn(unsaved);
+  }, [unsaved, fillIn]);
 
   const renderPrices = () => {
-    if (!published && own.isWlLoading) return <Loader style={styles.fill} />;
-    if (!published && own.error) {
-      return (
-        <Error showNetworkError error={own.error} pointerEvents="none" testId="watchlist-error" />
-      );
+    if (isWlLoading) return <Loader style={styles.fill} />;
+    if (error) {
+      return <Error showNetworkError error={error} pointerEvents="none" testId="watchlist-error" />;
     }
-    const { sortedData, symbolWisePriceData } = published ?? own.prices;
+    const { sortedData, symbolWisePriceData } = prices;
     if (sortedData.length === 0) {
       return (
         <Empty
@@ -66,12 +57,11 @@ export function WatchlistMiniContent(props: MiniWidgetProps<WatchlistWidgetUpdat
         />
       );
     }
-    const rows = sortedData.slice(0, CARD_ROWS);
     const saved = getSavedColumns(widgetTabData);
     return (
       <WatchlistMiniGrid
         columns={getVisibleAndOrderedColumnDefs(defaultGridColState, saved, priceDays)}
-        rows={getRefactoredWatchlistData(rows, symbolWisePriceData, preferences)}
+        rows={getRefactoredWatchlistData(sortedData, symbolWisePriceData, preferences)}
       />
     );
   };

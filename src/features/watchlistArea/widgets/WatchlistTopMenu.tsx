@@ -2,24 +2,19 @@ import { StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 
 import { Text } from '@/components/text/Text';
-import {
-  createWatchlistSelectorsById,
-  hasPrivateWatchListData,
-} from '@/features/watchlists/selectors';
+import { createWatchlistSelectorsById } from '@/features/watchlists/selectors';
 import { endEditMode } from '@/features/watchlists/slice';
 import { WidgetHeaderIcon } from '@/features/workspace/components/WidgetHeaderIcon';
+import { ListTab } from '@/features/workspace/savedWatchlist';
 import { getActiveWatchlist } from '@/features/workspace/selectors';
 import { useWatchlistActions } from '@/features/workspace/useWatchlistActions';
 import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
-import { ListTab } from './savedData';
-
 /** The actions for the user's own list in the active tab. */
 export function WatchlistTopMenu() {
   const dispatch = useDispatch();
   const { key = '', selectedTab } = useSelector(getActiveWatchlist);
-  const hasLists = useSelector(hasPrivateWatchListData);
   const editMode = useSelector(createWatchlistSelectorsById(key).getEditMode, shallowEqual);
   const { onAddToWatchList, onEditthisWatchList } = useWatchlistActions();
 
@@ -37,11 +32,11 @@ export function WatchlistTopMenu() {
       </Text>
     );
   }
-  if (Number(selectedTab) === ListTab.Curated) return null;
+  if (selectedTab === ListTab.Curated) return null;
 
   return (
     <View style={styles.icons}>
-      {hasLists && (
+      {key !== '' && (
         <WidgetHeaderIcon
           accessibilityLabel="add to watchlist"
           name="Tavrin/plus"
@@ -53,7 +48,7 @@ export function WatchlistTopMenu() {
         name="Tavrin/new-icon"
         onPress={() => onAddToWatchList(false, true)}
       />
-      {hasLists && (
+      {key !== '' && (
         <WidgetHeaderIcon
           accessibilityLabel="edit"
           name="Tavrin/edit-icon"

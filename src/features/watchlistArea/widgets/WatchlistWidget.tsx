@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { getListTab } from '@/features/workspace/savedWatchlist';
 import { useWidget } from '@/features/workspace/useWidget';
 import type { MiniWidgetProps, WidgetProps } from '@/features/workspace/widgetProps';
 
 import { ListTabs } from './ListTabs';
-import { getListTab } from './savedData';
-import type { WatchlistWidgetUpdate } from './useWatchlist';
 import { WatchlistContent } from './WatchlistContent';
 import { WatchlistMiniContent } from './WatchlistMiniContent';
 
@@ -23,7 +22,7 @@ export function WatchlistWidget(props: WidgetProps) {
 }
 
 /** The same on the card of its container. */
-export function WatchlistMiniWidget(props: MiniWidgetProps<WatchlistWidgetUpdate>) {
+export function WatchlistMiniWidget(props: MiniWidgetProps) {
   return (
     <View style={styles.fill}>
       <ListTabs tab={getListTab(props.widgetTabData, props.isPublic)} />

@@ -3,17 +3,6 @@ import { getWathlistPeriodRangeByFilterType } from '@/features/workspace/helpers
 import type { WidgetData } from '@/features/workspace/types';
 import { boolean, list, number, orElse, record, required, text } from '@/utils/shape';
 
-/** The values of `selectedTab`. */
-export const ListTab = { Own: 1, Curated: 2 } as const;
-export type ListTab = (typeof ListTab)[keyof typeof ListTab];
-
-/** A public workspace opens with the public lists. */
-export function getListTab({ selectedTab }: WidgetData, isPublic: boolean): ListTab {
-  const saved = number.read(selectedTab);
-  if (!saved) return isPublic ? ListTab.Curated : ListTab.Own;
-  return saved === ListTab.Own ? ListTab.Own : ListTab.Curated;
-}
-
 const columnsShape = list(
   record<ColumnPickerItem>({
     label: orElse(text, ''),

@@ -1,4 +1,5 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { sortFetchedSymbols, toCodesQuery } from '@/features/watchlists/rows/helpers';
@@ -6,63 +7,91 @@ import { getErrorLoadingWatchlists, getWatchListsIsLoading } from '@/features/wa
 import { fetchWatchlists } from '@/features/watchlists/slice';
 import { checQuerykNetworkError } from '@/features/workspace/checQuerykNetworkError';
 import { wsQueryFail } from '@/features/workspace/slice';
+import { useLiveItems } from '@/hooks/useLiveItems';
 import type { ClosePrices, PriceSymbol } from '@/records/prices/types';
 import { searchApi } from '@/records/search/service';
+import { socketEvents } from '@/services/realtime/createSocketClient';
+import { DataType } from '@/services/realtime/dataType';
+import { isPriceItemData } from '@/services/realtime/realtimeItems';
+import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 
 const metadata =
   'Description,Code,Delivery_Region,Currency,UOM,Date,ModifiedDateTime,Price,High,Low,DeltaPrice,DeltaPercent,Volume';
 
-export type WatchlistRequest = {
+type WatchlistRequest = {
   symbolCodes: readonly string[];
   /** "20250303" */
   priceDates: readonly string[];
+  /** Whether the user sees the prices: only then are they live. */
+  isShown: boolean;
 };
 
 export type WatchlistPrices = {
-  sortedData: readonly PriceSymbol[];
+  sortedData: PriceSymbol[];
   symbolWisePriceData: readonly ClosePrices[];
 };
 
-/** The data that the full view passes to its card: the prices, and the request that they answer. */
-export type WatchlistWidgetUpdate = { request: WatchlistRequest; data: WatchlistPrices };
-
-type Options = { widgetId: string; pageSize: number; enabled: boolean };
-
-/**
- * The first prices of a list, with their closing prices on some days. Each view of a widget loads
- * its own.
- */
-export function useWatchlist(request: WatchlistRequest, { widgetId, pageSize, enabled }: Options) {
+/** The live prices of some symbols, with their closing prices on some days. */
+export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequest) {
   const dispatch = useDispatch();
-  const { symbolCodes, priceDates } = request;
+  const client = useQueryClient();
   const hasCodes = symbolCodes.length > 0;
   const areListsLoading = useSelector(getWatchListsIsLoading);
   const listsError = useSelector(getErrorLoadingWatchlists);
+  const queryKey = ['watchlist', symbolCodes, priceDates];
 
   const load = async (): Promise<WatchlistPrices> => {
-    const searchText = toCodesQuery(symbolCodes);
+    const search = { searchText: toCodesQuery(symbolCodes), page: 1, pageSize: symbolCodes.length };
     const [{ Items }, symbolWisePriceData] = await Promise.all([
-      searchApi
-        .getSymbols({ searchText, page: 1, pageSize, appendAstericks: false, metadata })
-        .catch((error: unknown) => {
-          if (checQuerykNetworkError(error)) dispatch(wsQueryFail(error));
-          throw error;
-        }),
+      searchApi.getSymbols({ ...search, appendAstericks: false, metadata }),
       searchApi.getPriceDateForSymbols(priceDates, symbolCodes),
     ]);
     return { sortedData: Items, symbolWisePriceData };
   };
 
   const { data, error, isPending, isPlaceholderData, refetch } = useQuery({
-    queryKey: ['watchlist', widgetId, pageSize, symbolCodes, priceDates],
+    queryKey,
     queryFn: load,
-    enabled: enabled && hasCodes,
+    enabled: hasCodes,
     // The other rows of a list stay while one is being removed.
     placeholderData: keepPreviousData,
     staleTime: Infinity,
     gcTime: 0,
     retry: false,
   });
+
+  // Prices that are shown already outlast a failure to renew them, of which nobody is told.
+  const failure = data ? null : error;
+  useEffect(() => {
+    if (checQuerykNetworkError(failure)) dispatch(wsQueryFail(failure));
+  }, [dispatch, failure]);
+
+  const catchUp = () => {
+    if (data && !isPlaceholderData) void refetch();
+  };
+  const greet = useEffectEvent(catchUp);
+  useEffect(() => {
+    if (isShown) greet();
+  }, [isShown]);
+  useLiveItems({
+    dataType: DataType.Pricing,
+    subscription: { symbols: [...symbolCodes] },
+    isOn: isShown && hasCodes,
+    onMissed: catchUp,
+  });
+
+  const putPrice = useEffectEvent((item: Parameters<typeof updateSymbolDataHelper>[0]) =>
+    client.setQueryData<WatchlistPrices>(
+      queryKey,
+      (held) => held && { ...held, sortedData: updateSymbolDataHelper(item, held.sortedData) },
+    ),
+  );
+  useEffect(() => {
+    if (!isShown) return undefined;
+    return socketEvents.addItemListener((item) => {
+      if (isPriceItemData(item)) putPrice(item);
+    });
+  }, [isShown]);
 
   const prices: WatchlistPrices = {
     sortedData: sortFetchedSymbols(data?.sortedData ?? [], symbolCodes),
@@ -79,7 +108,7 @@ export function useWatchlist(request: WatchlistRequest, { widgetId, pageSize, en
   }
   return {
     prices,
-    error,
+    error: failure,
     isWlLoading: isPending || isPlaceholderData,
     fetchWlData: () => void refetch(),
   };

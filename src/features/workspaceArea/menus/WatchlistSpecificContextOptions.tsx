@@ -5,13 +5,10 @@ import { useDispatch, useSelector } from 'react-redux';
 import { ButtonDateInputList } from '@/components/filters/items/ButtonDateInputList';
 import { workspaceWatchlistContextActions } from '@/components/menus/contextMenuActions';
 import type { MenuRows } from '@/components/menus/menuRows';
-import {
-  createWatchlistSelectorsById,
-  getPrivateWatchlist,
-  type WatchlistsRoot,
-} from '@/features/watchlists/selectors';
+import { createWatchlistSelectorsById, type WatchlistsRoot } from '@/features/watchlists/selectors';
 import { cancelEditMode } from '@/features/watchlists/slice';
 import { EnumTimeFilter } from '@/features/workspace/periods';
+import { ListTab } from '@/features/workspace/savedWatchlist';
 import { getActiveWatchlist, getActiveWidgetData } from '@/features/workspace/selectors';
 import { hideOverlayManager } from '@/features/workspace/sheetHosts';
 import { updateWidgetData } from '@/features/workspace/slice';
@@ -26,15 +23,11 @@ import { ActionPanel } from './ActionPanel';
 
 const periods = [EnumTimeFilter.NONE, EnumTimeFilter.FIVE_DAY, EnumTimeFilter.CUSTOM];
 
-/** The tab of the public lists. */
-const PUBLIC_TAB = 2;
-
 /** The earlier prices that a watchlist widget shows, and the actions for its list. */
 export function WatchlistSpecificContextOptions() {
   const dispatch = useDispatch();
   const data = useSelector(getActiveWidgetData);
   const { key, selectedTab } = useSelector(getActiveWatchlist);
-  const hasOwnLists = useSelector(getPrivateWatchlist).length > 0;
   const { onAddToWatchList, onEditthisWatchList } = useWatchlistActions();
   const [now] = useState(() => new Date());
 
@@ -92,10 +85,10 @@ export function WatchlistSpecificContextOptions() {
           validateDateRange={findRangeError}
         />
       </View>
-      {Number(selectedTab) !== PUBLIC_TAB && (
+      {selectedTab === ListTab.Own && (
         <ActionPanel
           actionItems={workspaceWatchlistContextActions}
-          rows={{ ...newListRows, ...(hasOwnLists && shownListRows) }}
+          rows={{ ...newListRows, ...(key && shownListRows) }}
         />
       )}
     </>
