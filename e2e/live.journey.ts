@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
-import { after, test } from 'node:test';
+import { after, describe, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
-import { eventually, getRestingBox } from './waits';
+import { eventually, getRestingBox, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -81,3 +81,110 @@ test('an open article stays while the app is left and its list moves on', () =>
     await open.waitFor({ state: 'hidden' });
     assert.ok(Math.abs((await getRestingBox(card)).y - y) < 2, 'the card has moved');
   }));
+
+const follow = (page: Page, link: string) =>
+  page.evaluate((hash) => {
+    window.location.hash = hash;
+  }, `#tavrin/${link}`);
+const press = (page: Page, id: string) => page.getByTestId(id).filter({ visible: true }).click();
+
+/** Articles of all markets, of which some belong to each list. */
+const bringOutMany = async (app: App, contentType: string) => {
+  for (let count = 0; count < 60; count += 1) {
+    await bringOut(app, `${contentType} ${count}`, contentType);
+  }
+};
+const assess = ({ control }: App) =>
+  control('POST', 'realtime', {
+    dataType: 'pricing',
+    message: { symbol: 'PCA123', value: '81.07', dateTime: new Date().toISOString() },
+  });
+const reportHeards = ({ control }: App) => control('POST', 'heards', { count: 5 });
+
+type LiveList = {
+  name: string;
+  open: (page: Page) => Promise<unknown>;
+  /** What is said while the sockets are closed. */
+  happen: (app: App) => Promise<unknown>;
+};
+
+const lists: LiveList[] = [
+  {
+    name: 'top news',
+    open: async () => {},
+    happen: (app) => bringOut(app, 'missed'),
+  },
+  {
+    name: 'latest news',
+    open: (page) => press(page, 'allNews'),
+    happen: (app) => bringOut(app, 'missed', 'News'),
+  },
+  {
+    name: 'commentary of a price',
+    async open(page) {
+      await follow(page, 'priceprofile?symbol=PCA123');
+      await press(page, 'priceProfile/commentary');
+    },
+    happen: (app) => bringOutMany(app, 'Market Commentary'),
+  },
+  {
+    name: 'news of a topic page',
+    async open(page) {
+      // The tabs of a page depend on the menu of its service line.
+      await press(page, 'tab-button-menu');
+      await page
+        .getByTestId(/^commodity-markets-menu-button/)
+        .first()
+        .click();
+      await page.getByTestId('Oil-sub-menu-button').first().click();
+      await page.getByText('Dubai', { exact: true }).filter({ visible: true }).last().click();
+      await press(page, 'topicPage/news');
+    },
+    happen: (app) => bringOutMany(app, 'News'),
+  },
+  {
+    name: 'prices of a topic page',
+    open: (page) => follow(page, 'topic?serviceline=Crude%20Oil&topic=Dated%20Brent'),
+    happen: assess,
+  },
+  {
+    name: 'prices of a watchlist',
+    open: (page) => press(page, 'tab-button-watchlist'),
+    happen: assess,
+  },
+  {
+    name: 'prices of a search',
+    async open(page) {
+      await press(page, 'tab-button-search');
+      await page.getByTestId('search-input').fill('PCA123');
+      await page.keyboard.press('Enter');
+    },
+    happen: assess,
+  },
+  {
+    name: 'heards',
+    open: (page) => follow(page, 'landingpage?path=heards'),
+    happen: reportHeards,
+  },
+];
+
+describe('nothing is missing after ten seconds without a socket', { concurrency: 4 }, () => {
+  for (const { name, open, happen } of lists) {
+    test(name, () =>
+      withNews({}, async (app) => {
+        const { page, control } = app;
+        await open(page);
+        const rows = page.locator('[data-index]').filter({ visible: true });
+        await rows.first().waitFor();
+        await untilQuiet(app);
+        await eventually(async () =>
+          assert.ok((await control('DELETE', 'realtime?seconds=10')).closed > 0),
+        );
+        const read = async () => (await rows.allInnerTexts()).join('\n');
+        const before = await read();
+        await happen(app);
+        await eventually(async () => assert.notEqual(await read(), before));
+      }),
+    );
+  }
+});

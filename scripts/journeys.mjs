@@ -40,6 +40,7 @@ const pages = {
   toursInDark: 4,
   mainMenu: 4,
   failures: 4,
+  live: 4,
   oddAnswers: 2,
   readers: 2,
 };

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { WebSocket } from '@fastify/websocket';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
 import { basePrefixes } from './bases';
 import { type Criteria, meetsCriteria, readCriteria } from './criteria';
-import { Refusal, type Service } from './service';
+import type { Service } from './service';
 
 export const dataTypes = [
   'pricing',
@@ -60,8 +60,8 @@ export function createRealtime(server: FastifyInstance, service: Service) {
 
   const route = {
     websocket: true,
-    async preValidation() {
-      if (Date.now() < closedUntil) throw new Refusal(503, 'The realtime channel is closed');
+    async preValidation(_request: FastifyRequest, reply: FastifyReply) {
+      if (Date.now() < closedUntil) await reply.status(503).send();
     },
   } as const;
   server.get(basePrefixes.realtime, route, (socket, request) => {

@@ -33,6 +33,18 @@ function withPrice<Row extends PriceRow>(row: Row, { value, dateTime }: PriceIte
   };
 }
 
+/** Puts prices that were read again into their rows. */
+export function renewRows<Row extends { Symbol: string }>(
+  rows: readonly Row[],
+  read: readonly Row[],
+): Row[] {
+  const renewed = new Map(read.map((row) => [row.Symbol, row]));
+  return rows.map((row) => {
+    const now = renewed.get(row.Symbol);
+    return now ? { ...row, ...now } : row;
+  });
+}
+
 /**
  * Puts a new price into every row of its symbol; the change counts from the row's last price. Rows
  * without that symbol come back as they are.

@@ -166,3 +166,15 @@ test('who has scrolled back to the top is given what has waited once the list st
   jest.advanceTimersByTime(150);
   expect([read(), list.getState().newCount]).toEqual(['wvutsrqponmlkjihgfedcba', 0]);
 });
+
+test.each([
+  { flow: 'play', shown: 'fedcba', heldBack: '' },
+  { flow: 'pause', shown: 'cba', heldBack: 'fed' },
+] as const)('missed items join all pages during $flow', async ({ flow, shown, heldBack }) => {
+  const { list, hear, read } = await start(pages('cb', 'a'), flow);
+  await list.loadNextPage();
+  hear('f');
+  await list.catchUp(pages('fed', 'cb', 'a'));
+  expect(read()).toBe(shown);
+  expect(list.getState().pauseData.join('')).toBe(heldBack);
+});

@@ -191,8 +191,9 @@ export function createLiveList<Item>(getId: (item: Item) => string, flowState: F
 
     /** Loads and merges items that the list has missed while it was not live, in the background. */
     async catchUp(askPage: AskPage<Item>) {
-      // A load that is still running may return an older state, so wait for it first.
-      if (state.loadType === LoadType.Load) {
+      // A load that is still running may return an older state, so begin it again.
+      const hasFailed = Boolean(state.error) && state.data.length === 0;
+      if (state.loadType === LoadType.Load || hasFailed) {
         await load(shownSearch, askPage);
         return;
       }

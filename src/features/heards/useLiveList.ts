@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
 import { createLiveList, type FlowState } from './createLiveList';
 
@@ -10,12 +10,21 @@ export function useLiveList<Item>(getId: (item: Item) => string, initialFlowStat
 }
 
 /**
- * Loads a list whenever it becomes visible, because it gets no live items while hidden, and for
- * each new search.
+ * Loads a list for each new search. It gets no live items while it is hidden, so it catches up when
+ * it is shown again.
  */
-export function useLoadWhenShown(search: unknown, isShown: boolean, load: () => void) {
+export function useLoadWhenShown(
+  search: unknown,
+  isShown: boolean,
+  { fetchHeards, catchUp }: { fetchHeards: () => void; catchUp: () => void },
+) {
   const key = JSON.stringify(search);
-  const start = useEffectEvent(load);
+  const loadedKey = useRef<string>(undefined);
+  const start = useEffectEvent(() => {
+    if (loadedKey.current === key) catchUp();
+    else fetchHeards();
+    loadedKey.current = key;
+  });
   useEffect(() => {
     if (isShown) start();
   }, [key, isShown]);

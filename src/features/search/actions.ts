@@ -5,7 +5,7 @@ import type { DatePeriod } from '@/constants/datePeriod';
 import type { FacetFilters, SearchFilters } from '@/constants/filters';
 import type { SearchTab } from '@/hub/names';
 import { straightenQuotes } from '@/records/articles/filters';
-import type { SymbolPage } from '@/records/prices/types';
+import type { PriceSymbol, SymbolPage } from '@/records/prices/types';
 import type {
   AnalyticsPage,
   AutoCompleteItem,
@@ -118,6 +118,9 @@ export const setSavedSearchData = createAction<{
   filters: SearchFilters;
   facetFilters?: FacetFilters;
 }>('search/set-saved-search-data');
+
+/** Prices that were read again, because some may have been missed. */
+export const renewSymbols = createAction<PriceSymbol[]>('search/renew-symbols');
 
 export const updateSymbolData = createAction<{
   symbol?: string;

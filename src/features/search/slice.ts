@@ -6,7 +6,7 @@ import { SEARCH_TABS, type SearchTab } from '@/hub/names';
 import { straightenQuotes } from '@/records/articles/filters';
 import type { AutoCompleteItem, SearchPage, WrittenContentTab } from '@/records/search/types';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
-import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
+import { renewRows, updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 import { logout } from '@/store/user/slice';
 import { list, record, text } from '@/utils/shape';
 
@@ -214,6 +214,12 @@ export const searchReducer = createReducer(initialState, (builder) => {
           ? { ...set, data: updateSymbolDataHelper(payload, set.data) }
           : set,
       );
+    })
+    .addCase(actions.renewSymbols, (state, { payload }) => {
+      change<SearchItems['symbols']>(state, KeyType.Symbols, (set) => ({
+        ...set,
+        data: renewRows(set.data, payload),
+      }));
     })
     .addCase(logout, (state) => {
       state.searchText = '';

@@ -35,7 +35,11 @@ export const fetchTopicPageSuccess = createAction<TopicPageRequest & { data: Top
 );
 export const fetchTopicPageFail = createAction<TopicPageRequest & Failure>('topicPages/fetch-fail');
 
-export type PricesRequest = TopicPageName & { gridId: string };
+/** A quiet load changes nothing until it has succeeded, and tells nobody of a failure. */
+type Quiet = { isQuiet?: boolean };
+
+export type KeyPricesRequest = TopicPageName & Quiet;
+export type PricesRequest = TopicPageName & Quiet & { gridId: string };
 
 export const fetchPrices = createAction<PricesRequest>('topicPage/fetch-prices');
 export const fetchPricesSuccess = createAction<
@@ -43,7 +47,7 @@ export const fetchPricesSuccess = createAction<
 >('topicPage/fetch-prices-success');
 export const fetchPricesFail = createAction<PricesRequest & Failure>('topicPage/fetch-prices-fail');
 
-export const fetchKeyPrices = createAction<TopicPageName>('topicPage/fetch-key-prices');
+export const fetchKeyPrices = createAction<KeyPricesRequest>('topicPage/fetch-key-prices');
 export const fetchKeyPricesSuccess = createAction<TopicPageName & { data: TopicPriceRow[] }>(
   'topicPage/fetch-key-prices-success',
 );

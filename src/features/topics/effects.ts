@@ -53,19 +53,26 @@ function* fetchTopicPageWorker(request: TopicPageRequest) {
   }
 }
 
+/** A quiet load that takes the place of one that somebody waits for is not quiet. */
 function* watchPrices(loads: PageLoads) {
   const getPart = (gridId: string) => `prices ${gridId}`;
 
-  yield* takeEvery(actions.fetchPrices, ({ payload }) =>
-    loads.start(getId(payload), getPart(payload.gridId), () => fetchPricesWorker(payload)),
-  );
+  yield* takeEvery(actions.fetchPrices, function* ({ payload }) {
+    const { loadType } = yield* select(createTopicPageSelectors(getId(payload), payload).getPrices);
+    yield* loads.start(getId(payload), getPart(payload.gridId), () =>
+      fetchPricesWorker({ ...payload, isQuiet: payload.isQuiet && loadType === LoadType.Idle }),
+    );
+  });
   yield* takeEvery(actions.setCurrentGridId, function* ({ payload: { id, ...grid } }) {
     const { data } = yield* select(createTopicPageSelectors(id, grid).getPrices);
     if (!data && !loads.isRunning(id, getPart(grid.gridId))) yield* put(actions.fetchPrices(grid));
   });
-  yield* takeEvery(actions.fetchKeyPrices, ({ payload }) =>
-    loads.start(getId(payload), 'keyPrices', () => fetchKeyPricesWorker(payload)),
-  );
+  yield* takeEvery(actions.fetchKeyPrices, function* ({ payload }) {
+    const { loadType } = yield* select(createTopicPageSelectors(getId(payload)).getKeyPrices);
+    yield* loads.start(getId(payload), 'keyPrices', () =>
+      fetchKeyPricesWorker({ ...payload, isQuiet: payload.isQuiet && loadType === LoadType.Idle }),
+    );
+  });
   yield* takeEvery(actions.fetchTradeAndFlowDate, ({ payload: { id, symbols } }) =>
     loads.start(id, 'dates', () => fetchTradeAndFlowDateWorker(id, symbols)),
   );

@@ -67,9 +67,6 @@ const defaultContentTypes: Record<FilterType, readonly string[]> = {
 export const contentTypeByType = (filterType?: FilterType) =>
   filterType ? defaultContentTypes[filterType] : [];
 
-export const symbolCodesToQuery = (codes: readonly string[]) =>
-  `Code IN (${codes.map((code) => `"${code}"`).join(',')})`;
-
 const FIRST_SYMBOLS = 3;
 
 /** The symbols of a grid that are in its chart until the user chooses. */

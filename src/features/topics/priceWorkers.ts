@@ -1,16 +1,18 @@
 import { all, call, put, select } from 'typed-redux-saga';
 
+import { toCodesQuery } from '@/features/watchlists/rows/helpers';
 import { priceApi } from '@/records/prices/service';
 import { searchApi } from '@/records/search/service';
+import { readQuietly } from '@/store/catchUp';
 import { getPreferences } from '@/store/user/getPreferences';
 import { formatDateByCulture } from '@/utils/dates';
 
 import * as actions from './actions';
 import { postProcessGridDataPriceAssessments } from './drivingSymbols';
-import { alphabeticalSort, getId, symbolCodesToQuery } from './helpers';
+import { alphabeticalSort, getId } from './helpers';
 import { createTopicPageSelectors } from './selectors';
 import { getUpdatedTradeFlowDate } from './tradeAndFlowDates';
-import type { TopicPageName, TopicPriceRow } from './types';
+import type { TopicPriceRow } from './types';
 
 type GridSearch = { grid: string; metadata: string; serviceLine: string };
 
@@ -18,7 +20,7 @@ async function findPrices(codes: readonly string[], search?: GridSearch): Promis
   if (codes.length === 0) return [];
   const { Items } = await searchApi.getSymbols({
     ...search,
-    searchText: symbolCodesToQuery(codes),
+    searchText: toCodesQuery(codes),
     page: 1,
     pageSize: codes.length + 1,
     appendAstericks: false,
@@ -29,18 +31,31 @@ async function findPrices(codes: readonly string[], search?: GridSearch): Promis
 /** "NA" counts as a price, because it means that there is none for the day. */
 const hasPrice = ({ Price }: TopicPriceRow) => Number(Price ?? 0) !== 0;
 
-export function* fetchPricesWorker({ serviceline, commodity, gridId }: actions.PricesRequest) {
+/** The load of a part of a page, of which only the newest runs. */
+const findQuietly = (...search: Parameters<typeof findPrices>) =>
+  readQuietly(
+    () => findPrices(...search),
+    () => true,
+  );
+
+export function* fetchPricesWorker({
+  serviceline,
+  commodity,
+  gridId,
+  isQuiet,
+}: actions.PricesRequest) {
   const request = { serviceline, commodity, gridId };
   const selectors = createTopicPageSelectors(getId(request), { gridId });
   const grid = yield* select(selectors.getGrid);
   if (!grid) return;
 
   try {
-    const found = yield* call(findPrices, grid.metadata, {
+    const found = yield* call(isQuiet ? findQuietly : findPrices, grid.metadata, {
       grid: grid.name,
       metadata: grid.columns.map(({ column }) => column).join(','),
       serviceLine: serviceline,
     });
+    if (!found) return;
     const preferences = yield* select(getPreferences);
     const dated = found.flatMap(({ PublishedDate, ...row }) => {
       if (!row.AssessmentDate || !PublishedDate || typeof PublishedDate !== 'string') return [];
@@ -56,12 +71,17 @@ export function* fetchPricesWorker({ serviceline, commodity, gridId }: actions.P
   }
 }
 
-export function* fetchKeyPricesWorker({ serviceline, commodity }: TopicPageName) {
+export function* fetchKeyPricesWorker({
+  serviceline,
+  commodity,
+  isQuiet,
+}: actions.KeyPricesRequest) {
   const name = { serviceline, commodity };
   const page = yield* select(createTopicPageSelectors(getId(name)).getData);
   if (!page?.benchmarkSymbols.length) return;
   try {
-    const found = yield* call(findPrices, page.benchmarkSymbols);
+    const found = yield* call(isQuiet ? findQuietly : findPrices, page.benchmarkSymbols);
+    if (!found) return;
     yield* put(actions.fetchKeyPricesSuccess({ ...name, data: found.filter(hasPrice) }));
   } catch (error) {
     yield* put(actions.fetchKeyPricesFail({ ...name, error }));

@@ -80,11 +80,13 @@ const idle = { loadType: LoadType.Idle, error: null };
 
 function addPrices(on: OnPage) {
   on(actions.setCurrentGridId, (_page, { gridId }) => ({ currentGridId: gridId }));
-  on(actions.fetchPrices, (page, { gridId }) =>
-    withPrices(page, gridId, {
-      ...defaultPriceEntry,
-      data: getOwn(page.prices, gridId)?.data ?? null,
-    }),
+  on(actions.fetchPrices, (page, { gridId, isQuiet }) =>
+    isQuiet
+      ? undefined
+      : withPrices(page, gridId, {
+          ...defaultPriceEntry,
+          data: getOwn(page.prices, gridId)?.data ?? null,
+        }),
   );
   on(actions.fetchPricesSuccess, (page, { gridId, data: { symbolsData } }) => {
     const prices = withPrices(page, gridId, { ...idle, data: symbolsData });
@@ -107,9 +109,9 @@ function addPrices(on: OnPage) {
     return { ...withPrices(page, gridId, { ...entry, data }), keyPrices };
   });
 
-  on(actions.fetchKeyPrices, ({ keyPrices }) => ({
-    keyPrices: { ...defaultPriceEntry, data: keyPrices.data },
-  }));
+  on(actions.fetchKeyPrices, ({ keyPrices }, { isQuiet }) =>
+    isQuiet ? undefined : { keyPrices: { ...defaultPriceEntry, data: keyPrices.data } },
+  );
   on(actions.fetchKeyPricesSuccess, (_page, { data }) => ({ keyPrices: { ...idle, data } }));
   on(actions.fetchKeyPricesFail, ({ keyPrices }, { error }) => ({
     keyPrices: { ...keyPrices, ...idle, error },

@@ -58,7 +58,7 @@ export function HeardsPureComponent({
   const rows = useRowsInTurn(data, isAtTop && estimatedItemSize <= LOW_CARD);
   const isDue = isShown && heardsFilters.isSettled;
 
-  useLoadWhenShown(search, isDue, fetchHeards);
+  useLoadWhenShown(search, isDue, heards);
   // When the missing filter trees have been loaded, the list loads by itself.
   const reload = heardsFilters.retryFailed ?? fetchHeards;
 

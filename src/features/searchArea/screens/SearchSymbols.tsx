@@ -3,7 +3,7 @@ import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 
 import { LoadType } from '@/constants/contentEnums';
 import { useCreateAlertEnvironment } from '@/features/alerts/useCreateAlertEnvironment';
-import { updateSymbolData } from '@/features/search/actions';
+import { renewSymbols, updateSymbolData } from '@/features/search/actions';
 import { KeyType } from '@/features/search/keyTypes';
 import {
   getSearchResultByKey,
@@ -13,6 +13,7 @@ import {
 } from '@/features/search/selectors';
 import { useSearchLoad } from '@/features/search/useSearchLoad';
 import { PriceForegroundRefresher } from '@/features/watchlistArea/components/PriceForegroundRefresher';
+import { readMissedPrices } from '@/features/watchlists/rows/readMissedPrices';
 import { useTabletContext } from '@/hooks/context/useTabletContext';
 import { useIsOnChosenTabs } from '@/hooks/useIsOnChosenTabs';
 import { eventBus } from '@/hub/eventBus';
@@ -40,7 +41,7 @@ const getShownCodes = (state: SearchRoot) =>
     : [];
 
 /** Keeps the prices that were found up to date. */
-function LivePrices({ onRefresh }: { onRefresh: () => void }) {
+function LivePrices() {
   const dispatch = useDispatch();
   const codes = useSelector(getShownCodes, shallowEqual);
 
@@ -52,7 +53,8 @@ function LivePrices({ onRefresh }: { onRefresh: () => void }) {
     [dispatch],
   );
 
-  return <PriceForegroundRefresher onRefresh={onRefresh} symbols={codes} />;
+  const catchUp = async () => void dispatch(renewSymbols(await readMissedPrices(codes)));
+  return <PriceForegroundRefresher onMissed={() => void catchUp()} symbols={codes} />;
 }
 
 /**
@@ -91,7 +93,7 @@ export function SearchSymbols() {
         resultsBar={isTablet && <SearchModeSwitcher mode={mode} onSelect={setMode} />}
         searchPlaceholder={t('search.symbols.searchPlaceholder')}
       />
-      {isChosen && <LivePrices onRefresh={() => load(LoadType.Refresh)} />}
+      {isChosen && <LivePrices />}
     </>
   );
 }

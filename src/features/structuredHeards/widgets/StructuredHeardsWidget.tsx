@@ -42,7 +42,7 @@ export function StructuredHeardsWidget(props: WidgetProps) {
   const { data, loadType, flowState, pauseData } = heardsState;
   const isLive = wsSubscribeKeys !== undefined && !hasFailed(heardsState);
 
-  useLoadWhenShown(combinedFilters, isActive, fetchHeards);
+  useLoadWhenShown(combinedFilters, isActive, { fetchHeards, catchUp });
 
   const apply = (filters: FilterList) => {
     setCombinedFilters(filters);

@@ -79,7 +79,8 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
     header,
   });
   const { handleChangeGrid, isLoading: isSwitching } = useChangeTopicPageGrid({ ...page, gridId });
-  const reload = usePriceLoads(params, tradeAndFlowDate, loadDates);
+  const loadPrices = usePriceLoads(params, tradeAndFlowDate, loadDates);
+  const reload = () => loadPrices(false);
   const filter = useTopicPageGridFilter(gridId, rows, columns);
   const chartState = useTopicPageChartSelection(id);
   useCreateAlertEnvironment({ data: filter.filteredData, loader: reload });
@@ -220,7 +221,10 @@ export function TopicPagePrices({ route: { params } }: TopicTabProps) {
       {isGrid && renderGrid()}
       {!isGrid && (isPicking ? renderPicker() : renderList())}
       {isFocused && rows.length > 0 && (
-        <PriceForegroundRefresher onRefresh={reload} symbols={rows.map((row) => row.Symbol)} />
+        <PriceForegroundRefresher
+          onMissed={() => loadPrices(true)}
+          symbols={rows.map((row) => row.Symbol)}
+        />
       )}
     </View>
   );

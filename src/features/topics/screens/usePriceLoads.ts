@@ -25,9 +25,10 @@ export function usePriceLoads(
   const keyPrices = useSelector(selector.getKeyPrices);
   const isDated = Boolean(useSelector(selector.getTradeAndFlowDates)?.tradeDate);
 
-  const loadKeyPrices = () => dispatch(fetchKeyPrices({ serviceline, commodity }));
-  const loadPrices = () => {
-    if (gridId) dispatch(fetchPrices({ serviceline, commodity, gridId }));
+  const loadKeyPrices = (isQuiet = false) =>
+    dispatch(fetchKeyPrices({ serviceline, commodity, isQuiet }));
+  const loadPrices = (isQuiet = false) => {
+    if (gridId) dispatch(fetchPrices({ serviceline, commodity, gridId, isQuiet }));
   };
 
   // The trade and flow dates decide which rows count. If they could not be loaded, each return to
@@ -48,10 +49,10 @@ export function usePriceLoads(
     [dispatch, id, gridId],
   );
 
-  return () => {
+  return (isQuiet: boolean) => {
     // With yesterday's flow dates, none of today's prices would count.
     loadDates();
-    loadKeyPrices();
-    loadPrices();
+    loadKeyPrices(isQuiet);
+    loadPrices(isQuiet);
   };
 }

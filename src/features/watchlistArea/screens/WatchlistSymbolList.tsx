@@ -139,7 +139,7 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
   const { isPortrait } = useOrientationContext();
   const [isScreenReaderOn] = useAccessibility();
   const barsHeight = useHeaderHeight();
-  const { codes, status, load, remove } = useWatchlistRows(key);
+  const { codes, status, load, catchUp, remove } = useWatchlistRows(key);
   const isEditing = useEditing(key);
 
   const chosenMode = useSelector(getViewMode);
@@ -164,12 +164,7 @@ export function WatchlistSymbolList({ list, onDeleteWatchlist }: WatchlistSymbol
   return (
     <View style={[styles.fill, isTable && { paddingTop }]}>
       {isFocused && (
-        <PriceForegroundRefresher
-          // The realtime channel does not repeat prices that came while the app was in the
-          // background.
-          onRefresh={() => load(LoadType.Load)}
-          symbols={[...codes].sort()}
-        />
+        <PriceForegroundRefresher onMissed={() => void catchUp()} symbols={[...codes].sort()} />
       )}
       {isTable ? (
         <LiveGrid

@@ -4,13 +4,14 @@ import { shallowEqual, useDispatch, useSelector, useStore } from 'react-redux';
 
 import { LoadType } from '@/constants/contentEnums';
 import { fetchSymbols } from '@/features/watchlists/rows/actions';
+import { readMissedPrices } from '@/features/watchlists/rows/readMissedPrices';
 import {
   getRowsStatus,
   getSymbolCodes,
   getUnloadedCodes,
   type WatchlistRowsRoot,
 } from '@/features/watchlists/rows/selectors';
-import { updateSymbolData } from '@/features/watchlists/rows/slice';
+import { renewSymbols, updateSymbolData } from '@/features/watchlists/rows/slice';
 import { getKeySymbols } from '@/features/watchlists/selectors';
 import { setSymbolsToWatchlist } from '@/features/watchlists/slice';
 import { NavigationService } from '@/hub/NavigationService';
@@ -51,6 +52,11 @@ export function useWatchlistRows(key: string) {
     });
   }, [isFocused, key, dispatch]);
 
+  const catchUp = async () => {
+    const rows = await readMissedPrices(codes);
+    dispatch(renewSymbols({ key, rows }));
+  };
+
   const remove = (code: string) => {
     if (getKeySymbols(key)(store.getState()).length > 1) {
       dispatch(
@@ -62,5 +68,5 @@ export function useWatchlistRows(key: string) {
     }
   };
 
-  return { codes, status, load, remove };
+  return { codes, status, load, catchUp, remove };
 }

@@ -11,7 +11,7 @@ import {
   startLoad,
 } from '@/store/createPagingReducerHandler';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
-import { updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
+import { renewRows, updateSymbolDataHelper } from '@/store/updateSymbolDataHelper';
 import { write } from '@/store/write';
 import { getOwn } from '@/utils/getOwn';
 
@@ -58,6 +58,11 @@ export const updateSymbolData = createAction(
   }),
 );
 
+/** Prices that were read again, because some may have been missed. */
+export const renewSymbols = createAction<{ key: string; rows: WatchlistRow[] }>(
+  'watchlist/renew-symbols',
+);
+
 const paging = createPagingReducerHandler();
 
 function getList(state: WatchlistRowsState, key: string): WatchlistRows {
@@ -101,6 +106,11 @@ export const watchlistRowsReducer = createReducer<WatchlistRowsState>({}, (build
       const rows = list && original(list)?.data;
       const updated = rows && updateSymbolDataHelper(symbol, rows);
       if (list && updated && updated !== rows) list.data = updated;
+    })
+
+    .addCase(renewSymbols, (state, { payload: { key, rows } }) => {
+      const list = getOwn(state, key);
+      if (list) list.data = renewRows(list.data, rows);
     })
 
     .addCase(setSymbolsToWatchlist, (state, { payload: { watchlistKey, symbols, type } }) => {

@@ -1,0 +1,36 @@
+import type { PriceSymbol } from '@/records/prices/types';
+import { searchApi } from '@/records/search/service';
+import { socketEvents } from '@/services/realtime/createSocketClient';
+import { isPriceItemData } from '@/services/realtime/realtimeItems';
+import { readQuietly } from '@/store/catchUp';
+import { createLoadTurns } from '@/store/createLoadTurns';
+
+import { toCodesQuery } from './helpers';
+
+const beginRead = createLoadTurns();
+
+/**
+ * The prices of these symbols now, for a screen that may have missed some. Nobody waits for them or
+ * hears of a failure.
+ */
+export async function readMissedPrices(codes: readonly string[]): Promise<PriceSymbol[]> {
+  const searchText = toCodesQuery(codes);
+  const isWanted = beginRead(searchText);
+  // A price that comes live while the others are read is newer than the answer.
+  const renewed = new Set<string>();
+  const stopListening = socketEvents.addItemListener((item) => {
+    if (isPriceItemData(item)) renewed.add(item.symbol);
+  });
+  const page = await readQuietly(
+    () =>
+      searchApi.getSymbols({
+        searchText,
+        page: 1,
+        pageSize: codes.length,
+        appendAstericks: false,
+      }),
+    isWanted,
+  );
+  stopListening();
+  return page?.Items.filter((row) => !renewed.has(row.Symbol)) ?? [];
+}
