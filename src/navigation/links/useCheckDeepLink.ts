@@ -1,10 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
 
 import { sessionStorage } from '@/auth/sessionStorage';
+import { getAppState } from '@/platform/device/appLife';
 import { getLaunchLink, subscribeLinks } from '@/platform/otherApps/links';
 import { subscribePushes } from '@/platform/push/push';
 import type { PushPayload } from '@/platform/push/pushEvent';
 import { createLoadTurns } from '@/store/createLoadTurns';
+import { type DataOwner, type DataOwnerRoot, getDataOwner } from '@/store/dataOwner';
+import { isLoggedIn, isSessionExpire, type UserRoot } from '@/store/user/selectors';
 
 import type { SignedInNavigation } from '../signedInNavigation';
 import { type LinkHandler, noMatchHandler } from './LinkHandler';
@@ -19,6 +23,24 @@ const PREVIEW_DELAY = 500;
 let isLaunchLinkTaken = false;
 
 const beginLink = createLoadTurns();
+
+type State = DataOwnerRoot & UserRoot;
+
+/** A link that waits for a sign-in. */
+type WaitingLink = {
+  handler: LinkHandler;
+  /** The user whose session has timed out; null after a chosen sign-out, when anybody may come. */
+  owner: DataOwner;
+};
+
+const getExpected = (state: State) =>
+  isLoggedIn(state) || isSessionExpire(state) ? getDataOwner(state) : null;
+
+/**
+ * Whether the session goes on. While the app is in front, the time since its last return does not
+ * count.
+ */
+const isSessionSound = () => getAppState() === 'active' || !sessionStorage.isExpired();
 
 /** Failures of links are silent, because the user did not ask for the content inside the app. */
 const quietly = (task: () => Promise<void>) => void (async () => task())().catch(() => {});
@@ -56,23 +78,27 @@ export function useCheckDeepLink(
   parsers: Parsers | undefined,
 ) {
   const withParsers = useParsers(parsers);
-  const pending = useRef<LinkHandler | null>(null);
+  const store = useStore<State>();
+  const pending = useRef<WaitingLink | null>(null);
   const isSignedInNow = useRef(isSignedIn);
 
   useEffect(() => {
+    const hasSignedOut = isSignedInNow.current && !isSignedIn;
     isSignedInNow.current = isSignedIn;
+    if (hasSignedOut && !isSessionExpire(store.getState())) pending.current = null;
     if (!isEnabled || !isSignedIn || !pending.current) return;
-    open(pending.current);
+    const { handler, owner } = pending.current;
     pending.current = null;
-  }, [isEnabled, isSignedIn]);
+    if (owner === null || owner === getDataOwner(store.getState())) open(handler);
+  }, [isEnabled, isSignedIn, store]);
 
   useEffect(() => {
     if (!isEnabled) return;
 
     const takeIn = (handler: LinkHandler) => {
       if (handler.id === noMatchHandler.id) return;
-      if (isSignedInNow.current && !sessionStorage.isExpired()) open(handler);
-      else pending.current = handler;
+      if (isSignedInNow.current && isSessionSound()) open(handler);
+      else pending.current = { handler, owner: getExpected(store.getState()) };
     };
 
     let previewTimer: ReturnType<typeof setTimeout> | undefined;
@@ -102,5 +128,5 @@ export function useCheckDeepLink(
       endPushes();
       endLinks();
     };
-  }, [isEnabled, withParsers]);
+  }, [isEnabled, store, withParsers]);
 }

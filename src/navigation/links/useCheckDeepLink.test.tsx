@@ -1,0 +1,84 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { AppState } from 'react-native';
+import { Provider, useSelector } from 'react-redux';
+
+import { dataOwnerReducer } from '@/store/dataOwner';
+import { isLoggedIn } from '@/store/user/selectors';
+import { login, logout } from '@/store/user/slice';
+import { createTestStore } from '@/testing/createTestStore';
+
+import type { SignedInNavigation } from '../signedInNavigation';
+import { useCheckDeepLink } from './useCheckDeepLink';
+
+jest.mock('@/platform/otherApps/links', () => ({
+  getLaunchLink: () => new Promise(() => {}),
+  subscribeLinks(listener: typeof followLink) {
+    followLink = listener;
+    return () => {};
+  },
+}));
+
+jest.mock('@/platform/push/push', () => ({ subscribePushes: () => () => {} }));
+
+let followLink: (link: string) => void;
+let opened: string[];
+
+/** Reads each link as the way to something of that name. */
+const parsers = {
+  deepLinkParser: {
+    parse: (link: string) => ({
+      id: link,
+      handle: async () => void opened.push(link),
+    }),
+  },
+} as unknown as SignedInNavigation['parsers'];
+
+function start() {
+  opened = [];
+  AppState.currentState = 'active';
+  const { store } = createTestStore({ reducers: { dataOwner: dataOwnerReducer } });
+  const signIn = (email: string) =>
+    act(() => {
+      const user = { email, token: { access_token: 'a' }, internalUser: false, isLMEUser: false };
+      store.dispatch(login({ user, method: 'credentials', isTablet: false }));
+    });
+  signIn('mine@example.com');
+  renderHook(() => useCheckDeepLink(true, useSelector(isLoggedIn), parsers), {
+    wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
+  });
+  return {
+    signIn,
+    signOut: (isSessionExpire: boolean) => act(() => store.dispatch(logout({ isSessionExpire }))),
+    follow: (link: string) => act(async () => followLink(link)),
+  };
+}
+
+test('a link opens, however long the app has been in front', async () => {
+  const { follow } = start();
+  await follow('early');
+  expect(opened).toEqual(['early']);
+
+  const day = 24 * 3_600_000;
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + day);
+  await follow('late');
+  jest.restoreAllMocks();
+  expect(opened).toEqual(['early', 'late']);
+});
+
+test.each([
+  ['the same user after a time-out', true, 'mine@example.com', ['waiting']],
+  ['no other user after a time-out', true, 'other@example.com', []],
+  ['whoever signs in after a sign-out', false, 'other@example.com', ['waiting']],
+])('a link waits for %s', async (_name, isSessionExpire, email, expected) => {
+  const { signIn, signOut, follow } = start();
+  signOut(isSessionExpire);
+  await follow('waiting');
+  expect(opened).toEqual([]);
+  signIn(email);
+  expect(opened).toEqual(expected);
+
+  signOut(false);
+  signIn('mine@example.com');
+  expect(opened).toEqual(expected);
+});
