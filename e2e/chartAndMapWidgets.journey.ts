@@ -42,7 +42,7 @@ async function collapse(page: Page) {
 }
 
 /** Opens a workspace with these cards. It can be saved as new, but not be loaded again. */
-const withCards = (cards: Card[], steps: (app: App) => Promise<void>) =>
+const withCards = (cards: Card[], steps: (app: App) => Promise<void>, answers: object[] = []) =>
   withNews({ size: 'tablet' }, async (app) => {
     const containers = cards.map(([definitionName, id, data]) => ({
       id: `card-${id}`,
@@ -53,7 +53,8 @@ const withCards = (cards: Card[], steps: (app: App) => Promise<void>) =>
     }));
     const payload = { activePageId: 'page', pages: [{ id: 'page', name: 'Page1', containers }] };
     const body = { result: { id: 'desk', configKey: { name: 'Desk' }, payload } };
-    await app.control('PUT', 'answers', [{ path: '/configurations/dashboard/', body }]);
+    const workspace = { path: '/configurations/dashboard/', body };
+    await app.control('PUT', 'answers', [workspace, ...answers]);
     await app.page.evaluate('location.hash = "#tavrin/workspace"');
     await app.page.getByTestId('workspace-card').first().waitFor();
     await steps(app);
@@ -212,6 +213,32 @@ test('a map keeps its saved view, and of two maps an action changes the open one
       assert.notDeepEqual(moved?.mapData?.[4]?.Values[0]?.Value, mapData[3]?.Values[0]?.Value);
       assert.equal(moved?.mapData?.[4]?.Name, 'Visible_Area');
     },
+  ));
+
+const ofCalculations = { label: '', value: ['My Calculations'] };
+const deletedCalculation = {
+  Sector: ofCalculations,
+  Provider: ofCalculations,
+  dataset: { label: 'Dataset', value: 'one' },
+  shortKey: { label: 'shortKey', value: ['deleted'] },
+};
+
+test('a map without layers can be used, and in place of a deleted calculation data can be added', () =>
+  withCards(
+    [
+      ['geoSpatial', 'Map'],
+      ['analyticsChart', 'Chart', { filters: [deletedCalculation] }],
+    ],
+    async ({ page }) => {
+      await card(page, 'Chart').getByText('This calculation was deleted').waitFor();
+      await page.getByTestId('expand-Map').press('Enter');
+      await full(page).getByTestId('Layers-button').waitFor();
+      await collapse(page);
+      await page.getByTestId('expand-Chart').press('Enter');
+      await full(page).getByTestId('add-dataset-button').click();
+      await see(page, 'Select Dataset');
+    },
+    [{ path: '/geospatial/layers', body: [] }],
   ));
 
 test('of twenty charts and maps only those near the window hold a page', () =>

@@ -425,6 +425,7 @@ export const en = {
   'workspace.advChart.exportData': 'Export Data',
   'workspace.advChart.saveAppliedCalculations': 'Save Applied Calculations {{count}}',
   'workspace.analyticData.noData': 'No Datasets Added',
+  'workspace.analyticData.calculationDeleted': 'This calculation was deleted',
   'workspace.analyticData.selectDataSet': 'Select a Dataset',
   'workspace.analyticData.addDataSet': 'Add Datasets',
   'workspace.analyticData.applySavedCalculation': 'Saved Calculations',

@@ -88,9 +88,16 @@ async function getNonTimeSeriesGridData(
   return { type: 'nonTimeSeries', config, records: pages.flatMap(({ results }) => results) };
 }
 
+/** The saved times give the length of the period, which goes on to this day. */
+function getCalculationPeriod(filter: DatasetFilter) {
+  const [from, to] = ['fromTimestamp', 'toTimestamp'].map((key) => Number(getSingle(filter, key)));
+  if (!from || !to) return { From: '' as const, To: '' as const };
+  const now = Math.floor(Date.now() / 1000);
+  return { From: now - (to - from), To: now };
+}
+
 async function getCalcData(filter: DatasetFilter, rows: Calculation[]): Promise<LoadedDataSet> {
-  const getTime = (key: string) => Number(getSingle(filter, key)) || ('' as const);
-  const period = { From: getTime('fromTimestamp'), To: getTime('toTimestamp') };
+  const period = getCalculationPeriod(filter);
   const pages = await Promise.all(
     rows.map(({ shortKey: ShortKey }) =>
       loadPages(

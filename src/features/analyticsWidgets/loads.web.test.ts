@@ -87,7 +87,7 @@ test('each axis of a cumulative chart asks for its own metric', async () => {
   ).toEqual([['Capacity'], ['Net Margin']]);
 });
 
-test('of a group of calculations, those are run that the user still has', async () => {
+test('of a group of calculations, those are run that the user still has, until today', async () => {
   const { ShortKey } = await chartingApi.saveCalculationDetails({
     calculationDetails: {
       value: 'Both',
@@ -100,6 +100,16 @@ test('of a group of calculations, those are run that the user still has', async 
   });
   const { results } = await chartingApi.getCalculationDetails();
   const calculations = results.filter(({ shortKey }) => shortKey === ShortKey);
-  const result = await load(createCalculationFilter(['deleted', ShortKey]), { calculations });
+  const filter = {
+    ...createCalculationFilter(['deleted', ShortKey]),
+    fromTimestamp: { label: 'fromTimestamp', value: 1_600_000_000 },
+    toTimestamp: { label: 'toTimestamp', value: 1_601_000_000 },
+  };
+  const result = await load(filter, { calculations });
   expect(result).toMatchObject({ rows: [{ name: 'Both' }], entries: [{ key: ShortKey }] });
+
+  const [request] = await service.getRequests(/\/execute$/);
+  const [from, to] = [Number(request?.body?.From), Number(request?.body?.To)];
+  expect(to - from).toBe(1_000_000);
+  expect(Math.abs(Date.now() / 1000 - to)).toBeLessThan(60);
 });

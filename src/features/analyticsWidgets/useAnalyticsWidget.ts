@@ -1,8 +1,10 @@
 import { useQueries, type UseQueryResult } from '@tanstack/react-query';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
+import { fetchCalculationDetails } from '@/features/charts/actions';
 import {
   getCalculationRemoteDataAnalytics,
+  hasCalculationAPIFailed,
   isCalculationAPILoading,
 } from '@/features/charts/selectors';
 
@@ -26,6 +28,12 @@ const combine = (queries: UseQueryResult<DataSetResult>[]) => ({
   },
 });
 
+/** Whether none of the calculations of a data set is among the saved ones. */
+const lacksCalculations = ({ filter, calculations }: DataSetRequest) =>
+  isCalculations(filter) && calculations.length === 0;
+
+const listFailure: DataSetResult = { type: 'error', isFatal: true };
+
 /** A cumulative chart cannot show other data sets. */
 export function getDrawnFilters(filters: readonly DatasetFilter[]) {
   const cumulative = filters.find(isCumulative);
@@ -44,6 +52,8 @@ export function useAnalyticsWidget({
 }: AnalyticsWidgetInputs) {
   const saved = useSelector(getCalculationRemoteDataAnalytics);
   const isListLoading = useSelector(isCalculationAPILoading);
+  const hasListFailed = useSelector(hasCalculationAPIFailed);
+  const dispatch = useDispatch();
 
   const requests = filterList.map((filter): DataSetRequest => {
     const option = findOption(options, filter);
@@ -66,11 +76,20 @@ export function useAnalyticsWidget({
     combine,
   });
 
-  const isWaiting =
-    isListLoading &&
-    requests.some(
-      ({ filter, calculations }) => isCalculations(filter) && calculations.length === 0,
-    );
+  const isListMissed = requests.some(lacksCalculations);
+  const isWaiting = isListLoading && isListMissed;
   const isLoading = isWaiting || data.includes(undefined) || (isFetching && !isMiniView);
-  return { data, isLoading, retry };
+  if (hasListFailed && isListMissed) {
+    return {
+      data: requests.map((request, index) =>
+        lacksCalculations(request) ? listFailure : data[index],
+      ),
+      isLoading,
+      isDeleted: false,
+      retry: () => void dispatch(fetchCalculationDetails()),
+    };
+  }
+  /** `isDeleted`: there were only calculations, and the user has deleted them since. */
+  const isDeleted = !isLoading && requests.length > 0 && requests.every(lacksCalculations);
+  return { data, isLoading, isDeleted, retry };
 }

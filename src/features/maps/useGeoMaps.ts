@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import { AppConstants } from '@/constants/appConstants';
 
-import { getLayerData } from './layerTree';
+import { getLayerData, listServices } from './layerTree';
 import { geoMapUniqueData } from './selectors';
 import { geoMapsApi } from './service';
 import { updateUniqueGeoMapState } from './slice';
@@ -54,6 +54,8 @@ export function useGeoMaps({ cacheKey, from }: MapContainerInfo) {
     isMapLayersLoading,
     isMapLayersError: !layers.data && !isMapLayersLoading && (token.isError || layers.isError),
     isListed: layers.data !== undefined,
+    /** Whether any layer can have a legend. */
+    hasServices: listServices(layers.data ?? []).length > 0,
     retry: () => void (token.data ? layers : token).refetch(),
     renewToken() {
       const age = Date.now() - Math.max(token.dataUpdatedAt, token.errorUpdatedAt);

@@ -37,7 +37,7 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
 
   // A new list would rebuild the chart.
   const filterList = useMemo(() => getDrawnFilters(filters), [filters]);
-  const { data, isLoading, retry } = useAnalyticsWidget({
+  const { data, isLoading, isDeleted, retry } = useAnalyticsWidget({
     chartType: KIND,
     filterList,
     options,
@@ -51,9 +51,10 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
   );
   const error = data.find((result) => result?.type === 'error');
 
+  const addDataSet = () => onFilterClick({ filterIndex: filters.length });
   useDatasetCommands(
     {
-      addDataSet: () => onFilterClick({ filterIndex: filters.length }),
+      addDataSet,
       addCalculations: (keys) =>
         updateCalculationFilter(keys.filter((key) => !filters.flatMap(getShortKeys).includes(key))),
     },
@@ -91,7 +92,8 @@ export function AnalyticsChartWidget(props: AnyWidgetProps) {
     if (event.type === AnalyticsEventType.AnalyticsChartOptionOpen) onOptionPress({ filterIndex });
   }
 
-  if (filters.length === 0) return <AnalyticsDataWidgetEmpty onAddDataSetClick={onFilterClick} />;
+  if (filters.length === 0 || isDeleted)
+    return <AnalyticsDataWidgetEmpty isDeleted={isDeleted} onAddDataSetClick={addDataSet} />;
   if (plotOptions && !isLoading && !error)
     return (
       <HighChartWebView

@@ -7,6 +7,7 @@ import { findOption, getDiplayListData, readDecimalPlaces } from '../datasets';
 import type { AnalyticsWidgetData, SaveData } from '../types';
 import { useAnalyticsWidget } from '../useAnalyticsWidget';
 import { AnalyticsDataGrid } from './AnalyticsDataGrid';
+import { AnalyticsDataWidgetEmpty } from './AnalyticsDataWidgetEmpty';
 import { AnalyticsWidgetBackButton } from './AnalyticsWidgetBackButton';
 import { DatasetFilterButton } from './DatasetFilterButton';
 import { DatasetStatus } from './DatasetStatus';
@@ -16,6 +17,7 @@ type AnalyticsDataGridWidgetProps = {
   saved: AnalyticsWidgetData;
   saveData: SaveData;
   onFilterClick: (target: { filterIndex: number; title?: string }) => void;
+  onAddDataSet: () => void;
   onBack: () => void;
 };
 
@@ -25,12 +27,13 @@ export function AnalyticsDataGridWidget({
   saved,
   saveData,
   onFilterClick,
+  onAddDataSet,
   onBack,
 }: AnalyticsDataGridWidgetProps) {
   const { filters, options, columnsSettings } = saved;
   const filter = filters.at(filterIndex);
   const title = getDiplayListData(filters)[filterIndex];
-  const { data, isLoading, retry } = useAnalyticsWidget({
+  const { data, isLoading, isDeleted, retry } = useAnalyticsWidget({
     chartType: 'analyticsData',
     filterList: filter ? [filter] : [],
     options,
@@ -44,7 +47,9 @@ export function AnalyticsDataGridWidget({
   return (
     <View style={styles.fill}>
       <AnalyticsWidgetBackButton onPress={onBack} title={title} />
-      {filter && hasGrid && !isLoading ? (
+      {isDeleted ? (
+        <AnalyticsDataWidgetEmpty isDeleted onAddDataSetClick={onAddDataSet} />
+      ) : filter && hasGrid && !isLoading ? (
         <AnalyticsDataGrid
           key={decimals}
           columnsSettings={columnsSettings}

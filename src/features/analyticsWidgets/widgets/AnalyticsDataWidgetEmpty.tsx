@@ -8,17 +8,22 @@ import { t } from '@/i18n/t';
 import { metrics } from '@/theme/metrics';
 
 type AnalyticsDataWidgetEmptyProps = {
+  /** Its data sets were calculations, which no longer exist. */
+  isDeleted?: boolean;
   onAddDataSetClick: (target: { filterIndex: number }) => void;
 };
 
-/** A widget that has no data set yet. */
-export function AnalyticsDataWidgetEmpty({ onAddDataSetClick }: AnalyticsDataWidgetEmptyProps) {
+/** A widget without anything to show, with the way to a data set. */
+export function AnalyticsDataWidgetEmpty({
+  isDeleted = false,
+  onAddDataSetClick,
+}: AnalyticsDataWidgetEmptyProps) {
   const colors = useAppColors();
 
   return (
     <View style={styles.container}>
       <Text brandColor="label" style={styles.title}>
-        {t('workspace.analyticData.noData')}
+        {t(`workspace.analyticData.${isDeleted ? 'calculationDeleted' : 'noData'}`)}
       </Text>
       <Text>{t('workspace.analyticData.selectDataSet')}</Text>
       <Touchable

@@ -35,10 +35,11 @@ export function AnalyticsDataWidgetNavigation(props: WidgetProps) {
   const showList = () => {
     if (container.current?.canGoBack()) container.current.goBack();
   };
+  const addDataSet = () =>
+    onFilterClick({ filterIndex: saved.filters.length, onSubmitCallback: showList });
   useDatasetCommands(
     {
-      addDataSet: () =>
-        onFilterClick({ filterIndex: saved.filters.length, onSubmitCallback: showList }),
+      addDataSet,
       addCalculations(shortKeys) {
         updateCalculationFilter(shortKeys);
         showList();
@@ -76,6 +77,7 @@ export function AnalyticsDataWidgetNavigation(props: WidgetProps) {
           {({ route }) => (
             <AnalyticsDataGridWidget
               {...route.params}
+              onAddDataSet={addDataSet}
               onBack={showList}
               onFilterClick={onFilterClick}
               saveData={saveData}

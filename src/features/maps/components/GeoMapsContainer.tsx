@@ -76,7 +76,7 @@ export function GeoMapsContainer({
   const mapViewData = useMapValue(containerInfo, 'mapViewData');
   const isMeasureActive = useMapValue(containerInfo, 'isMeasureActive');
   const isDrawPolygonActive = useMapValue(containerInfo, 'isDrawPolygonActive');
-  const { isMapLayersLoading, isMapLayersError, isListed, retry, renewToken } =
+  const { isMapLayersLoading, isMapLayersError, isListed, hasServices, retry, renewToken } =
     useGeoMaps(containerInfo);
   const { hasLegends, isLegendError } = useGeoMapLegends();
   const { chooseLayers, showLayers } = useGeoMapsLayers(page, containerInfo);
@@ -141,7 +141,8 @@ export function GeoMapsContainer({
   );
 
   // Legends are restored from storage, the token is not. Missing legends block nothing.
-  const isReady = isPageReady && isListed && emsTokenData !== '' && (hasLegends || isLegendError);
+  const areLegendsSettled = hasLegends || isLegendError || !hasServices;
+  const isReady = isPageReady && isListed && emsTokenData !== '' && areLegendsSettled;
   const params = route?.params;
   const restored = useRef<SavedViewParams>(undefined);
   useEffect(() => {
