@@ -1,7 +1,18 @@
+import { screen } from '@testing-library/react-native';
+
 import { journey } from './harness/journey';
 
 journey('the tabs of the news, their filters and the spotlights', async (phone) => {
-  const { press, see, seeNo, until, getRequests, openLink } = phone;
+  const { press, see, seeNo, until, getRequests, openLink, leaveFor, control } = phone;
+  const Items = [{ Id: 'missed', Headline: 'Said meanwhile' }];
+  await leaveFor(() =>
+    control('PUT', 'answers', [
+      { path: '/v1/search$', asks: 'Top News', times: 1, body: { Page: 1, TotalPages: 1, Items } },
+    ]),
+  );
+  await see('Said meanwhile');
+  await until(() => screen.getAllByTestId('news-item').length > 1);
+
   await press({ id: 'allNews' });
   await press({ id: 'allNews-filter-button' });
   await press('Content Type');

@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { format } from 'node:util';
 import { Profiler } from 'react';
-import { Dimensions, Linking } from 'react-native';
+import { AppState, type AppStateStatus, Dimensions, Linking } from 'react-native';
 
 import { AppRoot } from '@/app/AppRoot';
 import { serviceAddress } from '@/platform/network/serviceAddress';
@@ -113,6 +113,16 @@ const phone = {
 
   openLink(url: string) {
     for (const [, listener] of jest.mocked(Linking.addEventListener).mock.calls) listener({ url });
+  },
+
+  /** Sends the app to the background for the time of the steps. */
+  async leaveFor(steps: () => Promise<unknown>) {
+    const tell = (state: AppStateStatus) => {
+      for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state);
+    };
+    tell('background');
+    await steps();
+    tell('active');
   },
 
   async signIn(email = 'full@example.com') {

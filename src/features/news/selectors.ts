@@ -4,7 +4,12 @@ import { NewsTab } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import type { AlertList } from '@/features/alerts/types';
 import { hasPeriod } from '@/records/articles/filters';
-import { facetFilterNames, getChoice, hasFacetChoice } from '@/records/facets/newsFacets';
+import {
+  clientEventsDefaultContentType,
+  facetFilterNames,
+  getChoice,
+  hasFacetChoice,
+} from '@/records/facets/newsFacets';
 import type { RootWith } from '@/store/slices';
 import { getOwn } from '@/utils/getOwn';
 
@@ -93,7 +98,10 @@ function createNewsSelector(tab: FeedTab) {
     /** The content types of the list's live subscription. */
     getCurrentContentType: createSelector(
       [(state: NewsRoot) => getChoice(getFacetFilters(state), contentType)],
-      (chosen) => (isTopNews ? topNewsContentTypes : getRealtimeContentTypes(chosen)),
+      (chosen) => {
+        if (tab === NewsTab.ClientEvents) return clientEventsDefaultContentType;
+        return isTopNews ? topNewsContentTypes : getRealtimeContentTypes(chosen);
+      },
     ),
     /** The choices that the filter sheet shows. */
     getFacetFilters: isAllNews

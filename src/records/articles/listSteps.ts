@@ -61,19 +61,19 @@ export function addLiveArticles(list: LiveNewsList, items: readonly NewsSearchIt
 }
 
 /**
- * Merges what a list has missed while it was not live. If that does not reach down to its articles,
- * the list begins anew.
+ * Merges the articles that a list has missed. If they do not reach down to the known ones, they
+ * replace the list.
  */
-export function addMissedArticles(
-  list: LiveNewsList,
-  { items, nextPage, isJoined }: MissedArticles,
-) {
-  const held = readRows(list);
-  const { unreadCount, error, errorFrom } = list;
-  if (!isJoined) {
-    return { data: withoutRepeats(items), nextPage, unreadCount, error: null, errorFrom: null };
-  }
-  const data = mergeMissed(held, items, getArticleId);
-  const added = data.length - held.length;
-  return { data, nextPage: list.nextPage, unreadCount: unreadCount + added, error, errorFrom };
+export function mergeMissedArticles(list: NewsList, { items, nextPage, isJoined }: MissedArticles) {
+  if (!isJoined) return { data: withoutRepeats(items), nextPage, error: null, errorFrom: null };
+  const { error, errorFrom } = list;
+  const data = mergeMissed(readRows(list), items, getArticleId);
+  return { data, nextPage: list.nextPage, error, errorFrom };
+}
+
+/** The same for a live list, which counts them as unread. */
+export function addMissedArticles(list: LiveNewsList, missed: MissedArticles) {
+  const merged = mergeMissedArticles(list, missed);
+  const added = missed.isJoined ? merged.data.length - readRows(list).length : 0;
+  return { ...merged, unreadCount: list.unreadCount + added };
 }

@@ -1,6 +1,7 @@
 import { call, put, select, takeEvery } from 'typed-redux-saga';
 
 import { LoadType } from '@/constants/contentEnums';
+import { catchUpArticles } from '@/records/articles/catchUpArticles';
 import { newsApi } from '@/records/articles/service';
 import { facetFilterNames, getChoice, getFacetsData } from '@/records/facets/newsFacets';
 import { createLoadTurns } from '@/store/createLoadTurns';
@@ -8,6 +9,7 @@ import { getPageToLoad } from '@/store/createPagingReducerHandler';
 import { getPreferences } from '@/store/user/getPreferences';
 
 import {
+  addMissedInfographics,
   fetchNewsInfographics,
   fetchNewsInfographicsFail,
   fetchNewsInfographicsSuccess,
@@ -35,31 +37,45 @@ export function* updateFiltersWorker() {
   }
 }
 
+function* readSearch() {
+  const facetFilters = yield* select(selectors.getFacetFilters);
+  const filters = yield* select(selectors.getCurrentFilters);
+  return {
+    userPreferences: yield* select(getPreferences),
+    filters: {
+      ...filters,
+      geography: getChoice(facetFilters, geography) ?? [],
+      commodity: getChoice(facetFilters, commodity) ?? [],
+      sector: getChoice(facetFilters, sector) ?? [],
+      richMediaImageTitle: getChoice(facetFilters, richMediaImageTitle) ?? [],
+      keyword: filters.keyword ?? '',
+    },
+  };
+}
+
 export function* fetchNewsInfographicsWorker(
   action: ReturnType<typeof fetchNewsInfographics | typeof setFilters>,
 ) {
   const isFetch = fetchNewsInfographics.match(action);
   const loadType = isFetch ? action.payload : LoadType.Load;
+  if (loadType === LoadType.CatchUp) {
+    yield* catchUpArticles({
+      name: 'infographics',
+      getList: selectors.getStatus,
+      readSearch,
+      ask: (search, page) => newsApi.getNewsInfographics({ ...search, page }),
+      onRead: addMissedInfographics,
+    });
+    return;
+  }
   const page = getPageToLoad(yield* select(selectors.getStatus), loadType);
   if (page === undefined) return;
   const isNewest = beginLoad('infographics');
   try {
     if (isFetch && loadType === LoadType.Load) yield* updateFiltersWorker();
 
-    const facetFilters = yield* select(selectors.getFacetFilters);
-    const filters = yield* select(selectors.getCurrentFilters);
-    const answer = yield* call(newsApi.getNewsInfographics, {
-      page,
-      userPreferences: yield* select(getPreferences),
-      filters: {
-        ...filters,
-        geography: getChoice(facetFilters, geography) ?? [],
-        commodity: getChoice(facetFilters, commodity) ?? [],
-        sector: getChoice(facetFilters, sector) ?? [],
-        richMediaImageTitle: getChoice(facetFilters, richMediaImageTitle) ?? [],
-        keyword: filters.keyword ?? '',
-      },
-    });
+    const search = yield* readSearch();
+    const answer = yield* call(newsApi.getNewsInfographics, { ...search, page });
     if (isNewest()) yield* put(fetchNewsInfographicsSuccess(answer, loadType));
   } catch (error) {
     if (isNewest()) yield* put(fetchNewsInfographicsFail(error));

@@ -4,7 +4,12 @@ import { createSelector } from 'reselect';
 import type { LoadType } from '@/constants/contentEnums';
 import type { Facet, FacetFilters, SearchFilters } from '@/constants/filters';
 import { hasPeriod, noFilters, straightenQuotes } from '@/records/articles/filters';
-import { addPage, type NewsList } from '@/records/articles/listSteps';
+import {
+  addPage,
+  mergeMissedArticles,
+  type MissedArticles,
+  type NewsList,
+} from '@/records/articles/listSteps';
 import type { NewsSearchItem, NewsSearchPage } from '@/records/articles/types';
 import { failLoad, restartList, startLoad } from '@/store/createPagingReducerHandler';
 import type { RootWith } from '@/store/slices';
@@ -64,6 +69,9 @@ const infographicsSlice = createSlice({
         write(state, addPage(state, payload, meta.loadType ?? state.loadType));
       },
     },
+    'add-missed'(state, { payload }: PayloadAction<MissedArticles>) {
+      write(state, mergeMissedArticles(state, payload));
+    },
     'fetch-news-infographics-fail'(state, { payload }: PayloadAction<unknown>) {
       write(state, failLoad(state, payload));
     },
@@ -79,6 +87,7 @@ export const {
   'set-filters': setFilters,
   'fetch-news-infographics': fetchNewsInfographics,
   'fetch-news-infographics-success': fetchNewsInfographicsSuccess,
+  'add-missed': addMissedInfographics,
   'fetch-news-infographics-fail': fetchNewsInfographicsFail,
   'update-filters': updateFilters,
   'update-filters-success': updateFilterSuccess,

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
@@ -43,8 +44,15 @@ export const NewsInfographicsContainer = SafeAreaViewHOC(function NewsInfographi
 
   const load = (loadType: LoadType) => dispatch(fetchNewsInfographics(loadType));
 
-  const handleMount = useEffectEvent(() => load(LoadType.Load));
-  useEffect(() => void handleMount(), []);
+  const isFocused = useIsFocused();
+  const hasLoaded = useRef(false);
+  const handleShow = useEffectEvent(() => {
+    load(hasLoaded.current && list.data.length > 0 ? LoadType.CatchUp : LoadType.Load);
+    hasLoaded.current = true;
+  });
+  useEffect(() => {
+    if (isFocused) handleShow();
+  }, [isFocused]);
 
   const handleFilterPress = () => {
     const filterParams: CommonFilterParams = {
