@@ -92,7 +92,7 @@ test('stored slices of another shape give way to their initial state', () =>
     assert.deepEqual(faults, []);
   }));
 
-test('a screen that cannot be drawn shows the error view, is reported and leaves the rest', () =>
+test('a screen that cannot be drawn is reported, leaves the rest, and loads anew on request', () =>
   withNews({}, async (app) => {
     const { page } = app;
     const faults = collectFaults(page);
@@ -105,6 +105,28 @@ test('a screen that cannot be drawn shows the error view, is reported and leaves
     await page.getByTestId('allNews').click();
     await waitFor(page.getByTestId('news-item'));
     assert.match(faults.join(), /Fault in topNews/);
+
+    await page.getByTestId('topNews').click();
+    await page.getByTestId('fault-retry').click();
+    await waitFor(page.getByTestId('news-item'));
+  }));
+
+test('a stored price that cannot be drawn loads anew on request', () =>
+  withNews({}, async (app) => {
+    const { page } = app;
+    await waitUntilStored(page);
+    await changeStorage(app, 'tavrin', {
+      'root/lastFetchDates': { priceProfile: { PCA123: Date.now() } },
+      'root/priceProfiles/PCA123': {
+        symbolMetadata: { Symbol: 'PCA123', MetadataRows: {} },
+        chart: { data: [{}] },
+      },
+    });
+    await signIn(page);
+    await waitFor(page.getByTestId('news-item'));
+    await page.evaluate('location.hash = "#tavrin/priceprofile?symbol=PCA123"');
+    await page.getByTestId('fault-retry').click();
+    await page.getByText('USD').first().waitFor();
   }));
 
 test('a fault in a header leaves the rest of the app, and a way back', () =>

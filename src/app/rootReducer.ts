@@ -3,6 +3,7 @@ import { REHYDRATE } from 'redux-persist';
 
 import { bringsAnotherUser } from '@/store/dataOwner';
 import { debugCleanStore } from '@/store/debugCleanStore';
+import { dropCopies, withoutCopies } from '@/store/dropCopies';
 import { fitSlices } from '@/store/persistence/fitToInitial';
 import type { RehydrateAction } from '@/store/persistence/rehydrate';
 import type { RootWith } from '@/store/slices';
@@ -39,6 +40,7 @@ const forOneUser =
   (reduce: RootReducer): RootReducer =>
   (state, action) => {
     if (debugCleanStore.match(action)) return reduce(undefined, action);
+    if (state && dropCopies.match(action)) return reduce(withoutCopies(state), action);
     // Much of the store stays after a sign-out, but only the same user may see it again.
     if (state && bringsAnotherUser({ dataOwner: state.dataOwner ?? null }, action)) {
       return reduce({ settings: state.settings }, action);

@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react';
 
 import { reportFault } from '@/services/reportFault';
 
-import { Error } from './Error';
+import { Fault } from './Fault';
 
 export type ErrorBoundaryProps = {
   /** Names the place in the report. */
@@ -37,10 +37,6 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, State> {
   override render() {
     const { children, renderFallback } = this.props;
     if (!this.state.hasFailed) return children;
-    return renderFallback ? (
-      renderFallback(this.retry)
-    ) : (
-      <Error onRetry={this.retry} testId="fault" />
-    );
+    return renderFallback ? renderFallback(this.retry) : <Fault onRetry={this.retry} />;
   }
 }

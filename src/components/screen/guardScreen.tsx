@@ -4,8 +4,8 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { metrics } from '@/theme/metrics';
 
-import { Error } from '../feedback/Error';
 import { ErrorBoundary } from '../feedback/ErrorBoundary';
+import { Fault } from '../feedback/Fault';
 import { HeaderBackButton } from './HeaderBackButton';
 
 type GuardedScreen = {
@@ -33,7 +33,7 @@ export function guardScreen({ route, options, navigation, children }: GuardedScr
           />
         </View>
       )}
-      <Error onRetry={retry} testId="fault" />
+      <Fault onRetry={retry} />
     </SafeAreaView>
   );
 

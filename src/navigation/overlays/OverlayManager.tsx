@@ -1,7 +1,7 @@
 import { type ComponentType, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 
-import { Error } from '@/components/feedback/Error';
 import { ErrorBoundary } from '@/components/feedback/ErrorBoundary';
+import { Fault } from '@/components/feedback/Fault';
 import { SwipeRowCoordinator } from '@/components/rows/SwipeRowCoordinator';
 import { BottomSheet } from '@/components/sheets/BottomSheet';
 import { eventBus } from '@/hub/eventBus';
@@ -95,7 +95,7 @@ export function OverlayManager({ ref, multiOverlay, overlays }: OverlayManagerPr
           visible={inputs.visible}
           withCloseButton
         >
-          <Error onRetry={retry} testId="fault" />
+          <Fault onRetry={retry} />
         </BottomSheet>
       )}
       resetKey={showing}

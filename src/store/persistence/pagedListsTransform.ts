@@ -8,7 +8,7 @@ const STORED_ROWS = 100;
 
 type PagedList = { data: readonly unknown[]; nextPage: number; loadType?: LoadType };
 
-const isPagedList = (value: unknown): value is PagedList =>
+export const isPagedList = (value: unknown): value is PagedList =>
   typeof value === 'object' &&
   value !== null &&
   'data' in value &&

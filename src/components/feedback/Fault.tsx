@@ -1,0 +1,18 @@
+import { getStore } from '@/hub/appStore';
+import { dropCopies } from '@/store/dropCopies';
+import { isOfflineMode } from '@/store/user/selectors';
+
+import { Error } from './Error';
+
+/**
+ * Shown in place of what could not be drawn. The cause may be a stored copy that would fail again,
+ * so "Retry" drops all copies, unless there is no connection to load them anew.
+ */
+export function Fault({ onRetry }: { onRetry: () => void }) {
+  const handleRetry = () => {
+    const store = getStore();
+    if (!isOfflineMode(store.getState())) store.dispatch(dropCopies());
+    onRetry();
+  };
+  return <Error onRetry={handleRetry} testId="fault" />;
+}
