@@ -100,7 +100,7 @@ test('a calculation waits for its units, and needs one that all its prices have'
       press(page, 'Save'),
     ]);
     assert.equal(lost[0].postDataJSON().UOM, 'MT');
-    // The form is still there with what was typed.
+    // The form stays open with the typed values.
     await shown(page, 'OK').click();
     await press(page, 'Save');
     await shown(page, 'Calculation Saved').waitFor();

@@ -100,7 +100,7 @@ test('a chart on the bar reads its prices again at each return, and keeps what i
 
     await page.getByTestId('tab-button-search').click();
     const history = '**/advancedcharting/history?*';
-    // Its token has run out meanwhile.
+    // The page's token has expired meanwhile.
     await page.route(history, (route) => route.fulfill({ status: 401 }), { times: 1 });
     await Promise.all([
       page.waitForResponse((answer) => answer.ok() && /history.*from=\d/.test(answer.url())),

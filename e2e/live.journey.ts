@@ -104,7 +104,7 @@ const reportHeards = ({ control }: App) => control('POST', 'heards', { count: 5 
 type LiveList = {
   name: string;
   open: (page: Page) => Promise<unknown>;
-  /** What is said while the sockets are closed. */
+  /** What happens while the sockets are closed. */
   happen: (app: App) => Promise<unknown>;
 };
 

@@ -61,7 +61,7 @@ test('the back button leads up through the menu, and first closes what stands ab
       .first()
       .click();
     await title('Commodity Markets').waitFor();
-    // The second half of a double press meets an entry of the next screen.
+    // The second press of a double press hits an entry of the next screen.
     await page.mouse.down({ clickCount: 2 });
     await page.mouse.up({ clickCount: 2 });
     await page.getByTestId('Oil-sub-menu-button').first().click();

@@ -15,14 +15,14 @@ export function receive<Functions extends object>(functions: Functions): void {
   Object.assign(window, functions);
 }
 
-/** Closes each of the things that lie over the page, the latest last. */
+/** The functions that close what is open over the page, the latest last. */
 const covers: (() => void)[] = [];
 
 const closeCover = () => covers.at(-1)?.();
 
 /**
- * Tells that something opens over the page, and how it is closed. Until the returned function is
- * called, the Escape key and the device's back button close it, and do not lead back in the app.
+ * Registers something that opens over the page, such as a dialog. Until the returned function is
+ * called, the Escape key and the device's back button close it instead of leaving the page.
  */
 export function addCover(close: () => void): () => void {
   covers.push(close);

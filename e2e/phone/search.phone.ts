@@ -7,7 +7,10 @@ import { journey } from './harness/journey';
 
 const getRow = () => screen.UNSAFE_getAllByType(Swipeable)[0]?.props ?? {};
 
-/** The directions in which a price begins to move before the tabs around it, after 10 points. */
+/**
+ * The directions in which a price row starts to move before the tabs around it do, which wait for
+ * 10 points.
+ */
 function getOwnWays() {
   const { dragOffsetFromRightEdge: left, dragOffsetFromLeftEdge: right } = getRow();
   return { left: left < 10, right: right < 10 };

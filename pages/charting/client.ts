@@ -12,8 +12,8 @@ export class RefusedError extends Error {
 }
 
 /**
- * Calls the services in the user's name. The token never leaves this function. When it is refused,
- * the app is asked for a new one, and the call is made once more.
+ * Calls the services in the user's name. The token never leaves this function. If the service
+ * refuses it, the app is asked for a new one and the call is repeated once.
  */
 export function createClient({ accessToken, tavrinKongApiKey, mobileHeaders }: ChartingInit) {
   let token = accessToken;

@@ -10,7 +10,10 @@ export const createButton = (text: string, onClick: () => void, className = '', 
     onClick,
   });
 
-/** Opens a dialog over the chart and closes the one that is open. Returns what closes it. */
+/**
+ * Opens a dialog over the chart and closes the one that is open. Returns the function that closes
+ * the new one.
+ */
 export function openDialog(title: string, content: Node[], className = '') {
   closeDialog();
   const close = createButton('', closeDialog, 'icon cross', texts.close);

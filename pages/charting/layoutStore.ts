@@ -24,7 +24,7 @@ type StoreOptions = {
   /** The address of the user's preferences. */
   base: string;
   chartType: LayoutChartType;
-  /** What is saved belongs to a workspace's chart. */
+  /** Whether saved layouts belong to the chart of a workspace. */
   isOfWidget?: boolean;
 };
 

@@ -76,7 +76,10 @@ export const NavigationService = {
   initMultiOverlayRef: multiOverlay.register,
   getMultiOverlayManager: multiOverlay.read,
   initTopOverlayRef: topOverlay.register,
-  /** For what interrupts the user: it lies above all that is open, and leaves it open. */
+  /**
+   * For dialogs that interrupt the user: they are shown above everything that is open, and do not
+   * close it.
+   */
   getTopOverlayManager: topOverlay.read,
   initNotificationRef: notification.register,
   getNotificationManager: notification.read,

@@ -88,7 +88,7 @@ async function press(target: Target, index?: number) {
   check();
 }
 
-/** Presses twice in quick succession. The second press meets what has come into the place. */
+/** Presses twice in quick succession. The second press hits whatever is at that place by then. */
 async function pressTwice(target: Target, next: Target) {
   for (const [turn, met] of [target, next].entries()) {
     const element = await seePressable(met);

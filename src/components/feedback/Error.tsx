@@ -24,7 +24,7 @@ import { Text } from '../text/Text';
 
 declare module '@/hub/topics' {
   interface TopicPayloads {
-    /** The user has asked for the connection, and it is there: what has failed loads again. */
+    /** The user's check has found a connection, so failed loads are repeated. */
     'connection-found': undefined;
   }
 }

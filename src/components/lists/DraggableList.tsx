@@ -55,7 +55,7 @@ export function DraggableList<Item>({
     return item === undefined ? '' : keyExtractor(item, index);
   };
 
-  // The content leaves the space free that bars cover at its ends.
+  // The paddings of the content are as high as the bars that cover the list there.
   const { paddingTop, paddingBottom } = StyleSheet.flatten(rest.contentContainerStyle) ?? {};
 
   const { lifted, travel, drag } = useRowDrag({

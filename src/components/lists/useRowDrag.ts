@@ -14,7 +14,7 @@ type RowDragOptions = {
   list: RefObject<ListHandle | null>;
   count: number;
   heightOf: (index: number) => number;
-  /** What the bars of the screen cover of the list. */
+  /** The heights of the bars that cover the list at its ends. */
   covered: { top: number; bottom: number };
   /** How far the finger must move before the row comes along. */
   activationDistance: number;

@@ -36,13 +36,13 @@ export type SwipeRowProps = {
 const FULL_SWIPE = 280;
 
 /**
- * After this many points the row follows the finger: sooner than the tabs around it would, which
- * wait for 10 and more.
+ * After this many points the row follows the finger. The tabs around it wait for 10 and more, so
+ * the row is first.
  */
 const FIRST_PULL = 7;
 const NEVER = 10_000;
 
-/** The side to which the row has been moved, and where its buttons show on the other. */
+/** The side to which the row has been moved; its buttons are visible on the other side. */
 type Opening = 'left' | 'right' | undefined;
 
 /**
@@ -150,7 +150,7 @@ export const SwipeRow = memo(function SwipeRow({
     announce('close');
   };
 
-  // A drag in any other direction changes the tab.
+  // The directions in which the row itself moves. A drag in another direction changes the tab.
   const own = {
     left: opening !== 'left' || onFullSwipe !== undefined,
     right: opening === 'left' || (!opening && leftSwipeActions.length > 0),

@@ -2,12 +2,15 @@ import type { OwnDrags } from './ownDrags';
 
 const SELECTOR = '[data-own-drags]';
 
-/** A drag is told from an unsteady press, and before the pages around the view would follow it. */
+/**
+ * In pixels: far enough to be no unsteady press, but less than the pages around the view need to
+ * follow a drag.
+ */
 const FIRST_MOVE = 4;
 
 type Drag = { x: number; own: string; isOwn?: boolean };
 
-/** The drag that has begun in a view with drags of its own. */
+/** The current drag, if it began in a view with drags of its own. */
 let drag: Drag | undefined;
 
 const getX = (event: MouseEvent | TouchEvent) =>
@@ -18,7 +21,10 @@ function begin(event: MouseEvent | TouchEvent) {
   drag = view ? { x: getX(event), own: view.dataset.ownDrags ?? '' } : undefined;
 }
 
-/** Pages follow these events, and views with drags of their own those of the pointer. */
+/**
+ * Pages listen to mouse and touch events, which are stopped here. The views inside listen to
+ * pointer events.
+ */
 function follow(event: MouseEvent | TouchEvent) {
   if (!drag) return;
   const way = getX(event) - drag.x;

@@ -7,8 +7,8 @@ const MOST_DISTANCE = 24;
 let last: GestureResponderEvent['nativeEvent'] | undefined;
 
 /**
- * Whether a press is the second half of a double press that would press something else than the
- * first half did: what has come into its place meanwhile.
+ * Whether a press is the second one of a double press, but would hit something else than the first,
+ * because the screen has changed in between.
  */
 function isStray({ nativeEvent: press }: GestureResponderEvent) {
   const first = last;
@@ -22,5 +22,5 @@ function isStray({ nativeEvent: press }: GestureResponderEvent) {
   );
 }
 
-/** Props for the root of the app, which takes such presses for itself and does nothing. */
+/** Props for the root of the app, which catches such presses and ignores them. */
 export const pressGuard = { onStartShouldSetResponderCapture: isStray };

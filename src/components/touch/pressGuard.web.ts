@@ -2,8 +2,8 @@ const pressable = 'button, a, input, [tabindex]';
 
 let last: Element | null = null;
 
-// The browser counts the clicks of a double press, and goes on counting when something else has
-// come into the place of what was pressed.
+// The browser counts the clicks of a double press, even if another element has taken the place of
+// the first one.
 document.addEventListener(
   'click',
   (event) => {
@@ -18,5 +18,5 @@ document.addEventListener(
   { capture: true },
 );
 
-/** Props for the root of the app; in a browser the document takes such presses. */
+/** Props for the root of the app; in a browser the listener above catches such presses. */
 export const pressGuard = {};

@@ -88,7 +88,7 @@ async function getNonTimeSeriesGridData(
   return { type: 'nonTimeSeries', config, records: pages.flatMap(({ results }) => results) };
 }
 
-/** The saved times give the length of the period, which goes on to this day. */
+/** The saved times only give the length of the period, which ends today. */
 function getCalculationPeriod(filter: DatasetFilter) {
   const [from, to] = ['fromTimestamp', 'toTimestamp'].map((key) => Number(getSingle(filter, key)));
   if (!from || !to) return { From: '' as const, To: '' as const };

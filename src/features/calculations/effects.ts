@@ -32,8 +32,8 @@ function* advancedChartConfigDetailsWorker() {
 }
 
 /**
- * The terms in which symbols can be calculated together. The service answers with the unit of the
- * first one, even if the others cannot be converted to it.
+ * The currencies and units that several symbols have in common. The service answers with the unit
+ * of the first one, even if the others cannot be converted to it.
  */
 async function loadCommonTerms(symbols: readonly string[]) {
   const answer = await chartingApi.getFxUomCalculationDetails({ symbols });
@@ -47,7 +47,7 @@ async function loadCommonTerms(symbols: readonly string[]) {
   return {
     ...answer,
     unit_id: own.find((unit) => offered.includes(unit)) ?? offered[0] ?? answer.unit_id,
-    // Symbols that all lack a unit are alike.
+    // Symbols without any unit can be combined too.
     lacksCommonUnit: offered.length === 0 && new Set(own).size > 1,
   };
 }

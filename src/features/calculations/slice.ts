@@ -11,7 +11,7 @@ export type CalculationState = {
   editMode: boolean;
   /** A change or a deletion is being saved. */
   isLoading: boolean;
-  /** How far the latest change or addition is. */
+  /** The state of the latest save. */
   saveStage: 'none' | 'running' | 'done' | 'failed';
   /** The choice for a new calculation. */
   item: { symbols?: string[] };
@@ -69,7 +69,7 @@ export const calculationReducer = createReducer(initialState, (builder) => {
     .addMatcher(
       isAnyOf(updateCalculationDetailsSuccess, saveCalculationDetailsSuccess),
       (state) => {
-        // Of several, one may have failed already.
+        // If several are saved, one may have failed already.
         if (state.saveStage === 'running') state.saveStage = 'done';
       },
     )

@@ -9,7 +9,7 @@ import type { Calculation } from '@/records/series/types';
 import { getSaveStage } from './selectors';
 import { updateCalculationDetails } from './slice';
 
-/** Saves what a sheet holds. The sheet stays open with it until the service has taken all. */
+/** Saves the values of a sheet, which stays open until the service has accepted all of them. */
 export function useSave() {
   const dispatch = useDispatch();
   const stage = useSelector(getSaveStage);
@@ -17,7 +17,8 @@ export function useSave() {
   const isSaving = isSent && stage === 'running';
 
   const end = useEffectEvent(() => {
-    // Not dismissed, as that would also remove the notice that it is saved.
+    // Hidden instead of dismissed, because dismissing it would also remove the notice about the
+    // save.
     if (stage === 'done') NavigationService.getOverlayManager()?.hide();
   });
   useEffect(() => {

@@ -31,7 +31,7 @@ export type ChartingFunctions = {
   startExporting: (isOn: true) => void;
   symbolAnchoreSymbol: (key: string) => void;
   setSymbolRange: (keys: readonly string[]) => void;
-  /** Reads the latest values; what the chart shows stays as it is. */
+  /** Loads the latest values without changing what the chart shows. */
   refresh: () => void;
   /** The answer to `onTokenRefused`: the new token, or the old one if there is none. */
   renewToken: (accessToken: string) => void;

@@ -18,7 +18,7 @@ function toSeconds(time: string | undefined) {
   return Math.floor((Number.isNaN(read) ? Date.now() : read) / 1000);
 }
 
-/** The names of widgets' layouts, by which those are known that were saved without a mark. */
+/** Older layouts of widgets are not marked as such, but can be recognised by their names. */
 const widgetName = /^Chart_[\da-z]{1,4}$/;
 
 /** Adds the layouts of those configurations that belong to the chart type. */
@@ -51,7 +51,7 @@ export async function findLastLayout<Layout extends ChartLayout>(
 ) {
   const recent = await load(LAYOUT_PAGE_SIZES.recent);
   const own = recent.filter(({ isPublic }) => !isPublic);
-  // A busy workspace fills the first page, and the user's own layouts come after it.
+  // The layouts of a large workspace can fill the first page, with the user's own ones after them.
   const isFilled =
     own.length >= LAYOUT_PAGE_SIZES.recent && own.some(({ isOfWidget }) => isOfWidget);
   return (isFilled ? await load(LAYOUT_PAGE_SIZES.all) : recent)

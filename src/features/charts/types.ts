@@ -7,7 +7,7 @@ export type ChartLayout = {
   /** Seconds since 1970 of the last change. */
   timestamp: number;
   isPublic: boolean;
-  /** It belongs to the chart of a workspace, and is opened there alone. */
+  /** The layout belongs to the chart of a workspace, and can be opened only there. */
   isOfWidget: boolean;
 };
 

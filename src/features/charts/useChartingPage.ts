@@ -94,7 +94,7 @@ export function useChartingPage(
       updateFrequency: UPDATE_FREQUENCY,
       mobileHeaders: `Mobile/${isIOS ? 'ios' : 'android'}`,
     },
-    /** Does what the page asks of the app. */
+    /** Handles the requests of the page to the app. */
     answerPage({ type }: { type: string }) {
       if (type === 'onTokenRefused') void renewToken();
       if (type === 'onChartImportRequested') void importState();

@@ -119,7 +119,7 @@ export const setSavedSearchData = createAction<{
   facetFilters?: FacetFilters;
 }>('search/set-saved-search-data');
 
-/** Prices that were read again, because some may have been missed. */
+/** Prices that were loaded again, because some may have been missed. */
 export const renewSymbols = createAction<PriceSymbol[]>('search/renew-symbols');
 
 export const updateSymbolData = createAction<{

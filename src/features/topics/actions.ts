@@ -35,7 +35,7 @@ export const fetchTopicPageSuccess = createAction<TopicPageRequest & { data: Top
 );
 export const fetchTopicPageFail = createAction<TopicPageRequest & Failure>('topicPages/fetch-fail');
 
-/** A quiet load changes nothing until it has succeeded, and tells nobody of a failure. */
+/** A quiet load changes nothing until it has succeeded, and shows no notice if it fails. */
 type Quiet = { isQuiet?: boolean };
 
 export type KeyPricesRequest = TopicPageName & Quiet;

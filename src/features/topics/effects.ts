@@ -53,7 +53,9 @@ function* fetchTopicPageWorker(request: TopicPageRequest) {
   }
 }
 
-/** A quiet load that takes the place of one that somebody waits for is not quiet. */
+/**
+ * A quiet load that replaces a visible one must not be quiet, because the user is waiting for it.
+ */
 function* watchPrices(loads: PageLoads) {
   const getPart = (gridId: string) => `prices ${gridId}`;
 

@@ -31,7 +31,7 @@ async function findPrices(codes: readonly string[], search?: GridSearch): Promis
 /** "NA" counts as a price, because it means that there is none for the day. */
 const hasPrice = ({ Price }: TopicPriceRow) => Number(Price ?? 0) !== 0;
 
-/** The load of a part of a page, of which only the newest runs. */
+/** Always wanted, because a newer load of the same part cancels this one. */
 const findQuietly = (...search: Parameters<typeof findPrices>) =>
   readQuietly(
     () => findPrices(...search),

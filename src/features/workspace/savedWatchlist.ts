@@ -27,8 +27,8 @@ const readSelection = (data: WidgetData, tab: ListTab) =>
     : { key: text.read(data.selectedPublicListKey), name: undefined };
 
 /**
- * The list of a tab: the saved one, or for a new tab the first. It is known by its key, because its
- * name can change; some clients save the name alone. A list that was deleted has no replacement.
+ * The list of a tab: the saved one, or the first one for a new tab. It is identified by its key,
+ * because its name can change; some clients save only the name. A deleted list is not replaced.
  */
 export function findWatchlist(
   data: WidgetData,

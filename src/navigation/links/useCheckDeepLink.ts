@@ -29,7 +29,10 @@ type State = DataOwnerRoot & UserRoot;
 /** A link that waits for a sign-in. */
 type WaitingLink = {
   handler: LinkHandler;
-  /** The user whose session has timed out; null after a chosen sign-out, when anybody may come. */
+  /**
+   * The user whose session has timed out; null after a deliberate sign-out, when the link may open
+   * for any user.
+   */
   owner: DataOwner;
 };
 
@@ -37,8 +40,8 @@ const getExpected = (state: State) =>
   isLoggedIn(state) || isSessionExpire(state) ? getDataOwner(state) : null;
 
 /**
- * Whether the session goes on. While the app is in front, the time since its last return does not
- * count.
+ * Whether the session is still valid. While the app is in front, the time since its last return
+ * does not count.
  */
 const isSessionSound = () => getAppState() === 'active' || !sessionStorage.isExpired();
 

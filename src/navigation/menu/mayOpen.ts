@@ -2,7 +2,9 @@ import { DASHBOARD_TABS, MAIN_ROUTES, MENU_ROUTES } from '@/hub/names';
 import type { UserFlags } from '@/store/user/userFlags';
 import { getOwn } from '@/utils/getOwn';
 
-/** Whether the user's rights allow a screen. The menu, the bar and the links all go by this. */
+/**
+ * Whether the user has the right to open a screen. The menu, the bottom bar and links all use this.
+ */
 export function mayOpen(name: string, flags: UserFlags): boolean {
   const access: Partial<Record<string, boolean>> = {
     [DASHBOARD_TABS.News]: flags.hasNews,

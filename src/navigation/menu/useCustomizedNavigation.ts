@@ -8,7 +8,7 @@ import { getUserFlags } from '@/store/user/selectors';
 import { getFilteredMenuConfig } from './getFilteredMenuConfig';
 import { sendMenuConfigToWidget } from './sendMenuConfigToWidget';
 
-/** Adds the entries that a configuration has lost while the user could not see them. */
+/** Adds entries that were dropped from a configuration while the user had no right to them. */
 const complete = (config: readonly MenuConfigItem[], defaults: readonly MenuConfigItem[]) => [
   ...config,
   ...defaults

@@ -18,7 +18,7 @@ const hideNotice = () => NavigationService.getNotificationManager()?.hide();
 export type OverlayManagerProps = {
   /** Receives the handle with which the whole app shows overlays. */
   ref?: Ref<OverlayManagerHandle>;
-  /** True for all hosts but the first, above whose overlays theirs stand. */
+  /** True for all hosts but the first; their overlays are above those of the first one. */
   multiOverlay: boolean;
   /** Undefined until it is loaded. An overlay that is requested before is shown afterwards. */
   overlays: Partial<OverlayTable> | undefined;

@@ -4,19 +4,22 @@ import PackageProps from 'react-native-web/dist/vendor/react-native/Animated/nod
 // The bundler gives everybody this in place of the package's own, which has React draw an element
 // again for each frame of an animation, on its way through all that stands around it.
 
-/** What is animated in the properties of one element. */
+/** The animated props of one element. */
 export default class AnimatedProps extends PackageProps {
   override update() {
     if (!this.writeStyle()) super.update();
   }
 
-  /** By then an animation may have gone on from what React has written. */
+  /** The animation may have moved on since React has rendered the element. */
   override setNativeView(view: unknown) {
     super.setNativeView(view);
     this.writeStyle();
   }
 
-  /** Moves and fades the element itself. Whatever else is animated is for React to draw. */
+  /**
+   * Writes position and opacity directly to the element. Returns false for other animated props,
+   * which React has to render.
+   */
   private writeStyle(): boolean {
     const { style = {}, ...others } = this.__getAnimatedValue();
     const { transform, opacity, top, ...rest } = style;

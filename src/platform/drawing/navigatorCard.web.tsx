@@ -6,7 +6,7 @@ import { StyleSheet, useWindowDimensions, View, type ViewProps } from 'react-nat
 // style sheet keeps its height.
 
 type CardContentProps = ViewProps & {
-  /** The screen may be longer than the page, when it fills that. */
+  /** Whether a screen that fills the page may be longer than it. */
   enabled: boolean;
   layout: { width: number; height: number };
 };

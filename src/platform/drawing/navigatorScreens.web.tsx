@@ -11,8 +11,8 @@ type ScreenProps = ViewProps & {
 };
 
 /**
- * Keeps sizes and scroll offsets, and still takes the screen from the eye, the keyboard and the
- * screen reader.
+ * Keeps sizes and scroll positions, but hides the screen from the eye, the keyboard and the screen
+ * reader.
  */
 const canKeepLayout = CSS.supports('content-visibility', 'hidden');
 const keptStyle: object = { contentVisibility: 'hidden' };
@@ -22,12 +22,16 @@ function CoverableScreen({ activityState, style, ...rest }: ScreenProps) {
   const [wasShown, setWasShown] = useState(!isCovered);
   if (!isCovered && !wasShown) setWasShown(true);
 
-  // A screen that nobody has seen yet has nothing to keep, and its lists need draw no rows.
+  // A screen that has not been visible yet has no scroll position to keep, and its lists need draw
+  // no rows.
   const coveredStyle = wasShown && canKeepLayout ? keptStyle : styles.absent;
   return <View {...rest} style={[style, isCovered && coveredStyle]} />;
 }
 
-/** A stack tells by an animated value when its transition has covered a screen. */
+/**
+ * `activityState` is an animated value: a stack changes it when its transition has covered the
+ * screen.
+ */
 export const Screen = Animated.createAnimatedComponent(CoverableScreen);
 export const ScreenContainer = View;
 export const screensEnabled = () => true;

@@ -26,7 +26,9 @@ type PageFrameProps = {
   needs?: PageNeeds;
   onText: (text: string) => void;
   onLink: (url: string) => void;
-  /** Called when something begins to lie over the page, and when it no longer does. */
+  /**
+   * Called when something inside the page, such as a dialog, covers it, and when that has closed.
+   */
   onCover?: (isCovered: boolean) => void;
   onLoadEnd?: () => void;
   onError?: (error: Error) => void;

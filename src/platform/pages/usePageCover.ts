@@ -4,15 +4,15 @@ import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { subscribeBackButton } from '../device/backButton';
 
 /**
- * While something lies over a page, such as a dialog, the back button closes that first. Returns
- * the function that takes the page's word for it.
+ * While something inside a page covers it, such as a dialog, the back button closes that first.
+ * Returns the function that sets whether the page is covered.
  */
 export function usePageCover(close: () => void) {
   const [isCovered, setIsCovered] = useState(false);
   const screen = useContext(NavigationContext);
 
   const handleBack = useEffectEvent(() => {
-    // A tab that is not in front stays mounted.
+    // Other tabs stay mounted, but must not react.
     if (screen && !screen.isFocused()) return false;
     close();
     return true;

@@ -58,8 +58,8 @@ export function getCallEnd(error: unknown): CallEnd {
 export const isNoConnection = (error: unknown): boolean => getCallEnd(error) !== 'refused';
 
 /**
- * Whether the reader is told that there is no connection. A service that is only slow gives no
- * reason to go offline.
+ * Whether to tell the user that there is no connection. A service that is only slow is no reason to
+ * go offline.
  */
 export const isDisconnected = (error: unknown): boolean =>
   isNoConnection(error) && !isTimeout(error as Failure);

@@ -14,7 +14,10 @@ type ChartBackButtonProps = {
   reset: () => UnknownAction;
 };
 
-/** Leads from the grid to its chart, and leaves that. The device's back button does the same. */
+/**
+ * Returns from the grid to its chart, and from there to the previous screen. The device's back
+ * button does the same.
+ */
 export function ChartBackButton({ isOnGrid, reset }: ChartBackButtonProps) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();

@@ -31,7 +31,7 @@ export function WatchlistMiniContent(props: MiniWidgetProps) {
   const preferences = useSelector(getPreferences);
   const { fillIn } = useWidget(props);
   const { shown, unsaved, symbolCodes, priceDays } = useWidgetList(props);
-  // Behind the full view, too, so that the card is ready when that one is closed.
+  // Also loaded behind the full view, so that the card is ready when that is closed.
   const { prices, error, isWlLoading } = useWatchlist({
     symbolCodes: symbolCodes.slice(0, CARD_ROWS),
     priceDates: priceDays.map(({ rowDate }) => rowDate),

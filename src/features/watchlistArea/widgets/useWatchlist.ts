@@ -60,7 +60,7 @@ export function useWatchlist({ symbolCodes, priceDates, isShown }: WatchlistRequ
     retry: false,
   });
 
-  // Prices that are shown already outlast a failure to renew them, of which nobody is told.
+  // If prices are visible already, they stay when a later load fails, without an error.
   const failure = data ? null : error;
   useEffect(() => {
     if (checQuerykNetworkError(failure)) dispatch(wsQueryFail(failure));

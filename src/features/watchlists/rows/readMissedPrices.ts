@@ -10,13 +10,13 @@ import { toCodesQuery } from './helpers';
 const beginRead = createLoadTurns();
 
 /**
- * The prices of these symbols now, for a screen that may have missed some. Nobody waits for them or
- * hears of a failure.
+ * The current prices of these symbols, for a screen that may have missed some. They are loaded in
+ * the background, and failures show no notice.
  */
 export async function readMissedPrices(codes: readonly string[]): Promise<PriceSymbol[]> {
   const searchText = toCodesQuery(codes);
   const isWanted = beginRead(searchText);
-  // A price that comes live while the others are read is newer than the answer.
+  // A price that arrives live during the load is newer than the answer.
   const renewed = new Set<string>();
   const stopListening = socketEvents.addItemListener((item) => {
     if (isPriceItemData(item)) renewed.add(item.symbol);

@@ -58,7 +58,7 @@ export const updateSymbolData = createAction(
   }),
 );
 
-/** Prices that were read again, because some may have been missed. */
+/** Prices that were loaded again, because some may have been missed. */
 export const renewSymbols = createAction<{ key: string; rows: WatchlistRow[] }>(
   'watchlist/renew-symbols',
 );

@@ -4,7 +4,7 @@ import packageSheet from 'react-native-web/dist/exports/StyleSheet/index';
 // That one writes the classes of all styles of a module as the module is loaded, and most screens
 // use few of them at first.
 
-/** Styles that no element has had yet, with their names. */
+/** Styles that no element has used yet, with their names. */
 const unwritten = new WeakMap<object, string>();
 
 function writeClasses(style: unknown): void {

@@ -24,7 +24,7 @@ export default function Text({
   children,
   ...rest
 }: HostTextProps) {
-  // There is nothing to remember: the properties are new in every drawing.
+  // Memoising would be wasted, because the props differ in every render.
   'use no memo';
   const isInText = use(TextAncestorContext);
 
@@ -43,7 +43,7 @@ export default function Text({
     getBase(isInText, numberOfLines),
   );
   const host = useHost(tag, ref, rest);
-  // The browser finds out by itself which way a text runs.
+  // Lets the browser detect the direction of the text.
   if (!isInText) dom.dir ??= 'auto';
 
   const isPlain = isInText || typeof children === 'string';
@@ -54,7 +54,7 @@ export default function Text({
   );
 }
 
-/** What lies around a text is not pressed with it. */
+/** A press on a text does not also press the elements around it. */
 const pressAlone = (onPress: (event: MouseEvent) => void) => (event: MouseEvent) => {
   event.stopPropagation();
   onPress(event);
@@ -62,7 +62,9 @@ const pressAlone = (onPress: (event: MouseEvent) => void) => (event: MouseEvent)
 
 const bases = new Map<string, object>();
 
-/** The same object for the same kind of text, by which its classes are found again. */
+/**
+ * Returns the same object for the same kind of text, because its classes are cached by that object.
+ */
 function getBase(isInText: boolean, lines: number): object {
   const kind = `${isInText} ${lines}`;
   const base = bases.get(kind) ?? [

@@ -10,7 +10,7 @@ import { useHost } from './useHost';
 
 /** A box of the page that is laid out as React Native does it. */
 export default function View({ ref, ...props }: ElementProps & { ref?: Ref<unknown> }) {
-  // There is nothing to remember: the properties are new in every drawing.
+  // Memoising would be wasted, because the props differ in every render.
   'use no memo';
   const isInText = use(TextAncestorContext);
   const { tag, dom } = getDomProps('div', props, isInText ? inlineView : styles.view$raw);

@@ -4,7 +4,7 @@ import StyleSheet from 'react-native-web/dist/exports/StyleSheet';
 import AccessibilityUtil from 'react-native-web/dist/modules/AccessibilityUtil';
 import * as knownNames from 'react-native-web/dist/modules/forwardedProps';
 
-/** What an element can be given: React Native's own names, and those of a page. */
+/** The props of an element: those of React Native and those of HTML. */
 export type ElementProps = Omit<ViewProps, 'style' | 'tabIndex' | 'children'> & {
   style?: unknown;
   tabIndex?: 0 | -1;
@@ -17,7 +17,7 @@ export type ElementProps = Omit<ViewProps, 'style' | 'tabIndex' | 'children'> & 
 
 type DomProps = Record<string, unknown> & { className?: string; style?: CSSProperties };
 
-/** These are made of several properties together. */
+/** Attributes that depend on several props. */
 const composed = ['ref', 'dataSet', 'focusable', 'tabIndex', 'role', 'accessibilityRole'];
 
 function getAttribute(name: string): string {
@@ -28,7 +28,7 @@ function getAttribute(name: string): string {
   return name.toLowerCase().replace('accessibility', 'aria-').replace('column', 'col');
 }
 
-/** What a property is called in the page. Those that are not listed do not get there. */
+/** The HTML attribute of each prop. Props that are not listed are left out. */
 const attributes = new Map(
   [...Object.values(knownNames).flatMap(Object.keys), 'href', 'lang', 'onScroll', 'onWheel']
     .filter((name) => !composed.includes(name) && name !== 'style')
@@ -54,7 +54,7 @@ function getTabIndex(tag: string, role: string | undefined, props: ElementProps)
 
 type Look = ReturnType<typeof StyleSheet>;
 
-/** Styles stay the same objects from one drawing to the next, and so do the classes made of them. */
+/** Caches the classes by the style objects, which usually stay the same between renders. */
 const looks = new WeakMap<object, WeakMap<object, Look>>();
 const noStyle = {};
 
@@ -82,7 +82,7 @@ export function getDomProps(tag: 'div' | 'span', props: ElementProps, base: obje
   const dom: DomProps = {};
   for (const [name, value] of Object.entries(props)) {
     const attribute = attributes.get(name);
-    // The page's own name wins over React Native's.
+    // If both names are given, HTML's own wins over React Native's.
     if (attribute && value != null && (attribute === name || dom[attribute] === undefined)) {
       dom[attribute] = getValue(attribute, value);
     }

@@ -14,7 +14,7 @@ const styles = StyleSheet.create({
   wide: { width: 40, opacity: 0.5 },
 });
 
-/** What a page holds of an element, whatever the order in which it is written. */
+/** The HTML of an element, regardless of the order of its attributes. */
 function read({ tagName, attributes, childNodes }: Element): unknown {
   const values = [...attributes].map(({ name, value }) => [
     name,

@@ -11,8 +11,8 @@ const layoutListeners = new WeakMap<Element, LayoutListener>();
 let sizes: ResizeObserver | undefined;
 
 /**
- * How an element was laid out in its parent. What the package does instead asks each of the
- * ancestors, of which a screen has dozens.
+ * The position of an element in its parent. The package's own function asks all ancestors, of which
+ * a screen has dozens.
  */
 function readLayout(node: HTMLElement) {
   const parent = node.parentElement ?? document.body;
@@ -28,7 +28,7 @@ function readLayout(node: HTMLElement) {
   };
 }
 
-/** Tells where elements stand whenever their sizes change. */
+/** Reports the layout of elements whenever their sizes change. */
 function getSizes() {
   sizes ??= new ResizeObserver((entries) => {
     for (const { target } of entries) {
@@ -37,14 +37,14 @@ function getSizes() {
         nativeEvent: { layout: readLayout(target), target },
         timeStamp: Date.now(),
       };
-      // One that fails keeps none of the others from its news.
+      // Called separately, so that a listener that throws does not stop the others.
       queueMicrotask(() => layoutListeners.get(target)?.(event as LayoutChangeEvent));
     }
   });
   return sizes;
 }
 
-/** A touch is offered to whoever has one of these. */
+/** An element with one of these props can respond to touches. */
 const offers = ['Start', 'Move', 'Scroll', 'SelectionChange'].flatMap((what) => [
   `on${what}ShouldSetResponder`,
   `on${what}ShouldSetResponderCapture`,
@@ -63,8 +63,9 @@ const measures = {
 };
 
 /**
- * The page's element behind a view or a text, with what React Native lets it do. Most do nothing:
- * for them no effect runs when they are drawn again. Under another tag it is another element.
+ * The HTML element of a view or a text, with React Native's methods and events. Most elements need
+ * none of these, so no effect runs when they are rendered again. With another tag, React creates a
+ * new element.
  */
 export function useHost(tag: string, ref: Ref<unknown> | undefined, listeners: HostListeners) {
   const host = useRef<HTMLElement>(null);
