@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, describe, test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
+import { cards, readOn } from './feed';
 import { type App, closeBrowser, showPage, signIn, withApp, withNews } from './harness';
 import { eventually, getRestingBox, untilQuiet } from './waits';
 
@@ -12,25 +13,6 @@ const notice = { contentType: 'Top News', contentGroup: 'News', publication: 'Oi
 /** Brings out an article that nobody is told of. */
 const bringOut = ({ control }: App, id: string, contentType = notice.contentType) =>
   control('POST', 'realtime', { dataType: 'articles', message: { ...notice, id, contentType } });
-
-const cards = (page: Page) => page.getByTestId('news-item-container').filter({ visible: true });
-
-/** Reads on to the second page of the feed, and gives a card there. */
-async function readOn(page: Page) {
-  await page.mouse.move(195, 420);
-  for (let turn = 0; turn < 12; turn += 1) {
-    await page.mouse.wheel(0, 1000);
-    await page.waitForTimeout(250);
-  }
-  // Brings the tabs back.
-  for (let turn = 0; turn < 4; turn += 1) {
-    await page.mouse.wheel(0, -150);
-    await page.waitForTimeout(100);
-  }
-  const read = cards(page).nth(Math.floor((await cards(page).count()) / 2));
-  const text = await read.getByTestId('news-item').innerText();
-  return cards(page).filter({ hasText: text }).first();
-}
 
 /** A page of the tabs that is not in front stands beside the window. */
 async function isInSight(card: Locator) {
