@@ -3,7 +3,7 @@ import { after, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { answerLiveSearch, type App, closeBrowser, restart, signIn, withNews } from './harness';
-import { getRestingBox, readAtRest, untilQuiet } from './waits';
+import { eventually, getRestingBox, readAtRest, untilQuiet } from './waits';
 
 after(closeBrowser);
 
@@ -228,7 +228,9 @@ test('filters reload the latest news, and an alert follows them', () =>
     await page.getByTestId('allNews').click();
     await bell.waitFor();
     await choose('Blog');
-    assert.deepEqual((await getSearches(app)).at(-1)?.contentType, ['Blog']);
+    await eventually(async () =>
+      assert.deepEqual((await getSearches(app)).at(-1)?.contentType, ['Blog']),
+    );
     await bell.click();
     await page.getByText('Please make right selections').waitFor();
     await page.getByText('OK', { exact: true }).click();
