@@ -139,3 +139,27 @@ test('a refused change is taken back, and the user is told', () =>
       assert.ok((await getSaved(app)).includes(await getHeadline(page, 2)));
     });
   }));
+
+for (const [moment, drop] of Object.entries({ before: true, after: 'answer' })) {
+  test(`an article is saved once when the connection is cut ${moment} the write`, () =>
+    withFeed(async (app) => {
+      const { page, control, getRequests } = app;
+      // As often as the app sends one call.
+      const times = 4;
+      await control('PUT', 'answers', [{ ...saving, drop, times }]);
+      const headline = await getHeadline(page, 0);
+      await press(page, 0);
+      await eventually(async () => {
+        const writes = await getRequests<Request>(/configurations.bookmarks./);
+        assert.ok(writes.filter(({ method }) => method === 'PATCH').length >= times);
+      });
+      assert.equal(await isMarked(page, 0), true);
+      await page.reload();
+      await start(page);
+      await eventually(async () => {
+        const saved = (await getSaved(app)).filter((name) => name === headline);
+        assert.equal(saved.length, 1);
+        assert.equal(await isMarked(page, 0), true);
+      });
+    }));
+}

@@ -4,10 +4,13 @@ import { configService } from '@/config/configService';
 import { apiClient } from '@/services/http/apiClient';
 import { noteScroll } from '@/utils/scrollSpeed';
 
+import { readImageFile } from './imageFiles';
 import { clearMimeDataMap, useMimeViewHandler } from './pictures';
 
 jest.mock('@/services/http/apiClient', () => ({ apiClient: { get: jest.fn() } }));
 const get = jest.mocked(apiClient.get);
+jest.mock('./imageFiles', () => ({ readImageFile: jest.fn() }));
+const readKept = jest.mocked(readImageFile);
 
 const show = () => renderHook(() => useMimeViewHandler('storm')).result;
 
@@ -46,4 +49,12 @@ test('cards share a picture, and one that is shown stays when the others are cle
   get.mockRejectedValue(new Error('It is gone.'));
   const later = show();
   await waitFor(() => expect(later.current).toEqual({ hasFailed: true }));
+});
+
+test('a picture that is kept with a saved article is shown without a connection', async () => {
+  get.mockRejectedValue(new Error('Network Error'));
+  const uri = 'data:image/png;base64,BBBB';
+  readKept.mockResolvedValueOnce(uri);
+  const kept = show();
+  await waitFor(() => expect(kept.current).toEqual({ uri }));
 });
