@@ -224,6 +224,20 @@ test('a short list of values reads on by itself, stops at a failure, and is conv
       assert.match(file.suggestedFilename(), /^analytics-price-forecast-\d+T\d{6}\.csv$/);
       assert.match(await readFile(await file.path(), 'utf8'), /"UOM","MT"\r\n"Jan-2024",161$/);
     }
+
+    // A conversion that has left no rows can be taken back.
+    await control('PUT', 'answers', [
+      { path: '/v3/timeseries/search', body: { results: [] } },
+      { path: 'fxuominfo', times: 1, body: { currency_code: 'USD' } },
+    ]);
+    await chooseInMenu(page, 'Options');
+    await shown(page, 'Currency Conversion').click();
+    await shown(page, 'EUR').click();
+    await press(page, 'Apply-btn');
+    await page.getByTestId('analytic-template-data-item').first().waitFor({ state: 'detached' });
+    await chooseInMenu(page, 'Options');
+    await shown(page, 'Reset All').click();
+    assert.equal(await page.getByTestId('Apply-btn').isEnabled(), true);
   }));
 
 test('net imports are broken down and narrowed, and the seasons are drawn after a failure', () =>

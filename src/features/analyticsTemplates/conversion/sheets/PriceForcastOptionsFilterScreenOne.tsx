@@ -34,7 +34,9 @@ type PriceForcastOptionsFilterScreenOneProps = {
 function useConversionOffer(template: Template) {
   const dispatch = useDispatch();
   const rows = useSearchRows(template);
-  const { unitConversionForUiFeed, chartCurrency } = useSelector(getFxUomConfigDetails);
+  const { unitConversionForUiFeed, chartCurrency, currencyCode } =
+    useSelector(getFxUomConfigDetails);
+  const stage = useSelector(getSymbolDetailsStage);
   const [attempt, setAttempt] = useState(0);
   useEffect(() => void dispatch(fetchFxUomConfigDetails()), [dispatch, attempt]);
   useEffect(() => {
@@ -42,8 +44,11 @@ function useConversionOffer(template: Template) {
     dispatch(fetchFxUomSymbolDetails({ symbols, useIsIntersect: true }));
   }, [dispatch, rows, attempt]);
 
+  const hasTerms = !['', 'N/A'].includes(currencyCode.trim()) || unitConversionForUiFeed.length > 0;
   return {
-    stage: useSelector(getSymbolDetailsStage),
+    isLoading: stage === 'none' || stage === 'loading',
+    // Without rows there is nothing to name, but a conversion that has emptied them can be reset.
+    hasFailed: stage === 'failed' || (rows.length > 0 && !hasTerms),
     units: getUnitGroups(unitConversionForUiFeed),
     currencies: chartCurrency,
     retry: () => setAttempt(attempt + 1),
@@ -59,10 +64,10 @@ export function PriceForcastOptionsFilterScreenOne({
   onApply,
 }: PriceForcastOptionsFilterScreenOneProps) {
   const navigation = useNavigation<ConversionNavigation>();
-  const { stage, units, currencies, retry } = useConversionOffer(template);
+  const { isLoading, hasFailed, units, currencies, retry } = useConversionOffer(template);
 
-  if (stage === 'failed') return <Error onRetry={retry} />;
-  if (stage !== 'loaded') return <Loader pointerEvents="none" style={styles.fill} />;
+  if (isLoading) return <Loader pointerEvents="none" style={styles.fill} />;
+  if (hasFailed) return <Error onRetry={retry} />;
 
   const renderRow = (side: keyof Conversion, list: ConversionListParams) => (
     <LineItem
