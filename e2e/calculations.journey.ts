@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
 import { getRestingBox } from './waits';
@@ -73,7 +73,7 @@ test('a calculation is made of found prices, changed, plotted and deleted', () =
   }));
 
 test('a calculation waits for its units, and needs one that all its prices have', () =>
-  withNews({}, async ({ page, control }) => {
+  withNews({}, async ({ page, control, getRequests }) => {
     const pick = async (text: string) => {
       await page.getByTestId('search-input').fill(text);
       await page.keyboard.press('Enter');
@@ -94,17 +94,22 @@ test('a calculation waits for its units, and needs one that all its prices have'
     assert.equal(await shown(page, 'Save').count(), 0);
     await press(page, /^(retry|try again)$/i);
     await name.fill('Gasoil and marine fuel');
-    const lost = await Promise.all([
-      page.waitForRequest('**/calculation/save'),
-      page.route('**/calculation/save', (route) => route.fulfill({ status: 503 }), { times: 1 }),
-      press(page, 'Save'),
-    ]);
-    assert.equal(lost[0].postDataJSON().UOM, 'MT');
-    // The form stays open with the typed values.
-    await shown(page, 'OK').click();
+    const url = '**/calculation/save';
+    await page.route(url, (route) => route.fulfill({ status: 503 }), { times: 1 });
+    const [saving] = await Promise.all([page.waitForRequest(url), press(page, 'Save')]);
+    assert.equal(saving.postDataJSON().UOM, 'MT');
+
+    // The form stays open with the typed values. Now the service takes it, but its answer is lost.
+    await press(page, 'OK');
+    const cut = async (route: Route) => {
+      await route.fetch();
+      await route.abort();
+    };
+    await page.route(url, cut, { times: 1 });
     await press(page, 'Save');
     await shown(page, 'Calculation Saved').waitFor();
     await name.waitFor({ state: 'detached' });
+    assert.equal((await getRequests(/calculation\/save$/)).length, 1);
 
     await page.getByTestId('back-button-icon').last().click();
     await pick('japan');

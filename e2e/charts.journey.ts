@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
 import { after, test } from 'node:test';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 
 import { closeBrowser, withNews } from './harness';
 
@@ -174,13 +174,17 @@ test('a layout with a converted price is saved, bookmarked, renamed, and opens t
     };
     await pressInChart(page, /^More$/);
     await pressInChart(page, 'Save layout as');
+    // The service takes it, but its answer is lost: the form stays, and sends the same layout.
+    const cut = async (route: Route) => {
+      await route.fetch();
+      await route.abort();
+    };
+    await page.route(/advancedChartingLayout$/, cut, { times: 1 });
+    await name('Oil and gas');
+    await shown(page, 'The change could not be saved').waitFor();
     await Promise.all([
-      page.waitForResponse(
-        (response) =>
-          response.request().method() === 'POST' &&
-          response.url().includes('advancedChartingLayout'),
-      ),
-      name('Oil and gas'),
+      page.waitForResponse((response) => response.request().method() === 'PATCH'),
+      pressInChart(page, /^Save$/),
     ]);
     await goBack(page);
     await page.getByTestId('advanced-chart').waitFor({ state: 'detached' });

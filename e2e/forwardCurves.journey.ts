@@ -88,6 +88,10 @@ test('a curve is shown on its open days, whichever month they are in', () =>
     await seeLegend(page, ['Mar 4, 2025', 'Feb 27, 2025', 'Mar 3, 2025']);
     assert.deepEqual(months, ['Mar', 'Feb']);
 
+    const lookUp = '**/curvecodeassessdate?*';
+    await page.route(lookUp, (route) => route.fulfill({ status: 500 }), { times: 1 });
+    await compare(page, 'dubai', /^Dubai/);
+    await shown(page, 'There was an issue loading this data').waitFor();
     await compare(page, 'dubai', /^Dubai/);
     await shown(
       page,

@@ -197,6 +197,13 @@ test('a layer list that failed is asked for again, and a distance is measured in
     await press(page, 'distance-button');
     await choose(page, 'Feet (US)');
     await see(page, /^[\d,.]+ ft \(US\)$/);
+
+    await page.getByLabel('Close', { exact: true }).last().click();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await tap(page, 150, 300);
+    await tap(page, 180, 400);
+    await press(page, 'confirm-button');
+    await see(page, /^[\d,.]+ ft \(US\)$/);
   }));
 
 test('a refused token is replaced, and the details keep their asset when the phone is turned', () =>

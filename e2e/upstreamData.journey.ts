@@ -9,15 +9,15 @@ test('a saved page of upstream data opens with its data set, and names it', () =
     const shown = (text: string | RegExp) =>
       page.getByText(text, { exact: true }).filter({ visible: true }).last();
     await page.getByTestId('tab-button-menu').click();
-    await page.getByTestId(/^data-query-button/).click();
+    await page
+      .getByTestId(/^data-query-button/)
+      .first()
+      .click();
     await page.getByTestId('upstream-query-savedQuery').click();
     await shown('Permits to watch').click();
     await page.getByTestId('Done-btn').click();
     await shown('Well Permit').waitFor();
-    await page
-      .getByTestId(/^bookmark-button/)
-      .last()
-      .click();
+    await page.getByLabel('bookmark, Well Permit').click();
     await shown('Manage').click();
 
     await shown('Well Permit').click();

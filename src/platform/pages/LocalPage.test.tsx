@@ -3,6 +3,7 @@ import { createContext, runInContext } from 'node:vm';
 import { act, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 
+import { subscribeBackButton } from '../device/backButton';
 import { openLink } from '../otherApps/links';
 import { LocalPage, type LocalPageHandle } from './LocalPage';
 
@@ -18,6 +19,7 @@ jest.mock('react-native-webview', () => ({
   },
 }));
 jest.mock('../otherApps/links', () => ({ openLink: jest.fn(async () => {}) }));
+jest.mock('../device/backButton', () => ({ subscribeBackButton: jest.fn(() => jest.fn()) }));
 jest.mock('../device/random', () => ({ getRandomUUID: jest.requireActual('crypto').randomUUID }));
 
 const STRANGER = 'https://stranger.example/';
@@ -72,6 +74,21 @@ test('a call is lost on a page that still loads, and fails on one that lacks the
   page.current?.call('take', 1);
   mockRun(`document.readyState = 'complete'`);
   expect(() => page.current?.call('take', 1)).toThrow('not a function');
+});
+
+test('the back button is the page’s while something lies over it', () => {
+  showPage();
+  const closeCover = jest.fn();
+  mockWindow.closeCover = closeCover;
+  const subscribe = jest.mocked(subscribeBackButton);
+  expect(subscribe).not.toHaveBeenCalled();
+
+  act(() => void mockRun('appBridge.cover(true)'));
+  expect(subscribe.mock.calls[0]?.[0]()).toBe(true);
+  expect(closeCover).toHaveBeenCalledTimes(1);
+
+  act(() => void mockRun('appBridge.cover(false)'));
+  expect(subscribe.mock.results[0]?.value).toHaveBeenCalledTimes(1);
 });
 
 test('an address opens by a tap alone, and never inside the web view', () => {
